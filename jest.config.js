@@ -1,0 +1,26 @@
+// A zone far from China shows at once where the device's zone and the default zone are mixed up.
+process.env.TZ = 'America/New_York';
+
+const moduleNameMapper = {
+  '^@/(.*)$': '<rootDir>/src/$1',
+  '^@assets/(.*)$': '<rootDir>/assets/$1',
+};
+
+module.exports = {
+  projects: [
+    {
+      displayName: 'rules',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/src/shared/**/*.test.ts', '<rootDir>/local-server/**/*.test.ts'],
+      transform: { '\\.[jt]sx?$': 'babel-jest' },
+      transformIgnorePatterns: ['/node_modules/(?!(nanoid|hono|@hono)/)'],
+      moduleNameMapper,
+    },
+    {
+      displayName: 'app',
+      preset: 'jest-expo/android',
+      testMatch: ['<rootDir>/src/!(shared)/**/*.test.{ts,tsx}'],
+      moduleNameMapper,
+    },
+  ],
+};

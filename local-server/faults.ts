@@ -1,0 +1,49 @@
+import { Hono, type MiddlewareHandler } from 'hono';
+import { Refusal, reply } from './reply';
+
+/** What happens to the next answers of a path; a test or a curious developer asks for it. */
+type Fault = {
+  path: string;
+  times?: number;
+  delayMs?: number;
+  /** Refuse with this status and text instead of answering. */
+  status?: number;
+  error?: string;
+  /** Carry the request out, then lose the answer. */
+  dropAnswer?: boolean;
+};
+
+export class Faults {
+  private planned: Fault[] = [];
+
+  /** `POST /control/faults` with a `Fault` plans one, `DELETE` forgets them all. */
+  readonly routes = new Hono()
+    .post('/', async (c) => {
+      this.planned.push(await c.req.json<Fault>());
+      return reply(c);
+    })
+    .delete('/', (c) => {
+      this.planned = [];
+      return reply(c);
+    });
+
+  readonly middleware: MiddlewareHandler = async (c, next) => {
+    const fault = this.take(c.req.path.replace(/^\/api/, ''));
+    if (!fault) return next();
+    if (fault.delayMs) await new Promise((resolve) => setTimeout(resolve, fault.delayMs));
+    if (fault.status || fault.error) {
+      throw new Refusal(fault.error ?? '', { status: (fault.status ?? 200) as 200 });
+    }
+    await next();
+    if (fault.dropAnswer) c.res = new Response(null, { status: 504 });
+  };
+
+  private take(path: string): Fault | undefined {
+    const fault = this.planned.find((one) => one.path === path);
+    if (fault) {
+      fault.times = (fault.times ?? 1) - 1;
+      if (fault.times <= 0) this.planned.splice(this.planned.indexOf(fault), 1);
+    }
+    return fault;
+  }
+}

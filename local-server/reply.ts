@@ -1,0 +1,25 @@
+import type { Context } from 'hono';
+import type { ContentfulStatusCode } from 'hono/utils/http-status';
+
+/** Thrown by a handler to refuse a request; the server answers with the failed envelope. */
+export class Refusal extends Error {
+  constructor(
+    message: string,
+    readonly options: {
+      status?: ContentfulStatusCode;
+      errorCode?: string;
+      silentError?: boolean;
+    } = {},
+  ) {
+    super(message);
+  }
+}
+
+export function reply(c: Context, data?: unknown) {
+  return c.json({ success: true, data });
+}
+
+export function refuse(c: Context, { message, options }: Refusal) {
+  const { status = 200, errorCode, silentError } = options;
+  return c.json({ success: false, error: message, errorCode, silentError }, status);
+}

@@ -1,0 +1,31 @@
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { worksRoutes } from './areas/works';
+import { Faults } from './faults';
+import { Refusal, refuse } from './reply';
+import { serveWebApp } from './webApp';
+import { createWorld, type World } from './world';
+
+const SPEECH_HEADERS = ['x-speech-request-id', 'x-speech-native-stream', 'x-speech-cache-hit'];
+
+const AREAS = [worksRoutes];
+
+export function createServer({ webFolder = 'dist', world = createWorld() as World } = {}) {
+  const faults = new Faults();
+  const api = new Hono().use(faults.middleware);
+  for (const area of AREAS) api.route('/', area(world));
+
+  const server = new Hono()
+    // Without a list of its own the middleware grants whatever headers the app asks for.
+    .use(cors({ origin: (origin) => origin, exposeHeaders: SPEECH_HEADERS }))
+    .route('/control/faults', faults.routes)
+    .route('/api', api)
+    .all('/api/*', (c) => refuse(c, new Refusal(`没有这个接口：${c.req.path}`, { status: 404 })))
+    .get('*', serveWebApp(webFolder));
+  server.onError((error, c) => {
+    if (error instanceof Refusal) return refuse(c, error);
+    console.error(error);
+    return refuse(c, new Refusal('服务器出错了', { status: 500 }));
+  });
+  return server;
+}

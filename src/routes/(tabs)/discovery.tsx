@@ -1,0 +1,3 @@
+import { DiscoveryScreen } from '@/features/discovery/DiscoveryScreen';
+
+export default DiscoveryScreen;
