@@ -13,7 +13,7 @@ module.exports = {
       testEnvironment: 'node',
       testMatch: ['<rootDir>/src/shared/**/*.test.ts', '<rootDir>/local-server/**/*.test.ts'],
       transform: { '\\.[jt]sx?$': 'babel-jest' },
-      transformIgnorePatterns: ['/node_modules/(?!(nanoid|hono|@hono)/)'],
+      transformIgnorePatterns: ['/node_modules/(?!(nanoid|hono|@hono|expo/virtual)/)'],
       moduleNameMapper,
     },
     {

@@ -2,11 +2,9 @@ import { serve } from '@hono/node-server';
 import { createServer } from './server';
 
 /** Starts the server; resolves with its address once it answers. */
-export function listen(port: number): Promise<string> {
+export function listen(port: number, webFolder?: string): Promise<string> {
   return new Promise((resolve, reject) => {
-    serve({ fetch: createServer().fetch, port }, () => resolve(`http://localhost:${port}`)).on(
-      'error',
-      reject,
-    );
+    const { fetch } = createServer({ webFolder });
+    serve({ fetch, port }, () => resolve(`http://localhost:${port}`)).on('error', reject);
   });
 }

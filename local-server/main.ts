@@ -1,3 +1,5 @@
 import { listen } from './listen';
 
-listen(Number(process.env.PORT ?? 9000)).then((address) => console.log(`Local server: ${address}`));
+listen(Number(process.env.PORT ?? 9000), process.env.WEB_FOLDER).then((address) =>
+  console.log(`Local server: ${address}`),
+);

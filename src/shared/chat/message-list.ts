@@ -1,0 +1,149 @@
+import { trimText } from '@/shared/util/text';
+import {
+  CHAT_LOCAL_BILLING_MESSAGE_ID,
+  type ChatMessageContent,
+  ChatMessageType,
+  ContentItemType,
+  isRecalledMessage,
+  MESSAGE_RECALL_WINDOW_MS,
+} from './message-content';
+
+/** A message row as the server returns it. */
+export type ServerChatMessage = {
+  messageIdFromDb: number | string;
+  from_user_id: number | string;
+  content: ChatMessageContent;
+  created_at: number;
+  updated_at: number;
+};
+
+/** The side on which a row is shown: the user's own, the counterpart's, or centred. */
+export type ChatDisplayRole = 'from' | 'to' | 'system';
+
+export type ChatMessage = {
+  displayRole: ChatDisplayRole;
+  content: ChatMessageContent;
+  createdAt?: number;
+  updatedAt?: number;
+  /** Absent until the server has stored the message. */
+  messageIdFromDb?: number | string;
+  isSending?: boolean;
+  sendError?: string | null;
+};
+
+export type MessageLoadOpts =
+  | { direction: 'historyCursor'; historyCursor?: string }
+  | { direction: 'newMessageCursor'; newMessageCursor: number };
+
+function resolveDisplayRole(
+  { content, from_user_id }: ServerChatMessage,
+  currentUserId: string,
+): ChatDisplayRole {
+  switch (content.type) {
+    case ChatMessageType.SystemDirective:
+    case ChatMessageType.SystemNotice:
+      return 'system';
+    case ChatMessageType.UserOrAgentMessage:
+      return String(from_user_id) === currentUserId ? 'from' : 'to';
+    default:
+      return 'from';
+  }
+}
+
+export function toChatMessage(row: ServerChatMessage, currentUserId: string): ChatMessage {
+  return {
+    displayRole: resolveDisplayRole(row, currentUserId),
+    content: row.content,
+    createdAt: row.created_at,
+    updatedAt: row.updated_at,
+    messageIdFromDb: row.messageIdFromDb,
+  };
+}
+
+function isStored({ messageIdFromDb }: ChatMessage): boolean {
+  return messageIdFromDb != null && messageIdFromDb !== '';
+}
+
+function isLocalBillingNotice({ content }: ChatMessage): boolean {
+  return content.messageId === CHAT_LOCAL_BILLING_MESSAGE_ID;
+}
+
+export function getNewMessageCursorFromMessages(
+  messages: readonly ChatMessage[],
+): number | undefined {
+  const newest = messages
+    .filter(isStored)
+    .reduce((latest, row) => Math.max(latest, row.createdAt ?? 0, row.updatedAt ?? 0), 0);
+  return newest || undefined;
+}
+
+export function buildPollLatestMessagesLoadOpts(messages: readonly ChatMessage[]): MessageLoadOpts {
+  const newMessageCursor = getNewMessageCursorFromMessages(messages);
+  return newMessageCursor === undefined
+    ? { direction: 'historyCursor' }
+    : { direction: 'newMessageCursor', newMessageCursor };
+}
+
+export function appendNewMessages(
+  current: readonly ChatMessage[],
+  incoming: readonly ChatMessage[],
+): ChatMessage[] {
+  const rowsById = new Map(current.map((row) => [row.content.messageId, row]));
+  for (const row of incoming) {
+    const sendError = rowsById.get(row.content.messageId)?.sendError;
+    rowsById.set(row.content.messageId, sendError ? { ...row, sendError, isSending: false } : row);
+  }
+  const rows = [...rowsById.values()].sort((a, b) => (a.createdAt ?? 0) - (b.createdAt ?? 0));
+  return [
+    ...rows.filter((row) => !isLocalBillingNotice(row)),
+    ...rows.filter(isLocalBillingNotice),
+  ];
+}
+
+export function canShowDeleteInChatList(
+  message: ChatMessage,
+  { canDeleteAgentMessage }: { canDeleteAgentMessage: boolean },
+): boolean {
+  if (!message.content.messageId || isLocalBillingNotice(message)) return false;
+  switch (message.displayRole) {
+    case 'from':
+      return message.isSending === true || isStored(message);
+    case 'to':
+      return canDeleteAgentMessage && isStored(message) && !message.isSending;
+    case 'system':
+      return isStored(message);
+  }
+}
+
+export function canRecallChatMessage(
+  message: ChatMessage,
+  { now = Date.now() }: { now?: number } = {},
+): boolean {
+  const { displayRole, content, createdAt = 0, isSending } = message;
+  return (
+    displayRole === 'from' &&
+    content.type === ChatMessageType.UserOrAgentMessage &&
+    !isRecalledMessage(content) &&
+    !isLocalBillingNotice(message) &&
+    isStored(message) &&
+    !isSending &&
+    createdAt > 0 &&
+    now - createdAt <= MESSAGE_RECALL_WINDOW_MS
+  );
+}
+
+const REEDITABLE_TYPES: readonly ContentItemType[] = [
+  ContentItemType.Text,
+  ContentItemType.Narrator,
+  ContentItemType.UserCommand,
+];
+
+/** What a recall puts back into the composer. */
+export function extractRecallReeditText(content: ChatMessageContent): string {
+  if (content.type !== ChatMessageType.UserOrAgentMessage) return '';
+  return (content.contents ?? [])
+    .filter((item) => REEDITABLE_TYPES.includes(item.type))
+    .map((item) => trimText(item.value))
+    .filter((text) => text !== '')
+    .join('\n');
+}

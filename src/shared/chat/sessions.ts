@@ -1,0 +1,156 @@
+import { safeJsonParse } from '@/shared/util/json';
+import type { ValueOf } from '@/shared/util/types';
+import { isPlainObject } from '@/shared/util/values';
+
+export const ChatSessionMode = { Minichat: 'minichat', Skit: 'skit' } as const;
+export type ChatSessionMode = ValueOf<typeof ChatSessionMode>;
+
+export const AgentMode = { Character: 'character', Skit: 'skit' } as const;
+export type AgentMode = ValueOf<typeof AgentMode>;
+
+export const AgentRole = {
+  Default: 'default',
+  Tester: 'tester',
+  CreationHelper: 'creation_helper',
+} as const;
+export type AgentRole = ValueOf<typeof AgentRole>;
+
+export const AgentAccessPermit = { Public: 'public', Private: 'private' } as const;
+export type AgentAccessPermit = ValueOf<typeof AgentAccessPermit>;
+
+export const ChatNameBadgeKey = { CreationHelper: 'creation-helper' } as const;
+export type ChatNameBadgeKey = ValueOf<typeof ChatNameBadgeKey>;
+
+/** What the counterpart is doing right now. */
+export const RealtimeStatus = { Typing: 'typing', Executing: 'executing' } as const;
+export type RealtimeStatus = ValueOf<typeof RealtimeStatus>;
+
+/** Who reads the lines of speakers without a voice; without a value they stay silent. */
+export const VoiceFallback = { Narrator: 'narrator' } as const;
+export type VoiceFallback = ValueOf<typeof VoiceFallback>;
+
+export const ProfileGoalStatus = { InProgress: 'in_progress', Done: 'done' } as const;
+export type ProfileGoalStatus = ValueOf<typeof ProfileGoalStatus>;
+
+export const SkitCharacterType = { Player: 'player', Npc: 'npc' } as const;
+export type SkitCharacterType = ValueOf<typeof SkitCharacterType>;
+
+export const SkitPov = {
+  First: 'first_person',
+  Second: 'second_person',
+  Observer: 'observer_view',
+} as const;
+export type SkitPov = ValueOf<typeof SkitPov>;
+
+/** How explicit AI writing may be. */
+export const ContentScale = { Teen16: '16+', Restricted: '限制级' } as const;
+export type ContentScale = ValueOf<typeof ContentScale>;
+
+export const CONTENT_SCALE_LABELS: Record<ContentScale, string> = {
+  '16+': '常规',
+  限制级: '无限制',
+};
+export const CONTENT_SCALE_UI_OPTIONS: readonly ContentScale[] = [
+  ContentScale.Teen16,
+  ContentScale.Restricted,
+];
+export const DEFAULT_CONTENT_SCALE = ContentScale.Teen16;
+/** Stored by earlier versions; reads as the default. */
+export const LEGACY_CONTENT_SCALE_ALL_AGES = '全年龄';
+
+export const MediaType = { Image: 'image', Video: 'video', Audio: 'audio' } as const;
+export type MediaType = ValueOf<typeof MediaType>;
+
+export const MediaSceneType = {
+  Standing: 'standing',
+  Background: 'background',
+  Sticker: 'sticker',
+  Skit: 'skit',
+  MiniPhone: 'mini_phone',
+} as const;
+export type MediaSceneType = ValueOf<typeof MediaSceneType>;
+
+export const MediaCreatedFrom = { Ai: 'ai', Upload: 'upload', Admin: 'admin' } as const;
+export type MediaCreatedFrom = ValueOf<typeof MediaCreatedFrom>;
+
+export const AgentStyle = { Real: 'real', Anime: 'anime' } as const;
+export type AgentStyle = ValueOf<typeof AgentStyle>;
+
+export const DiyAppearanceKind = {
+  ChatBackground: 'chat_background',
+  MomentsCover: 'moments_cover',
+} as const;
+export type DiyAppearanceKind = ValueOf<typeof DiyAppearanceKind>;
+
+/** The character limits of stickers count code points. */
+export const STICKER_DESCRIPTION_MAX_CHARS = 40;
+export const STICKER_TAG_MIN_COUNT = 1;
+export const STICKER_TAG_MAX_COUNT = 4;
+export const STICKER_TAG_MAX_CHARS = 4;
+export const STICKER_TAG_NAMES_SEPARATOR = ',';
+/** Stands for a missing picture address; loading it fails, so the chat shows its failure state. */
+export const STICKER_BROKEN_PLACEHOLDER_URL = '__sticker-unresolved__';
+export const STICKER_TOKEN_PREFIX = 'STICKER-';
+/** The form that the reading of a sticker picture fills in. */
+export const STICKER_UNDERSTAND_JSON_SCHEMA = `{
+  "description": "string",
+  "tags": ["string"]
+}`;
+
+export function defaultSessionModeForPeerAgentMode(
+  agentMode: AgentMode | null | undefined,
+): ChatSessionMode {
+  return agentMode === AgentMode.Skit ? ChatSessionMode.Skit : ChatSessionMode.Minichat;
+}
+
+export function chatSessionListItemMatchesTabFilter(
+  { sessionMode, agentMode }: { sessionMode: ChatSessionMode; agentMode?: AgentMode | null },
+  tab: AgentMode,
+): boolean {
+  switch (tab) {
+    case AgentMode.Skit:
+      return sessionMode === ChatSessionMode.Skit;
+    case AgentMode.Character:
+      return sessionMode === ChatSessionMode.Minichat && agentMode === AgentMode.Character;
+    default:
+      return false;
+  }
+}
+
+export function isContentScale(value: unknown): value is ContentScale {
+  return value === ContentScale.Teen16 || value === ContentScale.Restricted;
+}
+
+export function normalizeContentScale(value: unknown): ContentScale {
+  return isContentScale(value) ? value : DEFAULT_CONTENT_SCALE;
+}
+
+export function resolveEffectiveContentScale(
+  value: unknown,
+  restrictedAllowed: boolean,
+): ContentScale {
+  return restrictedAllowed ? normalizeContentScale(value) : ContentScale.Teen16;
+}
+
+/** The scale as stored, for `normalizeContentScale` to judge. */
+export function readProfileContentScale(profile: unknown): unknown {
+  const parsed = safeJsonParse<unknown>(profile);
+  const writeStyle = isPlainObject(parsed) ? parsed.write_style : undefined;
+  return isPlainObject(writeStyle) ? writeStyle.content_scale : undefined;
+}
+
+export function patchProfileContentScale<T extends { write_style?: object | null }>(
+  profile: T,
+  contentScale: ContentScale,
+): T {
+  return { ...profile, write_style: { ...profile.write_style, content_scale: contentScale } };
+}
+
+export function formatStickerToken(stickerId: number | string): string {
+  return `${STICKER_TOKEN_PREFIX}${stickerId}`;
+}
+
+/** Gives the sticker's id. */
+export function parseStickerToken(text: string): string | null {
+  return /^STICKER-(\d+)$/.exec(text.trim())?.[1] ?? null;
+}

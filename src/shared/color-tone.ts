@@ -1,0 +1,5 @@
+import type { ValueOf } from './util/types';
+
+/** Tone of a theme, an overlay or the status bar. */
+export const ColorTone = { Light: 'light', Dark: 'dark' } as const;
+export type ColorTone = ValueOf<typeof ColorTone>;

@@ -1,0 +1,62 @@
+import {
+  buildAndroidAssetLinks,
+  buildAppDeepLink,
+  buildSdkCallbackBaseUrl,
+  parseNotificationLink,
+  rewriteDeepLinkSystemPath,
+} from './deep-links';
+import { sharedConfig } from './settings';
+
+test.each([
+  ['/__app__/callback', '/'],
+  ['/__app__', '/'],
+  ['/web-app', '/'],
+  ['/web-app/', '/'],
+  ['/web-app?x=1', '/?x=1'],
+  ['/web-app/skit?id=7', '/skit?id=7'],
+  ['/web-application', '/web-application'],
+  ['/web-app/article?from=https://lumo.example', '/article?from=https://lumo.example'],
+  ['https://lumo.example/web-app/notifications#top', '/notifications'],
+  ['https://lumo.example/skit?id=7', '/skit?id=7'],
+  ['/messages', '/messages'],
+  ['://', '://'],
+])('the link %s opens %s', (link, route) => {
+  expect(rewriteDeepLinkSystemPath(link)).toBe(route);
+});
+
+test.each([
+  'lumo://notification?pagePath=/user-profile&userId=7',
+  'lumo:///notification?pagePath=%2Fuser-profile&userId=7',
+])('%s is left to the notification listener', (link) => {
+  const target = { pagePath: '/user-profile', params: { userId: '7' } };
+  expect(parseNotificationLink(link)).toEqual(target);
+  expect(rewriteDeepLinkSystemPath(link)).toBe('');
+});
+
+test.each([
+  'lumo://notification',
+  'lumo://notifications?pagePath=/skit',
+  'https://notification/?pagePath=/skit',
+  'notification?pagePath=/skit',
+])('%s is no notification link', (link) => {
+  expect(parseNotificationLink(link)).toBeNull();
+});
+
+test('a link into the app carries what has a value', () => {
+  const query = { id: 7, from: '', to: undefined, page: 0, name: '小 明' };
+  expect(buildAppDeepLink('skit', query, 'https://lumo.example//')).toBe(
+    'https://lumo.example/web-app/skit?id=7&page=0&name=%E5%B0%8F+%E6%98%8E',
+  );
+  expect(buildAppDeepLink('/skit', { from: '' })).toMatch(/\/web-app\/skit$/);
+  expect(buildSdkCallbackBaseUrl('https://lumo.example/')).toBe('https://lumo.example/__app__/');
+});
+
+test('only a signed build is linked with the site', () => {
+  expect(buildAndroidAssetLinks()).toEqual([]);
+  jest.replaceProperty(sharedConfig.android, 'sha256CertFingerprints', ['AB:CD']);
+  expect(buildAndroidAssetLinks()[0]?.target).toEqual({
+    namespace: 'android_app',
+    package_name: 'com.brightkeel.lumochat',
+    sha256_cert_fingerprints: ['AB:CD'],
+  });
+});

@@ -1,0 +1,17 @@
+import { channelToServerEnv, getApiBaseUrl, ServerEnv, serverEnvFromNodeEnv } from './server-env';
+
+test('the interface of a server lies below its address', () => {
+  expect(getApiBaseUrl(ServerEnv.Local)).toBe('http://localhost:9000/api');
+});
+
+test('a channel or build name selects its server, an unknown one fails', () => {
+  expect(channelToServerEnv('pre')).toBe(ServerEnv.Pre);
+  expect(serverEnvFromNodeEnv('test')).toBe(ServerEnv.Local);
+  for (const channel of ['local', 'constructor']) {
+    const message = `无法从 OTA channel 解析 ServerEnv：${channel}`;
+    expect(() => channelToServerEnv(channel)).toThrow(message);
+  }
+  expect(() => serverEnvFromNodeEnv('local')).toThrow(
+    '无法从 NODE_ENV 解析 ServerEnv：local（须为 development | test | pre | production）',
+  );
+});

@@ -1,0 +1,62 @@
+import { CHARACTER_DRAFT_DEFAULT, CharacterDraftHelper } from './character-draft';
+import { deepFreeze } from './deep-freeze';
+import type { AgentPrologue, CharacterDraft, CharacterGenerateResult } from './types';
+
+const prologue = (value: string): AgentPrologue => ({
+  type: 'user-or-agent:message',
+  contents: [{ type: 'narrator', value }],
+});
+
+const draft: CharacterDraft = deepFreeze<CharacterDraft>({
+  ...CHARACTER_DRAFT_DEFAULT,
+  userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, portrait_url: 'a.webp' },
+  relationship: { ...CHARACTER_DRAFT_DEFAULT.relationship, userImpression: '话不多' },
+  profile: { ...CHARACTER_DRAFT_DEFAULT.profile, 其他: '旧的', 当前生活线: '在搬家' },
+  content_tag_ids: ['t1'],
+  prologue: prologue('旧的开场'),
+});
+
+const generated: CharacterGenerateResult = {
+  userFields: { nickname: '名'.repeat(25), gender: 2, introduction: '介'.repeat(1600) },
+  relationship: {
+    stage: '同事',
+    description: '一起加班',
+    thresholds: { '0': '同事', '400': '搭档' },
+  },
+  profile: { 年龄: '25岁', 性格描述: '性'.repeat(3100), 表达风格: '短句', 外貌特征: '高个子' },
+  prologue: prologue('新的开场'),
+};
+
+test('a generated character is cut to the limits and leaves the rest of the draft alone', () => {
+  expect(CharacterDraftHelper.applyGenerateResult(draft, generated)).toEqual({
+    ...draft,
+    userFields: {
+      ...draft.userFields,
+      nickname: '名'.repeat(20),
+      gender: 2,
+      introduction: '介'.repeat(1500),
+    },
+    relationship: { ...generated.relationship, userImpression: '话不多' },
+    profile: {
+      ...draft.profile,
+      年龄: '25岁',
+      性格描述: '性'.repeat(3000),
+      表达风格: '短句',
+      外貌特征: '高个子',
+      其他: '',
+    },
+    prologue: prologue('新的开场'),
+  });
+});
+
+test('an answer without a prologue keeps the one that the author has', () => {
+  const result = CharacterDraftHelper.applyGenerateResult(draft, {
+    ...generated,
+    prologue: undefined,
+  });
+  expect(result.prologue).toEqual(prologue('旧的开场'));
+});
+
+test('the shared empty draft refuses to be changed, however deep', () => {
+  expect(() => CHARACTER_DRAFT_DEFAULT.userFields.intro_images.push('a.webp')).toThrow();
+});

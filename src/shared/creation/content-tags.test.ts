@@ -1,0 +1,20 @@
+import { assertPublishContentTagCount, normalizeContentTagIds } from './content-tags';
+
+const tags = (count: number) => Array.from({ length: count }, (_, index) => `tag-${index}`);
+
+test.each([
+  ['private', undefined, null],
+  ['private', tags(11), '发布前最多选择 10 个内容标签'],
+  ['public', [' ', ''], '发布前请至少选择 1 个内容标签'],
+  ['public', [' ', '', ...tags(10)], null],
+] as const)('publishing as %s with the tags %j: %s', (access_permit, content_tag_ids, message) => {
+  const publish = () =>
+    assertPublishContentTagCount({ access_permit, content_tag_ids: content_tag_ids?.slice() });
+  if (message) expect(publish).toThrow(message);
+  else expect(publish).not.toThrow();
+});
+
+test('tag ids are trimmed and sorted, repeats stay, and anything but a list is no tags', () => {
+  expect(normalizeContentTagIds([' b', 'a', 'a', ''])).toEqual(['a', 'a', 'b']);
+  expect(normalizeContentTagIds('a')).toEqual([]);
+});

@@ -1,0 +1,23 @@
+import { resolveCreationReviewHint, shouldShowCreationDraftListCardHint } from './hints';
+
+const creator = { isBlueprintCreatorViewer: true, isLivePublished: false };
+
+test.each([
+  [{ ...creator, isBlueprintCreatorViewer: false, status: 'pending' }, null],
+  [{ ...creator, status: 'pending' }, '该作品已提交公开上架审核，通过前仅你可见'],
+  [
+    { ...creator, isLivePublished: true, status: 'pending' },
+    '该作品有新版本正在公开审核中，当前展示的是审核中内容',
+  ],
+  [{ ...creator, status: 'rejected', rejectedReason: ' ' }, '该作品公开上架未通过'],
+  [{ ...creator, status: 'rejected', rejectedReason: ' 图片 ' }, '该作品公开上架未通过：图片'],
+  [{ ...creator, status: null }, null],
+] as const)('the review hint of %j', (work, hint) => {
+  expect(resolveCreationReviewHint(work)).toBe(hint);
+});
+
+test('a card under review does not say that the draft is unpublished', () => {
+  const card = { showMineBadges: true, hasPendingReview: false, isLivePublished: false };
+  expect(shouldShowCreationDraftListCardHint(card)).toBe(true);
+  expect(shouldShowCreationDraftListCardHint({ ...card, hasPendingReview: true })).toBe(false);
+});

@@ -1,0 +1,91 @@
+import { CHARACTER_DRAFT_DEFAULT } from './character-draft';
+import { draftToMarkdown, genderLabel, skitCastPersonaJsonToMarkdown } from './markdown';
+import type { CharacterDraft } from './types';
+
+test.each([
+  [1, '男'],
+  [2, '女'],
+  [0, '未知'],
+  [3, '未知'],
+  [undefined, '未知'],
+])('the gender %s is shown as %s', (gender, label) => {
+  expect(genderLabel(gender)).toBe(label);
+});
+
+test("a cast member's persona leaves out blank sections", () => {
+  expect(skitCastPersonaJsonToMarkdown({ 外貌特征: ' 高 ', 性格描述: '冷' })).toBe(
+    '# 外貌特征\n\n高\n\n# 性格描述\n\n冷',
+  );
+  expect(skitCastPersonaJsonToMarkdown({ 外貌特征: ' ', 性格描述: '冷' })).toBe('# 性格描述\n\n冷');
+});
+
+const draft = {
+  ...CHARACTER_DRAFT_DEFAULT,
+  userFields: {
+    ...CHARACTER_DRAFT_DEFAULT.userFields,
+    nickname: ' 林深 ',
+    gender: 1,
+    introduction: ' 演员',
+    avatar_url: 'a.webp',
+    intro_images: [' ', ' i.webp '],
+  },
+  relationship: { thresholds: { '400': '朋友', '0': '陌生人' } },
+  profile: { 近期目标: {}, 已完成目标: [] },
+} as unknown as CharacterDraft;
+
+test('a character is printed with its pictures, relationship and profile', () => {
+  expect(draftToMarkdown(draft)).toBe(`## 基本信息
+- **昵称**：林深
+- **性别**：男
+- **简介**： 演员
+
+## 形象与素材
+
+**头像**
+
+![头像](a.webp)
+
+**形象照**
+
+![形象照](i.webp)
+
+
+## 关系设定
+\`\`\`json
+{
+  "thresholds": {
+    "0": "陌生人",
+    "400": "朋友"
+  }
+}
+\`\`\`
+
+## 身份档案 profile
+\`\`\`json
+{
+  "近期目标": {},
+  "已完成目标": []
+}
+\`\`\``);
+});
+
+test('a draft with nothing but blank pictures prints no picture block', () => {
+  const userFields = {
+    ...CHARACTER_DRAFT_DEFAULT.userFields,
+    avatar_url: ' ',
+    intro_images: [' '],
+  };
+  expect(draftToMarkdown({ userFields })).toBe(`## 基本信息
+- **性别**：未知
+
+
+## 关系设定
+\`\`\`json
+{}
+\`\`\`
+
+## 身份档案 profile
+\`\`\`json
+{}
+\`\`\``);
+});

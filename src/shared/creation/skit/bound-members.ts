@@ -1,0 +1,78 @@
+import { SkitCharacterType } from '@/shared/chat/sessions';
+import type { SkitCastSourceItem, SkitDraft } from '@/shared/creation/types';
+import { generateShortId } from '@/shared/ids';
+import { trimText } from '@/shared/util/text';
+import { agentUserIdOf, isSkitPlayerSelfSlot } from './cast';
+import { requireName, withUniqueName } from './names';
+import { createPlayerCharacter, upsertPlayerCharacter } from './player';
+import { getProfile } from './profile';
+import { appendSlot, assertCharacterCount, findSlot, updateCharacterById, withRole } from './slots';
+
+type Binding = Pick<SkitCastSourceItem, 'agent_user_id' | 'is_owned_blueprint'>;
+
+function normalizeBinding({ agent_user_id, is_owned_blueprint }: Binding) {
+  return {
+    agent_user_id: String(agent_user_id),
+    is_owned_blueprint: is_owned_blueprint === true,
+  };
+}
+
+function isInCast(draft: SkitDraft, source: Binding, exceptSlotId?: string): boolean {
+  const { agent_user_id } = normalizeBinding(source);
+  return getProfile(draft).characters.some(
+    (slot) => slot.id !== exceptSlotId && agentUserIdOf(slot) === agent_user_id,
+  );
+}
+
+export function addCharacterFromAgent(draft: SkitDraft, source: SkitCastSourceItem): SkitDraft {
+  if (isInCast(draft, source)) return draft;
+  assertCharacterCount(draft);
+  const slot = {
+    id: generateShortId(),
+    ...normalizeBinding(source),
+    type: SkitCharacterType.Npc,
+    card: withUniqueName(draft, source.card, source.card.userFields.nickname),
+  };
+  return appendSlot(draft, withRole(slot, source.role));
+}
+
+/** The member keeps the name and introduction that the skit gave it. */
+export function replaceCharacterFromAgent(
+  draft: SkitDraft,
+  slotId: string,
+  source: SkitCastSourceItem,
+): SkitDraft {
+  if (isInCast(draft, source, slotId)) throw new Error('该角色已在参演列表中');
+  const offered = source.card.userFields;
+  if (isSkitPlayerSelfSlot(slotId)) {
+    const card = withUniqueName(draft, source.card, requireName(offered.nickname));
+    return upsertPlayerCharacter(draft, {
+      ...createPlayerCharacter(card),
+      ...normalizeBinding(source),
+    });
+  }
+  const replaced = findSlot(draft, slotId);
+  if (!replaced) throw new Error('无法替换该参演槽');
+  const own = replaced.card.userFields;
+  const name = requireName(trimText(own.nickname) || offered.nickname);
+  const card = withUniqueName(draft, source.card, name, slotId);
+  const introduction = trimText(own.introduction) || trimText(offered.introduction);
+  return updateCharacterById(draft, slotId, (slot) => ({
+    ...slot,
+    ...normalizeBinding(source),
+    card: { ...card, userFields: { ...card.userFields, introduction } },
+  }));
+}
+
+/** Binds a member to the character work that its author has just made of it. */
+export function bindAgentUserId(
+  draft: SkitDraft,
+  slotId: string,
+  { agent_user_id, card }: Pick<SkitCastSourceItem, 'agent_user_id'> & Partial<SkitCastSourceItem>,
+): SkitDraft {
+  return updateCharacterById(draft, slotId, (slot) => ({
+    ...slot,
+    ...normalizeBinding({ agent_user_id, is_owned_blueprint: true }),
+    card: card ?? slot.card,
+  }));
+}

@@ -1,0 +1,118 @@
+import { SkitCharacterType } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import { SKIT_PLAYER_SELF_SLOT_ID, UserGender } from '@/shared/creation/types';
+import {
+  createSkitCharacterCard,
+  extractSkitCharacterCardFromDraft,
+  resolveSkitCharacterCard,
+  skitCharacterCardToCharacterDraft,
+} from './cards';
+import {
+  getSkitBoundCharacterAgentUserIds,
+  isSkitPlayerSelfSlot,
+  orderSkitCharactersPlayerFirst,
+  pickSoleNonPlayerSpeakerName,
+  resolveSkitCharacterDisplayName,
+  resolveSkitCharacters,
+} from './cast';
+import { draftWithCast, npc, player } from './test-cast';
+
+test('a card holds trimmed texts under its own keys only', () => {
+  const card = createSkitCharacterCard({
+    nickname: ' 林晚 ',
+    profile: { 年龄: 25, 性格描述: ' 温和 ', 其他: '不属于卡片' },
+  });
+  expect(card).toEqual({
+    userFields: {
+      nickname: '林晚',
+      introduction: '',
+      gender: UserGender.Unknown,
+      portrait_url: '',
+      avatar_url: '',
+    },
+    profile: { 年龄: '25', 性格描述: '温和', 表达风格: '', 外貌特征: '' },
+    voice: null,
+  });
+});
+
+test('a card edited as a character draft comes back the same', () => {
+  const voice = { voice_material_id: 'v1', effect_params: { rate: 1, pitch: 1, volume: 50 } };
+  const card = createSkitCharacterCard({
+    nickname: '林晚',
+    gender: UserGender.Female,
+    profile: { 年龄: '25岁' },
+    voice,
+  });
+  const draft = skitCharacterCardToCharacterDraft(card);
+  expect(draft.profile.write_style).toEqual(CHARACTER_DRAFT_DEFAULT.profile.write_style);
+  expect(extractSkitCharacterCardFromDraft(draft)).toEqual(card);
+});
+
+test('a live card keeps the name and introduction of the skit', () => {
+  const live = createSkitCharacterCard({
+    nickname: '本名',
+    introduction: '本人简介',
+    portrait_url: 'live.png',
+  });
+  const named = createSkitCharacterCard({ nickname: '戏名', portrait_url: 'old.png' });
+  expect(resolveSkitCharacterCard(named, live).userFields).toMatchObject({
+    nickname: '戏名',
+    introduction: '',
+    portrait_url: 'live.png',
+  });
+  expect(resolveSkitCharacterCard(createSkitCharacterCard(), live).userFields.nickname).toBe(
+    '本名',
+  );
+  expect(resolveSkitCharacterCard(named)).toBe(named);
+});
+
+test('the player comes first, the others keep their order', () => {
+  const cast = [npc('甲'), player('我'), npc('乙')];
+  expect(orderSkitCharactersPlayerFirst(cast).map((slot) => slot.id)).toEqual(['我', '甲', '乙']);
+});
+
+test.each([
+  [{ id: 'a', card: createSkitCharacterCard({ nickname: '林晚' }) }, '林晚'],
+  [{ id: SKIT_PLAYER_SELF_SLOT_ID, card: createSkitCharacterCard() }, '玩家自己'],
+  [{ id: 'a', card: createSkitCharacterCard() }, '角色'],
+  [{ card: null }, '角色'],
+])('display name %#', (slot, name) => {
+  expect(resolveSkitCharacterDisplayName(slot)).toBe(name);
+});
+
+test('live cards reach bound members, and the viewer plays only where no player is stored', () => {
+  const viewer = createSkitCharacterCard({ nickname: '观众' });
+  const liveCards = { '7': createSkitCharacterCard({ avatar_url: 'live.png' }) };
+  const cast = [npc('甲', { agent_user_id: '7' }), npc('乙', { agent_user_id: 'constructor' })];
+
+  const [self, bound, unknown] = resolveSkitCharacters(cast, liveCards, viewer);
+  expect(self && isSkitPlayerSelfSlot(self)).toBe(true);
+  expect(self?.card).toBe(viewer);
+  expect(bound?.card.userFields).toMatchObject({ nickname: '甲', avatar_url: 'live.png' });
+  expect(unknown).toBe(cast[1]);
+
+  const withPlayer = [player('我'), ...cast];
+  expect(resolveSkitCharacters(withPlayer, liveCards, viewer)).toHaveLength(3);
+});
+
+test('bound characters are listed once, whatever kind of id older drafts hold', () => {
+  const asNumber = 7 as unknown as string;
+  const cast = [
+    npc('甲', { agent_user_id: '7' }),
+    npc('乙', { agent_user_id: asNumber }),
+    npc('丙'),
+  ];
+  expect(getSkitBoundCharacterAgentUserIds(draftWithCast(...cast))).toEqual(['7']);
+  expect(getSkitBoundCharacterAgentUserIds(CHARACTER_DRAFT_DEFAULT)).toEqual([]);
+});
+
+test('a sole speaker is named only when no other character speaks', () => {
+  const { Npc, Player } = SkitCharacterType;
+  const speakers = [
+    { type: Player, name: '我' },
+    { type: Npc, name: ' ' },
+    { type: Npc, name: ' 林晚 ' },
+  ];
+  expect(pickSoleNonPlayerSpeakerName(speakers)).toBe('林晚');
+  expect(pickSoleNonPlayerSpeakerName([...speakers, { type: Npc, name: '林晚' }])).toBeUndefined();
+});

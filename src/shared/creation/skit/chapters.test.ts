@@ -1,0 +1,42 @@
+import type { SkitDraft } from '@/shared/creation/types';
+import { SKIT_DRAFT_DEFAULT, SkitDraftHelper } from './skit-draft';
+
+const chaptersOf = (draft: SkitDraft) => draft.profile.plot_chapters;
+const titlesOf = (draft: SkitDraft) => chaptersOf(draft).map((chapter) => chapter.title);
+
+function draftWithChapters(count: number): SkitDraft {
+  let draft = SKIT_DRAFT_DEFAULT;
+  while (chaptersOf(draft).length < count) draft = SkitDraftHelper.addPlotChapter(draft);
+  return draft;
+}
+
+test('a skit always keeps a chapter', () => {
+  const [only] = chaptersOf(SKIT_DRAFT_DEFAULT);
+  const draft = SkitDraftHelper.removePlotChapter(SKIT_DRAFT_DEFAULT, only?.id ?? '');
+  expect(titlesOf(draft)).toEqual(['章节1']);
+  expect(chaptersOf(draft)[0]?.id).not.toBe(only?.id);
+});
+
+test('a new chapter is titled after its place', () => {
+  const draft = draftWithChapters(3);
+  const second = chaptersOf(draft)[1]?.id ?? '';
+  const shorter = SkitDraftHelper.removePlotChapter(draft, second);
+  expect(titlesOf(SkitDraftHelper.addPlotChapter(shorter))).toEqual(['章节1', '章节3', '章节3']);
+});
+
+test('no chapter follows the twentieth', () => {
+  const full = draftWithChapters(20);
+  expect(SkitDraftHelper.addPlotChapter(full)).toBe(full);
+});
+
+test('an edit reaches its own chapter and is cut to the limit', () => {
+  const draft = draftWithChapters(2);
+  const second = chaptersOf(draft)[1]?.id ?? '';
+  const condition = '到'.repeat(51);
+  const edited = SkitDraftHelper.setPlotChapterSuccessCondition(draft, second, condition);
+  expect(chaptersOf(edited).map((chapter) => chapter.success_condition)).toEqual([
+    '',
+    condition.slice(0, 50),
+  ]);
+  expect(SkitDraftHelper.setPlotChapterTitle(draft, '不在', '标题')).toBe(draft);
+});

@@ -1,0 +1,52 @@
+import type { SkitDraft } from '@/shared/creation/types';
+import { SKIT_DRAFT_DEFAULT, SkitDraftHelper } from './skit-draft';
+
+const chapterId = (draft: SkitDraft) => draft.profile.plot_chapters[0]?.id;
+
+test('new drafts share nothing with the frozen default', () => {
+  const draft = SkitDraftHelper.createEmptyDraft();
+  expect(chapterId(draft)).not.toBe(chapterId(SKIT_DRAFT_DEFAULT));
+  expect(() => SKIT_DRAFT_DEFAULT.profile.characters.push()).toThrow(TypeError);
+  draft.userFields.intro_images.push('cover.png');
+  expect(SkitDraftHelper.createEmptyDraft().userFields.intro_images).toEqual([]);
+});
+
+test('a stored draft without chapters or pictures can be read and edited', () => {
+  const { plot_chapters: _chapters, ...profile } = SKIT_DRAFT_DEFAULT.profile;
+  const stored = { ...SKIT_DRAFT_DEFAULT, userFields: {}, profile } as unknown as SkitDraft;
+  expect(SkitDraftHelper.getProfile(stored)).toEqual({ ...profile, plot_chapters: [] });
+  expect(SkitDraftHelper.getSceneImageUri(stored)).toBe('');
+  expect(SkitDraftHelper.addPlotChapter(stored).profile.plot_chapters).toHaveLength(1);
+});
+
+test('texts are cut to their limits but kept as typed', () => {
+  const title = ` ${'剧'.repeat(24)}`;
+  const draft = SkitDraftHelper.setNickname(SKIT_DRAFT_DEFAULT, title);
+  expect(draft.userFields.nickname).toBe(title.slice(0, 20));
+});
+
+test('point of view and content scale leave each other alone', () => {
+  const observed = SkitDraftHelper.setPov(SKIT_DRAFT_DEFAULT, 'observer_view');
+  expect(SkitDraftHelper.setContentScale(observed, '限制级').profile.write_style).toEqual({
+    content_scale: '限制级',
+    pov: 'observer_view',
+  });
+});
+
+test('content tags are trimmed, unique and at most ten', () => {
+  const one = SkitDraftHelper.addContentTagId(SKIT_DRAFT_DEFAULT, ' t0 ');
+  expect(one.content_tag_ids).toEqual(['t0']);
+  expect(SkitDraftHelper.addContentTagId(one, 't0')).toBe(one);
+  expect(SkitDraftHelper.addContentTagId(one, ' ')).toBe(one);
+  const ids = Array.from({ length: 10 }, (_, index) => `t${index}`);
+  const full = ids.reduce(SkitDraftHelper.addContentTagId, one);
+  expect(full.content_tag_ids).toEqual(ids);
+  expect(SkitDraftHelper.addContentTagId(full, 't10')).toBe(full);
+});
+
+test('a new cover replaces the old one, a blank address takes it away', () => {
+  const covered = SkitDraftHelper.setSceneImageUri(SKIT_DRAFT_DEFAULT, ' a.png ');
+  const replaced = SkitDraftHelper.setSceneImageUri(covered, 'b.png');
+  expect(replaced.userFields.intro_images).toEqual(['b.png']);
+  expect(SkitDraftHelper.setSceneImageUri(replaced, ' ').userFields.intro_images).toEqual([]);
+});

@@ -1,0 +1,195 @@
+import { SKIT_PLAYER_SELF_SLOT_ID, type SkitDraft } from '@/shared/creation/types';
+import { createSkitCharacterCard } from './cards';
+import { SkitDraftHelper } from './skit-draft';
+import { draftWithCast, namesOf, npc, player } from './test-cast';
+
+const SELF = SKIT_PLAYER_SELF_SLOT_ID;
+const FULL = '参演角色最多 10 位';
+
+const cardOf = (nickname: string) => createSkitCharacterCard({ nickname });
+const sourceOf = (agent_user_id: string | number, nickname = '来客') => ({
+  agent_user_id,
+  card: createSkitCharacterCard({ nickname, introduction: '来客简介', avatar_url: 'new.png' }),
+});
+const npcs = (count: number) => Array.from({ length: count }, (_, index) => npc(`角色${index}`));
+
+describe('the size of the cast', () => {
+  test('ten slots are the limit, the player included', () => {
+    const withPlayer = draftWithCast(player('我'), ...npcs(9));
+    const withoutPlayer = draftWithCast(...npcs(10));
+    expect(() => SkitDraftHelper.addCharacterFromAgent(withPlayer, sourceOf('1'))).toThrow(FULL);
+    expect(() => SkitDraftHelper.addTempCharacter(withPlayer)).toThrow(FULL);
+    expect(() => SkitDraftHelper.updateCharacterNickname(withoutPlayer, SELF, '我')).toThrow(FULL);
+    expect(() =>
+      SkitDraftHelper.replaceCharacterFromAgent(withoutPlayer, SELF, sourceOf('1')),
+    ).toThrow(FULL);
+  });
+
+  test('a stored player is replaced in a full cast', () => {
+    const full = draftWithCast(player('我'), ...npcs(9));
+    const other = SkitDraftHelper.createPlayerCharacter(cardOf('新的我'));
+    const names = namesOf(SkitDraftHelper.upsertPlayerCharacter(full, other));
+    expect(names).toHaveLength(10);
+    expect(names[0]).toBe('新的我');
+  });
+});
+
+describe('names', () => {
+  test('members added under a taken name get the first free number', () => {
+    const add = (draft: SkitDraft) =>
+      SkitDraftHelper.addTempCharacter(draft, { card: cardOf(' 林晚 ') }).draft;
+    const three = add(add(add(draftWithCast())));
+    expect(namesOf(three)).toEqual(['林晚', '林晚 2', '林晚 3']);
+    const second = three.profile.characters[1]?.id ?? '';
+    const renamed = SkitDraftHelper.updateCharacterNickname(three, second, '苏禾');
+    expect(namesOf(add(renamed))).toEqual(['林晚', '苏禾', '林晚 3', '林晚 2']);
+  });
+
+  test('renaming to a taken name is refused, a whole card is renamed instead', () => {
+    const draft = draftWithCast(npc('甲'), npc('乙'));
+    expect(() => SkitDraftHelper.updateCharacterNickname(draft, '乙', ' 甲 ')).toThrow(
+      '角色名「甲」重复，请换一个',
+    );
+    expect(namesOf(SkitDraftHelper.updateCharacterCard(draft, '乙', cardOf('甲')))).toEqual([
+      '甲',
+      '甲 2',
+    ]);
+    expect(namesOf(SkitDraftHelper.updateCharacterCard(draft, '乙', cardOf('乙')))).toEqual([
+      '甲',
+      '乙',
+    ]);
+  });
+
+  test('a long name is cut before it is compared', () => {
+    const cut = '一二三四五六七八九十一二三四五六七八九';
+    const draft = draftWithCast(npc(cut), npc('乙'));
+    expect(() => SkitDraftHelper.updateCharacterNickname(draft, '乙', `${cut} 尾巴`)).toThrow(
+      '重复',
+    );
+  });
+
+  test('only the player may lose its name, and users then play themselves', () => {
+    const draft = draftWithCast(player('我'), npc('甲'));
+    expect(namesOf(SkitDraftHelper.updateCharacterNickname(draft, '我', ' '))).toEqual(['甲']);
+    expect(SkitDraftHelper.updateCharacterNickname(draft, SELF, ' ')).toBe(draft);
+    expect(() => SkitDraftHelper.updateCharacterNickname(draft, '甲', ' ')).toThrow(
+      '角色名不能为空',
+    );
+    expect(() => SkitDraftHelper.updateCharacterNickname(draft, '不在', ' ')).toThrow(
+      '参演槽不存在',
+    );
+  });
+});
+
+describe('the slot in which users play themselves', () => {
+  test('a name makes a custom player of it, with an id of its own', () => {
+    const draft = SkitDraftHelper.updateCharacterNickname(draftWithCast(npc('甲')), SELF, '甲');
+    const [first] = draft.profile.characters;
+    expect(first).toMatchObject({ type: 'player', card: cardOf('甲 2') });
+    expect(first?.id).toHaveLength(8);
+  });
+
+  test('nothing else of it can be edited or stored', () => {
+    const draft = draftWithCast(npc('甲'));
+    const refusal = '请先设置玩家角色名';
+    expect(() => SkitDraftHelper.updateCharacterCard(draft, SELF, cardOf('我'))).toThrow(refusal);
+    expect(() => SkitDraftHelper.updateCharacterRole(draft, SELF, '侦探')).toThrow(refusal);
+    expect(() => SkitDraftHelper.commitTempCharacterSlot(draft, SELF, cardOf('我'))).toThrow(
+      refusal,
+    );
+  });
+});
+
+describe('members bound to published characters', () => {
+  const draft = draftWithCast(
+    npc('甲', { agent_user_id: '7', role: '侦探' }),
+    npc('乙', { card: createSkitCharacterCard({ nickname: '乙', introduction: '戏中简介' }) }),
+    npc('', { id: '无名' }),
+  );
+
+  test('a character joins once, whether its id comes as number or text', () => {
+    expect(SkitDraftHelper.addCharacterFromAgent(draft, sourceOf(7))).toBe(draft);
+    expect(() => SkitDraftHelper.replaceCharacterFromAgent(draft, '乙', sourceOf(7))).toThrow(
+      '该角色已在参演列表中',
+    );
+    expect(() => SkitDraftHelper.replaceCharacterFromAgent(draft, SELF, sourceOf(7))).toThrow(
+      '该角色已在参演列表中',
+    );
+    const added = SkitDraftHelper.addCharacterFromAgent(draft, sourceOf(8));
+    expect(added.profile.characters.at(-1)).toMatchObject({
+      agent_user_id: '8',
+      is_owned_blueprint: false,
+      type: 'npc',
+    });
+  });
+
+  test('a replaced member keeps its place in the story and takes the rest', () => {
+    const [first] = SkitDraftHelper.replaceCharacterFromAgent(draft, '甲', sourceOf(7)).profile
+      .characters;
+    expect(first).toMatchObject({ id: '甲', role: '侦探', agent_user_id: '7' });
+
+    const [, named] = SkitDraftHelper.replaceCharacterFromAgent(draft, '乙', sourceOf(9)).profile
+      .characters;
+    expect(named).toMatchObject({ id: '乙', agent_user_id: '9' });
+    expect(named?.card.userFields).toMatchObject({
+      nickname: '乙',
+      introduction: '戏中简介',
+      avatar_url: 'new.png',
+    });
+
+    const unnamed = SkitDraftHelper.replaceCharacterFromAgent(draft, '无名', sourceOf(9, '甲'));
+    expect(unnamed.profile.characters[2]?.card.userFields).toMatchObject({
+      nickname: '甲 2',
+      introduction: '来客简介',
+    });
+    expect(() =>
+      SkitDraftHelper.replaceCharacterFromAgent(draft, '无名', sourceOf(9, ' ')),
+    ).toThrow('角色名不能为空');
+    expect(() => SkitDraftHelper.replaceCharacterFromAgent(draft, '不在', sourceOf(9))).toThrow(
+      '无法替换该参演槽',
+    );
+  });
+
+  test('a published character can take the place of the user', () => {
+    const replaced = SkitDraftHelper.replaceCharacterFromAgent(draft, SELF, sourceOf(9));
+    expect(replaced.profile.characters[0]).toMatchObject({
+      type: 'player',
+      agent_user_id: '9',
+      card: { userFields: { nickname: '来客' } },
+    });
+    expect(replaced.profile.characters).toHaveLength(4);
+  });
+
+  test('a member can be bound to the work made of it, and written inside the skit again', () => {
+    const bound = SkitDraftHelper.bindAgentUserId(draft, '乙', { agent_user_id: 9 });
+    expect(bound.profile.characters[1]).toEqual({
+      ...draft.profile.characters[1],
+      agent_user_id: '9',
+      is_owned_blueprint: true,
+    });
+    const committed = SkitDraftHelper.commitTempCharacterSlot(bound, '乙', cardOf(' '));
+    expect(committed.profile.characters[1]).toEqual(npc('乙', { card: cardOf('新角色') }));
+  });
+});
+
+test('a member edited while it was removed comes back at the end', () => {
+  const removed = SkitDraftHelper.removeCharacter(draftWithCast(npc('甲'), npc('乙')), '甲');
+  const committed = SkitDraftHelper.commitTempCharacterSlot(removed, '甲', cardOf('甲'));
+  expect(committed.profile.characters.map((slot) => slot.id)).toEqual(['乙', '甲']);
+  expect(() => SkitDraftHelper.addTempCharacter(committed, { characterId: '甲' })).toThrow(
+    '参演槽位已存在',
+  );
+});
+
+test('removing leaves the player alone', () => {
+  const draft = draftWithCast(player('我'), npc('甲'));
+  expect(SkitDraftHelper.removeCharacter(draft, '我')).toBe(draft);
+  expect(namesOf(SkitDraftHelper.clearPlayerCharacter(draft))).toEqual(['甲']);
+});
+
+test('an emptied role leaves no field behind', () => {
+  const withRole = SkitDraftHelper.updateCharacterRole(draftWithCast(npc('甲')), '甲', ' 侦探 ');
+  expect(withRole.profile.characters[0]?.role).toBe('侦探');
+  const without = SkitDraftHelper.updateCharacterRole(withRole, '甲', ' ');
+  expect(without.profile.characters[0]).not.toHaveProperty('role');
+});

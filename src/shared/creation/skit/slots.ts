@@ -1,0 +1,47 @@
+import {
+  SKIT_CHARACTER_MAX_COUNT,
+  type SkitCastSlot,
+  type SkitDraft,
+} from '@/shared/creation/types';
+import { trimText } from '@/shared/util/text';
+import { isSkitPlayerSelfSlot } from './cast';
+import { getProfile, patchProfile } from './profile';
+
+/** Every stored slot counts, the player's included. */
+export function assertCharacterCount(draft: SkitDraft): void {
+  if (getProfile(draft).characters.length >= SKIT_CHARACTER_MAX_COUNT) {
+    throw new Error(`参演角色最多 ${SKIT_CHARACTER_MAX_COUNT} 位`);
+  }
+}
+
+/** The slot in which users play themselves has no card or role to edit. */
+export function assertNotPlayerSelf(slotId: string): void {
+  if (isSkitPlayerSelfSlot(slotId)) throw new Error('请先设置玩家角色名');
+}
+
+export function findSlot(draft: SkitDraft, slotId: string): SkitCastSlot | undefined {
+  return getProfile(draft).characters.find((slot) => slot.id === slotId);
+}
+
+export function appendSlot(draft: SkitDraft, slot: SkitCastSlot): SkitDraft {
+  return patchProfile(draft, { characters: [...getProfile(draft).characters, slot] });
+}
+
+export function updateCharacterById(
+  draft: SkitDraft,
+  slotId: string,
+  change: (slot: SkitCastSlot) => SkitCastSlot,
+): SkitDraft {
+  if (!findSlot(draft, slotId)) return draft;
+  const { characters } = getProfile(draft);
+  return patchProfile(draft, {
+    characters: characters.map((slot) => (slot.id === slotId ? change(slot) : slot)),
+  });
+}
+
+/** An empty role leaves no field behind. */
+export function withRole(slot: SkitCastSlot, role: string | undefined): SkitCastSlot {
+  const { role: _, ...rest } = slot;
+  const trimmed = trimText(role);
+  return trimmed ? { ...rest, role: trimmed } : rest;
+}

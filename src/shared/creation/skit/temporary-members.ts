@@ -1,0 +1,53 @@
+import { SkitCharacterType } from '@/shared/chat/sessions';
+import type { SkitCharacterCard, SkitDraft } from '@/shared/creation/types';
+import { generateShortId } from '@/shared/ids';
+import { trimText } from '@/shared/util/text';
+import { createSkitCharacterCard } from './cards';
+import { withUniqueName } from './names';
+import {
+  appendSlot,
+  assertCharacterCount,
+  assertNotPlayerSelf,
+  findSlot,
+  updateCharacterById,
+  withRole,
+} from './slots';
+
+function nameOf(card: SkitCharacterCard): string {
+  return trimText(card.userFields.nickname) || '新角色';
+}
+
+/** Adds a member that is written inside the skit. */
+export function addTempCharacter(
+  draft: SkitDraft,
+  {
+    characterId = generateShortId(),
+    card = createSkitCharacterCard(),
+    role,
+  }: { characterId?: string; card?: SkitCharacterCard; role?: string } = {},
+): { draft: SkitDraft; characterId: string } {
+  assertCharacterCount(draft);
+  assertNotPlayerSelf(characterId);
+  if (findSlot(draft, characterId)) throw new Error('参演槽位已存在');
+  const slot = {
+    id: characterId,
+    type: SkitCharacterType.Npc,
+    card: withUniqueName(draft, card, nameOf(card)),
+  };
+  return { draft: appendSlot(draft, withRole(slot, role)), characterId };
+}
+
+/** Writes back a member edited on its own; a binding to a published character ends with it. */
+export function commitTempCharacterSlot(
+  draft: SkitDraft,
+  slotId: string,
+  card: SkitCharacterCard,
+): SkitDraft {
+  if (!findSlot(draft, slotId)) return addTempCharacter(draft, { characterId: slotId, card }).draft;
+  const named = withUniqueName(draft, card, nameOf(card), slotId);
+  return updateCharacterById(
+    draft,
+    slotId,
+    ({ agent_user_id: _id, is_owned_blueprint: _owned, ...slot }) => ({ ...slot, card: named }),
+  );
+}

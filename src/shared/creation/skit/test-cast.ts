@@ -1,0 +1,24 @@
+import { SkitCharacterType } from '@/shared/chat/sessions';
+import { deepFreeze } from '@/shared/creation/deep-freeze';
+import type { SkitCastSlot, SkitDraft } from '@/shared/creation/types';
+import { createSkitCharacterCard } from './cards';
+import { createEmptyDraft, patchProfile } from './profile';
+
+/** For tests: a cast member whose id is its name unless told otherwise. */
+export function npc(nickname: string, fields: Partial<SkitCastSlot> = {}): SkitCastSlot {
+  const card = createSkitCharacterCard({ nickname });
+  return { id: nickname, type: SkitCharacterType.Npc, card, ...fields };
+}
+
+export function player(nickname: string, fields: Partial<SkitCastSlot> = {}): SkitCastSlot {
+  return npc(nickname, { type: SkitCharacterType.Player, ...fields });
+}
+
+/** Frozen, so that an operation which changes its argument fails its test. */
+export function draftWithCast(...characters: SkitCastSlot[]): SkitDraft {
+  return deepFreeze(patchProfile(createEmptyDraft(), { characters }));
+}
+
+export function namesOf(draft: SkitDraft): string[] {
+  return draft.profile.characters.map((slot) => slot.card.userFields.nickname);
+}

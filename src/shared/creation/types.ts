@@ -1,0 +1,256 @@
+import type { ChatMessageType, ContentItem } from '@/shared/chat/message-content';
+import {
+  RELATIONSHIP_STAGE_MAX_LEN,
+  type RelationshipStageThresholds,
+} from '@/shared/chat/relationship';
+import type {
+  AgentAccessPermit,
+  AgentMode,
+  ContentScale,
+  ProfileGoalStatus,
+  SkitCharacterType,
+  SkitPov,
+  VoiceFallback,
+} from '@/shared/chat/sessions';
+import type { ValueOf } from '@/shared/util/types';
+
+export const UserGender = { Unknown: 0, Male: 1, Female: 2 } as const;
+export type UserGender = ValueOf<typeof UserGender>;
+
+export const CREATION_CONTENT_TAG_MIN_COUNT = 1;
+export const CREATION_CONTENT_TAG_MAX_COUNT = 10;
+
+export const CHARACTER_LIMITS = {
+  NICKNAME_MAX_LEN: 20,
+  INTRODUCTION_MAX_LEN: 1500,
+  PROFILE_SECTION_MAX_LEN: 3000,
+  PROFILE_SECTION_EXPAND_TARGET_MIN: 80,
+  PROFILE_SECTION_EXPAND_TARGET_MAX: 320,
+  RELATIONSHIP_STAGE_MAX_LEN,
+  RELATIONSHIP_DESC_MAX_LEN: 2000,
+  AGE_MAX_LEN: 20,
+  PROLOGUE_SHOT_MAX_LEN: 1000,
+} as const;
+
+export const SKIT_PLAYER_LABEL = '玩家';
+export const SKIT_PLAYER_SELF_SLOT_ID = '__player_self__';
+export const SKIT_PLAYER_SELF_LABEL = '玩家自己';
+
+export const SKIT_IDEA_MAX_LEN = 5000;
+export const SKIT_BIBLE_MAX_LEN = 5000;
+export const SKIT_INSPIRATION_OPTION_MAX_LEN = 80;
+export const SKIT_CHARACTER_MAX_COUNT = 10;
+export const SKIT_PLOT_CHAPTER_TITLE_MAX_LEN = 100;
+export const SKIT_PLOT_CHAPTER_CONTENT_MAX_LEN = 1000;
+export const SKIT_PLOT_CHAPTER_SUCCESS_CONDITION_MAX_LEN = 50;
+export const SKIT_PLOT_CHAPTER_MAX_COUNT = 20;
+export const SKIT_TITLE_MAX_LEN = 20;
+export const SKIT_SYNOPSIS_MAX_LEN = 5000;
+export const SKIT_CREATOR_NOTE_MAX_LEN = 200;
+export const SKIT_OUTPUT_SETTINGS_MAX_LEN = 2800;
+export const SKIT_SAMPLE_DIALOGUE_MAX_LEN = 2800;
+export const SKIT_TAG_MAX_LEN = 20;
+
+export type VoiceEffectParams = {
+  pitch: number;
+  rate: number;
+  volume: number;
+  dialect?: string;
+  instruction?: string;
+  languageHints?: string[];
+};
+
+export type VoiceChoice = {
+  voice_material_id: string;
+  display_name?: string;
+  effect_params: VoiceEffectParams;
+};
+
+/** An opening scene: the contents of a chat message, without id or time. */
+export type AgentPrologue = {
+  type: typeof ChatMessageType.UserOrAgentMessage;
+  contents: ContentItem[];
+  direction_choices?: string[];
+  dialogue_choices?: string[];
+};
+
+export type CharacterDraftUserFields = {
+  nickname: string;
+  gender: UserGender;
+  introduction: string;
+  avatar_url: string;
+  portrait_url: string;
+  intro_images: string[];
+  /** Only the first entry counts. */
+  chat_backgrounds?: string[];
+  /** Only the first entry counts. */
+  intro_videos?: string[];
+};
+
+export type CharacterDraftRelationship = {
+  stage: string;
+  description: string;
+  thresholds: RelationshipStageThresholds;
+  userImpression: string;
+};
+
+export type CharacterProfileGoal = {
+  desc: string;
+  deadline: string | null;
+  progress: number;
+  status: ProfileGoalStatus;
+};
+
+export type CharacterProfileCompletedGoal = {
+  category: string;
+  desc: string;
+  completedAt?: string | null;
+};
+
+/** The keys are the section names themselves; other keys may occur and stay untouched. */
+export type CharacterProfile = {
+  年龄: string;
+  外貌特征: string;
+  性格描述: string;
+  表达风格: string;
+  其他: string;
+  近期目标: Record<string, CharacterProfileGoal>;
+  已完成目标?: CharacterProfileCompletedGoal[];
+  当前生活线: string;
+  write_style: { content_scale: ContentScale };
+  [key: string]: unknown;
+};
+
+export type CharacterDraft = {
+  mode: typeof AgentMode.Character;
+  userFields: CharacterDraftUserFields;
+  relationship: CharacterDraftRelationship;
+  profile: CharacterProfile;
+  content_tag_ids?: string[];
+  access_permit?: AgentAccessPermit;
+  prologue?: AgentPrologue;
+  /** Absent counts as true: the mini-phone chat opens with `prologue` as well. */
+  follow_prologue?: boolean;
+  minichat_prologue?: AgentPrologue;
+  voice?: VoiceChoice | null;
+  sticker_media_ids?: string[];
+};
+
+/** What the server's one-tap generation answers for a character. */
+export type CharacterGenerateResult = {
+  userFields: Pick<CharacterDraftUserFields, 'nickname' | 'gender' | 'introduction'>;
+  relationship: Pick<CharacterDraftRelationship, 'stage' | 'description'> & {
+    thresholds?: RelationshipStageThresholds;
+  };
+  profile: Pick<CharacterProfile, '年龄' | '性格描述' | '表达风格' | '外貌特征'> & {
+    其他?: string;
+  };
+  prologue?: AgentPrologue;
+};
+
+export const SKIT_CHARACTER_CARD_USER_FIELD_KEYS = [
+  'nickname',
+  'introduction',
+  'gender',
+  'portrait_url',
+  'avatar_url',
+] as const;
+
+export const SKIT_CHARACTER_CARD_PROFILE_KEYS = [
+  '年龄',
+  '性格描述',
+  '表达风格',
+  '外貌特征',
+] as const;
+
+export type SkitCharacterCard = {
+  userFields: Pick<CharacterDraftUserFields, (typeof SKIT_CHARACTER_CARD_USER_FIELD_KEYS)[number]>;
+  profile: Record<(typeof SKIT_CHARACTER_CARD_PROFILE_KEYS)[number], string>;
+  voice: VoiceChoice | null;
+};
+
+export type SkitCastSlot = {
+  id: string;
+  type: SkitCharacterType;
+  card: SkitCharacterCard;
+  /** The member's part in this story; absent when empty. */
+  role?: string;
+  /** The published character that the slot is bound to; absent for one written inside the skit. */
+  agent_user_id?: string;
+  is_owned_blueprint?: boolean;
+};
+
+/** A published character offered for the cast. */
+export type SkitCastSourceItem = {
+  /** May arrive as a number; slots keep it as text. */
+  agent_user_id: string | number;
+  card: SkitCharacterCard;
+  is_owned_blueprint?: boolean;
+  role?: string;
+};
+
+export type PlotChapter = {
+  id: string;
+  title: string;
+  content: string;
+  /** The event that moves the story on; empty means that the chapter has no end condition. */
+  success_condition: string;
+};
+
+export type SkitProfile = {
+  /** Absent: cast members without a voice of their own stay silent. */
+  voice_fallback?: VoiceFallback;
+  write_style: { content_scale: ContentScale; pov: SkitPov };
+  idea: { text: string };
+  characters: SkitCastSlot[];
+  bible: string;
+  plot_chapters: PlotChapter[];
+  output_settings?: string;
+  sample_dialogue?: string;
+};
+
+export type SkitDraftUserFields = {
+  /** The skit's title. */
+  nickname: string;
+  /** The synopsis. */
+  introduction: string;
+  /** The cover is the first entry. */
+  intro_images: string[];
+  intro_videos: string[] | null;
+  chat_backgrounds: string[];
+  avatar_url?: string;
+  /** Only on skits built from a single character. */
+  portrait_url?: string;
+};
+
+export type SkitDraft = {
+  mode: typeof AgentMode.Skit;
+  userFields: SkitDraftUserFields;
+  access_permit: AgentAccessPermit;
+  content_tag_ids: string[];
+  /** The narrator's voice. */
+  voice: VoiceChoice | null;
+  prologue: AgentPrologue;
+  bgm_id: string | null;
+  bgm_name: string | null;
+  creator_note: string;
+  profile: SkitProfile;
+};
+
+/** What the server's one-tap generation answers for a skit. */
+export type SkitGenerateSetupResult = {
+  nickname: string;
+  description: string;
+  prologue: AgentPrologue;
+  bible: string;
+  sample_dialogue: string;
+  characters: SkitCastSlot[];
+  plot_chapters: (Omit<PlotChapter, 'id'> & { id?: string })[];
+};
+
+export type SkitStepCheckResult = { ok: true } | { ok: false; message: string };
+
+export type CreationDraft = CharacterDraft | SkitDraft;
+
+/** A path into a draft: record keys and list indexes from its root. */
+export type DraftPath = readonly (string | number)[];

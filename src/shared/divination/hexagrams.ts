@@ -1,0 +1,77 @@
+import { YaoValue, YinYang } from './vocabulary';
+
+const HEXAGRAM_INFO_FIELDS = [
+  'hexagramId',
+  'chineseName',
+  'englishName',
+  'symbol',
+  'upperTrigramBrief',
+  'lowerTrigramBrief',
+  'hexagramComment',
+  'yaoValues',
+  'yaoComments',
+  'hexagramDescription',
+  'hexagramJudgment',
+  'hexagramImage',
+] as const;
+
+/** One hexagram as the server sends it; only the name and the lines have a fixed type. */
+export type HexagramInfo = Partial<Record<(typeof HEXAGRAM_INFO_FIELDS)[number], unknown>> & {
+  chineseName: string;
+  /** Bottom line first. */
+  yaoValues: YaoValue[];
+};
+
+export type HexagramResult = {
+  primaryHexagram: HexagramInfo;
+  /** Absent when no line changes. */
+  changingHexagram?: HexagramInfo;
+};
+
+export function yaoValuesToYinYangValues(values: readonly YaoValue[]): YinYang[] {
+  return values.map((value) => {
+    switch (value) {
+      case YaoValue.OLD_YIN:
+      case YaoValue.YIN:
+        return YinYang.YIN;
+      case YaoValue.OLD_YANG:
+      case YaoValue.YANG:
+        return YinYang.YANG;
+      default:
+        throw new Error('Invalid yao value');
+    }
+  });
+}
+
+export function isChangingYao(value: YaoValue): boolean {
+  return value === YaoValue.OLD_YIN || value === YaoValue.OLD_YANG;
+}
+
+/** The lines of the changing hexagram, or nothing when no line changes. */
+export function getChangingYaoValues(values: readonly YaoValue[]): YaoValue[] | undefined {
+  if (!values.some(isChangingYao)) return undefined;
+  return values.map((value) => {
+    if (value === YaoValue.OLD_YIN) return YaoValue.YANG;
+    if (value === YaoValue.OLD_YANG) return YaoValue.YIN;
+    return value;
+  });
+}
+
+export function stringifyHexagramResult({
+  primaryHexagram,
+  changingHexagram,
+}: Partial<Record<keyof HexagramResult, HexagramInfo | null>>): string {
+  return JSON.stringify(
+    {
+      primaryHexagram: pickHexagramInfo(primaryHexagram),
+      changingHexagram: pickHexagramInfo(changingHexagram),
+    },
+    null,
+    2,
+  );
+}
+
+function pickHexagramInfo(hexagram: HexagramInfo | null | undefined) {
+  if (!hexagram) return undefined;
+  return Object.fromEntries(HEXAGRAM_INFO_FIELDS.map((field) => [field, hexagram[field]]));
+}

@@ -1,0 +1,49 @@
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import {
+  formatEnergyDelta,
+  getEnergyLogCategoryFilter,
+  getEnergyLogLabel,
+  isBillingProductId,
+  listEnergyLogTypes,
+} from './log-types';
+
+test.each([
+  ['generate_image', '生图'],
+  ['meditation', '正念发放'],
+  ['constructor', undefined],
+])('label of the log type "%s" is %s', (type, label) => {
+  expect(getEnergyLogLabel(type)).toBe(label);
+});
+
+test('only the metered features are billing products', () => {
+  expect(listEnergyLogTypes().filter(isBillingProductId)).toHaveLength(14);
+  expect([1, null, 'toString'].some(isBillingProductId)).toBe(false);
+});
+
+test('the tabs of the ledger share out every type but the adjustments', () => {
+  const reward = getEnergyLogCategoryFilter('reward');
+  const consume = getEnergyLogCategoryFilter('consume');
+  expect(reward).toMatchObject({ types: { length: 8 }, adminAdjustSign: 1 });
+  expect(consume).toMatchObject({ types: { length: 16 }, adminAdjustSign: -1 });
+  expect([...reward.types, ...consume.types, 'admin_adjust'].sort()).toEqual(
+    listEnergyLogTypes().sort(),
+  );
+});
+
+test('hiding consumption takes it out of the unfiltered ledger too', () => {
+  expect(getEnergyLogCategoryFilter()).toEqual({ types: listEnergyLogTypes() });
+  const hidden = { ...UNSUPPORT_FEATURES.ENERGY_RECORDS, CONSUME: true };
+  const replaced = jest.replaceProperty(UNSUPPORT_FEATURES, 'ENERGY_RECORDS', hidden as never);
+  expect(getEnergyLogCategoryFilter().types.sort()).toEqual(
+    [...getEnergyLogCategoryFilter('reward').types, 'admin_adjust'].sort(),
+  );
+  replaced.restore();
+});
+
+test.each([
+  [12.5, '+12.5'],
+  [-30, '-30'],
+  [0.0000001, '0'],
+])('a change of %p energy reads %s', (amount, text) => {
+  expect(formatEnergyDelta(amount)).toBe(text);
+});

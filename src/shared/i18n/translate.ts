@@ -1,0 +1,16 @@
+import { sharedConfig } from '@/shared/config/settings';
+import { renderStringTemplate } from '@/shared/util/text';
+import { ownValue } from '@/shared/util/values';
+import { LOCALE_MAP } from './locale-map';
+
+/** Texts without a translation for the locale stay as written. */
+export function translate(
+  text: string,
+  params?: Record<string, unknown>,
+  { locale = sharedConfig.locale }: { locale?: string } = {},
+): string {
+  const translations = ownValue(LOCALE_MAP, text) ?? {};
+  return renderStringTemplate(ownValue(translations, locale) ?? text, params);
+}
+
+export { translate as T };

@@ -1,0 +1,95 @@
+import { ClientUpdate, type ClientUpdatePlanInput, type ClientUpdateStatus } from './client-update';
+
+test.each([
+  ['1.2.0', '1.2', false],
+  ['1.2.3-ota.4', '1.2.3', false],
+  ['1.9.0', '1.10.0', true],
+  ['版本 1.2', 'v1.3', true],
+  ['Unknown', '9.0.0', false],
+  ['1.0.0', '', false],
+])('for version %s, %s is an update: %p', (current, candidate, higher) => {
+  expect(ClientUpdate.isHigherVersion(current, candidate)).toBe(higher);
+});
+
+const ota = { localOtaUpdateId: 'old', latestOtaUpdateId: 'new', latestOtaLabel: '1.0.0-ota.2' };
+const apk = { apkTargetVersion: '1.2.0', apkUrl: 'https://lumo.example/lumo.apk' };
+const minimum = { minSupportedClientVersion: '1.1.0' };
+
+const forced = { needsForceUpdate: true, needsSoftUpdate: false };
+const offered = { needsForceUpdate: false, needsSoftUpdate: true };
+const current = { needsForceUpdate: false, needsSoftUpdate: false };
+
+test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>([
+  [
+    'a web client below the minimum reloads',
+    { platform: 'web', deployVersion: '1.1.0', ...minimum },
+    { updateAction: 'web-reload', latestDeployVersion: '1.1.0', ...forced },
+  ],
+  [
+    'a web client follows a deployment that was rolled back',
+    { platform: 'web', deployVersion: '0.9.0' },
+    { updateAction: 'web-reload', ...offered },
+  ],
+  [
+    'a web client of the deployed version stays',
+    { platform: 'web', deployVersion: '1.0.0' },
+    { updateAction: 'web-reload', ...current },
+  ],
+  [
+    'a package goes before a script update',
+    { platform: 'android', ...apk, ...ota },
+    { updateAction: 'apk-install', latestApkVersion: '1.2.0', apkUrl: apk.apkUrl, ...offered },
+  ],
+  [
+    'a package of the same version is named but not offered',
+    { platform: 'android', ...apk, apkTargetVersion: '1.0.0', ...ota },
+    { updateAction: 'apk-install', latestApkVersion: '1.0.0', apkUrl: apk.apkUrl, ...current },
+  ],
+  [
+    'Android without a package is forced to the store',
+    { platform: 'android', ...minimum },
+    { updateAction: 'app-store', latestStoreVersion: '1.1.0', ...forced },
+  ],
+  [
+    'iOS is not forced while the store sells no supported version',
+    { platform: 'ios', ...minimum, storeLatestVersion: '1.0.5' },
+    { updateAction: 'app-store', latestStoreVersion: '1.0.5', ...offered },
+  ],
+  [
+    'iOS is forced once it does, also before a release',
+    { platform: 'ios', otaChannel: 'pre', ...minimum, storeLatestVersion: '1.1.0', ...ota },
+    { updateAction: 'app-store', ...forced },
+  ],
+  [
+    'iOS is offered a newer store version before a script update',
+    { platform: 'ios', storeLatestVersion: '1.0.5', ...ota },
+    { updateAction: 'app-store', latestStoreVersion: '1.0.5', ...offered },
+  ],
+  [
+    'a pre-release client is offered the script update instead',
+    { platform: 'ios', otaChannel: 'pre', storeLatestVersion: '1.0.5', ...ota },
+    { updateAction: 'ota-reload', latestOtaLabel: '1.0.0-ota.2', ...offered },
+  ],
+  [
+    'the script of the package itself is behind any update',
+    { platform: 'android', ...ota, localOtaUpdateId: '' },
+    { updateAction: 'ota-reload', latestOtaUpdateId: 'new', ...offered },
+  ],
+  [
+    'the newest script update stays',
+    { platform: 'android', ...ota, localOtaUpdateId: 'new' },
+    { updateAction: 'app-store', otaRejectedByClientPolicy: false, ...current },
+  ],
+  [
+    'a refused script update is not offered again',
+    { platform: 'android', ...ota, skippedOtaUpdateId: ' new ,, other' },
+    { updateAction: 'app-store', otaRejectedByClientPolicy: true, ...current },
+  ],
+  [
+    'a client without a version is never behind',
+    { platform: 'ios', currentVersion: ' ', ...minimum, storeLatestVersion: '2.0.0' },
+    { currentVersion: 'Unknown', ...current },
+  ],
+])('%s', (_, input, status) => {
+  expect(ClientUpdate.resolvePlan({ currentVersion: '1.0.0', ...input })).toMatchObject(status);
+});

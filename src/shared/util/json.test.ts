@@ -1,0 +1,22 @@
+import { prettyJson, safeJsonParse } from './json';
+
+test('a text that is no JSON gives the fallback and a warning', () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  expect(safeJsonParse('{broken', [])).toEqual([]);
+  expect(warn.mock.calls[0]?.[0]).toMatch(/^\[safeJsonParse\] Failed to parse JSON: \{broken/);
+});
+
+test('only texts are parsed', () => {
+  const record = { id: 1 };
+  expect(safeJsonParse('{"id":1}')).toEqual(record);
+  expect(safeJsonParse(record)).toBe(record);
+  expect(safeJsonParse(undefined, '无')).toBe('无');
+});
+
+test('a cycle is logged, not thrown', () => {
+  const error = jest.spyOn(console, 'error').mockImplementation();
+  const cycle: Record<string, unknown> = {};
+  cycle.self = cycle;
+  expect(prettyJson(cycle)).toBeUndefined();
+  expect(error).toHaveBeenCalled();
+});

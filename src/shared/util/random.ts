@@ -1,0 +1,31 @@
+import { sleep } from './timing';
+
+/** Both ends included. */
+export function randomInt(min: number, max: number): number {
+  return min + Math.floor(Math.random() * (max - min + 1));
+}
+
+export function randomSleep(minMs: number, maxMs: number): Promise<void> {
+  return sleep(randomInt(minMs, maxMs));
+}
+
+export function randomArrayElement<T>(list: readonly T[]): T | undefined {
+  return list[randomInt(0, list.length - 1)];
+}
+
+/** Draws without putting back, in random order. */
+export function randomArrayElements<T>(list: readonly T[], count: number): T[] {
+  const left = [...list];
+  const drawn: T[] = [];
+  while (drawn.length < count && left.length > 0) {
+    drawn.push(...left.splice(randomInt(0, left.length - 1), 1));
+  }
+  return drawn;
+}
+
+export function randomChance(probability: number): boolean {
+  if (!(probability >= 0 && probability <= 1)) {
+    throw new Error('Probability must be between 0 and 1');
+  }
+  return Math.random() < probability;
+}

@@ -1,0 +1,58 @@
+import {
+  contentPreview,
+  cutText,
+  escapeHtml,
+  firstCharacter,
+  renderStringTemplate,
+  toSqlLikeContainsPattern,
+  toUpperFirst,
+  trimUniqueTextList,
+  truncateText,
+} from './text';
+
+test.each([
+  ['一二三', 3, '一二三'],
+  ['一二三四', 3, '一二三'],
+  ['一二😀', 3, '一二'],
+  ['一😀二', 3, '一😀'],
+  ['😀', 0, ''],
+])('"%s" cut to %i units is "%s"', (text, max, cut) => {
+  expect(cutText(text, max)).toBe(cut);
+});
+
+test('a preview marks its cut, a truncated text does not', () => {
+  expect(contentPreview('abcdefg', { maxLength: 5 })).toBe('abcde...');
+  expect(contentPreview('abcde', { maxLength: 5 })).toBe('abcde');
+  expect(truncateText('字'.repeat(201))).toBe('字'.repeat(200));
+  expect(truncateText(undefined)).toBe('');
+});
+
+test('the first character stays whole', () => {
+  expect(firstCharacter('😀乐')).toBe('😀');
+  expect(firstCharacter('')).toBe('');
+  expect(toUpperFirst('äpfel')).toBe('Äpfel');
+});
+
+test('a list of texts loses blanks, repeats and what is no text', () => {
+  expect(trimUniqueTextList([' 甲', '\u3000', 7, null, '乙', '甲 '])).toEqual(['甲', '乙']);
+});
+
+test.each([
+  [{ seconds: 5 }, '请先阅读（5秒）'],
+  [{ seconds: 0 }, '请先阅读（0秒）'],
+  [{ seconds: '$&' }, '请先阅读（$&秒）'],
+  [{ seconds: null }, '请先阅读（{seconds}秒）'],
+  [{}, '请先阅读（{seconds}秒）'],
+])('a template filled with %j gives "%s"', (params, text) => {
+  expect(renderStringTemplate('请先阅读（{seconds}秒）', params)).toBe(text);
+});
+
+test('only a given parameter fills a placeholder', () => {
+  const template = '{constructor} {user-name}';
+  expect(renderStringTemplate(template, { 'user-name': '小明' })).toBe(template);
+});
+
+test('markup and LIKE wildcards lose their meaning', () => {
+  expect(escapeHtml(`<a href="x">'&amp;'`)).toBe('&lt;a href=&quot;x&quot;&gt;&#39;&amp;amp;&#39;');
+  expect(toSqlLikeContainsPattern('50%_a\\b')).toBe('%50\\%\\_a\\\\b%');
+});

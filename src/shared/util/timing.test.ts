@@ -1,0 +1,42 @@
+import { PromiseDefer } from './promise-defer';
+import { withTimeout } from './timing';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const never = new Promise<never>(() => {});
+
+test('waiting ends when the time is up', async () => {
+  const waits = [withTimeout(never, 90), withTimeout(never, 90, '太久了')].map(
+    (wait) => expect(wait).rejects,
+  );
+  jest.advanceTimersByTime(90);
+  await waits[0]?.toThrow('操作超时（90ms）');
+  await waits[1]?.toThrow('太久了');
+});
+
+test('an operation that settles in time leaves no timer behind', async () => {
+  await expect(withTimeout(Promise.resolve('好'), 90)).resolves.toBe('好');
+  await expect(withTimeout(Promise.reject(new Error('坏')), 90)).rejects.toThrow('坏');
+  expect(jest.getTimerCount()).toBe(0);
+});
+
+test('the first settling of a deferred promise counts and stops its clock', async () => {
+  const defer = new PromiseDefer<string>({ timeout: 100 });
+  jest.advanceTimersByTime(50);
+  expect(defer.isSettled).toBe(false);
+  defer.resolve('先');
+  defer.resolve('后');
+  defer.reject(new Error('晚'));
+  expect(defer.isSettled).toBe(true);
+  expect(jest.getTimerCount()).toBe(0);
+  await expect(defer.promise).resolves.toBe('先');
+});
+
+test('a deferred promise that nobody settles fails at its time', async () => {
+  const defer = new PromiseDefer({ timeout: 100 });
+  const outcome = expect(defer.promise).rejects.toThrow('Promise timeout');
+  jest.advanceTimersByTime(100);
+  await outcome;
+  expect(defer.isSettled).toBe(true);
+});

@@ -1,0 +1,27 @@
+export const FN_NOOP = () => {};
+
+export function sleep(ms = 0): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, ms));
+}
+
+export async function nextTick<T = void>(callback?: () => T): Promise<Awaited<T> | undefined> {
+  await sleep();
+  return await callback?.();
+}
+
+/** Stops waiting when the time is up; the operation itself runs on. */
+export async function withTimeout<T>(
+  operation: PromiseLike<T>,
+  ms: number,
+  message = `操作超时（${ms}ms）`,
+): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(message)), ms);
+  });
+  try {
+    return await Promise.race([operation, timeout]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
