@@ -1,6 +1,6 @@
-import { presentFields } from '@/shared/generation/present-fields';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { prettyJson } from '@/shared/util/json';
+import { presentFields } from '@/shared/util/present-fields';
 import type { ValueOf } from '@/shared/util/types';
 import {
   type AgentPrologue,

@@ -1,0 +1,128 @@
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { findChromium } from './chromium';
+
+/** Every drawing is made in these units and shrunk to the thumbnail at the end. */
+export const CANVAS = 320;
+const THUMBNAIL = 160;
+const QUALITY = 0.9;
+
+export type Pixels = { size: number; data: Uint8ClampedArray };
+
+function svgUrl(content: string): string {
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${CANVAS}" height="${CANVAS}" viewBox="0 0 ${CANVAS} ${CANVAS}">${content}</svg>`;
+  return `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`;
+}
+
+/** Draws vector pictures and shaders in a browser page and reads them back. */
+export class Studio {
+  private constructor(
+    private readonly browser: Browser,
+    private readonly page: Page,
+  ) {}
+
+  static async open(): Promise<Studio> {
+    const browser = await chromium.launch({
+      executablePath: findChromium(),
+      args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
+    });
+    return new Studio(browser, await browser.newPage());
+  }
+
+  close(): Promise<void> {
+    return this.browser.close();
+  }
+
+  async pixels(content: string, size = CANVAS): Promise<Pixels> {
+    const encoded = await this.page.evaluate(
+      async ({ url, size }) => {
+        const image = new Image(size, size);
+        image.src = url;
+        await image.decode();
+        const canvas = document.createElement('canvas');
+        canvas.width = canvas.height = size;
+        const context = canvas.getContext('2d', { willReadFrequently: true });
+        if (!context) throw new Error('no canvas');
+        context.drawImage(image, 0, 0, size, size);
+        const { data } = context.getImageData(0, 0, size, size);
+        let text = '';
+        for (let at = 0; at < data.length; at += 8192) {
+          text += String.fromCharCode(...data.subarray(at, at + 8192));
+        }
+        return btoa(text);
+      },
+      { url: svgUrl(content), size },
+    );
+    return { size, data: new Uint8ClampedArray(Buffer.from(encoded, 'base64')) };
+  }
+
+  /** Runs a fragment shader over the canvas and gives an SVG image of it; `paint` is its texture. */
+  async shader(fragment: string, paint = ''): Promise<string> {
+    const url = await this.page.evaluate(
+      async ({ fragment, paintUrl, size }) => {
+        const canvas = document.createElement('canvas');
+        canvas.width = canvas.height = size;
+        const gl = canvas.getContext('webgl2', { preserveDrawingBuffer: true });
+        if (!gl) throw new Error('no WebGL');
+        const program = gl.createProgram();
+        const vertex = 'attribute vec2 at; void main() { gl_Position = vec4(at, 0., 1.); }';
+        for (const [type, source] of [
+          [gl.VERTEX_SHADER, vertex],
+          [gl.FRAGMENT_SHADER, fragment],
+        ] as const) {
+          const shader = gl.createShader(type);
+          if (!shader) throw new Error('no shader');
+          gl.shaderSource(shader, source);
+          gl.compileShader(shader);
+          const log = gl.getShaderInfoLog(shader);
+          if (log?.includes('ERROR')) throw new Error(log);
+          gl.attachShader(program, shader);
+        }
+        gl.linkProgram(program);
+        gl.useProgram(program);
+        const image = new Image(1024, 1024);
+        image.src = paintUrl;
+        await image.decode();
+        const texture = document.createElement('canvas');
+        texture.width = texture.height = 1024;
+        texture.getContext('2d')?.drawImage(image, 0, 0, 1024, 1024);
+        gl.bindTexture(gl.TEXTURE_2D, gl.createTexture());
+        gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, true);
+        gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, texture);
+        gl.generateMipmap(gl.TEXTURE_2D);
+        gl.uniform1f(gl.getUniformLocation(program, 'size'), size);
+        gl.bindBuffer(gl.ARRAY_BUFFER, gl.createBuffer());
+        gl.bufferData(gl.ARRAY_BUFFER, new Float32Array([-1, -1, 3, -1, -1, 3]), gl.STATIC_DRAW);
+        gl.enableVertexAttribArray(0);
+        gl.vertexAttribPointer(0, 2, gl.FLOAT, false, 0, 0);
+        gl.viewport(0, 0, size, size);
+        gl.drawArrays(gl.TRIANGLES, 0, 3);
+        return canvas.toDataURL('image/png');
+      },
+      { fragment, paintUrl: svgUrl(paint), size: CANVAS * 2 },
+    );
+    return `<image href="${url}" width="${CANVAS}" height="${CANVAS}"/>`;
+  }
+
+  async thumbnail(content: string): Promise<Buffer> {
+    const encoded = await this.page.evaluate(
+      async ({ url, size, quality }) => {
+        const image = new Image();
+        image.src = url;
+        await image.decode();
+        // Halving twice keeps lines smooth that one big step would break up.
+        const large = document.createElement('canvas');
+        large.width = large.height = size * 4;
+        large.getContext('2d')?.drawImage(image, 0, 0, size * 4, size * 4);
+        const half = document.createElement('canvas');
+        half.width = half.height = size * 2;
+        half.getContext('2d')?.drawImage(large, 0, 0, size * 2, size * 2);
+        const canvas = document.createElement('canvas');
+        canvas.width = canvas.height = size;
+        canvas.getContext('2d')?.drawImage(half, 0, 0, size, size);
+        return canvas.toDataURL('image/webp', quality);
+      },
+      { url: svgUrl(content), size: THUMBNAIL, quality: QUALITY },
+    );
+    return Buffer.from(encoded.slice(encoded.indexOf(',') + 1), 'base64');
+  }
+}

@@ -1,0 +1,39 @@
+import { mkdir, writeFile } from 'node:fs/promises';
+import { ART_STYLE_ALL, isEmptyArtStyle } from '@/shared/generation/art-styles';
+import { ILLUSTRATED } from './draw-art-styles.illustrated';
+import { PAINTED } from './draw-art-styles.painted';
+import { PHOTOGRAPHIC } from './draw-art-styles.photographic';
+import { RENDERED } from './draw-art-styles.rendered';
+import { Studio } from './draw-art-styles.studio';
+
+const FOLDER = 'assets/ai-generate/image-styles';
+
+const LOOKS: Record<string, (studio: Studio) => string | Promise<string>> = {
+  ...ILLUSTRATED,
+  ...PAINTED,
+  ...PHOTOGRAPHIC,
+  ...RENDERED,
+};
+
+/** Draws the thumbnails of the art styles named on the command line, or of all. */
+async function drawArtStyles(wanted: string[]): Promise<void> {
+  await mkdir(FOLDER, { recursive: true });
+  const studio = await Studio.open();
+  try {
+    for (const { id, thumb_url } of ART_STYLE_ALL) {
+      if (isEmptyArtStyle(id) || (wanted.length > 0 && !wanted.includes(id))) continue;
+      const look = LOOKS[id];
+      if (!look) throw new Error(`No look for the art style ${id}`);
+      const picture = await studio.thumbnail(await look(studio));
+      await writeFile(`${FOLDER}/${thumb_url}`, picture);
+      console.log(`${thumb_url} ${picture.length} bytes`);
+    }
+  } finally {
+    await studio.close();
+  }
+}
+
+drawArtStyles(process.argv.slice(2)).catch((error) => {
+  console.error(error);
+  process.exitCode = 1;
+});

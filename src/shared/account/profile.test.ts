@@ -1,0 +1,46 @@
+import { type UserUpdatable, validatePassword, validateUserUpdatable } from './profile';
+
+test.each([
+  ['123456', true],
+  ['aB3@$!%*?&#+_-', true],
+  ['12345', false],
+  ['123456789012345678901', false],
+  ['123 456', false],
+  ['１23456', false],
+  ['123456\n', false],
+])('password %j is accepted: %p', (password, accepted) => {
+  expect(validatePassword(password)).toBe(accepted);
+});
+
+test.each<UserUpdatable>([
+  {},
+  { nickname: ' '.repeat(60) },
+  { nickname: '名'.repeat(50), gender: 0, interests: 'anything' },
+  { birthday: '2000-02-29', birthtime: '23:59:59', birthplace_coordinates: '-90,180' },
+  // Summer time skips this hour in some zones; a birth time has no zone.
+  { birthday: '', birthtime: '02:30:00', birthplace_coordinates: '31.19864, 121.4365' },
+])('profile patch %j passes', (patch) => {
+  expect(() => validateUserUpdatable(patch)).not.toThrow();
+});
+
+const BAD_BIRTHDAY = '无效的"生日"格式. 正确示例: "1990-01-01"';
+const BAD_BIRTHTIME = '无效的"出生时间"格式. 正确示例: "12:21:00"';
+const BAD_COORDINATES = `无效的"出生地经纬度"格式. 正确示例: '31.19864, 121.4365'`;
+
+test.each([
+  [null, '更新数据不能为空'],
+  [{ nickname: '名', constructor: 1, role: 'admin' }, '不支持的字段: constructor'],
+  [
+    { birthday: 'x', nickname: `${'名'.repeat(50)} ` },
+    '"Nickname" cannot be longer than 50 characters',
+  ],
+  [{ birthplace: '地'.repeat(101) }, '"Birthplace" cannot be longer than 100 characters'],
+  [{ birthday: '2001-02-29' }, BAD_BIRTHDAY],
+  [{ birthday: '2001-2-9' }, BAD_BIRTHDAY],
+  [{ birthtime: '12:21' }, BAD_BIRTHTIME],
+  [{ birthtime: '24:00:00' }, BAD_BIRTHTIME],
+  [{ birthplace_coordinates: '91, 121' }, BAD_COORDINATES],
+  [{ birthplace_coordinates: '31.19864 121.4365' }, BAD_COORDINATES],
+])('profile patch %j fails', (patch, message) => {
+  expect(() => validateUserUpdatable(patch as UserUpdatable)).toThrow(new Error(message));
+});

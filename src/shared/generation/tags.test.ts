@@ -1,0 +1,15 @@
+import { LlmModelType } from '@/shared/ai/llm-models';
+import { mergeLlmSelectableContentTags } from './tags';
+
+const VOICE_TAG = '支持角色声音';
+const { Text, VideoGen } = LlmModelType;
+
+test.each([
+  [VideoGen, true, ['快', '快'], ['快', '快', VOICE_TAG]],
+  [VideoGen, true, [VOICE_TAG, '快'], [VOICE_TAG, '快']],
+  [VideoGen, false, [VOICE_TAG, '快'], ['快']],
+  [Text, true, ['快', VOICE_TAG], ['快']],
+])('%s model, reference audio %p: tags %j show as %j', (model_type, able, content_tags, shown) => {
+  const capabilities = { video: { supports_reference_audio: able } };
+  expect(mergeLlmSelectableContentTags({ model_type, capabilities, content_tags })).toEqual(shown);
+});

@@ -1,0 +1,41 @@
+import { LlmModelType } from '@/shared/ai/llm-models';
+import { type LlmModelCapabilities, llmVideoSupportsReferenceAudio } from './media-params';
+
+type TaggedModel = {
+  content_tags: readonly string[];
+  capabilities: LlmModelCapabilities | null;
+  model_type: LlmModelType;
+};
+
+export type LlmCapabilityContentTagRule = {
+  id: string;
+  name: string;
+  match: (model: Pick<TaggedModel, 'model_type' | 'capabilities'>) => boolean;
+};
+
+export const LLM_CAPABILITY_CONTENT_TAG_RULES: readonly LlmCapabilityContentTagRule[] = [
+  {
+    id: 'video.supports_reference_audio',
+    name: '支持角色声音',
+    match: ({ model_type, capabilities }) =>
+      model_type === LlmModelType.VideoGen && llmVideoSupportsReferenceAudio(capabilities),
+  },
+];
+
+export function listLlmCapabilityContentTags(
+  model: Pick<TaggedModel, 'model_type' | 'capabilities'>,
+): string[] {
+  return LLM_CAPABILITY_CONTENT_TAG_RULES.filter((rule) => rule.match(model)).map(
+    (rule) => rule.name,
+  );
+}
+
+/** A tag that a rule names shows exactly when the rule matches; hand-written tags pass through. */
+export function mergeLlmSelectableContentTags(model: TaggedModel): string[] {
+  const derived = listLlmCapabilityContentTags(model);
+  const kept = model.content_tags.filter(
+    (tag) =>
+      derived.includes(tag) || !LLM_CAPABILITY_CONTENT_TAG_RULES.some((rule) => rule.name === tag),
+  );
+  return [...kept, ...derived.filter((tag) => !kept.includes(tag))];
+}

@@ -1,0 +1,146 @@
+import type { VoiceEffectParams } from '@/shared/creation/types';
+import { safeJsonParse } from '@/shared/util/json';
+import { toPlainObjectOrUndefined, toTrimmedStringOrUndefined } from '@/shared/util/values';
+import { type SpeechAudioFormat, SpeechDelivery, type SpeechPlatform } from './voice-material';
+
+export type SpeechSynthesisRequest = VoiceEffectParams & {
+  voiceMaterialId: string;
+  platform: SpeechPlatform;
+  model: string;
+  voiceId: string;
+  text: string;
+  format: SpeechAudioFormat;
+  sampleRate: number;
+};
+
+/** A request that a native player performs itself. */
+export type NativeStreamSource = {
+  uri: string;
+  method: 'POST';
+  headers: Record<string, string>;
+  body: string;
+};
+
+export type SpeechStream = {
+  mimeType: string;
+  requestId: string | null;
+  nativeStream: boolean;
+  cacheHit: boolean;
+  /** Can be read once. */
+  chunks: AsyncIterable<Uint8Array>;
+  cancel: () => Promise<void>;
+};
+
+export type SpeechSynthesis =
+  | { mode: typeof SpeechDelivery.Buffered; data: unknown; stream: null }
+  | { mode: typeof SpeechDelivery.Stream; data: null; stream: SpeechStream };
+
+type SpeechClientOptions = {
+  getBaseUrl: () => string;
+  getAuthHeaders: () => Promise<Record<string, string>>;
+};
+
+export class SpeechClient {
+  static create(options: SpeechClientOptions): SpeechClient {
+    return new SpeechClient(options);
+  }
+
+  constructor(private readonly options: SpeechClientOptions) {}
+
+  async synthesize({
+    mode,
+    body,
+    signal,
+  }: {
+    mode: SpeechDelivery;
+    body: SpeechSynthesisRequest;
+    signal?: AbortSignal;
+  }): Promise<SpeechSynthesis> {
+    if (mode === SpeechDelivery.Stream) {
+      const source = await this.createNativeStreamSource({ body });
+      const response = await sendSpeechRequest(source, signal);
+      return { mode, data: null, stream: await SpeechClient.createStream(response) };
+    }
+    const response = await sendSpeechRequest(
+      await this.describeRequest('/speech/synthesize', body),
+      signal,
+    );
+    const answer: unknown = await response.json();
+    const error = readErrorText(answer);
+    if (error) throw new Error(error);
+    return { mode, data: toPlainObjectOrUndefined(answer)?.data, stream: null };
+  }
+
+  createNativeStreamSource({
+    body,
+  }: {
+    body: SpeechSynthesisRequest;
+  }): Promise<NativeStreamSource> {
+    return this.describeRequest('/speech/synthesize-stream', body);
+  }
+
+  static async createStream(response: Response): Promise<SpeechStream> {
+    const { headers } = response;
+    const mimeType = headers.get('content-type');
+    if (!mimeType?.toLowerCase().startsWith('audio/')) {
+      throw new Error(await SpeechClient.readStreamErrorMessage(response));
+    }
+
+    const reader = response.body?.getReader();
+    let cancellation: Promise<void> | undefined;
+
+    async function* readChunks() {
+      try {
+        for (let part = await reader?.read(); part && !part.done; part = await reader?.read()) {
+          yield part.value;
+        }
+      } catch (error) {
+        if (!cancellation) throw error;
+      }
+    }
+
+    return {
+      mimeType,
+      requestId: headers.get('x-speech-request-id'),
+      nativeStream: headers.get('x-speech-native-stream') === 'true',
+      cacheHit: headers.get('x-speech-cache-hit') === 'true',
+      chunks: readChunks(),
+      cancel: () => {
+        cancellation ??= reader?.cancel().catch(() => {}) ?? Promise.resolve();
+        return cancellation;
+      },
+    };
+  }
+
+  static async readStreamErrorMessage(response: Response): Promise<string> {
+    const text = await response.text();
+    return readErrorText(safeJsonParse(text)) ?? '语音流响应不是音频';
+  }
+
+  private async describeRequest(
+    path: string,
+    body: SpeechSynthesisRequest,
+  ): Promise<NativeStreamSource> {
+    return {
+      uri: this.options.getBaseUrl() + path,
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', ...(await this.options.getAuthHeaders()) },
+      body: JSON.stringify(body),
+    };
+  }
+}
+
+/** Performs a described request; a refused one fails with the text that the server gave. */
+export async function sendSpeechRequest(
+  { uri, ...request }: NativeStreamSource,
+  signal?: AbortSignal,
+): Promise<Response> {
+  const response = await fetch(uri, { ...request, signal });
+  if (response.ok) return response;
+  const text = await response.text();
+  throw new Error(readErrorText(safeJsonParse(text)) ?? text);
+}
+
+function readErrorText(answer: unknown): string | undefined {
+  return toTrimmedStringOrUndefined(toPlainObjectOrUndefined(answer)?.error);
+}

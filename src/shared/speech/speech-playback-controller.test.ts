@@ -1,0 +1,152 @@
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { nextTick } from '@/shared/util/timing';
+import { SpeechClient } from './speech-client';
+import {
+  SpeechPlaybackController,
+  type SpeechPlaybackHandle,
+  type SpeechPlaybackInput,
+} from './speech-playback-controller';
+
+class FakeSound implements SpeechPlaybackHandle {
+  state = 'new';
+  starting = Promise.resolve();
+  end: (playedMs: number) => void = () => {};
+  break: (error: unknown) => void = () => {};
+
+  onEnded(handler: FakeSound['end']) {
+    this.end = handler;
+  }
+  onError(handler: FakeSound['break']) {
+    this.break = handler;
+  }
+  resume() {
+    this.state = 'playing';
+    return this.starting;
+  }
+  pause() {
+    this.state = 'paused';
+  }
+  isPaused() {
+    return this.state === 'paused';
+  }
+  stop() {
+    this.state = 'stopped';
+  }
+}
+
+/** A player whose sounds come when the test hands them over. */
+function setUp(sourceKind: SpeechPlaybackInput['kind'] = 'native') {
+  const inputs: SpeechPlaybackInput[] = [];
+  const sounds: PromiseDefer<SpeechPlaybackHandle>[] = [];
+  const controller = new SpeechPlaybackController(
+    SpeechClient.create({ getBaseUrl: () => '', getAuthHeaders: async () => ({}) }),
+    {
+      sourceKind,
+      driver: {
+        create: (input) => {
+          const sound = new PromiseDefer<SpeechPlaybackHandle>();
+          inputs.push(input);
+          sounds.push(sound);
+          return sound.promise;
+        },
+      },
+    },
+  );
+
+  const log: string[] = [];
+  const play = async (line: string) => {
+    const played = controller.playCustom({
+      customSource: {
+        sampleRate: 16000,
+        createNativeSource: async () => ({ uri: line, method: 'POST', headers: {}, body: '' }),
+        createStream: () =>
+          SpeechClient.createStream(new Response('', { headers: { 'content-type': 'audio/L16' } })),
+      },
+      onStarted: () => log.push(`${line} started`),
+      onEnded: (playedMs) => log.push(`${line} ended after ${playedMs}`),
+      onError: () => log.push(`${line} failed`),
+      onStopped: () => log.push(`${line} stopped`),
+    });
+    played.then(
+      () => log.push(`${line} fulfilled`),
+      (error) => log.push(`${line} rejected: ${error.message}`),
+    );
+    await nextTick();
+  };
+  const handOver = async (index: number, sound = new FakeSound()) => {
+    sounds[index]?.resolve(sound);
+    await nextTick();
+    return sound;
+  };
+  return { controller, inputs, sounds, log, play, handOver };
+}
+
+test('a speech plays to its end and reports it once', async () => {
+  const { inputs, log, play, handOver } = setUp();
+  await play('a');
+  const sound = await handOver(0);
+  expect(inputs).toMatchObject([{ kind: 'native', source: { uri: 'a' } }]);
+  expect(sound.state).toBe('playing');
+
+  sound.end(1200);
+  sound.end(1200);
+  sound.break(new Error('late'));
+  await nextTick();
+  expect(log).toEqual(['a started', 'a ended after 1200', 'a fulfilled']);
+  expect(sound.state).toBe('stopped');
+});
+
+test('a player error rejects', async () => {
+  const { log, play, handOver } = setUp();
+  await play('a');
+  const sound = await handOver(0);
+  sound.break(new Error('no audio'));
+  await nextTick();
+  expect(log).toEqual(['a started', 'a failed', 'a rejected: no audio']);
+  expect(sound.state).toBe('stopped');
+});
+
+test('a newer speech replaces one whose sound is still being made', async () => {
+  const { log, play, handOver } = setUp();
+  await play('a');
+  await play('b');
+  const newer = await handOver(1);
+  const older = await handOver(0);
+  expect(log).toEqual(['a stopped', 'a fulfilled', 'b started']);
+  expect([older.state, newer.state]).toEqual(['stopped', 'playing']);
+});
+
+test('a stopped speech reports neither a failure nor a start that comes later', async () => {
+  const { controller, sounds, log, play, handOver } = setUp();
+  await play('a');
+  controller.stop();
+  sounds[0]?.reject(new Error('aborted'));
+
+  await play('b');
+  const sound = new FakeSound();
+  const start = new PromiseDefer();
+  sound.starting = start.promise;
+  await handOver(1, sound);
+  controller.stop();
+  start.resolve();
+  await nextTick();
+  expect(log).toEqual(['a stopped', 'a fulfilled', 'b stopped', 'b fulfilled']);
+  expect(sound.state).toBe('stopped');
+});
+
+test('pauses and resumes', async () => {
+  const { controller, play, handOver } = setUp();
+  expect(await controller.togglePause()).toBe(false);
+  await play('a');
+  const sound = await handOver(0);
+  expect(await controller.togglePause()).toBe(true);
+  expect(sound.state).toBe('paused');
+  expect(await controller.togglePause()).toBe(false);
+  expect(sound.state).toBe('playing');
+});
+
+test('a player of chunks gets the stream at the rate of its source', async () => {
+  const { inputs, play } = setUp('chunks');
+  await play('a');
+  expect(inputs).toMatchObject([{ kind: 'chunks', sampleRate: 16000 }]);
+});
