@@ -1,6 +1,8 @@
 // A zone far from China shows at once where the device's zone and the default zone are mixed up.
 process.env.TZ = 'America/New_York';
 
+const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
+
 const moduleNameMapper = {
   '^@/(.*)$': '<rootDir>/src/$1',
   '^@assets/(.*)$': '<rootDir>/assets/$1',
@@ -19,6 +21,11 @@ module.exports = {
     {
       displayName: 'app',
       preset: 'jest-expo/android',
+      resolver: '<rootDir>/scripts/jest-resolver.js',
+      setupFiles: ['<rootDir>/scripts/jest-setup.js'],
+      transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
+        pattern.replace('(?!(', '(?!(nanoid|'),
+      ),
       testMatch: ['<rootDir>/src/!(shared)/**/*.test.{ts,tsx}'],
       moduleNameMapper,
     },

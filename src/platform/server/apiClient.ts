@@ -1,6 +1,19 @@
-import axios from 'axios';
+import type { AxiosResponse } from 'axios';
+import {
+  type ApiCallOptions,
+  handleApiClientResponseError,
+  handleResponse,
+} from './handleResponse';
+import { httpClient } from './httpClient';
 
-export const apiClient = axios.create({
-  baseURL: 'http://localhost:9000/api',
-  timeout: 300_000,
-});
+function settle(call: Promise<AxiosResponse>): Promise<AxiosResponse> {
+  return call.then((reply) => handleResponse(reply), handleApiClientResponseError);
+}
+
+/** The one way to the server. Its answers' bodies are envelopes; wrappers return their `data`. */
+export const apiClient = {
+  get: (path: string, options?: ApiCallOptions): Promise<AxiosResponse> =>
+    settle(httpClient.get(path, options)),
+  post: (path: string, body?: unknown, options?: ApiCallOptions): Promise<AxiosResponse> =>
+    settle(httpClient.post(path, body, options)),
+};

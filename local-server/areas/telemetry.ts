@@ -1,0 +1,20 @@
+import { Hono } from 'hono';
+import { reply } from '../reply';
+import { signedIn } from '../signedIn';
+import type { World } from '../world';
+
+const KEPT_EVENTS = 1000;
+
+export function telemetryRoutes(world: World) {
+  return new Hono()
+    .post('/users/savePushToken', (c) => {
+      signedIn(c, world);
+      return reply(c); // nothing here sends push messages
+    })
+    .post('/analytics/track', async (c) => {
+      const { context, events } = await c.req.json<{ context: object; events: object[] }>();
+      const received = events.map((event) => ({ ...context, ...event }));
+      world.trackedEvents = [...world.trackedEvents, ...received].slice(-KEPT_EVENTS);
+      return reply(c);
+    });
+}

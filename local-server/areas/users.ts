@@ -1,0 +1,46 @@
+import { Hono } from 'hono';
+import { type UserUpdatable, validateUserUpdatable } from '@/shared/account/profile';
+import { mergeUserHabitPartial, type UserHabitPartial } from '@/shared/generation/habit';
+import { Refusal, reply } from '../reply';
+import { readToken, signedIn, signedInAccount } from '../signedIn';
+import type { World } from '../world';
+
+export function usersRoutes(world: World) {
+  return new Hono()
+    .get('/users/tryRenewToken', (c) => {
+      const token = readToken(c);
+      if (!token) return reply(c); // a guest has nothing to renew
+      return reply(c, world.users.describeSession(token, signedInAccount(c, world)));
+    })
+    .get('/users/getMe', (c) => reply(c, signedIn(c, world)))
+    .post('/users/update', async (c) => {
+      const user = signedIn(c, world);
+      const fields = await c.req.json<UserUpdatable>();
+      refuseWhenInvalid(() => validateUserUpdatable(fields));
+      return reply(c, Object.assign(user, fields));
+    })
+    .post('/users/changeAvatarByUrl', async (c) => {
+      const user = signedIn(c, world);
+      const { avatar_url } = await c.req.json<{ avatar_url: string }>();
+      user.avatar_url = avatar_url;
+      return reply(c, { avatar_url });
+    })
+    .post('/users/updateUserHabit', async (c) => {
+      const user = signedIn(c, world);
+      const { user_habit: partial } = await c.req.json<{ user_habit: UserHabitPartial }>();
+      user.user_habit = refuseWhenInvalid(() => mergeUserHabitPartial(user.user_habit, partial));
+      return reply(c, { user_habit: user.user_habit });
+    })
+    .get('/config/getPublic', (c) =>
+      reply(c, { earningsWithdrawMinAmount: 100, earningsWithdrawFeeRatio: 0.1 }),
+    );
+}
+
+/** The shared rules throw the text to show. */
+function refuseWhenInvalid<T>(apply: () => T): T {
+  try {
+    return apply();
+  } catch (error) {
+    throw new Refusal(error instanceof Error ? error.message : String(error));
+  }
+}

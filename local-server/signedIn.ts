@@ -1,0 +1,19 @@
+import type { Context } from 'hono';
+import { Refusal } from './reply';
+import type { World } from './world';
+import type { Account, ServerUser } from './world/users';
+
+export function readToken(c: Context): string {
+  return c.req.header('Authorization')?.replace('Bearer ', '') ?? '';
+}
+
+export function signedInAccount(c: Context, world: World): Account {
+  const account = world.users.findByToken(readToken(c));
+  if (!account) throw new Refusal('登录已失效，请重新登录', { status: 401 });
+  return account;
+}
+
+/** The user whose request this is. */
+export function signedIn(c: Context, world: World): ServerUser {
+  return signedInAccount(c, world).user;
+}

@@ -1,0 +1,122 @@
+import type { AuthData, CurrentUser } from '@/platform/session/types';
+import { getMissRegistFields, stringifyInterests } from '@/shared/account/registration';
+import { UserEarningsStatus } from '@/shared/energy/earnings';
+import { createDefaultUserHabit } from '@/shared/generation/habit';
+import { generateId } from '@/shared/ids';
+
+export type ServerUser = Required<CurrentUser>;
+
+/** The password lies beside the record, which goes to the client whole. */
+export type Account = { user: ServerUser; password?: string };
+
+const FIRST_USER_ID = 1001;
+const REGISTRATION_ENERGY = 200;
+
+/** Everybody who can sign in, and who is signed in. */
+export class Users {
+  readonly accounts: Account[] = [];
+  private readonly accountByToken = new Map<string, Account>();
+
+  constructor() {
+    for (const { password, ...fields } of READY_ACCOUNTS) this.add(fields, password);
+  }
+
+  /** A new account knows only what it is given: its questionnaire is empty. */
+  add(fields: Partial<ServerUser>, password?: string): Account {
+    const number = FIRST_USER_ID + this.accounts.length;
+    const account: Account = {
+      password,
+      user: {
+        user_id: String(number),
+        public_user_id: `LM${number}`,
+        nickname: `用户${number}`,
+        avatar_url: '',
+        introduction: '',
+        email: '',
+        email_verified: 0,
+        phone: '',
+        phone_verified: 0,
+        gender: null,
+        birthday: null,
+        birthtime: null,
+        birthplace: null,
+        chinese_name: null,
+        english_name: null,
+        relationship_status: null,
+        interests: null,
+        status: 'active',
+        role: 'user',
+        is_agent: 0,
+        user_habit: createDefaultUserHabit(),
+        energy: 0,
+        energy_pack: REGISTRATION_ENERGY,
+        earnings: 0,
+        earnings_status: UserEarningsStatus.Normal,
+        eula_agreed_at: null,
+        moments_cover_url: null,
+        ...fields,
+      },
+    };
+    this.accounts.push(account);
+    return account;
+  }
+
+  findByToken(token: string): Account | undefined {
+    return this.accountByToken.get(token);
+  }
+
+  /** Gives the answer of every sign-in. */
+  startSession(account: Account): AuthData {
+    const token = generateId('token', 32);
+    this.accountByToken.set(token, account);
+    return this.describeSession(token, account);
+  }
+
+  describeSession(token: string, { user, password }: Account): AuthData {
+    return {
+      token,
+      user,
+      missRegistFields: getMissRegistFields(user),
+      hasPassword: password !== undefined,
+    };
+  }
+}
+
+const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string })[] = [
+  {
+    password: 'lumo2024',
+    nickname: '林小满',
+    introduction: '爱写故事，也爱听故事。',
+    phone: '13800000001',
+    phone_verified: 1,
+    email: 'xiaoman@lumo.example',
+    email_verified: 1,
+    gender: 2,
+    birthday: '1998-05-21',
+    birthtime: '08:30:00',
+    birthplace: '浙江 杭州',
+    chinese_name: '林小满',
+    english_name: 'Mandy',
+    relationship_status: 'single',
+    interests: stringifyInterests(['friends', 'love']),
+    energy: 120,
+    energy_pack: 860.5,
+    earnings: 356.8,
+    eula_agreed_at: '2024-03-01T08:00:00.000Z',
+  },
+  {
+    password: 'lumo2024',
+    nickname: '周远',
+    phone: '13800000002',
+    phone_verified: 1,
+    gender: 1,
+    birthday: '1992-11-03',
+    birthplace: '四川 成都',
+    chinese_name: '周远',
+    relationship_status: 'dating',
+    interests: stringifyInterests(['career']),
+    energy: 3,
+    energy_pack: 0,
+  },
+  { nickname: '新来的阿禾', phone: '13800000003', phone_verified: 1 },
+];

@@ -1,0 +1,16 @@
+const resolve = require('@react-native/jest-preset/jest/resolver');
+
+const WORKLETS = /react-native-worklets([\\/]|$)/;
+const START_OF_ANIMATION = /react-native-reanimated[\\/](src|lib[\\/]module)$/;
+
+/** A test has no native animation thread: what would start one is taken from its browser side. */
+module.exports = (request, options) => {
+  const startsThread =
+    WORKLETS.test(request) ||
+    WORKLETS.test(options.basedir) ||
+    (START_OF_ANIMATION.test(options.basedir) && request === './initializers');
+  const extensions = startsThread
+    ? options.extensions?.filter((extension) => !extension.includes('native'))
+    : options.extensions;
+  return resolve(request, { ...options, extensions });
+};

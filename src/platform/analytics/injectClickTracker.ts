@@ -1,0 +1,21 @@
+import { cloneElement, Fragment, isValidElement, type ReactElement, type ReactNode } from 'react';
+import { TrackEventType } from '@/shared/analytics/events';
+import { trackReport } from './track';
+import type { TrackReportInput } from './types';
+
+type Pressable = ReactElement<{ onPress?: (...args: unknown[]) => unknown }>;
+
+/** Lets a control report each press; what cannot be pressed stays as it is. */
+export function injectClickTracker(
+  child: ReactNode,
+  click: Omit<TrackReportInput, 'event'>,
+): ReactNode {
+  if (!isValidElement(child) || child.type === Fragment) return child;
+  const control = child as Pressable;
+  return cloneElement(control, {
+    onPress: (...args) => {
+      trackReport({ event: TrackEventType.Click, ...click });
+      return control.props.onPress?.(...args);
+    },
+  });
+}

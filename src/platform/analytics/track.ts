@@ -1,0 +1,19 @@
+import { dataTracker } from './dataTracker';
+import type { TrackConfig, TrackReportInput, TrackSink } from './types';
+
+/** Sets the tracker up; before that every event is dropped. */
+export function track(config: TrackConfig, { report = [] }: { report?: TrackSink[] } = {}): void {
+  dataTracker.configure(config);
+  dataTracker.registerSinks(report);
+}
+
+track.config = ({ sinks = {} }: Pick<TrackConfig, 'sinks'>): void =>
+  dataTracker.setSinksConfig(sinks);
+track.identify = (userId: string | null): void => dataTracker.identify(userId);
+track.flush = (): Promise<void> => dataTracker.flush();
+track.cleanup = (): void => dataTracker.cleanup();
+
+/** Records one event; it neither fails nor keeps anyone waiting. */
+export function trackReport(input: TrackReportInput): void {
+  dataTracker.trackReport(input);
+}

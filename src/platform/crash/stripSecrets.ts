@@ -1,0 +1,22 @@
+const SECRET_NAME = /authorization|token|cookie|password/i;
+const SECRET_IN_TEXT =
+  /((?:authorization|token|cookie|password)["']?\s*[:=]\s*["']?(?:bearer\s+)?|bearer\s+)[^\s"'&,;}]+/gi;
+
+/** A copy without session tokens and passwords, wherever they stand. */
+export function stripSecrets<T>(value: T): T;
+export function stripSecrets(value: unknown): unknown {
+  if (typeof value === 'string') return value.replace(SECRET_IN_TEXT, '$1***');
+  if (Array.isArray(value)) return value.map(stripSecrets);
+  if (!isRecord(value)) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([name, entry]) => [
+      name,
+      SECRET_NAME.test(name) ? '***' : stripSecrets(entry),
+    ]),
+  );
+}
+
+/** The crash client's own objects hang in its reports too and stay whole. */
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return value instanceof Object && Object.getPrototypeOf(value) === Object.prototype;
+}

@@ -1,0 +1,28 @@
+import { getAndroidId, nativeApplicationVersion } from 'expo-application';
+import { modelName } from 'expo-device';
+import { Platform } from 'react-native';
+import { ClientPlatform } from '@/shared/config/client-identity';
+
+export function readClientPlatform(): ClientPlatform {
+  return ClientPlatform.Android;
+}
+
+/** The version of the installed package; updates over the air don't change it. */
+export function readClientVersion(): string {
+  return nativeApplicationVersion || 'Unknown';
+}
+
+/** The level of the system's programming interface. */
+export function readOsVersion(): string {
+  return String(Platform.Version);
+}
+
+/** The system's own id of this installation; blank where it has none. */
+export function readSystemDeviceId(): string {
+  return getAndroidId()?.trim() ?? '';
+}
+
+/** The model's name; the one that the owner chose often tells who they are. */
+export function readDeviceName(): string | undefined {
+  return modelName ?? undefined;
+}

@@ -1,0 +1,39 @@
+import { useSyncExternalStore } from 'react';
+
+let composingField: EventTarget | null = null;
+let ending: ReturnType<typeof setTimeout> | undefined;
+const listeners = new Set<() => void>();
+
+function setComposingField(field: EventTarget | null) {
+  composingField = field;
+  for (const listener of listeners) listener();
+}
+
+document.addEventListener(
+  'compositionstart',
+  (event) => {
+    clearTimeout(ending);
+    setComposingField(event.target);
+  },
+  true,
+);
+document.addEventListener(
+  'compositionend',
+  () => {
+    // Some browsers report the chosen characters only after this event.
+    ending = setTimeout(() => setComposingField(null));
+  },
+  true,
+);
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+// A field that is taken away while composing never reports the end.
+const isComposing = () => composingField !== null && composingField === document.activeElement;
+
+export function useIsComposing(): boolean {
+  return useSyncExternalStore(subscribe, isComposing);
+}

@@ -1,0 +1,39 @@
+import { AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync } from 'expo-crypto';
+import { getItemAsync, setItemAsync } from 'expo-secure-store';
+
+const KEY_NAME = 'storage-key';
+
+let key: Promise<AESEncryptionKey> | null = null;
+
+function loadKey(): Promise<AESEncryptionKey> {
+  key ??= findOrMakeKey().catch((error) => {
+    key = null;
+    throw error;
+  });
+  return key;
+}
+
+async function findOrMakeKey(): Promise<AESEncryptionKey> {
+  const stored = await getItemAsync(KEY_NAME);
+  if (stored) return AESEncryptionKey.import(stored, 'base64');
+  const made = await AESEncryptionKey.generate();
+  await setItemAsync(KEY_NAME, await made.encoded('base64'));
+  return made;
+}
+
+/** Encrypts with a key that was made on this phone and lies in its key store. */
+export async function seal(text: string): Promise<string> {
+  const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await loadKey());
+  return (await sealed.combined('base64')) as string;
+}
+
+/** Null when the text was sealed with a key that is gone, as after moving to a new phone. */
+export async function unseal(sealed: string): Promise<string | null> {
+  const currentKey = await loadKey();
+  try {
+    const bytes = await aesDecryptAsync(AESSealedData.fromCombined(sealed), currentKey);
+    return new TextDecoder().decode(bytes);
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,77 @@
+import { generateShortId } from '@/shared/ids';
+
+const DATABASE = 'lumo';
+const TABLE = 'keys';
+const KEY_NAME = 'storage-key';
+const IV_LENGTH = 12;
+
+/** Over plain http a page has no cipher: its values then live only as long as the page does. */
+const valuesInMemory = new Map<string, string>();
+
+let key: Promise<CryptoKey> | null = null;
+
+function loadKey(): Promise<CryptoKey> {
+  key ??= findOrMakeKey().catch((error) => {
+    key = null;
+    throw error;
+  });
+  return key;
+}
+
+function settle<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}
+
+async function findOrMakeKey(): Promise<CryptoKey> {
+  // Not extractable: a script can use the key, but never read it.
+  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ]);
+  const opening = indexedDB.open(DATABASE, 1);
+  opening.onupgradeneeded = () => opening.result.createObjectStore(TABLE);
+  const database = await settle(opening);
+  // One transaction, so that two windows opened at once end up with the same key.
+  const keys = database.transaction(TABLE, 'readwrite').objectStore(TABLE);
+  const stored = await settle<CryptoKey | undefined>(keys.get(KEY_NAME));
+  if (!stored) await settle(keys.put(made, KEY_NAME));
+  database.close();
+  return stored ?? made;
+}
+
+export async function seal(text: string): Promise<string> {
+  if (!crypto.subtle) {
+    const ticket = generateShortId();
+    valuesInMemory.set(ticket, text);
+    return ticket;
+  }
+  const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
+  const encrypted = await crypto.subtle.encrypt(
+    { name: 'AES-GCM', iv },
+    await loadKey(),
+    new TextEncoder().encode(text),
+  );
+  return toBase64(new Uint8Array([...iv, ...new Uint8Array(encrypted)]));
+}
+
+/** Null when the text was sealed with a key that is gone, as after clearing the browser's data. */
+export async function unseal(sealed: string): Promise<string | null> {
+  if (!crypto.subtle) return valuesInMemory.get(sealed) ?? null;
+  const currentKey = await loadKey();
+  try {
+    const bytes = Uint8Array.from(atob(sealed), (character) => character.charCodeAt(0));
+    const iv = bytes.subarray(0, IV_LENGTH);
+    const encrypted = bytes.subarray(IV_LENGTH);
+    const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, currentKey, encrypted);
+    return new TextDecoder().decode(text);
+  } catch {
+    return null;
+  }
+}
+
+function toBase64(bytes: Uint8Array): string {
+  return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
+}

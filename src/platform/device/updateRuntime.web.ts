@@ -1,0 +1,4 @@
+import type { UpdateRuntime } from '@/platform/updates/UpdateRuntime';
+
+/** A browser loads the newest script with each reload of the page. */
+export const updateRuntime: UpdateRuntime | null = null;

@@ -1,0 +1,73 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import type { CurrentUser } from '@/platform/session/types';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import {
+  applyEnergySnapshot,
+  persistEnergySnapshot,
+  refreshEnergyFromServer,
+} from './energyBalances';
+import { useEnergyStore } from './useEnergyStore';
+
+const UNKNOWN = {
+  energy: -1,
+  energy_pack: -1,
+  energy_total: -1,
+  earnings: -1,
+  earnings_status: null,
+};
+
+const balances = () => useEnergyStore.getState();
+const signIn = (user: Partial<CurrentUser>) =>
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1, ...user } });
+
+beforeEach(() => useGlobalAuthStore.getState().setAuth(null));
+
+test('balances follow the session', () => {
+  expect(balances()).toMatchObject(UNKNOWN);
+  balances().addEnergyTotal(5);
+  expect(balances()).toMatchObject(UNKNOWN);
+
+  signIn({ energy: 0.1, energy_pack: 0.2, earnings: 3, earnings_status: 'withdraw_frozen' });
+  expect(balances()).toMatchObject({ energy_total: 0.3, earnings_status: 'withdraw_frozen' });
+  signIn({ user_id: 2, energy: 1 });
+  expect(balances()).toMatchObject({ energy_total: 1, earnings_status: null });
+  useGlobalAuthStore.getState().setAuth(null);
+  expect(balances()).toMatchObject(UNKNOWN);
+});
+
+test('an overdraft shows as nothing left, not as unknown', () => {
+  signIn({ energy: -8, energy_pack: 7 });
+  expect(balances().energy_total).toBe(0);
+  balances().addEnergyTotal(2);
+  balances().subtractEnergyTotal(9);
+  expect(balances().energy_total).toBe(0);
+});
+
+test('a snapshot lasts until the session changes, a persisted one longer', async () => {
+  const snapshot = { energy: 5, energy_pack: 0, energy_total: 5, earnings: 0 };
+  signIn({ energy: 9 });
+  applyEnergySnapshot(snapshot);
+  expect(balances().energy_total).toBe(5);
+  signIn({ energy: 9, nickname: '新' });
+  expect(balances().energy_total).toBe(9);
+
+  await persistEnergySnapshot(snapshot);
+  expect(useGlobalAuthStore.getState().authData?.user).toMatchObject({ energy: 5, nickname: '新' });
+});
+
+test('callers share one refresh, and an answer for a former user is dropped', async () => {
+  const requests = fakeServer(() => ({ data: { user_id: 1, energy: 42 } }));
+  expect(await refreshEnergyFromServer()).toBeNull();
+  expect(requests).toHaveLength(0);
+
+  signIn({});
+  const [first, second] = await Promise.all([refreshEnergyFromServer(), refreshEnergyFromServer()]);
+  expect(first).toMatchObject({ energy_total: 42 });
+  expect(second).toBe(first);
+  expect(requests).toHaveLength(1);
+
+  const late = refreshEnergyFromServer();
+  signIn({ user_id: 2, energy: 1 });
+  expect(await late).toBeNull();
+  expect(balances().energy_total).toBe(1);
+});

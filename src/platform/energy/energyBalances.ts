@@ -1,0 +1,47 @@
+import type { CurrentUser } from '@/platform/session/types';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { registerUserScopedReset } from '@/platform/session/userScopedStores';
+import { apiUsersGetMe } from '@/platform/user/api';
+import { type EnergyBalances, readEnergyBalances } from '@/shared/energy/math';
+import { useEnergyStore } from './useEnergyStore';
+
+let refreshing: Promise<EnergyBalances | null> | null = null;
+registerUserScopedReset(() => {
+  refreshing = null;
+});
+
+/** For balances that came with another answer: they show until the session's user changes. */
+export function applyEnergySnapshot(balances: EnergyBalances | null | undefined): void {
+  if (balances) useEnergyStore.getState().setBalances(balances);
+}
+
+/** Also puts the balances into the session, so that they last. */
+export async function persistEnergySnapshot(balances: EnergyBalances): Promise<void> {
+  applyEnergySnapshot(balances);
+  const { energy, energy_pack, earnings, earnings_status } = balances;
+  await UserAuthService.syncFromUser({ energy, energy_pack, earnings, earnings_status });
+}
+
+/** Null when nobody is signed in, or not the record's user any more. */
+export async function takeOverUser(user: CurrentUser): Promise<EnergyBalances | null> {
+  await UserAuthService.syncFromUser(user);
+  if (!isSignedInUser(user.user_id)) return null;
+  const balances = readEnergyBalances(user);
+  applyEnergySnapshot(balances);
+  return balances;
+}
+
+/** Callers that ask while an answer is on its way share it. */
+export function refreshEnergyFromServer(): Promise<EnergyBalances | null> {
+  refreshing ??= readFreshBalances().finally(() => {
+    refreshing = null;
+  });
+  return refreshing;
+}
+
+async function readFreshBalances(): Promise<EnergyBalances | null> {
+  if (!useGlobalAuthStore.getState().authData?.user) return null;
+  const user = await apiUsersGetMe();
+  return user ? takeOverUser(user) : null;
+}

@@ -1,0 +1,44 @@
+import { sharedConfig } from '@/shared/config/settings';
+import {
+  formatApiUrlOverrideLabel,
+  isApiEnvOverrideActive,
+  resolvePublicServerUrl,
+  useApiEnvOverrideStore,
+} from './apiEnvOverride';
+import { env } from './env';
+
+const build = (address: string) => {
+  sharedConfig.serverUrls.production = address;
+};
+
+beforeEach(() => {
+  build('https://lumo.example');
+  sharedConfig.serverUrls.pre = 'http://127.0.0.1:9000';
+});
+
+test("the developer's choice applies from the next read on, but not to public pages", () => {
+  const { setOverride } = useApiEnvOverrideStore.getState();
+  expect(env.API_URL).toBe('https://lumo.example/api');
+  setOverride('pre');
+  expect(isApiEnvOverrideActive('pre')).toBe(true);
+  expect(env.API_URL).toBe('http://10.0.2.2:9000/api');
+  expect(resolvePublicServerUrl()).toBe('https://lumo.example');
+  setOverride(null);
+  expect(env.API_URL).toBe('https://lumo.example/api');
+});
+
+test("choosing the build's own server is no override", () => {
+  expect(isApiEnvOverrideActive('production')).toBe(false);
+  expect(formatApiUrlOverrideLabel('production')).toBe('生产');
+  expect(formatApiUrlOverrideLabel(null)).toBe('跟随构建');
+});
+
+test.each([
+  ['http://localhost', 'http://10.0.2.2'],
+  ['http://localhost:9000/a?b', 'http://10.0.2.2:9000/a?b'],
+  ['https://localhost.example', 'https://localhost.example'],
+  ['localhost', 'localhost'],
+])('an emulator reaches %s as %s', (address, reached) => {
+  build(address);
+  expect(resolvePublicServerUrl()).toBe(reached);
+});

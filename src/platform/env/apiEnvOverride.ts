@@ -1,0 +1,97 @@
+import { create } from 'zustand';
+import { readClientPlatform } from '@/platform/device/appInfo';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
+import { ClientPlatform } from '@/shared/config/client-identity';
+import {
+  channelToServerEnv,
+  getApiBaseUrl,
+  getServerUrl,
+  ServerEnv,
+} from '@/shared/config/server-env';
+import { trimText } from '@/shared/util/text';
+
+/** Under this address an Android emulator reaches the machine that it runs on. */
+export const ANDROID_EMULATOR_HOST_LOOPBACK = '10.0.2.2';
+
+const BUILD_CHANNEL = trimText(process.env.EXPO_PUBLIC_UPDATE_CHANNEL) || 'production';
+
+const OVERRIDE_LABELS = new Map<ServerEnv | null, string>([
+  [ServerEnv.Pre, '预发'],
+  [ServerEnv.Production, '生产'],
+]);
+
+type ApiEnvOverrideState = {
+  /** The server that a developer chose in place of the build's own. */
+  override: ServerEnv | null;
+  setOverride: (override: ServerEnv | null) => void;
+};
+
+export const useApiEnvOverrideStore = create<ApiEnvOverrideState>()((set) => ({
+  override: null,
+  setOverride: (override) => set({ override }),
+}));
+
+function compatLocalhost(address: string): string {
+  if (readClientPlatform() !== ClientPlatform.Android) return address;
+  return address.replace(
+    /^(https?:\/\/)(?:localhost|127\.0\.0\.1)(?=[:/?#]|$)/i,
+    `$1${ANDROID_EMULATOR_HOST_LOOPBACK}`,
+  );
+}
+
+function readRuntimeEnv(): ServerEnv | null {
+  const { channel } = readLocalOtaIdentity();
+  return channel === 'pre' || channel === 'production' ? channelToServerEnv(channel) : null;
+}
+
+function resolveBuildEnv(): ServerEnv {
+  return readRuntimeEnv() ?? channelToServerEnv(BUILD_CHANNEL);
+}
+
+/** The address under which the build's own server is called, whatever a developer chose. */
+export function resolveDefaultApiUrl(): string {
+  return compatLocalhost(getApiBaseUrl(resolveBuildEnv()));
+}
+
+export function isApiEnvOverrideActive(override: ServerEnv | null): boolean {
+  return override !== null && compatLocalhost(getApiBaseUrl(override)) !== resolveDefaultApiUrl();
+}
+
+export function resolveApiUrl(): string {
+  const { override } = useApiEnvOverrideStore.getState();
+  return override === null ? resolveDefaultApiUrl() : compatLocalhost(getApiBaseUrl(override));
+}
+
+/** What the running update's channel asks for; only shown to developers. */
+export function resolveNativeApiUrlFromChannel(): string | undefined {
+  const env = readRuntimeEnv();
+  return env ? getApiBaseUrl(env) : undefined;
+}
+
+/** Web pages of the build's own server start with this address. */
+export function resolvePublicServerUrl(): string {
+  return compatLocalhost(getServerUrl(resolveBuildEnv()));
+}
+
+export function parseApiUrlOverride(value: string | null | undefined): ServerEnv | null {
+  if (value == null) return null;
+  if (value === ServerEnv.Pre || value === ServerEnv.Production) return value;
+  throw new Error(`非法 API 环境覆盖：${value}`);
+}
+
+export function formatApiUrlOverrideLabel(override: ServerEnv | null): string {
+  return OVERRIDE_LABELS.get(override) ?? '跟随构建';
+}
+
+/** An override that is none is forgotten and reported, so that the next start goes without it. */
+export async function hydrateApiUrlOverride(): Promise<void> {
+  const stored = await AppStorage.getItem(STORAGE_KEYS.DEV_API_SERVER_ENV_OVERRIDE);
+  try {
+    useApiEnvOverrideStore.getState().setOverride(parseApiUrlOverride(stored));
+  } catch (error) {
+    await AppStorage.removeItem(STORAGE_KEYS.DEV_API_SERVER_ENV_OVERRIDE);
+    throw error;
+  }
+}

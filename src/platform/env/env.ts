@@ -1,0 +1,14 @@
+import { DEFAULT_API_TIMEOUT, sharedConfig } from '@/shared/config/settings';
+import { resolveApiUrl } from './apiEnvOverride';
+
+export const env = {
+  NODE_ENV: process.env.NODE_ENV ?? 'production',
+  IS_DEV: __DEV__,
+  IS_DEBUG: process.env.EXPO_PUBLIC_IS_DEBUG === 'true',
+  /** Follows the developer's choice at each read: never keep a copy. */
+  get API_URL(): string {
+    return resolveApiUrl();
+  },
+  API_TIMEOUT: DEFAULT_API_TIMEOUT,
+  SENTRY_DSN: sharedConfig.sentryDsn,
+};

@@ -1,0 +1,115 @@
+import * as crashReporting from '@/platform/crash/crashReporting';
+import * as device from '@/platform/device/pushService';
+import { fakeServer } from '@/platform/server/fakeServer';
+import type { AuthData } from '@/platform/session/types';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import type { PushNotificationPermission } from '@/shared/social/push';
+import { ensurePushTokenUploaded } from './ensurePushTokenUploaded';
+import { clearPushTokenUploadCache } from './pushTokenCache';
+
+const request = jest.fn(async (): Promise<PushNotificationPermission> => 'granted');
+const warning = jest.spyOn(crashReporting, 'captureMessage');
+let permission: PushNotificationPermission;
+let token: string | null;
+let uploads: Record<string, string>[];
+let answer: () => { success?: boolean };
+
+function signIn(userId: number | null) {
+  const session = userId && ({ token: 't', user: { user_id: userId } } as AuthData);
+  useGlobalAuthStore.getState().setAuth(session || null);
+}
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  jest.spyOn(console, 'debug').mockImplementation();
+  await AppStorage.clear();
+  jest.replaceProperty(device, 'pushService', {
+    loadPermission: async () => ({ read: async () => permission, request }),
+    findTokenSource: () => (token === null ? null : { getToken: () => token ?? '' }),
+  });
+  permission = 'granted';
+  token = ' T1 ';
+  uploads = [];
+  answer = () => ({});
+  fakeServer(({ data }) => {
+    uploads.push(JSON.parse(data));
+    return answer();
+  });
+  signIn(1);
+});
+
+test('nobody is asked and nothing is sent while signed out or on an emulator', async () => {
+  permission = 'undetermined';
+  signIn(null);
+  await ensurePushTokenUploaded();
+  signIn(1);
+  jest.replaceProperty(device, 'pushService', null);
+  await ensurePushTokenUploaded();
+  expect(request).not.toHaveBeenCalled();
+  expect(uploads).toEqual([]);
+});
+
+test('the server learns a refusal and a missing token too', async () => {
+  permission = 'denied';
+  await ensurePushTokenUploaded();
+  permission = 'granted';
+  token = null;
+  await ensurePushTokenUploaded();
+  expect(request).not.toHaveBeenCalled();
+  const registration = {
+    client_platform: 'android',
+    push_channel: 'huawei',
+    deviceId: expect.stringMatching(/^SYS_.{16}$/),
+  };
+  expect(uploads).toEqual([
+    { ...registration, notificationPermission: 'denied' },
+    { ...registration, notificationPermission: 'granted' },
+  ]);
+  expect(uploads[1]?.deviceId).toBe(uploads[0]?.deviceId);
+  expect(warning).toHaveBeenCalledTimes(1);
+});
+
+test('the question sends the app away and back, which asks and uploads nothing twice', async () => {
+  permission = 'undetermined';
+  request.mockImplementationOnce(async () => {
+    back = ensurePushTokenUploaded();
+    return 'granted';
+  });
+  let back: Promise<void> | undefined;
+  await ensurePushTokenUploaded();
+  await back;
+  expect(request).toHaveBeenCalledTimes(1);
+  expect(uploads).toMatchObject([{ notificationPermission: 'granted', token: 'T1' }]);
+});
+
+test('a token goes out again only when the server may not have it any more', async () => {
+  await ensurePushTokenUploaded();
+  await ensurePushTokenUploaded();
+  expect(uploads).toHaveLength(1);
+
+  await clearPushTokenUploadCache(1); // signed out and in again
+  await ensurePushTokenUploaded();
+  expect(uploads).toHaveLength(2);
+
+  permission = 'denied';
+  await ensurePushTokenUploaded();
+  permission = 'granted';
+  await ensurePushTokenUploaded();
+  expect(uploads.map((upload) => upload.token)).toEqual(['T1', 'T1', undefined, 'T1']);
+});
+
+test.each([
+  ['the server refuses it', false],
+  ['another user signs in meanwhile', true],
+])('a token does not count as uploaded when %s', async (_, success) => {
+  answer = () => {
+    if (success) signIn(2);
+    return { success };
+  };
+  await ensurePushTokenUploaded().catch(() => {});
+  signIn(1);
+  answer = () => ({});
+  await ensurePushTokenUploaded();
+  expect(uploads).toHaveLength(2);
+});

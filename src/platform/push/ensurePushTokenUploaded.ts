@@ -1,0 +1,87 @@
+import { captureException, captureMessage } from '@/platform/crash/crashReporting';
+import { readClientPlatform } from '@/platform/device/appInfo';
+import { pushService } from '@/platform/device/pushService';
+import type { UserId } from '@/platform/session/types';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { PushChannel, PushNotificationPermission } from '@/shared/social/push';
+import { apiUsersSavePushToken } from './api';
+import type { PushService } from './PushService';
+import { getOrCreatePushDeviceId } from './pushDeviceId';
+import {
+  clearPushTokenUploadCache,
+  readPushTokenUploadCache,
+  writePushTokenUploadCache,
+} from './pushTokenCache';
+
+const running = new Map<UserId, Promise<void>>();
+
+/** Tells the server how to reach the signed-in user on this phone. */
+export async function ensurePushTokenUploaded(): Promise<void> {
+  const userId = readUserId();
+  if (!userId || !pushService) return;
+  // Asking for the permission sends the app to the background, and its return calls this again.
+  let upload = running.get(userId);
+  if (!upload) {
+    upload = register(pushService, userId).finally(() => running.delete(userId));
+    running.set(userId, upload);
+  }
+  await upload;
+}
+
+async function register(service: PushService, userId: UserId): Promise<void> {
+  const deviceId = await getOrCreatePushDeviceId();
+  const notificationPermission = await resolvePermission(service, userId);
+  if (!notificationPermission) return;
+  const isGranted = notificationPermission === PushNotificationPermission.Granted;
+  const token = isGranted ? await readToken(service, userId) : '';
+  if (token && token === (await readPushTokenUploadCache(userId))) return;
+  if (readUserId() !== userId) return;
+
+  // Forgotten before the call: the server may take it in although its answer gets lost.
+  if (!token) await clearPushTokenUploadCache(userId);
+  const bodyParams = {
+    client_platform: readClientPlatform(),
+    push_channel: PushChannel.Huawei,
+    notificationPermission,
+    token: token || undefined,
+    deviceId,
+  };
+  await apiUsersSavePushToken({ bodyParams });
+  if (token && readUserId() === userId) await writePushTokenUploadCache(userId, token);
+}
+
+async function resolvePermission(
+  service: PushService,
+  userId: UserId,
+): Promise<PushNotificationPermission | null> {
+  let permission: Awaited<ReturnType<PushService['loadPermission']>>;
+  try {
+    permission = await service.loadPermission();
+  } catch (error) {
+    const tags = { module: 'push-token', reason: '通知模块不可用' };
+    captureException(error, { level: 'warning', tags, extra: { userId } });
+    return null;
+  }
+  const known = await permission.read();
+  return known === PushNotificationPermission.Undetermined ? permission.request() : known;
+}
+
+/** Blank when the phone gives none. */
+async function readToken(service: PushService, userId: UserId): Promise<string> {
+  const source = service.findTokenSource();
+  const token = (await source?.getToken?.())?.trim() ?? '';
+  if (!token) {
+    const problem = source?.getToken
+      ? '华为推送 token 为空'
+      : '未编入华为推送 SDK，跳过 token 上报';
+    captureMessage(`[PushToken] ${problem}`, 'warning', {
+      tags: { module: 'push-token', client_platform: readClientPlatform() },
+      extra: { userId },
+    });
+  }
+  return token;
+}
+
+function readUserId(): UserId | undefined {
+  return useGlobalAuthStore.getState().authData?.user?.user_id;
+}

@@ -1,0 +1,18 @@
+import type { UserId } from '@/platform/session/types';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEY_PREFIXES } from '@/platform/storage/storageKeys';
+
+const keyOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.PUSH_TOKEN_LAST_UPLOADED}${userId}`;
+
+/** The token that the server is known to hold for the user. */
+export function readPushTokenUploadCache(userId: UserId): Promise<string | null> {
+  return AppStorage.getItem(keyOf(userId));
+}
+
+export function writePushTokenUploadCache(userId: UserId, token: string): Promise<void> {
+  return AppStorage.setItem(keyOf(userId), token);
+}
+
+export function clearPushTokenUploadCache(userId: UserId): Promise<void> {
+  return AppStorage.removeItem(keyOf(userId));
+}

@@ -1,0 +1,23 @@
+type ApiClientErrorOptions = { errorCode?: string; signedOut?: boolean };
+
+/** A failed server call that has been reported already, or that was meant to stay silent. */
+export class ApiClientError extends Error {
+  override readonly name = 'ApiClientError';
+  readonly errorCode?: string;
+  /** The server did not accept the session: nobody shows this, the app goes on as a guest. */
+  readonly signedOut: boolean;
+
+  constructor(message: string, { errorCode, signedOut = false }: ApiClientErrorOptions = {}) {
+    super(message);
+    this.errorCode = errorCode;
+    this.signedOut = signedOut;
+  }
+
+  static isApiClientError(value: unknown): value is ApiClientError {
+    return value instanceof ApiClientError;
+  }
+}
+
+export function getApiErrorCode(value: unknown): string | undefined {
+  return ApiClientError.isApiClientError(value) ? value.errorCode : undefined;
+}

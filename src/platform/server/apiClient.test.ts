@@ -1,0 +1,135 @@
+import { AxiosError } from 'axios';
+import { connectNotice } from '@/platform/notice';
+import '@/platform/session/UserAuthService'; // signs itself up for refused sessions
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { apiClient } from './apiClient';
+import { fakeServer } from './fakeServer';
+import { useNetworkRetryStore } from './useNetworkRetryStore';
+
+const toast = jest.fn();
+connectNotice({ error: toast, success: toast, info: toast, warning: toast });
+
+const NETWORK_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';
+
+beforeEach(() => {
+  jest.spyOn(console, 'debug').mockImplementation();
+  toast.mockClear();
+  useGlobalAuthStore.setState({ isInitialized: true });
+});
+
+test('a reply that says success resolves, whatever its status', async () => {
+  fakeServer(() => ({ status: 500, success: true, data: 7 }));
+  expect((await apiClient.get('/x')).data.data).toBe(7);
+  expect(toast).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['an error text', { success: false, error: ' 余额不足 ', errorCode: 'LOW' }, ' 余额不足 ', 'LOW'],
+  ['a blank error text', { success: false, error: ' ' }, '请求失败（错误码：200）', undefined],
+  [
+    'a body that is no envelope',
+    { status: 500, body: '<html>' },
+    '请求失败（错误码：500）',
+    undefined,
+  ],
+  ['a write during an outage', { status: 503 }, /^服务暂时不可用（错误码：503）/, undefined],
+])('%s is shown and becomes the error', async (_, reply, message, errorCode) => {
+  const requests = fakeServer(() => reply);
+  const failure = await apiClient.post('/x').catch((error) => error);
+  expect(failure).toMatchObject({ name: 'ApiClientError', signedOut: false, errorCode });
+  expect(failure.message).toEqual(expect.stringMatching(message));
+  expect(toast.mock.calls).toEqual([[failure.message]]);
+  expect(requests).toHaveLength(1);
+});
+
+test.each([
+  ['the server', {}, { success: false, silentError: true }],
+  ['the caller', { silentError: true }, { success: false }],
+])('%s can ask for silence; the call fails all the same', async (_, options, reply) => {
+  fakeServer(() => reply);
+  await expect(apiClient.get('/x', options)).rejects.toThrow('请求失败（错误码：200）');
+  expect(toast).not.toHaveBeenCalled();
+});
+
+test('no connection', async () => {
+  fakeServer(() => {
+    throw new AxiosError('Network Error', AxiosError.ERR_NETWORK);
+  });
+  await expect(apiClient.get('/x')).rejects.toThrow(NETWORK_TEXT);
+  expect(toast.mock.calls).toEqual([[NETWORK_TEXT]]);
+});
+
+test('a request carries the session, the identity and a body, and goes to the chosen server', async () => {
+  useGlobalAuthStore.getState().setAuth({ token: 'abc', user: { user_id: 1 } });
+  const requests = fakeServer(() => ({}));
+  await apiClient.post('/x');
+  useGlobalAuthStore.getState().setAuth(null);
+  await apiClient.get('/x');
+
+  const [write, read] = requests;
+  expect(write?.data).toBe('{}');
+  expect(write?.headers.toJSON()).toMatchObject({
+    Authorization: 'Bearer abc',
+    'Content-Type': 'application/json',
+    'x-analytics-anonymous-id': expect.stringMatching(/^anon_/),
+    'x-client-platform': 'android',
+  });
+  expect(write?.baseURL).toBe('http://10.0.2.2:9000/api');
+  expect(read?.headers.toJSON()).not.toHaveProperty('Authorization');
+});
+
+describe('a refused session', () => {
+  const signIn = (token: string) =>
+    useGlobalAuthStore.getState().setAuth({ token, user: { user_id: 1 } });
+
+  test('ends silently, and the call never counts as done', async () => {
+    signIn('current');
+    fakeServer(() => ({ status: 401, error: '登录已失效' }));
+    await expect(apiClient.post('/posts/delete')).rejects.toMatchObject({ signedOut: true });
+    expect(useGlobalAuthStore.getState().isAuthenticated).toBe(false);
+    expect(toast).not.toHaveBeenCalled();
+  });
+
+  test('stays when the refused request was sent with an older one', async () => {
+    signIn('old');
+    fakeServer(() => {
+      signIn('current');
+      return { status: 403 };
+    });
+    await expect(apiClient.get('/x')).rejects.toMatchObject({ signedOut: true });
+    expect(useGlobalAuthStore.getState().authData?.token).toBe('current');
+  });
+});
+
+describe('during an outage', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test('a read is sent again until it succeeds, and the banner shows meanwhile', async () => {
+    let outage = true;
+    const requests = fakeServer(() => (outage ? { status: 503 } : { data: 'back' }));
+    const call = apiClient.get('/x');
+    await jest.advanceTimersByTimeAsync(3999);
+    expect(useNetworkRetryStore.getState().indicatorVisible).toBe(false);
+    await jest.advanceTimersByTimeAsync(3001);
+    expect(useNetworkRetryStore.getState().indicatorVisible).toBe(true);
+    outage = false;
+    await jest.advanceTimersByTimeAsync(10_000);
+    expect((await call).data.data).toBe('back');
+    expect(requests).toHaveLength(4);
+    expect(useNetworkRetryStore.getState()).toEqual({
+      activeRetryCount: 0,
+      indicatorVisible: false,
+    });
+    expect(toast).not.toHaveBeenCalled();
+  });
+
+  test('a read that never succeeds gives up after 30 seconds with one toast', async () => {
+    const requests = fakeServer(() => ({ status: 503 }));
+    const call = apiClient.get('/x').catch((error) => error);
+    await jest.advanceTimersByTimeAsync(30_000);
+    expect((await call).message).toMatch('错误码：503');
+    expect(requests).toHaveLength(5);
+    expect(toast).toHaveBeenCalledTimes(1);
+  });
+});

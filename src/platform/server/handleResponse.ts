@@ -1,0 +1,85 @@
+import axios, { AxiosError, type AxiosRequestConfig, type AxiosResponse } from 'axios';
+import { notice } from '@/platform/notice';
+import { sharedConfig } from '@/shared/config/settings';
+import { isPlainObject, toTrimmedStringOrUndefined } from '@/shared/util/values';
+import { ApiClientError } from './ApiClientError';
+import { NETWORK_FAILURE_TEXT } from './httpClient';
+import { reportUnauthorized } from './onUnauthorized';
+import { retryTransientRequest, shouldRetryTransientError } from './transientRetry';
+
+export type ApiCallOptions = AxiosRequestConfig & {
+  /** No toast, whatever happens; the call still fails with its error. */
+  silentError?: boolean;
+};
+
+const SIGNED_OUT_STATUS_CODES = [401, 403];
+const OUT_OF_SERVICE_STATUS_CODES = [412, 502, 503, 504];
+
+/** Lets a successful answer pass; any other outcome is shown and becomes an `ApiClientError`. */
+export async function handleResponse(
+  reply: AxiosResponse | undefined,
+  error?: unknown,
+): Promise<AxiosResponse> {
+  if (!reply) return rejectMissingApiResponse({ error });
+  const { status, config, data } = reply;
+  const envelope = isPlainObject(data) ? data : {};
+  const isSignedOut = SIGNED_OUT_STATUS_CODES.includes(status);
+  if (envelope.success === true && !isSignedOut) return reply;
+
+  const text = resolveApiClientUserMessage({
+    responseStatus: status,
+    businessError: envelope.error,
+    error,
+  });
+  const errorCode = toTrimmedStringOrUndefined(envelope.errorCode);
+  if (isSignedOut) {
+    await reportUnauthorized(String(config.headers.get('Authorization')).replace('Bearer ', ''));
+    throw new ApiClientError(text, { errorCode, signedOut: true });
+  }
+  return rejectWith(text, config, { errorCode, isSilent: envelope.silentError === true });
+}
+
+export function rejectMissingApiResponse({ error }: { error: unknown }): never {
+  const config = axios.isAxiosError(error) ? error.config : undefined;
+  return rejectWith(resolveApiClientUserMessage({ error }), config);
+}
+
+function rejectWith(
+  text: string,
+  options: ApiCallOptions = {},
+  { errorCode, isSilent = false }: { errorCode?: string; isSilent?: boolean } = {},
+): never {
+  console.debug(`[apiClient] ${options.url}: ${text}`);
+  if (!isSilent && !options.silentError) notice.error(text);
+  throw new ApiClientError(text, { errorCode });
+}
+
+export function resolveApiClientUserMessage({
+  responseStatus,
+  businessError,
+  error,
+}: {
+  responseStatus?: number;
+  businessError?: unknown;
+  error?: unknown;
+}): string {
+  if (typeof businessError === 'string' && businessError.trim()) return businessError;
+  if (responseStatus && OUT_OF_SERVICE_STATUS_CODES.includes(responseStatus)) {
+    return `服务暂时不可用（错误码：${responseStatus}），请稍后重试；若仍无法使用，请联系工作人员：${sharedConfig.supportEmail}`;
+  }
+  if (axios.isAxiosError(error) && error.code === AxiosError.ERR_NETWORK) {
+    return NETWORK_FAILURE_TEXT;
+  }
+  if (responseStatus) return `请求失败（错误码：${responseStatus}）`;
+  return (error instanceof Error && error.message) || '请求失败';
+}
+
+export async function handleApiClientResponseError(error: unknown): Promise<AxiosResponse> {
+  if (!shouldRetryTransientError(error)) return handleFailure(error);
+  // Outside the reply handler, so that only the last attempt's outcome is shown.
+  return retryTransientRequest(error).then((reply) => handleResponse(reply), handleFailure);
+}
+
+function handleFailure(error: unknown): Promise<AxiosResponse> {
+  return handleResponse(axios.isAxiosError(error) ? error.response : undefined, error);
+}

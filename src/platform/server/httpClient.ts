@@ -1,0 +1,43 @@
+import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
+import { getAnonymousId, getDeviceId, getSessionId } from '@/platform/analytics/ids';
+import { readClientPlatform, readClientVersion } from '@/platform/device/appInfo';
+import { env } from '@/platform/env/env';
+import { readSessionToken } from '@/platform/session/sessionToken';
+import { getOtaRequestHeaders } from '@/platform/updates/otaIdentity';
+import { AnalyticsRequestHeader, ClientRequestHeader } from '@/shared/config/client-identity';
+
+export const NETWORK_FAILURE_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';
+
+/** Sends prepared requests and gives their raw outcome. All calls go through `apiClient`. */
+export const httpClient = axios.create({
+  timeout: env.API_TIMEOUT,
+  timeoutErrorMessage: NETWORK_FAILURE_TEXT,
+  headers: { 'Content-Type': 'application/json' },
+});
+
+httpClient.interceptors.request.use(async (request) => {
+  try {
+    return await prepareRequest(request);
+  } catch (error) {
+    // With the request attached, a call that asked for silence stays silent.
+    throw AxiosError.from(error, undefined, request);
+  }
+});
+
+async function prepareRequest(request: InternalAxiosRequestConfig) {
+  const token = await readSessionToken();
+  request.baseURL = env.API_URL;
+  request.headers.set({
+    // A null leaves the header out, also one that a retried request still carries.
+    Authorization: token ? `Bearer ${token}` : null,
+    [AnalyticsRequestHeader.AnonymousId]: await getAnonymousId(),
+    [AnalyticsRequestHeader.SessionId]: getSessionId(),
+    [AnalyticsRequestHeader.DeviceId]: await getDeviceId(),
+    [ClientRequestHeader.AppVersion]: readClientVersion(),
+    [ClientRequestHeader.ClientPlatform]: readClientPlatform(),
+    ...getOtaRequestHeaders(),
+  });
+  // The server expects a JSON body with every write.
+  if (request.method === 'post') request.data ??= {};
+  return request;
+}

@@ -1,0 +1,61 @@
+import axios, { type AxiosError, type AxiosResponse } from 'axios';
+import { generateId } from '@/shared/ids';
+import { sleep } from '@/shared/util/timing';
+import { httpClient } from './httpClient';
+
+const TRANSIENT_RETRY_SAFE_METHODS = ['GET', 'HEAD', 'OPTIONS'];
+const TRANSIENT_RETRY_STATUS_CODES = [408, 412, 429, 502, 503, 504];
+/** The waits between the attempts; together they fill the 30 seconds of a retry. */
+const TRANSIENT_RETRY_DELAYS_MS = [2000, 5000, 10_000, 13_000];
+
+export type ApiClientRetryEvent = { type: 'started' | 'ended'; requestId: string };
+type RetryListener = (event: ApiClientRetryEvent) => void;
+
+const listeners = new Set<RetryListener>();
+
+export function subscribeApiClientRetry(listener: RetryListener): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export function emitApiClientRetry(event: ApiClientRetryEvent): void {
+  for (const listener of listeners) listener(event);
+}
+
+export function shouldRetryTransientError(error: unknown): error is AxiosError {
+  return (
+    axios.isAxiosError(error) &&
+    TRANSIENT_RETRY_SAFE_METHODS.includes(error.config?.method?.toUpperCase() ?? '') &&
+    TRANSIENT_RETRY_STATUS_CODES.includes(error.response?.status ?? 0)
+  );
+}
+
+/** Gives the first answer that is not transient, or fails like the last attempt. */
+export async function retryTransientRequest(error: AxiosError): Promise<AxiosResponse> {
+  const requestId = generateId('retry');
+  emitApiClientRetry({ type: 'started', requestId });
+  try {
+    return await sendAgain(error);
+  } finally {
+    emitApiClientRetry({ type: 'ended', requestId });
+  }
+}
+
+async function sendAgain(error: AxiosError): Promise<AxiosResponse> {
+  const startedAt = Date.now();
+  let lastError: unknown = error;
+  let dueAt = startedAt;
+  for (const delay of TRANSIENT_RETRY_DELAYS_MS) {
+    dueAt += delay;
+    const wait = dueAt - Date.now();
+    if (wait < 0) continue; // the attempt before took so long that this one's turn has passed
+    await sleep(wait);
+    try {
+      return await httpClient.request(error.config ?? {});
+    } catch (attemptError) {
+      lastError = attemptError;
+      if (!shouldRetryTransientError(attemptError)) break;
+    }
+  }
+  throw lastError;
+}

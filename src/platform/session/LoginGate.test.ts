@@ -1,0 +1,112 @@
+import { router } from 'expo-router';
+import { connectNotice } from '@/platform/notice';
+import { LoginGate, LoginGateEntry } from './LoginGate';
+import { buildReturnHref, hrefToPathname, resolveLoginRoutePolicy } from './loginRoutePolicy';
+import { useGlobalAuthStore } from './useGlobalAuthStore';
+
+const toast = jest.fn();
+connectNotice({ error: toast, success: toast, info: toast, warning: toast });
+
+const visited: unknown[][] = [];
+
+beforeEach(() => {
+  useGlobalAuthStore.getState().setAuth(null);
+  for (const how of ['push', 'replace', 'navigate'] as const) {
+    jest.spyOn(router, how).mockImplementation((...[href]) => void visited.push([how, href]));
+  }
+  jest.spyOn(router, 'back').mockImplementation(() => void visited.push(['back']));
+  jest.spyOn(router, 'canGoBack').mockReturnValue(true);
+  LoginGate.cancel();
+  LoginGate.syncCurrentHref('/work-overview?id=7');
+  toast.mockClear();
+  visited.length = 0;
+});
+
+const signIn = () => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+
+test.each([
+  ['/mini-phone/apps/minichat/chat', 'require_login'],
+  ['/(tabs)/messages', 'require_login'],
+  ['/confess', 'require_login'],
+  ['/confession-detail', 'guest'],
+  ['/mini-phone', 'guest'],
+  ['/(regist)/birthday', 'auth_flow'],
+  ['/set-password', 'auth_flow'],
+])('%s is for %s', (path, policy) => {
+  expect(resolveLoginRoutePolicy(path)).toBe(policy);
+});
+
+test('addresses', () => {
+  expect(hrefToPathname('/skit?id=1#end')).toBe('/skit');
+  expect(buildReturnHref('/skit', { id: ['a', 'b'], empty: '', none: undefined })).toEqual({
+    pathname: '/skit',
+    params: { id: 'a' },
+  });
+  expect(buildReturnHref('/skit', { empty: '' })).toBe('/skit');
+});
+
+test('a signed-in user goes on at once', () => {
+  signIn();
+  const like = jest.fn();
+  expect(LoginGate.ensure({ entry: LoginGateEntry.ToggleLike, onSuccess: like })).toBe(true);
+  expect(like).toHaveBeenCalled();
+  expect(toast).not.toHaveBeenCalled();
+});
+
+test('after signing in, the user is back where only the last action resumes', async () => {
+  const [first, second] = [jest.fn(), jest.fn()];
+  LoginGate.ensure({ entry: LoginGateEntry.ToggleLike, onSuccess: first });
+  expect(LoginGate.ensure({ entry: LoginGateEntry.AddFriend, onSuccess: second })).toBe(false);
+  expect(toast).toHaveBeenCalledWith('您需要登录后才能继续');
+  LoginGate.syncCurrentHref('/phone-login');
+  LoginGate.complete();
+  expect(second).not.toHaveBeenCalled(); // the page comes first
+  await Promise.resolve();
+  expect(first).not.toHaveBeenCalled();
+  expect(second).toHaveBeenCalledTimes(1);
+  expect(visited).toEqual([
+    ['push', '/phone-login'],
+    ['push', '/phone-login'],
+    ['replace', '/work-overview?id=7'],
+  ]);
+  expect(() => LoginGate.complete()).toThrow('无挂起票据');
+});
+
+test('the route guard keeps a pending ticket and leads back home when cancelled', () => {
+  const guard = { entry: LoginGateEntry.RouteGuard, onSuccess: '/notifications' };
+  LoginGate.ensure(guard);
+  LoginGate.ensure({ ...guard, onSuccess: '/confess' });
+  expect(toast).toHaveBeenCalledTimes(1);
+  LoginGate.cancel();
+  expect(visited).toEqual([
+    ['replace', '/phone-login'],
+    ['replace', '/phone-login'],
+    ['replace', '/(tabs)/discovery'],
+  ]);
+});
+
+test('a tab opens, or opens after signing in', () => {
+  expect(LoginGate.navigateTab('/mini-phone')).toBe(true);
+  expect(LoginGate.navigateTab('/(tabs)/user-center')).toBe(false);
+  LoginGate.complete();
+  expect(visited).toEqual([
+    ['navigate', '/mini-phone'],
+    ['push', '/phone-login'],
+    ['replace', '/(tabs)/user-center'],
+  ]);
+});
+
+test('waits until the user has left the pages for signed-in users, but not for ever', async () => {
+  jest.useFakeTimers();
+  LoginGate.syncCurrentHref('/confess');
+  const left = LoginGate.waitUntilLeaveRequireLogin();
+  LoginGate.syncCurrentHref('/energy-records');
+  LoginGate.syncCurrentHref('/(tabs)/discovery');
+  await expect(left).resolves.toBeUndefined();
+
+  LoginGate.syncCurrentHref('/confess');
+  const stuck = LoginGate.waitUntilLeaveRequireLogin();
+  jest.advanceTimersByTime(5000);
+  await expect(stuck).rejects.toThrow('超时仍未离开须登录页');
+  jest.useRealTimers();
+});

@@ -1,0 +1,119 @@
+import { type Href, router } from 'expo-router';
+import { trackReport } from '@/platform/analytics/track';
+import { notice } from '@/platform/notice';
+import { TrackEventType } from '@/shared/analytics/events';
+import { T } from '@/shared/i18n/translate';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import type { ValueOf } from '@/shared/util/types';
+import { hrefToPathname, LoginRoutePolicy, resolveLoginRoutePolicy } from './loginRoutePolicy';
+import { useGlobalAuthStore } from './useGlobalAuthStore';
+
+export const LOGIN_GATE_LOGIN_HREF = '/phone-login';
+export const LOGIN_GATE_FALLBACK_HREF = '/(tabs)/discovery';
+const LEAVE_TIMEOUT_MS = 5000;
+
+/** Where somebody without a session was stopped. */
+export const LoginGateEntry = {
+  RouteGuard: 'route_guard',
+  TabBar: 'tab_bar',
+  AddFriend: 'add_friend',
+  EnterWorld: 'enter_world',
+  EditForkSettings: 'edit_fork_settings',
+  ToggleLike: 'toggle_like',
+  WorkComment: 'work_comment',
+  Action: 'action',
+} as const;
+export type LoginGateEntry = ValueOf<typeof LoginGateEntry>;
+
+type Action = () => unknown;
+type Ticket = { entry: LoginGateEntry; returnHref: Href; resume?: Action };
+
+/** Sends users without a session to sign in, and back to what they were about to do. */
+export class LoginGate {
+  private static ticket: Ticket | null = null;
+  private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
+  private static waiters: PromiseDefer[] = [];
+
+  /**
+   * True when somebody is signed in; an action has then run. Otherwise it runs, or the address
+   * opens, after the sign-in.
+   */
+  static ensure({
+    entry,
+    onSuccess = LoginGate.currentHref,
+  }: {
+    entry: LoginGateEntry;
+    onSuccess?: Action | Href;
+  }): boolean {
+    const resume = typeof onSuccess === 'function' ? onSuccess : undefined;
+    const returnHref = typeof onSuccess === 'function' ? LoginGate.currentHref : onSuccess;
+    if (useGlobalAuthStore.getState().isAuthenticated) {
+      resume?.();
+      return true;
+    }
+    const isRouteGuard = entry === LoginGateEntry.RouteGuard;
+    if (!(isRouteGuard && LoginGate.ticket)) {
+      LoginGate.ticket = { entry, returnHref, resume };
+      const name = '登录门禁';
+      trackReport({ event: TrackEventType.Expose, name, pathId: name, extra: { entry } });
+      notice.info(T('您需要登录后才能继续'));
+    }
+    if (isRouteGuard) router.replace(LOGIN_GATE_LOGIN_HREF);
+    else router.push(LOGIN_GATE_LOGIN_HREF);
+    return false;
+  }
+
+  /** True when the tab has been opened. */
+  static navigateTab(href: Href): boolean {
+    if (isLoginOnly(href) && !useGlobalAuthStore.getState().isAuthenticated) {
+      return LoginGate.ensure({ entry: LoginGateEntry.TabBar, onSuccess: href });
+    }
+    router.navigate(href);
+    return true;
+  }
+
+  static hasTicket(): boolean {
+    return LoginGate.ticket !== null;
+  }
+
+  static complete(): void {
+    const ticket = LoginGate.takeTicket();
+    if (!ticket) throw new Error('LoginGate.complete：无挂起票据');
+    router.replace(ticket.returnHref);
+    if (ticket.resume) queueMicrotask(ticket.resume);
+  }
+
+  static cancel(): void {
+    const ticket = LoginGate.takeTicket();
+    // Behind a guarded route lies the very page that nobody may see.
+    if (ticket?.entry === LoginGateEntry.RouteGuard) router.replace(LOGIN_GATE_FALLBACK_HREF);
+    else if (router.canGoBack()) router.back();
+    else router.replace(LOGIN_GATE_FALLBACK_HREF);
+  }
+
+  static syncCurrentHref(href: Href): void {
+    LoginGate.currentHref = href;
+    if (isLoginOnly(href)) return;
+    for (const waiter of LoginGate.waiters.splice(0)) waiter.resolve();
+  }
+
+  static async waitUntilLeaveRequireLogin(): Promise<void> {
+    if (!isLoginOnly(LoginGate.currentHref)) return;
+    const waiter = new PromiseDefer({
+      timeout: LEAVE_TIMEOUT_MS,
+      timeoutErrorMessage: 'LoginGate.waitUntilLeaveRequireLogin：超时仍未离开须登录页',
+    });
+    LoginGate.waiters.push(waiter);
+    await waiter.promise;
+  }
+
+  private static takeTicket(): Ticket | null {
+    const { ticket } = LoginGate;
+    LoginGate.ticket = null;
+    return ticket;
+  }
+}
+
+function isLoginOnly(href: Href): boolean {
+  return resolveLoginRoutePolicy(hrefToPathname(href)) === LoginRoutePolicy.RequireLogin;
+}

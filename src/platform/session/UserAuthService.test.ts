@@ -1,0 +1,161 @@
+import { router } from 'expo-router';
+import { connectNotice } from '@/platform/notice';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { UserHabit } from '@/platform/user/habit/UserHabit';
+import { createDefaultUserHabit } from '@/shared/generation/habit';
+import { LoginGate } from './LoginGate';
+import type { AuthData, CurrentUser } from './types';
+import { UserAuthService } from './UserAuthService';
+import { useGlobalAuthStore } from './useGlobalAuthStore';
+import { registerUserScopedReset } from './userScopedStores';
+
+const toast = jest.fn();
+connectNotice({ error: toast, success: toast, info: toast, warning: toast });
+
+/** Stands for every store with one user's data. */
+let userData = '';
+registerUserScopedReset(() => {
+  userData = '';
+});
+
+const store = () => useGlobalAuthStore.getState();
+const initialStore = store();
+
+function session(user_id: string, fields: Partial<CurrentUser> = {}, token = `token-${user_id}`) {
+  const user = { user_id, user_habit: createDefaultUserHabit(), ...fields };
+  return { token, user } satisfies AuthData;
+}
+
+beforeEach(async () => {
+  for (const level of ['debug', 'warn', 'error'] as const)
+    jest.spyOn(console, level).mockReturnValue();
+  jest.spyOn(router, 'canDismiss').mockReturnValue(false);
+  jest.spyOn(router, 'replace').mockReturnValue();
+  toast.mockClear();
+  LoginGate.syncCurrentHref('/(tabs)/discovery');
+  await AppStorage.clear();
+  await UserAuthService.logout({ shouldRedirect: false });
+  useGlobalAuthStore.setState(initialStore);
+});
+
+describe('start-up', () => {
+  test('renews the stored session, once for all callers', async () => {
+    await AppStorage.setJson('authData', session('1', {}, 'stored'));
+    const requests = fakeServer(() => ({ data: session('1', {}, 'fresh') }));
+    await Promise.all([UserAuthService.bootstrap(), UserAuthService.bootstrap()]);
+    expect(requests.map(({ headers }) => headers.Authorization)).toEqual(['Bearer stored']);
+    expect(store()).toMatchObject({ isAuthenticated: true, isInitialized: true, isLoading: false });
+    expect(await AppStorage.getJson('authData')).toMatchObject({ token: 'fresh' });
+  });
+
+  test.each([
+    ['a refused session', { status: 401 }],
+    ['an answer without a session', {}],
+  ])('%s starts as a guest, without a word', async (_, reply) => {
+    await AppStorage.setJson('authData', session('1'));
+    fakeServer(() => reply);
+    await UserAuthService.bootstrap();
+    expect(store()).toMatchObject({ isAuthenticated: false, isInitialized: true, bootError: null });
+    expect(await AppStorage.getItem('authData')).toBeNull();
+    expect(toast).not.toHaveBeenCalled();
+  });
+
+  test('a server that is down keeps the stored session for another try', async () => {
+    await AppStorage.setJson('authData', session('1'));
+    fakeServer(() => ({ status: 500, error: '维护中' }));
+    await UserAuthService.bootstrap();
+    expect(store()).toMatchObject({ bootError: '维护中', isInitialized: false, isLoading: false });
+
+    fakeServer(() => ({ data: session('1') }));
+    await UserAuthService.bootstrap();
+    expect(store()).toMatchObject({ bootError: null, isAuthenticated: true });
+  });
+
+  test('does not wait for a server that is silent', async () => {
+    jest.useFakeTimers();
+    fakeServer(() => new Promise(() => {}));
+    const bootstrap = UserAuthService.bootstrap();
+    await jest.advanceTimersByTimeAsync(15_000);
+    await bootstrap;
+    jest.useRealTimers();
+    expect(store().bootError).toBe('登录校验超时，请重试');
+  });
+
+  test('an unknown server override is reported once and forgotten', async () => {
+    await AppStorage.setItem('dev_api_server_env_override', 'local');
+    fakeServer(() => ({}));
+    await UserAuthService.bootstrap();
+    expect(store().bootError).toBe('非法 API 环境覆盖：local');
+    await UserAuthService.bootstrap();
+    expect(store().bootError).toBeNull();
+  });
+});
+
+describe('one user never sees the data of another', () => {
+  test('signing in as somebody else empties the stores; a renewal does not', async () => {
+    await UserAuthService.applySession(session('1'));
+    userData = 'chats of 1';
+    await UserAuthService.applySession(session('1', {}, 'renewed'));
+    expect(userData).toBe('chats of 1');
+    await UserAuthService.applySession(session('2'));
+    expect(userData).toBe('');
+  });
+
+  test('what a page loads again while signing out goes too', async () => {
+    await UserAuthService.applySession(
+      session('1', { user_habit: { ...createDefaultUserHabit(), output_length: 'extra' } }),
+    );
+    jest.spyOn(router, 'replace').mockImplementation(() => {
+      userData = 'loaded again';
+    });
+    await UserAuthService.logout();
+    expect(userData).toBe('');
+    expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
+  });
+
+  test('a renewal that answers after the sign-out does not bring the session back', async () => {
+    await UserAuthService.applySession(session('1'));
+    fakeServer(async () => {
+      await UserAuthService.logout({ shouldRedirect: false });
+      return { data: session('1') };
+    });
+    await UserAuthService.refresh();
+    expect(store().isAuthenticated).toBe(false);
+  });
+});
+
+test('signing out goes through although nothing else works', async () => {
+  await UserAuthService.applySession(session('1'));
+  jest.spyOn(router, 'replace').mockImplementation(() => {
+    throw new Error('no navigator');
+  });
+  jest.spyOn(AppStorage, 'removeItem').mockRejectedValueOnce(new Error('store is busy'));
+  await UserAuthService.logout();
+  expect(store().isAuthenticated).toBe(false);
+  expect(await AppStorage.getItem('authData')).toBeNull();
+});
+
+test('a session without habit is refused before anything is stored', async () => {
+  const attempt = UserAuthService.applySession(session('1', { user_habit: undefined }));
+  await expect(attempt).rejects.toThrow('登录态缺少 user_habit，无法水合习惯');
+  expect(store().isAuthenticated).toBe(false);
+  expect(await AppStorage.getItem('authData')).toBeNull();
+});
+
+test("a newer record of the user updates the session, another user's does not", async () => {
+  await UserAuthService.applySession(session('1', { nickname: '旧', phone: '138' }));
+  const before = store().authData;
+  await UserAuthService.syncFromUser({ user_id: '2', nickname: '别人' });
+  await UserAuthService.syncFromUser({
+    user_id: '1',
+    nickname: '旧',
+    avatar_url: undefined,
+    phone: '139',
+  });
+  expect(store().authData).toBe(before);
+
+  await UserAuthService.syncFromUser({ user_id: '1', nickname: '新', phone: '139' });
+  expect(store().authData?.user).toMatchObject({ nickname: '新', phone: '138' });
+  expect(await AppStorage.getJson('authData')).toMatchObject({ user: { nickname: '新' } });
+});

@@ -1,0 +1,175 @@
+import { type Href, router } from 'expo-router';
+import { setSentryUser } from '@/platform/crash/crashReporting';
+import { hydrateApiUrlOverride } from '@/platform/env/apiEnvOverride';
+import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
+import { clearPushTokenUploadCache } from '@/platform/push/pushTokenCache';
+import { ApiClientError } from '@/platform/server/ApiClientError';
+import { onUnauthorized } from '@/platform/server/onUnauthorized';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import { UserHabit } from '@/platform/user/habit/UserHabit';
+import { UserAuthInfoFields } from '@/shared/account/profile';
+import { withTimeout } from '@/shared/util/timing';
+import { apiUsersTryRenewToken } from './api';
+import { LoginGate } from './LoginGate';
+import { readSessionToken } from './sessionToken';
+import type { AuthData, CurrentUser } from './types';
+import { isSignedInUser, useGlobalAuthStore } from './useGlobalAuthStore';
+import { runUserScopedResets } from './userScopedStores';
+
+const AUTH_BOOTSTRAP_TIMEOUT_MS = 15_000;
+const AUTH_BOOTSTRAP_ERROR_HINT = '无法完成登录校验，请检查网络后重试';
+
+/** The only place that changes the session. */
+export class UserAuthService {
+  private static bootstrapInflight: Promise<void> | null = null;
+
+  /** Decides at start-up whether the app runs with a session; the outcome arrives in the store. */
+  static bootstrap(): Promise<void> {
+    UserAuthService.bootstrapInflight ??= UserAuthService.renewStoredSession().finally(() => {
+      UserAuthService.bootstrapInflight = null;
+    });
+    return UserAuthService.bootstrapInflight;
+  }
+
+  private static async renewStoredSession(): Promise<void> {
+    const { setLoading, setBootError, setInitialized } = useGlobalAuthStore.getState();
+    setLoading(true);
+    setBootError(null);
+    try {
+      await hydrateApiUrlOverride();
+      const authData = await withTimeout(
+        apiUsersTryRenewToken().catch(ignoreRefusal),
+        AUTH_BOOTSTRAP_TIMEOUT_MS,
+        '登录校验超时，请重试',
+      );
+      if (authData?.token) await UserAuthService.applySession(authData);
+      else await UserAuthService.logout({ shouldRedirect: false });
+      setInitialized(true);
+    } catch (error) {
+      setBootError((error instanceof Error && error.message) || AUTH_BOOTSTRAP_ERROR_HINT);
+    } finally {
+      setLoading(false);
+    }
+  }
+
+  static async continueWithoutSession(): Promise<void> {
+    try {
+      await UserAuthService.logout({ shouldRedirect: false });
+    } finally {
+      const { setLoading, setBootError, setInitialized } = useGlobalAuthStore.getState();
+      setBootError(null);
+      setInitialized(true);
+      setLoading(false);
+    }
+  }
+
+  /** Takes over the answer of a sign-in. */
+  static async applySession(authData: AuthData): Promise<void> {
+    const { user_id, user_habit } = authData.user;
+    if (!user_habit) throw new Error('登录态缺少 user_habit，无法水合习惯');
+    await UserAuthService.apply(authData);
+    UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
+  }
+
+  static async apply(authData: AuthData): Promise<void> {
+    if (!isSignedInUser(authData.user.user_id)) UserAuthService.resetUserScopedStores();
+    await UserAuthService.persistAuth(authData);
+  }
+
+  static async persistAuth(authData: AuthData | null): Promise<void> {
+    useGlobalAuthStore.getState().setAuth(authData);
+    if (authData) {
+      const { user, missRegistFields } = authData;
+      setSentryUser({
+        id: user.user_id,
+        email: user.email ?? undefined,
+        status: user.status,
+        missRegistFields,
+      });
+      await AppStorage.setJson(STORAGE_KEYS.AUTH_DATA, authData);
+    } else {
+      setSentryUser(null);
+      await AppStorage.removeItem(STORAGE_KEYS.AUTH_DATA);
+    }
+  }
+
+  static async logout({
+    redirectTo = ROUTE_CONFIG.DEFAULT_UNAUTHENTICATED_URL,
+    shouldRedirect = true,
+  }: {
+    redirectTo?: Href;
+    shouldRedirect?: boolean;
+  } = {}): Promise<void> {
+    const userId = useGlobalAuthStore.getState().authData?.user.user_id;
+    UserAuthService.resetUserScopedStores();
+    if (userId !== undefined) {
+      await clearPushTokenUploadCache(userId).catch((error) =>
+        console.warn('[UserAuthService.logout] 推送缓存未清除:', error),
+      );
+    }
+    if (shouldRedirect) await leaveForSignedOut(redirectTo);
+    if (!isSignedInUser(userId)) return; // somebody else has signed in meanwhile
+    try {
+      await UserAuthService.persistAuth(null);
+    } finally {
+      // Pages that were still open may have loaded the user's data again.
+      UserAuthService.resetUserScopedStores();
+    }
+  }
+
+  /** Renews the session, for example after the server has learnt more about the user. */
+  static async refresh(): Promise<void> {
+    const token = useGlobalAuthStore.getState().authData?.token;
+    if (!token) return;
+    const authData = await apiUsersTryRenewToken();
+    const isCurrent = useGlobalAuthStore.getState().authData?.token === token;
+    if (authData?.token && isCurrent) await UserAuthService.applySession(authData);
+  }
+
+  /** Takes over what a newer record of the signed-in user says. */
+  static async syncFromUser(user: Partial<CurrentUser> | null | undefined): Promise<void> {
+    const { authData } = useGlobalAuthStore.getState();
+    if (!authData?.user || !user) return;
+    const current = authData.user;
+    if (user.user_id !== undefined && !isSignedInUser(user.user_id)) return;
+    const changed = UserAuthInfoFields.filter(
+      (field) => user[field] !== undefined && user[field] !== current[field],
+    );
+    if (changed.length === 0) return;
+    const changes = Object.fromEntries(changed.map((field) => [field, user[field]]));
+    await UserAuthService.apply({ ...authData, user: { ...current, ...changes } });
+  }
+
+  static getToken(): Promise<string | null> {
+    return readSessionToken();
+  }
+
+  static resetUserScopedStores(): void {
+    runUserScopedResets();
+    UserHabit.clear();
+  }
+}
+
+onUnauthorized(async (refusedToken) => {
+  // A late answer to an older session says nothing about this one.
+  if (refusedToken === (await readSessionToken())) {
+    await UserAuthService.logout({ shouldRedirect: false });
+  }
+});
+
+/** A refused renewal only means that the user starts as a guest. */
+function ignoreRefusal(error: unknown): null {
+  if (ApiClientError.isApiClientError(error) && error.signedOut) return null;
+  throw error;
+}
+
+async function leaveForSignedOut(href: Href): Promise<void> {
+  try {
+    if (router.canDismiss()) router.dismissAll();
+    router.replace(href);
+    await LoginGate.waitUntilLeaveRequireLogin();
+  } catch (error) {
+    console.warn('[UserAuthService.logout] 登出跳转未完成，仍清空登录态:', error);
+  }
+}

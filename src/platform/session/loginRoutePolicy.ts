@@ -1,0 +1,66 @@
+import type { Href } from 'expo-router';
+import type { ValueOf } from '@/shared/util/types';
+
+export const LoginRoutePolicy = {
+  Guest: 'guest',
+  RequireLogin: 'require_login',
+  AuthFlow: 'auth_flow',
+} as const;
+export type LoginRoutePolicy = ValueOf<typeof LoginRoutePolicy>;
+
+const AUTH_FLOW_PATHS = ['/welcome', '/phone-login', '/login', '/forgot-password', '/set-password'];
+
+const REQUIRE_LOGIN_PATHS = [
+  '/(tabs)/messages',
+  '/(tabs)/user-center',
+  '/account-setting',
+  '/edit-profile',
+  '/energy-records',
+  '/user-earnings',
+  '/user-earnings-withdraw',
+  '/user-task-submit',
+  '/invite-friends',
+  '/notifications',
+  '/my-block-list',
+  '/confess-list',
+  '/confess',
+  '/skit',
+  '/skit-select-character',
+  '/character-create',
+  '/skit-create-step2',
+  '/skit-create-step3',
+  '/creation-auto-generate',
+  '/creation-asset-library',
+  '/creation-portrait',
+  '/creation-avatar-crop',
+  '/creation-standing-crop',
+  '/voice-material-create',
+  '/divination-history',
+  '/meditation-history',
+];
+
+/** Takes a path of the route table, groups kept: "/(tabs)/messages". */
+export function resolveLoginRoutePolicy(path: string): LoginRoutePolicy {
+  if (AUTH_FLOW_PATHS.includes(path) || path.startsWith('/(regist)/')) {
+    return LoginRoutePolicy.AuthFlow;
+  }
+  if (REQUIRE_LOGIN_PATHS.includes(path) || path.startsWith('/mini-phone/apps/minichat')) {
+    return LoginRoutePolicy.RequireLogin;
+  }
+  return LoginRoutePolicy.Guest;
+}
+
+export function hrefToPathname(href: Href): string {
+  return typeof href === 'string' ? href.replace(/[?#].*$/s, '') : href.pathname;
+}
+
+type RouteParams = Record<string, string | string[] | undefined>;
+
+/** The address that leads back to a page; of a list of values it keeps the first. */
+export function buildReturnHref(pathname: string, params: RouteParams): Href {
+  const kept = Object.entries(params).flatMap(([name, value]) => {
+    const [text] = [value].flat();
+    return text ? [[name, text]] : [];
+  });
+  return kept.length > 0 ? { pathname, params: Object.fromEntries(kept) } : pathname;
+}

@@ -1,0 +1,17 @@
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import type { AuthData } from './types';
+import { useGlobalAuthStore } from './useGlobalAuthStore';
+
+/** Until the start-up renewal has decided, the stored session speaks for the user. */
+export async function readSessionToken(): Promise<string | null> {
+  const { authData, isInitialized } = useGlobalAuthStore.getState();
+  if (authData?.token || isInitialized) return authData?.token || null;
+  try {
+    const stored = await AppStorage.getJson<AuthData>(STORAGE_KEYS.AUTH_DATA);
+    return stored?.token || null;
+  } catch (error) {
+    console.error('[UserAuthService.getToken] 解析失败:', error);
+    return null;
+  }
+}

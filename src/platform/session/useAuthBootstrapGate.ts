@@ -1,0 +1,29 @@
+import { hideAsync } from 'expo-splash-screen';
+import { useEffect } from 'react';
+import { UserAuthService } from './UserAuthService';
+import { useGlobalAuthStore } from './useGlobalAuthStore';
+
+type AuthBootstrapPhase = 'loading' | 'ready' | 'error';
+
+/** Starts the session once and tells which face the app shows meanwhile. */
+export function useAuthBootstrapGate() {
+  const isLoading = useGlobalAuthStore((state) => state.isLoading);
+  const error = useGlobalAuthStore((state) => state.bootError);
+
+  useEffect(() => {
+    void UserAuthService.bootstrap();
+  }, []);
+
+  useEffect(() => {
+    if (!isLoading) void hideAsync();
+  }, [isLoading]);
+
+  let phase: AuthBootstrapPhase = error === null ? 'ready' : 'error';
+  if (isLoading) phase = 'loading';
+  return {
+    phase,
+    error,
+    retry: UserAuthService.bootstrap,
+    enterLogin: UserAuthService.continueWithoutSession,
+  };
+}

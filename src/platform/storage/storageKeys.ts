@@ -1,0 +1,51 @@
+/** Every key that may stay on the device; a write deletes all others. */
+export const STORAGE_KEYS = {
+  AUTH_DATA: 'authData',
+  LAST_DIVINATION_QUESTION: 'lastDivinationQuestion',
+  CHAT_HISTORY: 'chat_history',
+  CHAT_STATE_PREFIX: 'chat',
+  CREATION_WORKBENCH_FOOTER_COLLAPSED: 'creation_workbench_footer_collapsed',
+  SKIT_SECTION_MEDIA_GENERATE_INTRO_ACKED: 'skitSectionMediaGenerateIntroAcked',
+  AUTH_LAST_PHONE: 'auth_last_phone',
+  EARNINGS_WITHDRAW_LAST_CONTACT: 'earnings_withdraw_last_contact',
+  HAS_READ_DIVINATION_GUIDE: 'hasReadDivinationGuide',
+  HAS_SHOWN_RANDOM_WARNING: 'hasShownRandomWarning',
+  READ_ANNOUNCEMENT_IDS: 'readAnnouncementIds',
+  SHOWN_SYSTEM_NOTIFICATION_IDS: 'shownSystemNotificationIds',
+  SHOWN_FORK_UPGRADE_TARGET_IDS: 'shownForkUpgradeTargetIds',
+  SESSION_RUNTIME: 'session_runtime',
+  TOURS: { FORK_CUSTOM_EDIT: 'fork_custom_edit_tour_v2', SKIT_PLAY: 'skit_play_tour_v3' },
+  PUSH_TOKEN_INSTALLATION_ID: 'pushToken:installationId',
+  ANALYTICS_ANONYMOUS_ID: 'analytics:anonymousId',
+  ANALYTICS_FIRST_OPEN: 'analytics:firstOpen',
+  APP_FIRST_OPEN_AT: 'app:firstOpenAt',
+  DEV_API_SERVER_ENV_OVERRIDE: 'dev_api_server_env_override',
+} as const;
+
+/** Keys that end in a user, a task or the like. */
+export const STORAGE_KEY_PREFIXES = {
+  HAS_SHOWN_RANDOM_WARNING: `${STORAGE_KEYS.HAS_SHOWN_RANDOM_WARNING}_`,
+  PUSH_TOKEN_LAST_UPLOADED: 'pushToken:lastUploaded:',
+  THROTTLED_APP_TASK: 'throttled_app_task:',
+  TOUR_GUIDE: '@tour_guide:',
+} as const;
+
+// These are only parts of stored keys.
+const { TOURS, CHAT_STATE_PREFIX, HAS_SHOWN_RANDOM_WARNING, ...EXACT_KEYS } = STORAGE_KEYS;
+
+export const EXACT_ALLOWED_STORAGE_KEYS: ReadonlySet<string> = new Set(Object.values(EXACT_KEYS));
+
+export function isAllowedAppStorageKey(key: string): boolean {
+  return (
+    EXACT_ALLOWED_STORAGE_KEYS.has(key) ||
+    Object.values(STORAGE_KEY_PREFIXES).some((prefix) => key.startsWith(prefix))
+  );
+}
+
+/** Names one conversation inside the record stored under `CHAT_HISTORY`. */
+export function getChatStorageKey(
+  currentUserId: string | number,
+  otherUserId: string | number,
+): string {
+  return [STORAGE_KEYS.CHAT_STATE_PREFIX, currentUserId, otherUserId].join('::');
+}

@@ -1,0 +1,15 @@
+import { create } from 'zustand';
+import type { UserId } from '@/platform/session/types';
+import { createDefaultUserHabit, type UserHabitRecord } from '@/shared/generation/habit';
+
+type UserHabitState = {
+  /** Null until the habit of a signed-in user is known. */
+  boundUserId: UserId | null;
+  habit: UserHabitRecord;
+};
+
+/** Only `UserHabit` writes here. */
+export const useUserHabitStore = create<UserHabitState>()(() => ({
+  boundUserId: null,
+  habit: createDefaultUserHabit(),
+}));

@@ -1,0 +1,90 @@
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { takeOverUser } from '@/platform/energy/energyBalances';
+import { notice } from '@/platform/notice';
+import { ApiClientError } from '@/platform/server/ApiClientError';
+import { queryClient } from '@/platform/server/queryClient';
+import type { CurrentUser } from '@/platform/session/types';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { useCurrentUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import type { UserUpdatable } from '@/shared/account/profile';
+import { apiUsersChangeAvatarByUrl, apiUsersGetMe, apiUsersUpdate } from './api';
+import { pickAvatar } from './avatarPicker';
+
+const QUERY_KEY = 'user-profile-get-me';
+
+/** The signed-in user's full record; the session keeps only a part of it up to date. */
+export function useUserProfile() {
+  const userId = useCurrentUser()?.user_id;
+  const profile = useQuery(
+    {
+      queryKey: [QUERY_KEY, userId],
+      queryFn: loadProfile,
+      enabled: userId !== undefined,
+      refetchOnMount: 'always',
+    },
+    queryClient,
+  );
+  const update = useMutation({ mutationFn: updateUser }, queryClient);
+  const avatar = useMutation({ mutationFn: uploadAvatar }, queryClient);
+  return {
+    user: profile.data ?? undefined,
+    isLoading: profile.isFetching,
+    refresh,
+    updateUser: update.mutateAsync,
+    updateUserError: update.error,
+    applyBoundCredential,
+    uploadAvatar: () => avatar.mutateAsync(),
+    isUploadingAvatar: avatar.isPending,
+  };
+}
+
+function refresh(): Promise<void> {
+  return queryClient.refetchQueries({ queryKey: [QUERY_KEY] });
+}
+
+async function loadProfile(): Promise<CurrentUser | null> {
+  try {
+    const user = await apiUsersGetMe();
+    if (user) await takeOverUser(user);
+    return user ?? null;
+  } catch (error) {
+    console.error('Failed to load user profile:', error);
+    showFailure('加载资料失败', error);
+    throw error;
+  }
+}
+
+async function updateUser(fields: UserUpdatable): Promise<void> {
+  const user = await apiUsersUpdate({ bodyParams: fields }).catch((error) => {
+    console.error('Failed to update user profile:', error);
+    throw error;
+  });
+  if (user) await applyBoundCredential(user);
+}
+
+async function applyBoundCredential(user: CurrentUser): Promise<void> {
+  await UserAuthService.syncFromUser(user);
+  void refresh();
+}
+
+async function uploadAvatar(): Promise<void> {
+  const user_id = useGlobalAuthStore.getState().authData?.user.user_id;
+  try {
+    const picked = await pickAvatar();
+    if (!picked) return;
+    const answer = await apiUsersChangeAvatarByUrl({ bodyParams: { avatar_url: picked } });
+    if (!answer) return;
+    await UserAuthService.syncFromUser({ user_id, avatar_url: answer.avatar_url });
+  } catch (error) {
+    console.error('Failed to upload avatar:', error);
+    showFailure('上传头像失败', error);
+    throw error;
+  }
+  void refresh();
+  notice.success('头像已更新');
+}
+
+function showFailure(text: string, error: unknown): void {
+  if (ApiClientError.isApiClientError(error) && error.signedOut) return;
+  notice.error(`${text}：${error instanceof Error ? error.message : error}`);
+}
