@@ -1,0 +1,35 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon } from '@/ui/controls/Icon';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { routerBackOrReplace } from './routerBackOrReplace';
+
+type HeaderBackButtonProps = {
+  onPress?: () => void;
+  color?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+export function HeaderBackButton({
+  onPress,
+  color = '#000000',
+  containerStyle,
+}: HeaderBackButtonProps) {
+  return (
+    <TrackReport name="返回" event={TrackEventType.Click}>
+      <TouchableOpacityExt
+        accessibilityRole="button"
+        accessibilityLabel="返回"
+        style={[styles.button, containerStyle]}
+        onPress={() => (onPress ? onPress() : routerBackOrReplace())}
+      >
+        <Icon family="line" name="arrow-left" size={16} color={color} />
+      </TouchableOpacityExt>
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,43 @@
+import Entypo from '@expo/vector-icons/Entypo';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
+import type { ComponentProps } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+
+export type MaterialIconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
+export type IoniconName = ComponentProps<typeof Ionicons>['name'];
+
+/** An icon by name within its family, for tables that name icons. */
+export type IconRef =
+  | { family?: 'material'; name: MaterialIconName }
+  | { family: 'ionicons'; name: IoniconName }
+  | { family: 'line'; name: ComponentProps<typeof SimpleLineIcons>['name'] }
+  | { family: 'glyph'; name: ComponentProps<typeof Entypo>['name'] };
+
+export type IconProps = IconRef & {
+  size?: number;
+  color?: string;
+  style?: StyleProp<TextStyle>;
+  testID?: string;
+};
+
+export function Icon(props: IconProps) {
+  const look = {
+    size: props.size ?? 24,
+    color: props.color ?? CURRENT_THEME.colors.onSurface,
+    style: props.style,
+    testID: props.testID,
+  };
+  switch (props.family) {
+    case 'ionicons':
+      return <Ionicons name={props.name} {...look} />;
+    case 'line':
+      return <SimpleLineIcons name={props.name} {...look} />;
+    case 'glyph':
+      return <Entypo name={props.name} {...look} />;
+    default:
+      return <MaterialCommunityIcons name={props.name} {...look} />;
+  }
+}

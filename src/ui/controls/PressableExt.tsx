@@ -1,0 +1,114 @@
+import { type ComponentProps, memo } from 'react';
+import {
+  type ActivityIndicatorProps,
+  Pressable,
+  type PressableStateCallbackType,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { ActivityIndicatorExt } from './ActivityIndicatorExt';
+import { ariaState } from './ariaState';
+import { keepKeyboardProps, mergeDismissKeyboardPressProps } from './dismissKeyboard';
+
+export const PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS = 350;
+
+export type PressableExtProps = ComponentProps<typeof Pressable> & {
+  loading?: boolean;
+  loadingColor?: ActivityIndicatorProps['color'];
+  loadingSize?: ActivityIndicatorProps['size'];
+  dismissKeyboard?: boolean;
+};
+
+export const PressableExt = memo(function PressableExt({
+  loading = false,
+  loadingColor,
+  loadingSize = 'small',
+  disabled,
+  dismissKeyboard,
+  onPressIn,
+  delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
+  accessibilityState,
+  style,
+  children,
+  ...rest
+}: PressableExtProps) {
+  const common = {
+    ...rest,
+    ...keepKeyboardProps(dismissKeyboard),
+    ...mergeDismissKeyboardPressProps({ dismissKeyboard, onPressIn }),
+    delayLongPress,
+  };
+  if (!loading) {
+    return (
+      <Pressable
+        {...common}
+        {...ariaState(accessibilityState)}
+        disabled={disabled}
+        accessibilityState={accessibilityState}
+        style={style}
+      >
+        {children}
+      </Pressable>
+    );
+  }
+
+  const styleFor = (state: PressableStateCallbackType) =>
+    typeof style === 'function' ? style(state) : style;
+  const loadingState = { ...accessibilityState, busy: true, disabled: true };
+  return (
+    <Pressable
+      {...common}
+      {...ariaState(loadingState)}
+      disabled
+      accessibilityState={loadingState}
+      style={(state) => [styles.loadingHost, styleFor(state)]}
+    >
+      {(state) => (
+        <>
+          <View style={[arrangementOf(styleFor(state)), styles.hiddenContent]}>
+            {typeof children === 'function' ? children(state) : children}
+          </View>
+          <View style={styles.loadingOverlay}>
+            <ActivityIndicatorExt size={loadingSize} color={loadingColor} />
+          </View>
+        </>
+      )}
+    </Pressable>
+  );
+});
+
+const ARRANGEMENT = [
+  'flexDirection',
+  'flexWrap',
+  'alignItems',
+  'alignContent',
+  'justifyContent',
+  'gap',
+  'rowGap',
+  'columnGap',
+] as const;
+
+/** The hidden content is laid out as the control lays it out, so that the control keeps its size. */
+function arrangementOf(style: StyleProp<ViewStyle>): ViewStyle {
+  const flat = StyleSheet.flatten(style) ?? {};
+  return Object.fromEntries(ARRANGEMENT.map((key) => [key, flat[key]]));
+}
+
+const styles = StyleSheet.create({
+  loadingHost: { overflow: 'hidden' },
+  hiddenContent: {
+    flexGrow: 1,
+    flexShrink: 1,
+    alignSelf: 'stretch',
+    opacity: 0,
+    pointerEvents: 'none',
+  },
+  loadingOverlay: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+});

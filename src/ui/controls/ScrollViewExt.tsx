@@ -1,0 +1,15 @@
+import { type ComponentProps, memo } from 'react';
+import { ScrollView } from 'react-native';
+import { useScrollDrag } from './useScrollDrag';
+
+export type ScrollViewExtProps = ComponentProps<typeof ScrollView>;
+
+export const ScrollViewExt = memo(function ScrollViewExt({
+  keyboardDismissMode,
+  onScroll,
+  onScrollBeginDrag,
+  ...rest
+}: ScrollViewExtProps) {
+  const drag = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
+  return <ScrollView {...rest} {...drag} />;
+});

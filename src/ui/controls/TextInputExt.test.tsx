@@ -1,0 +1,83 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { TextInputExt } from './TextInputExt';
+
+function NameForm({ accept = (text: string) => text, ...props }) {
+  const [name, setName] = useState('旧名');
+  return (
+    <>
+      <TextInputExt.Native
+        testID="name"
+        clearable
+        value={name}
+        onChangeText={(text) => setName(accept(text))}
+        {...props}
+      />
+      <Text testID="kept">{name}</Text>
+      <Text onPress={() => setName('新名')}>改名</Text>
+    </>
+  );
+}
+
+const field = () => screen.getByTestId('name');
+
+test.each([
+  ['a plain field', {}],
+  [
+    'a growing field',
+    { autoGrow: { minHeight: 40, maxHeight: 80, lineHeight: 20, singleLineUntilNewline: true } },
+  ],
+])('typed text is never written back to %s', async (_name, props) => {
+  await render(<NameForm {...props} />);
+  expect(field()).toHaveProp('value', '旧名');
+  await fireEvent.changeText(field(), 'ni hao');
+  expect(screen.getByTestId('kept')).toHaveTextContent('ni hao');
+  expect(field()).not.toHaveProp('value', expect.anything());
+  expect(field()).toHaveProp('defaultValue', '旧名');
+});
+
+test('a value that changes elsewhere, or that the caller refuses, reaches the field', async () => {
+  await render(<NameForm accept={(text: string) => text.slice(0, 2)} />);
+  await fireEvent.changeText(field(), '太长的名字');
+  expect(field()).toHaveProp('value', '太长');
+  await fireEvent.press(screen.getByText('改名'));
+  expect(field()).toHaveProp('value', '新名');
+});
+
+test('the clear button empties the field, also one that looks after its own text', async () => {
+  const reported: string[] = [];
+  await render(
+    <TextInputExt.Native
+      testID="name"
+      clearable
+      defaultValue="初始"
+      onChangeText={(text) => reported.push(text)}
+    />,
+  );
+  await fireEvent.press(screen.getByRole('button', { name: '清空' }));
+  expect(field()).toHaveProp('value', '');
+  expect(reported).toEqual(['']);
+  expect(screen.queryByRole('button', { name: '清空' })).toBeNull();
+});
+
+test('a field that may grow is single-line until its text is broken', async () => {
+  const heights: number[] = [];
+  await render(
+    <TextInputExt.Native
+      testID="name"
+      autoGrow={{
+        minHeight: 40,
+        maxHeight: 80,
+        lineHeight: 20,
+        singleLineUntilNewline: true,
+        onHeightChange: (height) => heights.push(height),
+      }}
+    />,
+  );
+  expect(field()).toHaveProp('multiline', false);
+  await fireEvent.changeText(field(), '一\r\n二');
+  expect(field()).toHaveProp('multiline', true);
+  expect(field()).toHaveStyle({ height: 60 });
+  expect(heights).toEqual([40, 60]);
+});

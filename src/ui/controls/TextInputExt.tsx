@@ -1,0 +1,197 @@
+import {
+  type ComponentProps,
+  cloneElement,
+  isValidElement,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffect,
+  useRef,
+} from 'react';
+import {
+  type FocusEvent,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
+import { TextInput as KitTextInput } from 'react-native-paper';
+import { env } from '@/platform/env/env';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useRequestFocusedInputVisible } from './focusedInputVisibility';
+import { growingFieldProps } from './growingFieldProps';
+import { TextInputClearableWrap } from './TextInputClearableWrap';
+import {
+  type AutoGrowConfig,
+  hasExplicitLineBreak,
+  resolveEffectiveAutoGrow,
+  resolveExplicitLineInputHeight,
+  resolveMultilineScrollEnabled,
+} from './textInputHeight';
+import { useImeSafeControlledText } from './useImeSafeControlledText';
+
+/** The label of an outlined kit field stands this far above its frame. */
+const KIT_LABEL_OVERHANG = 6;
+
+type FieldExtras = {
+  autoGrow?: AutoGrowConfig | false;
+  clearable?: boolean;
+  /** Style of the box that holds the field and its clear button. */
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+type KitFieldProps = Omit<ComponentProps<typeof KitTextInput>, 'render'> & FieldExtras;
+type NativeFieldProps = ComponentProps<typeof TextInput> & FieldExtras;
+
+type FieldProps = FieldExtras &
+  Pick<
+    TextInputProps,
+    | 'value'
+    | 'defaultValue'
+    | 'onChangeText'
+    | 'multiline'
+    | 'scrollEnabled'
+    | 'style'
+    | 'onFocus'
+    | 'onKeyPress'
+    | 'onSubmitEditing'
+    | 'blurOnSubmit'
+    | 'submitBehavior'
+  >;
+
+/** What both kinds of field share: text, growth, inner scrolling and staying above the keyboard. */
+function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldProps) {
+  const text = useImeSafeControlledText(props);
+  const growth = resolveEffectiveAutoGrow({
+    multiline: props.multiline,
+    autoGrow,
+    scrollEnabled,
+    style,
+  });
+  const height = growth && resolveExplicitLineInputHeight({ value: text.displayValue, ...growth });
+  const multiline = growth
+    ? !growth.singleLineUntilNewline || hasExplicitLineBreak(text.displayValue)
+    : props.multiline;
+  const scrolling = resolveMultilineScrollEnabled({
+    multiline,
+    scrollEnabled,
+    autoGrow: growth,
+    style,
+  });
+
+  useEffect(() => {
+    if (height !== undefined) growth?.onHeightChange?.(height);
+  }, [height]);
+
+  const hasWarned = useRef(false);
+  useEffect(() => {
+    if (!env.IS_DEV || !scrolling.shouldWarnUncappedInternalScroll || hasWarned.current) return;
+    hasWarned.current = true;
+    console.warn(
+      '[TextInputExt] 多行输入在无高度上限（maxHeight/height/flex）且未使用 autoGrow 时，不应设置 scrollEnabled={true}，易与外层 ScrollView 嵌套抢手势。普通多行可省略 autoGrow（组件默认封顶增高+内部滚）；全屏/flex 填满请显式 scrollEnabled={true}；不需要默认时传 autoGrow={false}。',
+    );
+  }, [scrolling.shouldWarnUncappedInternalScroll]);
+
+  const requestVisible = useRequestFocusedInputVisible();
+  const newest = useRef({ onFocus, requestVisible });
+  newest.current = { onFocus, requestVisible };
+  const handleFocus = useCallback((event: FocusEvent) => {
+    newest.current.onFocus?.(event);
+    newest.current.requestVisible?.();
+  }, []);
+
+  return {
+    text,
+    multiline,
+    fieldProps: {
+      scrollEnabled: scrolling.scrollEnabled,
+      onFocus: handleFocus,
+      style: growth
+        ? [style, { height, minHeight: growth.minHeight, maxHeight: growth.maxHeight }]
+        : style,
+    },
+    inputProps: {
+      value: text.inputValue,
+      defaultValue: text.inputDefaultValue,
+      ...(growth?.singleLineUntilNewline
+        ? growingFieldProps({ ...props, multiline })
+        : { multiline }),
+    },
+  };
+}
+
+function KitField({ clearable, containerStyle, autoGrow, ...props }: KitFieldProps) {
+  const hasClearButton = clearable && !props.right;
+  const { text, multiline, fieldProps, inputProps } = useField({ ...props, autoGrow });
+  return (
+    <TextInputClearableWrap
+      clearable={hasClearButton}
+      containerStyle={containerStyle}
+      displayValue={text.displayValue}
+      editable={props.editable !== false && !props.disabled}
+      multiline={multiline}
+      topInset={props.mode === 'outlined' && props.label ? KIT_LABEL_OVERHANG : 0}
+      onClear={() => text.setTextProgrammatically('')}
+    >
+      <KitTextInput
+        accessibilityLabel={typeof props.label === 'string' ? props.label : undefined}
+        {...props}
+        {...fieldProps}
+        left={withoutDisc(props.left)}
+        right={withoutDisc(props.right)}
+        multiline={multiline}
+        value={text.displayValue}
+        onChangeText={text.handleChangeText}
+        contentStyle={[hasClearButton && !multiline && styles.besideButton, props.contentStyle]}
+        render={({ ref, ...renderProps }) => (
+          <TextInput {...renderProps} {...inputProps} ref={ref as Ref<TextInputInstance>} />
+        )}
+      />
+    </TextInputClearableWrap>
+  );
+}
+
+function NativeField({ clearable, containerStyle, autoGrow, ...props }: NativeFieldProps) {
+  const { text, multiline, fieldProps, inputProps } = useField({ ...props, autoGrow });
+  return (
+    <TextInputClearableWrap
+      clearable={clearable}
+      containerStyle={containerStyle}
+      displayValue={text.displayValue}
+      editable={props.editable}
+      multiline={multiline}
+      onClear={() => text.setTextProgrammatically('')}
+    >
+      <TextInput
+        placeholderTextColor={CURRENT_THEME.colors.textPlaceholder}
+        selectionColor={CURRENT_THEME.colors.primary}
+        {...props}
+        {...fieldProps}
+        {...inputProps}
+        style={[fieldProps.style, clearable && !multiline && styles.besideButton]}
+        onChangeText={text.handleChangeText}
+      />
+    </TextInputClearableWrap>
+  );
+}
+
+type KitIconProps = ComponentProps<typeof KitTextInput.Icon>;
+
+/** The kit gives icon buttons the page's background, which shows as a disc on a filled field. */
+function withoutDisc(adornment: ReactNode): ReactNode {
+  return isValidElement<KitIconProps>(adornment) && adornment.type === KitTextInput.Icon
+    ? cloneElement(adornment, { containerColor: 'transparent', ...adornment.props })
+    : adornment;
+}
+
+const styles = StyleSheet.create({
+  besideButton: { paddingRight: 36 },
+});
+
+export const TextInputExt = Object.assign(KitField, {
+  Native: NativeField,
+  Icon: KitTextInput.Icon,
+  Affix: KitTextInput.Affix,
+});

@@ -1,0 +1,26 @@
+import { type ComponentProps, memo } from 'react';
+import { TouchableOpacity } from 'react-native';
+import { ariaState } from './ariaState';
+import { keepKeyboardProps, mergeDismissKeyboardPressProps } from './dismissKeyboard';
+import { PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS } from './PressableExt';
+
+export type TouchableOpacityExtProps = ComponentProps<typeof TouchableOpacity> & {
+  dismissKeyboard?: boolean;
+};
+
+export const TouchableOpacityExt = memo(function TouchableOpacityExt({
+  dismissKeyboard,
+  onPressIn,
+  delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
+  ...rest
+}: TouchableOpacityExtProps) {
+  return (
+    <TouchableOpacity
+      {...rest}
+      {...ariaState(rest.accessibilityState)}
+      {...keepKeyboardProps(dismissKeyboard)}
+      {...mergeDismissKeyboardPressProps({ dismissKeyboard, onPressIn })}
+      delayLongPress={delayLongPress}
+    />
+  );
+});

@@ -1,0 +1,31 @@
+import { type GestureResponderEvent, Keyboard, Platform } from 'react-native';
+
+export function dismissKeyboard(): void {
+  Keyboard.dismiss();
+}
+
+type DismissKeyboardPressProps = {
+  dismissKeyboard?: boolean;
+  onPressIn?: ((event: GestureResponderEvent) => void) | null;
+};
+
+export function mergeDismissKeyboardPressProps({
+  dismissKeyboard: dismisses = true,
+  onPressIn,
+}: DismissKeyboardPressProps) {
+  return {
+    onPressIn: (event: GestureResponderEvent) => {
+      if (dismisses) dismissKeyboard();
+      onPressIn?.(event);
+    },
+  };
+}
+
+const KEEP_FOCUS_PROPS = {
+  onMouseDown: (event: { preventDefault(): void }) => event.preventDefault(),
+};
+
+/** In a browser a pressed control takes the focus, and with it the keyboard, unless told not to. */
+export function keepKeyboardProps(dismisses: boolean | undefined): object {
+  return Platform.OS === 'web' && dismisses === false ? KEEP_FOCUS_PROPS : {};
+}

@@ -1,0 +1,48 @@
+import {
+  DEFAULT_MULTILINE_AUTO_GROW,
+  resolveEffectiveAutoGrow,
+  resolveExplicitLineInputHeight,
+  resolveMultilineScrollEnabled,
+} from './textInputHeight';
+
+test.each([
+  ['', 66],
+  ['一个很长的段落'.repeat(50), 66],
+  ['一\r\n二', 88],
+  ['一\r二\n三', 110],
+  ['\n'.repeat(7), 220],
+  ['\n'.repeat(20), 220],
+])('height for the line breaks of %j', (value, height) => {
+  expect(resolveExplicitLineInputHeight({ value, ...DEFAULT_MULTILINE_AUTO_GROW })).toBe(height);
+});
+
+const grows = DEFAULT_MULTILINE_AUTO_GROW;
+test.each([
+  ['plain', { multiline: true }, grows, true, false],
+  [
+    'own minimum',
+    { multiline: true, style: { minHeight: 100 } },
+    { ...grows, minHeight: 100 },
+    true,
+    false,
+  ],
+  ['cap alone', { multiline: true, style: { maxHeight: 120 } }, grows, true, false],
+  ['filling', { multiline: true, style: { flex: 1 } }, undefined, false, false],
+  [
+    'filling, scrolls',
+    { multiline: true, scrollEnabled: true, style: { flex: 1 } },
+    undefined,
+    true,
+    false,
+  ],
+  ['scrolls without a cap', { multiline: true, scrollEnabled: true }, undefined, true, true],
+  ['growth off', { multiline: true, autoGrow: false as const }, undefined, false, false],
+  ['single line', {}, undefined, undefined, false],
+])('growth and inner scrolling: %s', (_name, field, autoGrow, scrollEnabled, warns) => {
+  const growth = resolveEffectiveAutoGrow(field);
+  expect(growth).toEqual(autoGrow);
+  expect(resolveMultilineScrollEnabled({ ...field, autoGrow: growth })).toEqual({
+    scrollEnabled,
+    shouldWarnUncappedInternalScroll: warns,
+  });
+});

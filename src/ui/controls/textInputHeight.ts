@@ -1,0 +1,72 @@
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+
+export type AutoGrowConfig = {
+  /** Height with one line. */
+  minHeight: number;
+  maxHeight: number;
+  /** Height added for each line break. */
+  lineHeight: number;
+  singleLineUntilNewline?: boolean;
+  onHeightChange?: (height: number) => void;
+};
+
+export const DEFAULT_MULTILINE_AUTO_GROW: AutoGrowConfig = {
+  minHeight: 66,
+  maxHeight: 220,
+  lineHeight: 22,
+};
+
+export type TextInputSizing = {
+  multiline?: boolean;
+  scrollEnabled?: boolean;
+  autoGrow?: AutoGrowConfig | false;
+  style?: StyleProp<TextStyle>;
+};
+
+export function hasExplicitLineBreak(text: string): boolean {
+  return /[\r\n]/.test(text);
+}
+
+/** Only line breaks count: a long paragraph scrolls inside its field instead of growing it. */
+export function resolveExplicitLineInputHeight({
+  value,
+  minHeight,
+  maxHeight,
+  lineHeight,
+}: { value: string } & Pick<AutoGrowConfig, 'minHeight' | 'maxHeight' | 'lineHeight'>): number {
+  const breaks = value.split(/\r\n|\r|\n/).length - 1;
+  return Math.min(maxHeight, minHeight + breaks * lineHeight);
+}
+
+const fillsParent = (style: TextStyle) => typeof style.flex === 'number' && style.flex > 0;
+
+export function resolveEffectiveAutoGrow({
+  multiline,
+  autoGrow,
+  scrollEnabled,
+  style,
+}: TextInputSizing): AutoGrowConfig | undefined {
+  if (autoGrow) return autoGrow;
+  if (autoGrow === false || !multiline || scrollEnabled) return undefined;
+  const flat = StyleSheet.flatten(style) ?? {};
+  if (flat.height !== undefined || fillsParent(flat)) return undefined;
+  return typeof flat.minHeight === 'number'
+    ? { ...DEFAULT_MULTILINE_AUTO_GROW, minHeight: flat.minHeight }
+    : DEFAULT_MULTILINE_AUTO_GROW;
+}
+
+export function resolveMultilineScrollEnabled({
+  multiline,
+  scrollEnabled,
+  autoGrow,
+  style,
+}: TextInputSizing): { scrollEnabled?: boolean; shouldWarnUncappedInternalScroll: boolean } {
+  if (autoGrow) return { scrollEnabled: true, shouldWarnUncappedInternalScroll: false };
+  if (!multiline) return { scrollEnabled, shouldWarnUncappedInternalScroll: false };
+  const flat = StyleSheet.flatten(style) ?? {};
+  const isCapped = flat.maxHeight !== undefined || flat.height !== undefined || fillsParent(flat);
+  return {
+    scrollEnabled: scrollEnabled ?? false,
+    shouldWarnUncappedInternalScroll: scrollEnabled === true && !isCapped,
+  };
+}

@@ -1,0 +1,56 @@
+import { useCallback, useRef, useState } from 'react';
+import { Platform } from 'react-native';
+import { useIsComposing } from '@/platform/device/composition';
+
+type ControlledText = {
+  value?: string;
+  defaultValue?: string;
+  onChangeText?: (text: string) => void;
+};
+
+type FieldText = {
+  text: string;
+  /** The last text that came from code. */
+  seed: string;
+  isTyped: boolean;
+};
+
+const fromCode = (text: string): FieldText => ({ text, seed: text, isTyped: false });
+
+/**
+ * Keeps an input method's unfinished text out of the caller's reach. While text is composed in a
+ * browser, the field shows what was typed, and the caller's value counts again afterwards. On a
+ * phone a typed text is never handed back to the field: writing even the same text again makes
+ * input methods lose their place and double characters.
+ */
+export function useImeSafeControlledText({ value, defaultValue, onChangeText }: ControlledText) {
+  const [latest, setLatest] = useState(() => fromCode(value ?? defaultValue ?? ''));
+  const isComposing = useIsComposing();
+  const newestOnChangeText = useRef(onChangeText);
+  newestOnChangeText.current = onChangeText;
+
+  let field = latest;
+  if (value !== undefined && value !== latest.text && !isComposing) {
+    field = fromCode(value);
+    setLatest(field);
+  }
+
+  const handleChangeText = useCallback((text: string) => {
+    setLatest(({ seed }) => ({ text, seed, isTyped: true }));
+    newestOnChangeText.current?.(text);
+  }, []);
+
+  const setTextProgrammatically = useCallback((text: string) => {
+    setLatest(fromCode(text));
+    newestOnChangeText.current?.(text);
+  }, []);
+
+  return {
+    displayValue: field.text,
+    ...(Platform.OS === 'web'
+      ? { inputValue: field.text, inputDefaultValue: undefined }
+      : { inputValue: field.isTyped ? undefined : field.text, inputDefaultValue: field.seed }),
+    handleChangeText,
+    setTextProgrammatically,
+  };
+}

@@ -1,0 +1,37 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { PaperProvider } from 'react-native-paper';
+import { track } from '@/platform/analytics/track';
+import { TrackPathRootProvider } from '@/platform/analytics/trackPath';
+import type { AnalyticsEvent } from '@/platform/analytics/types';
+import { WechatMenu } from './WechatMenu';
+import { WechatMenuItem } from './WechatMenuItem';
+
+test('rows count their presses under their page and the menu, though drawn elsewhere', async () => {
+  const events: AnalyticsEvent[] = [];
+  const send = async (batch: AnalyticsEvent[]) => void events.push(...batch);
+  track({}, { report: [{ id: 'internal', send }] });
+  const remove = jest.fn();
+  const archive = jest.fn();
+
+  await render(
+    <PaperProvider>
+      <TrackPathRootProvider name="/works">
+        <WechatMenu visible onDismiss={() => {}} anchor={<Text>更多</Text>}>
+          <WechatMenuItem title="删除" onPress={remove} />
+          <WechatMenuItem title="归档" onPress={archive} disabled />
+        </WechatMenu>
+      </TrackPathRootProvider>
+    </PaperProvider>,
+  );
+  await fireEvent.press(screen.getByText('删除', { includeHiddenElements: true }));
+  await fireEvent.press(screen.getByText('归档', { includeHiddenElements: true }));
+  await act(() => track.flush());
+
+  expect(remove).toHaveBeenCalledTimes(1);
+  expect(archive).not.toHaveBeenCalled();
+  expect(events.map(({ event, path_id }) => `${event} ${path_id}`)).toEqual([
+    'expose /works->弹出菜单',
+    'click /works->弹出菜单->菜单项:删除',
+  ]);
+});

@@ -1,0 +1,17 @@
+import { toNonNegativeInteger } from '@/shared/util/values';
+
+/** "1.2万". The engines' own compact notation differs from phone to phone. */
+export function formatCompactNumber(count: number | null | undefined): string {
+  const whole = toNonNegativeInteger(count);
+  if (whole < 10_000) return String(whole);
+  if (countIn(1e4, whole) < 10_000) return `${countIn(1e4, whole)}万`;
+  if (countIn(1e8, whole) < 10_000) return `${countIn(1e8, whole)}亿`;
+  return `${countIn(1e12, whole)}万亿`;
+}
+
+/** How many units there are, to one decimal place; whole numbers keep the halves exact. */
+function countIn(unit: number, whole: number): number {
+  const tenth = unit / 10;
+  const raised = whole + tenth / 2;
+  return (raised - (raised % tenth)) / unit;
+}

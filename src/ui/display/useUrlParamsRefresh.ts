@@ -1,0 +1,18 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect } from 'react';
+
+export const DEFAULT_URL_PARAMS_REFRESH_KEY = '__URL_PARAMS_REFRESH_COUNT__';
+
+/** Loads a page again when it is opened with a new value of the route parameter. */
+export function useUrlParamsRefresh(
+  refresh: () => void,
+  { refreshKey = DEFAULT_URL_PARAMS_REFRESH_KEY }: { refreshKey?: string } = {},
+): void {
+  const value = useLocalSearchParams()[refreshKey]?.toString();
+
+  useEffect(() => {
+    if (!value) return;
+    console.debug(`====[useUrlParamsRefresh] URL参数变化，触发刷新: ${refreshKey}=${value}`);
+    refresh();
+  }, [value]);
+}

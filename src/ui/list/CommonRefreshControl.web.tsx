@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { useRefreshing } from './useRefreshing';
+
+export type CommonRefreshControlProps = ViewProps & { onRefresh: () => unknown };
+
+const DISC_SIZE = 40;
+/** How far the disc comes down before letting go refreshes. */
+const REFRESH_AT = 64;
+
+/** The browser's scroll views know no pulling: a disc follows the finger down from the upper edge. */
+export function CommonRefreshControl({ onRefresh, style, children }: CommonRefreshControlProps) {
+  const [refreshing, refresh] = useRefreshing(onRefresh);
+  const [pulled, setPulled] = useState(0);
+  const startY = useRef<number | null>(null);
+
+  const begin = (event: GestureResponderEvent) => {
+    startY.current = isScrolledToTop(event) ? (event.nativeEvent.touches[0]?.pageY ?? null) : null;
+  };
+  const follow = ({ nativeEvent }: GestureResponderEvent) => {
+    const y = nativeEvent.touches[0]?.pageY;
+    if (startY.current === null || y === undefined) return;
+    setPulled(Math.min(Math.max(0, (y - startY.current) / 2), REFRESH_AT * 1.25));
+  };
+  const letGo = () => {
+    if (pulled >= REFRESH_AT && !refreshing) void refresh();
+    setPulled(0);
+  };
+
+  const down = refreshing ? REFRESH_AT : pulled;
+  return (
+    <View
+      style={[style, styles.frame]}
+      onTouchStart={begin}
+      onTouchMove={follow}
+      onTouchEnd={letGo}
+      onTouchCancel={letGo}
+    >
+      {children}
+      {down > 0 && (
+        <View style={[styles.disc, { transform: [{ translateY: down - DISC_SIZE }] }]}>
+          <ActivityIndicatorExt animating={refreshing} hidesWhenStopped={false} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function isScrolledToTop({ target, currentTarget }: GestureResponderEvent): boolean {
+  const frame = currentTarget as unknown as Element;
+  let element = target as unknown as Element | null;
+  while (element && element !== frame) {
+    if (element.scrollTop > 0) return false;
+    element = element.parentElement;
+  }
+  return true;
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  disc: {
+    position: 'absolute',
+    top: 0,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: DISC_SIZE,
+    height: DISC_SIZE,
+    borderRadius: DISC_SIZE / 2,
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.18)',
+    pointerEvents: 'none',
+  },
+});

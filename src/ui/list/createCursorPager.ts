@@ -1,0 +1,111 @@
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { showFailure } from '@/ui/overlays/showFailure';
+
+/** One answer of a list endpoint. */
+export type CursorPage<Row> = { items: Row[]; pageSize: number };
+
+export type CursorPagerOptions<Row, Cursor, Args extends unknown[]> = {
+  /** Asks for the page after the cursor; without one, for the first page. */
+  loadData: (cursor: Cursor | undefined, ...args: Args) => Promise<CursorPage<Row> | undefined>;
+  getCursor: (lastRow: Row) => Cursor | undefined;
+  errorMessagePrefix: string;
+  requestDebounceMs: number;
+};
+
+export type PagedRows<Row> = { data: Row[]; loading: boolean; hasMore: boolean };
+
+/**
+ * The rules of a list that is read page by page. Only the newest request counts: what an overtaken
+ * one brings is dropped, and whoever awaits a refresh gets the outcome of the newest one.
+ */
+export function createCursorPager<Row, Cursor, Args extends unknown[]>(
+  getOptions: () => CursorPagerOptions<Row, Cursor, Args>,
+  onChange: (rows: PagedRows<Row>) => void,
+) {
+  let rows: PagedRows<Row> = { data: [], loading: false, hasMore: true };
+  let refreshArgs = [] as unknown[] as Args;
+  let newestRequest = 0;
+  let debounce: ReturnType<typeof setTimeout> | undefined;
+  let refreshing: PromiseDefer<CursorPage<Row> | undefined> | undefined;
+
+  const change = (changes: Partial<PagedRows<Row>>) => {
+    rows = { ...rows, ...changes };
+    onChange(rows);
+  };
+
+  const start = (cursor: Cursor | undefined) => {
+    newestRequest += 1;
+    clearTimeout(debounce);
+    debounce = setTimeout(load, getOptions().requestDebounceMs, newestRequest, cursor);
+  };
+
+  const load = async (mine: number, cursor: Cursor | undefined) => {
+    let page: CursorPage<Row> | undefined;
+    try {
+      page = await getOptions().loadData(cursor, ...refreshArgs);
+    } catch (error) {
+      if (mine === newestRequest) fail(error);
+      return;
+    }
+    if (mine === newestRequest) accept(page, cursor);
+  };
+
+  const accept = (page: CursorPage<Row> | undefined, cursor: Cursor | undefined) => {
+    if (!page) {
+      change({ loading: false });
+    } else if (page.items.length === 0) {
+      change({ loading: false, hasMore: false });
+    } else {
+      change({
+        loading: false,
+        data: cursor == null ? page.items : [...rows.data, ...page.items],
+        hasMore: page.items.length >= page.pageSize,
+      });
+    }
+    takeRefreshing()?.resolve(page);
+  };
+
+  const fail = (error: unknown) => {
+    const { errorMessagePrefix } = getOptions();
+    change({ loading: false, hasMore: false });
+    console.debug(errorMessagePrefix, error);
+    showFailure(`${errorMessagePrefix}: `, error);
+    takeRefreshing()?.reject(error);
+  };
+
+  const takeRefreshing = () => {
+    const taken = refreshing;
+    refreshing = undefined;
+    return taken;
+  };
+
+  const refresh = (...args: Args): void => {
+    refreshArgs = args;
+    change({ data: [], loading: true, hasMore: true });
+    start(undefined);
+  };
+
+  return {
+    refresh,
+    refreshAsync: (...args: Args) => {
+      refreshing ??= new PromiseDefer();
+      const { promise } = refreshing;
+      refresh(...args);
+      return promise;
+    },
+    /** The first page, unless the screen has asked for it already. */
+    loadFirst: (): void => {
+      if (newestRequest === 0) refresh(...refreshArgs);
+    },
+    loadMore: (): void => {
+      const lastRow = rows.data.at(-1);
+      if (rows.loading || !rows.hasMore || !lastRow) return;
+      change({ loading: true });
+      start(getOptions().getCursor(lastRow));
+    },
+    removeItem: (isRemoved: (row: Row) => boolean): void =>
+      change({ data: rows.data.filter((row) => !isRemoved(row)) }),
+    updateItem: (isMeant: (row: Row) => boolean, update: (row: Row) => Row): void =>
+      change({ data: rows.data.map((row) => (isMeant(row) ? update(row) : row)) }),
+  };
+}

@@ -1,0 +1,131 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { sleep } from '@/shared/util/timing';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import type { CursorPage } from './createCursorPager';
+import { useCursorPagination } from './useCursorPagination';
+
+type Row = { id: number; created_at: number };
+
+const PAGE_SIZE = 20;
+const makeRows = (count: number): Row[] =>
+  Array.from({ length: count }, (_, id) => ({ id, created_at: 10_000 - id }));
+const pageOf = (items: Row[]): CursorPage<Row> => ({ items, pageSize: PAGE_SIZE });
+const settle = () => act(() => sleep(20));
+
+/** Each request waits until the test answers it. */
+async function renderList({ manual = false } = {}) {
+  const requests: { cursor?: number; keyword?: string; answer: PromiseDefer<CursorPage<Row>> }[] =
+    [];
+  const { result } = await renderHook(() =>
+    useCursorPagination({
+      manual,
+      loadData: (cursor?: number, keyword?: string) => {
+        const answer = new PromiseDefer<CursorPage<Row>>();
+        requests.push({ cursor, keyword, answer });
+        return answer.promise;
+      },
+    }),
+  );
+  await settle();
+  const answerNewest = async (page: CursorPage<Row>) => {
+    requests.at(-1)?.answer.resolve(page);
+    await settle();
+  };
+  return { result, requests, answerNewest };
+}
+
+test('500 rows arrive page by page, and an empty page ends the list', async () => {
+  const rows = makeRows(500);
+  const { result } = await renderHook(() =>
+    useCursorPagination({
+      loadData: async (cursor?: number) => {
+        const rest = rows.filter((row) => cursor === undefined || row.created_at < cursor);
+        return pageOf(rest.slice(0, PAGE_SIZE));
+      },
+    }),
+  );
+  await settle();
+  for (let page = 1; page < 25; page += 1) {
+    expect(result.current).toMatchObject({ loading: false, hasMore: true });
+    await act(async () => result.current.loadMore());
+    await settle();
+  }
+  expect(result.current.data).toEqual(rows);
+
+  await act(async () => result.current.loadMore());
+  await settle();
+  expect(result.current).toMatchObject({ data: rows, hasMore: false, loading: false });
+});
+
+test('a refresh drops the page that it overtakes, and everyone who waits gets the new one', async () => {
+  const { result, requests, answerNewest } = await renderList();
+  await answerNewest(pageOf(makeRows(PAGE_SIZE)));
+  await act(async () => result.current.loadMore());
+  await settle();
+
+  const outcomes: unknown[] = [];
+  const refresh = async (keyword: string) =>
+    act(async () => void result.current.refreshAsync(keyword).then((page) => outcomes.push(page)));
+  await refresh('跑');
+  await settle();
+  await refresh('跑步');
+  await refresh('跑步机');
+  await settle();
+  expect(requests.map(({ keyword }) => keyword)).toEqual([undefined, undefined, '跑', '跑步机']);
+
+  requests[1]?.answer.resolve(pageOf(makeRows(3)));
+  requests[2]?.answer.reject(new Error('太慢了'));
+  await settle();
+  expect(result.current).toMatchObject({ data: [], loading: true, hasMore: true });
+  expect(useMessageStore.getState().messageInfo).toBeFalsy();
+  expect(outcomes).toEqual([]);
+
+  const newest = pageOf(makeRows(PAGE_SIZE));
+  await answerNewest(newest);
+  expect(result.current).toMatchObject({ data: newest.items, loading: false });
+  expect(outcomes).toEqual([newest, newest, newest]);
+
+  await act(async () => result.current.loadMore());
+  await settle();
+  expect(requests.at(-1)).toMatchObject({ cursor: 9_981, keyword: '跑步机' });
+});
+
+test('a failed page keeps the rows and ends paging until a refresh', async () => {
+  const { result, requests, answerNewest } = await renderList();
+  await answerNewest(pageOf(makeRows(PAGE_SIZE)));
+  await act(async () => result.current.loadMore());
+  await settle();
+  requests.at(-1)?.answer.reject(new Error('没有信号'));
+  await settle();
+  expect(result.current).toMatchObject({ loading: false, hasMore: false });
+  expect(result.current.data).toHaveLength(PAGE_SIZE);
+  expect(useMessageStore.getState().messageInfo?.message).toBe('加载数据失败: 没有信号');
+
+  await act(async () => result.current.loadMore());
+  await settle();
+  expect(requests).toHaveLength(2);
+
+  let failure: unknown;
+  await act(async () => {
+    result.current.refreshAsync().catch((error) => {
+      failure = error;
+    });
+  });
+  await settle();
+  requests.at(-1)?.answer.reject(new Error('还是没有'));
+  await settle();
+  expect(failure).toEqual(new Error('还是没有'));
+  expect(result.current).toMatchObject({ data: [], loading: false, hasMore: false });
+});
+
+test('a manual list waits for its first refresh', async () => {
+  const { result, requests, answerNewest } = await renderList({ manual: true });
+  expect(requests).toHaveLength(0);
+  expect(result.current.loading).toBe(false);
+
+  await act(async () => result.current.refresh('猫'));
+  await settle();
+  await answerNewest(pageOf([]));
+  expect(result.current).toMatchObject({ data: [], loading: false, hasMore: false });
+});

@@ -1,0 +1,43 @@
+import { useEffect, useRef, useState } from 'react';
+import { type CursorPagerOptions, createCursorPager, type PagedRows } from './createCursorPager';
+
+type CursorPaginationOptions<Row, Cursor, Args extends unknown[]> = Partial<
+  CursorPagerOptions<Row, Cursor, Args>
+> &
+  Pick<CursorPagerOptions<Row, Cursor, Args>, 'loadData'> & {
+    /** Loads nothing before the first `refresh`. */
+    manual?: boolean;
+  };
+
+/** What a paged list draws; a screen may also keep such a record of its own. */
+export type CursorPaginationState<Row> = PagedRows<Row> & {
+  loadMore: () => void;
+  refresh: () => unknown;
+};
+
+/**
+ * A server list on a screen. A loader that reads the screen's own filter always sees the current
+ * one, so that a pull-to-refresh keeps what the user chose.
+ */
+export function useCursorPagination<Row, Cursor, Args extends unknown[] = []>({
+  loadData,
+  getCursor = createdAt,
+  errorMessagePrefix = '加载数据失败',
+  requestDebounceMs = 4,
+  manual = false,
+}: CursorPaginationOptions<Row, Cursor, Args>) {
+  const options = { loadData, getCursor, errorMessagePrefix, requestDebounceMs };
+  const newestOptions = useRef(options);
+  newestOptions.current = options;
+
+  const [rows, setRows] = useState<PagedRows<Row>>({ data: [], loading: !manual, hasMore: true });
+  const [pager] = useState(() => createCursorPager(() => newestOptions.current, setRows));
+  useEffect(() => {
+    if (!manual) pager.loadFirst();
+  }, []);
+  return { ...rows, ...pager };
+}
+
+function createdAt<Row, Cursor>(row: Row): Cursor | undefined {
+  return (row as { created_at?: Cursor }).created_at;
+}

@@ -1,0 +1,53 @@
+import { Image, type ImageProps } from 'expo-image';
+import { memo } from 'react';
+import { Image as NativeImage } from 'react-native';
+import { type ImagePreset, resolveImageAddress } from './resolveImageAddress';
+
+export type ImageExtProps = Omit<ImageProps, 'source' | 'transition'> & {
+  /** A stored media path or a web address. */
+  uri?: string | null;
+  /** A picture of the app itself, shown while there is no `uri`. */
+  source?: number | { uri: string; width?: number; height?: number };
+  preset?: ImagePreset;
+  /** Milliseconds of fade-in. */
+  transition?: number;
+  /** Gives an asset picture its own aspect ratio. */
+  autoAspectRatio?: boolean;
+};
+
+const FADE_IN_MS = { list: 0, gallery: 150 };
+
+export const ImageExt = memo(function ImageExt({
+  uri,
+  source,
+  preset = 'list',
+  recyclingKey,
+  cachePolicy = 'memory-disk',
+  transition = FADE_IN_MS[preset],
+  autoAspectRatio = false,
+  style,
+  ...rest
+}: ImageExtProps) {
+  const address = resolveImageAddress(uri, preset);
+  const shownSource = address ? { uri: address } : source;
+  if (!shownSource) return null;
+  return (
+    <Image
+      {...rest}
+      source={shownSource}
+      recyclingKey={recyclingKey ?? (uri?.trim() || null)}
+      cachePolicy={cachePolicy}
+      transition={transition}
+      style={
+        autoAspectRatio && !address ? [style, { aspectRatio: aspectRatioOf(shownSource) }] : style
+      }
+    />
+  );
+});
+
+function aspectRatioOf(source: NonNullable<ImageExtProps['source']>): number | undefined {
+  // In a browser an asset picture is a record with its size; on the phone it is a number.
+  const { width, height } =
+    (typeof source === 'number' ? NativeImage.resolveAssetSource(source) : source) ?? {};
+  return width && height ? width / height : undefined;
+}

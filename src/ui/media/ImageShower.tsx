@@ -1,0 +1,100 @@
+import { Image, type ImageProps } from 'expo-image';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { ImageExt } from './ImageExt';
+import { MediaLoadErrorOverlay } from './MediaLoadErrorOverlay';
+import { MediaLoadLoading } from './MediaLoadLoading';
+import { resolveImageAddress } from './resolveImageAddress';
+import { useRemoteMediaRetry } from './useRemoteMediaRetry';
+
+type ImageShowerProps = {
+  uri?: string | null;
+  imageStyle?: ImageProps['style'];
+  loadingWrapperStyle?: StyleProp<ViewStyle>;
+  contentFit?: ImageProps['contentFit'];
+  /** Corners of the overlays. */
+  borderRadius?: number;
+  /** Edge of the picture, for one too small to hold a failure text. */
+  mediaSize?: number;
+  emptyMessage?: string;
+  errorMessage?: string;
+  disableRetry?: boolean;
+  childrenWhenReady?: ReactNode;
+  pressableStyle?: StyleProp<ViewStyle>;
+  /** A box around the content inside the press area. */
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Names where the picture is shown; only then are failures reported. */
+  mediaScene?: string;
+  onPress?: () => void;
+  onLongPress?: () => void;
+};
+
+export function ImageShower({
+  uri,
+  imageStyle,
+  loadingWrapperStyle,
+  contentFit = 'cover',
+  borderRadius = 4,
+  mediaSize,
+  emptyMessage = '地址无效',
+  errorMessage = '加载失败',
+  disableRetry = false,
+  childrenWhenReady,
+  pressableStyle,
+  containerStyle,
+  mediaScene,
+  onPress,
+  onLongPress,
+}: ImageShowerProps) {
+  const address = resolveImageAddress(uri) ? uri?.trim() : undefined;
+  const { isLoading, hasError, reloadKey, ...handle } = useRemoteMediaRetry(address, {
+    mediaScene,
+  });
+  const isReady = Boolean(address) && !isLoading && !hasError;
+
+  const content = (
+    <>
+      {address ? (
+        <ImageExt
+          key={reloadKey}
+          uri={address}
+          style={imageStyle}
+          contentFit={contentFit}
+          onLoad={handle.handleLoad}
+          onLoadEnd={handle.handleLoadEnd}
+          onError={({ error }) => handle.handleError(error)}
+        />
+      ) : (
+        // Keeps the place of the picture.
+        <Image style={imageStyle} />
+      )}
+      {address && isLoading && (
+        <MediaLoadLoading
+          style={loadingWrapperStyle ?? [StyleSheet.absoluteFill, { borderRadius }]}
+        />
+      )}
+      {isReady && childrenWhenReady}
+      {(!address || hasError) && (
+        <MediaLoadErrorOverlay
+          message={address ? errorMessage : emptyMessage}
+          onRetry={address && !disableRetry ? handle.handleRetry : undefined}
+          onLongPress={onLongPress}
+          borderRadius={borderRadius}
+          mediaSize={mediaSize}
+        />
+      )}
+    </>
+  );
+
+  if (!onPress && !onLongPress) return content;
+  return (
+    <PressableExt
+      style={pressableStyle}
+      onPress={isReady ? onPress : undefined}
+      onLongPress={onLongPress}
+    >
+      {containerStyle ? <View style={containerStyle}>{content}</View> : content}
+    </PressableExt>
+  );
+}

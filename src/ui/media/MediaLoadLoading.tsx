@@ -1,0 +1,19 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+
+export function MediaLoadLoading({ style }: { style?: StyleProp<ViewStyle> }) {
+  return (
+    <View style={[styles.overlay, style]}>
+      <ActivityIndicatorExt color="#FFFFFF" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.35)',
+    pointerEvents: 'none',
+  },
+});

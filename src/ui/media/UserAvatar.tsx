@@ -1,0 +1,68 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { firstCharacter } from '@/shared/util/text';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { displayNickname } from '@/ui/display/displayNickname';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { ImageShower } from './ImageShower';
+import { resolveImageAddress } from './resolveImageAddress';
+
+type UserAvatarProps = {
+  nickname?: string | null;
+  avatarUrl?: string | null;
+  size?: number;
+  shape?: 'square' | 'circle';
+  style?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+};
+
+export function UserAvatar({
+  nickname,
+  avatarUrl,
+  size = 32,
+  shape = 'square',
+  style,
+  onPress,
+}: UserAvatarProps) {
+  const borderRadius = shape === 'circle' ? size / 2 : 4;
+  const shapeStyle = { width: size, height: size, borderRadius };
+
+  if (!resolveImageAddress(avatarUrl)) {
+    const letter = (
+      <Text style={[styles.letter, { fontSize: size * 0.45 }]} numberOfLines={1}>
+        {firstCharacter(displayNickname(nickname)).toUpperCase()}
+      </Text>
+    );
+    const letterBox = [styles.box, styles.letterBox, shapeStyle, style];
+    if (!onPress) return <View style={letterBox}>{letter}</View>;
+    return (
+      <TouchableOpacityExt style={letterBox} activeOpacity={0.7} onPress={onPress}>
+        {letter}
+      </TouchableOpacityExt>
+    );
+  }
+
+  const box = [styles.box, shapeStyle, style];
+  const picture = (
+    <ImageShower
+      uri={avatarUrl}
+      mediaScene="avatar"
+      imageStyle={{ width: size, height: size }}
+      borderRadius={borderRadius}
+      mediaSize={size}
+      disableRetry
+      pressableStyle={box}
+      onPress={onPress}
+    />
+  );
+  return onPress ? picture : <View style={box}>{picture}</View>;
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  letterBox: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: CURRENT_THEME.colors.primaryContainer,
+  },
+  letter: { fontWeight: '500', color: CURRENT_THEME.colors.onPrimaryContainer },
+});

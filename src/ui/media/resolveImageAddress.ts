@@ -1,0 +1,20 @@
+import { AssetImagePreset, UrlMaker } from '@/shared/media/url-maker';
+
+export type ImagePreset = 'list' | 'gallery';
+
+const SERVER_PRESETS = {
+  list: AssetImagePreset.MobileListThumb,
+  gallery: AssetImagePreset.Original,
+} as const;
+
+/** The address to load for a stored path or web address; "" when there is none or it is malformed. */
+export function resolveImageAddress(
+  uri: string | null | undefined,
+  preset: ImagePreset = 'list',
+): string {
+  try {
+    return UrlMaker.assetImage(uri?.trim(), SERVER_PRESETS[preset]);
+  } catch {
+    return '';
+  }
+}

@@ -1,0 +1,162 @@
+import type { NativeStackNavigationOptions } from 'expo-router';
+import type { ReactNode } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+import { USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
+import { ColorTone } from '@/shared/color-tone';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { T } from '@/shared/i18n/translate';
+import { Icon, type IoniconName } from '@/ui/controls/Icon';
+import { AUTH_FLOW_STACK_SCREEN_OPTIONS } from '@/ui/theme/authLayout';
+import { TabBarSkin } from './tabBarGeometry';
+
+export type TabBarIconProps = { isActive: boolean; color: string; size: number };
+
+export type RouteScreenConfig = {
+  /** The first segment of the routes that the entry governs; for a tab root the tab's own. */
+  name: string;
+  /** Lives inside the "(tabs)" group, so it is no screen of the stack. */
+  isTabRoot?: boolean;
+  showTabBar?: boolean;
+  showTabBarMenu?: boolean;
+  /** Default true: the page keeps clear of the status bar. */
+  remainSafeArea?: boolean;
+  tabBarSkin?: TabBarSkin;
+  statusBarStyle?: ColorTone;
+  tabHref?: string;
+  customTabBar?: {
+    title?: string;
+    icon?: IoniconName | ((props: TabBarIconProps) => ReactNode);
+    button?: (props: {
+      onPress: (event: GestureResponderEvent) => void;
+      focused: boolean;
+    }) => ReactNode;
+  };
+  options?: NativeStackNavigationOptions;
+};
+
+function titled(name: string, title: string): RouteScreenConfig {
+  return { name, options: { title: T(title) } };
+}
+
+function authPage(name: string): RouteScreenConfig {
+  return { name, options: AUTH_FLOW_STACK_SCREEN_OPTIONS };
+}
+
+/** A dark page that draws behind the status bar. */
+function darkPage(name: string, title: string, backgroundColor = '#000000'): RouteScreenConfig {
+  return {
+    name,
+    remainSafeArea: false,
+    statusBarStyle: ColorTone.Light,
+    options: { title: T(title), contentStyle: { backgroundColor } },
+  };
+}
+
+function tabItem(
+  title: string,
+  icon: 'film' | 'planet' | 'chatbubble' | 'compass' | 'person' | 'phone-portrait',
+) {
+  return {
+    title: T(title),
+    icon: ({ isActive, color, size }: TabBarIconProps) => (
+      <Icon
+        family="ionicons"
+        name={isActive ? icon : `${icon}-outline`}
+        color={color}
+        size={size}
+      />
+    ),
+  };
+}
+
+/** The chrome of every screen; tab roots aside, the order is that of the route stack. */
+export const TABS_SCREEN_CONFIGS: RouteScreenConfig[] = [
+  { name: 'index' },
+  authPage('welcome'),
+  authPage('phone-login'),
+  authPage('login'),
+  authPage('forgot-password'),
+  authPage('set-password'),
+  authPage('(regist)'),
+  { ...titled('ask', '问一问'), showTabBar: true },
+  { name: 'enter-mind' },
+  { name: 'focus-matter' },
+  { name: 'start-divination' },
+  { name: 'interpretation' },
+  { name: 'divination-history', showTabBar: true },
+  { name: 'meditation', showTabBar: true },
+  { name: 'meditation-history' },
+  { name: '(tabs)', showTabBar: true },
+  {
+    ...darkPage('skit', '剧本', '#0B0B0F'),
+    showTabBarMenu: !UNSUPPORT_FEATURES.SKIT_PLAY_BOTTOM_TAB,
+    tabBarSkin: TabBarSkin.Immersive,
+    tabHref: '/skit',
+    customTabBar: tabItem('剧本', 'film'),
+  },
+  {
+    name: 'discovery',
+    isTabRoot: true,
+    showTabBarMenu: true,
+    tabHref: '/(tabs)/discovery',
+    customTabBar: tabItem('发现', 'planet'),
+  },
+  {
+    name: 'messages',
+    isTabRoot: true,
+    showTabBarMenu: true,
+    tabHref: '/(tabs)/messages',
+    customTabBar: tabItem('消息', 'chatbubble'),
+  },
+  { name: 'confess', showTabBar: true },
+  {
+    name: 'user-moments',
+    showTabBarMenu: true,
+    remainSafeArea: false,
+    tabHref: USER_MOMENTS_ROUTES.stack,
+    customTabBar: tabItem('朋友圈', 'compass'),
+  },
+  { name: 'confession-detail' },
+  {
+    ...titled('mini-phone', '小手机'),
+    showTabBarMenu: !UNSUPPORT_FEATURES.MINI_PHONE_HOME,
+    remainSafeArea: false,
+    tabHref: '/mini-phone',
+    customTabBar: tabItem('小手机', 'phone-portrait'),
+  },
+  { name: 'confess-list', showTabBar: true },
+  { name: 'comment-list', showTabBar: true },
+  { name: 'my-block-list', showTabBar: true },
+  {
+    name: 'user-center',
+    isTabRoot: true,
+    showTabBarMenu: true,
+    tabHref: '/(tabs)/user-center',
+    customTabBar: tabItem('我', 'person'),
+  },
+  titled('account-setting', '设置'),
+  titled('dev-tools', '开发者工具'),
+  titled('announcements', '官方公告'),
+  titled('edit-profile', '编辑资料'),
+  titled('energy-records', '交易记录'),
+  titled('user-earnings', '换能量'),
+  titled('user-earnings-withdraw', '提现'),
+  titled('user-task-submit', '任务提交'),
+  titled('invite-friends', '邀请好友'),
+  { name: 'notifications' },
+  titled('voice-material-create', '创建声音素材'),
+  darkPage('skit-select-character', '角色'),
+  darkPage('agent-cast-snapshot', '角色'),
+  darkPage('character-create', '创建角色'),
+  darkPage('creation-asset-library', '我的资源库'),
+  darkPage('creation-portrait', '创作角色立绘'),
+  darkPage('creation-avatar-crop', '确认头像位置'),
+  darkPage('creation-standing-crop', '裁剪立绘'),
+  darkPage('skit-create-step2', '高级创作'),
+  darkPage('creation-auto-generate', '一键生成'),
+  darkPage('skit-create-step3', '高级创作'),
+  { ...darkPage('work-overview', '作品介绍', '#12141A'), remainSafeArea: true },
+  titled('user-profile', '个人名片'),
+  { name: 'article' },
+  { name: '+not-found', showTabBar: true },
+];

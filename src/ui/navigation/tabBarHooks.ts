@@ -1,0 +1,46 @@
+import { useKeyboardState } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { findRouteScreenConfig, resolveRouteConfigName, routeToScreenName } from './routeLookups';
+import type { RouteScreenConfig } from './routeTable';
+import { getTabBarBottomPadding, getTabBarHeights, TabBarSkin } from './tabBarGeometry';
+import { useHrefRoute } from './useHrefRoute';
+
+export function useMakeTabBarVisible(configs: RouteScreenConfig[]): boolean {
+  const name = routeToScreenName(useHrefRoute());
+  return configs.some((config) => config.name === name && config.showTabBar === true);
+}
+
+export function findActiveTabName(route: string, items: RouteScreenConfig[]): string {
+  const name = resolveRouteConfigName(route);
+  return (items.find((item) => item.name === name) ?? items[0])?.name ?? '';
+}
+
+export function useActiveTabName(items: RouteScreenConfig[]): string {
+  return findActiveTabName(useHrefRoute(), items);
+}
+
+export function useTabBarSkin(configs: RouteScreenConfig[]): TabBarSkin {
+  return findRouteScreenConfig(useHrefRoute(), configs)?.tabBarSkin ?? TabBarSkin.Default;
+}
+
+export function useRemainSafeArea(configs: RouteScreenConfig[]): boolean {
+  return findRouteScreenConfig(useHrefRoute(), configs)?.remainSafeArea ?? true;
+}
+
+export function useTabBarHeight(configs: RouteScreenConfig[]): number {
+  const { bottom } = useSafeAreaInsets();
+  const visible = useMakeTabBarVisible(configs);
+  const skin = useTabBarSkin(configs);
+  return visible ? getTabBarHeights(skin).TOTAL_HEIGHT + getTabBarBottomPadding(bottom) : 0;
+}
+
+/** The bottom padding that keeps a page's end clear of the floating tab bar. */
+export function useMakePageBottomInset(configs: RouteScreenConfig[]): number {
+  const keyboardVisible = useKeyboardState((state) => state.isVisible);
+  const { bottom } = useSafeAreaInsets();
+  const remainSafeArea = useRemainSafeArea(configs);
+  const skin = useTabBarSkin(configs);
+  const tabBarHeight = useTabBarHeight(configs);
+  if (keyboardVisible || !remainSafeArea || skin === TabBarSkin.Immersive) return 0;
+  return tabBarHeight || getTabBarBottomPadding(bottom);
+}

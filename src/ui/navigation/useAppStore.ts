@@ -1,0 +1,40 @@
+import { create } from 'zustand';
+import { ownValue } from '@/shared/util/values';
+
+type GlobalFunction = (...args: unknown[]) => unknown;
+
+type AppState = {
+  isStatusBarHidden: boolean;
+  setIsStatusBarHidden: (hidden: boolean) => void;
+  /** The bottom-bar lock; a text is what a press on the bar then shows. */
+  isBottomBarDisabled: boolean | string;
+  setIsBottomBarDisabled: (disabled: boolean | string) => void;
+  globalFunctions: Record<string, GlobalFunction>;
+  registerGlobalFunction: (name: string, run: GlobalFunction) => void;
+};
+
+/** Holds the place of a global function until its owner registers it. */
+export const FN_NEED_REGISTER: GlobalFunction = () => {
+  if (__DEV__) throw new Error('This function needs to be registered first');
+};
+
+export const useAppStore = create<AppState>()((set, get) => ({
+  isStatusBarHidden: false,
+  setIsStatusBarHidden: (isStatusBarHidden) => set({ isStatusBarHidden }),
+  isBottomBarDisabled: false,
+  setIsBottomBarDisabled: (isBottomBarDisabled) => set({ isBottomBarDisabled }),
+  globalFunctions: {},
+  registerGlobalFunction: (name, run) => {
+    const { globalFunctions } = get();
+    const held = ownValue(globalFunctions, name);
+    if (held && held !== FN_NEED_REGISTER) {
+      console.warn(`[useAppStore] "${name}" is registered already; registration skipped`);
+      return;
+    }
+    set({ globalFunctions: { ...globalFunctions, [name]: run } });
+  },
+}));
+
+export function useGlobalFunction(): Record<string, GlobalFunction> {
+  return useAppStore((state) => state.globalFunctions);
+}

@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSpring,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { OverlayBackdrop } from './OverlayBackdrop';
+import { OverlayLayer } from './OverlayLayer';
+import { useLeaving } from './useLeaving';
+import { OVERLAY_LEAVE_MS, useOpenProgress } from './useOpenProgress';
+
+type BottomSheetFrameProps = {
+  /** False slides the sheet away; it keeps its state until the owner takes the frame down. */
+  isOpen: boolean;
+  /** A tap on the backdrop, or the sheet pulled down by its header. */
+  onDismiss: () => void;
+  dismissable?: boolean;
+  backdropLabel?: string;
+  header?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+const FLING_SPEED = 900;
+const SETTLE = { overshootClamping: true };
+
+export function BottomSheetFrame({
+  isOpen,
+  onDismiss,
+  dismissable = true,
+  backdropLabel = '关闭',
+  header,
+  style,
+  children,
+}: BottomSheetFrameProps) {
+  const { drawn } = useLeaving(isOpen || null, OVERLAY_LEAVE_MS);
+  const progress = useOpenProgress(isOpen);
+  const height = useSharedValue(0);
+  const pull = useSharedValue(0);
+
+  const pan = usePanGesture({
+    enabled: isOpen && dismissable,
+    activeOffsetY: 8,
+    failOffsetX: [-24, 24],
+    onUpdate: ({ translationY }) => {
+      pull.value = Math.max(0, translationY);
+    },
+    onDeactivate: ({ velocityY }) => {
+      const isPulledAway = pull.value > height.value / 3 || velocityY > FLING_SPEED;
+      if (isPulledAway) {
+        scheduleOnRN(onDismiss);
+        // Should the owner keep the sheet open, it comes back.
+        pull.value = withDelay(OVERLAY_LEAVE_MS, withSpring(0, SETTLE));
+      } else {
+        pull.value = withSpring(0, SETTLE);
+      }
+    },
+  });
+
+  const sheetStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: `${(1 - progress.value) * 100}%` }, { translateY: pull.value }],
+  }));
+
+  return (
+    <OverlayLayer isOpen={isOpen} isHidden={!drawn} style={styles.layer}>
+      <OverlayBackdrop
+        isOpen={isOpen}
+        label={backdropLabel}
+        onPress={() => dismissable && onDismiss()}
+      />
+      <Animated.View
+        onLayout={({ nativeEvent }) => {
+          height.value = nativeEvent.layout.height;
+        }}
+        style={[style, sheetStyle]}
+      >
+        {header && (
+          <GestureDetector gesture={pan}>
+            <View collapsable={false}>{header}</View>
+          </GestureDetector>
+        )}
+        {children}
+      </Animated.View>
+    </OverlayLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { justifyContent: 'flex-end' },
+});

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { LinearTransition, useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDialogKeyboardOffsetStyle } from './dialog/useDialogKeyboardOffsetStyle';
+import { OverlayBackdrop } from './OverlayBackdrop';
+import { OverlayLayer } from './OverlayLayer';
+import { useBackKey } from './useBackKey';
+import { useOpenProgress } from './useOpenProgress';
+
+type DialogFrameProps = {
+  /** False fades the card away; the owner takes the frame down afterwards. */
+  isOpen: boolean;
+  /** A tap on the backdrop, or the back key. */
+  onDismiss: () => void;
+  /** False swallows the back key. */
+  dismissable?: boolean;
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+export function DialogFrame({
+  isOpen,
+  onDismiss,
+  dismissable = true,
+  label,
+  style,
+  children,
+}: DialogFrameProps) {
+  const insets = useSafeAreaInsets();
+  const keyboardOffset = useDialogKeyboardOffsetStyle();
+  const progress = useOpenProgress(isOpen, 220);
+  const cardStyle = useAnimatedStyle(() => ({
+    opacity: progress.value,
+    transform: [{ scale: 0.92 + 0.08 * progress.value }],
+  }));
+  const dismiss = () => {
+    if (dismissable) onDismiss();
+  };
+  useBackKey(isOpen, dismiss);
+
+  return (
+    <OverlayLayer isOpen={isOpen}>
+      <OverlayBackdrop isOpen={isOpen} onPress={dismiss} />
+      <View
+        style={[
+          styles.place,
+          { paddingTop: insets.top, paddingBottom: insets.bottom },
+          keyboardOffset,
+        ]}
+      >
+        <Animated.View layout={LinearTransition.duration(200)} style={styles.card}>
+          <Animated.View
+            role="dialog"
+            accessibilityLabel={label}
+            style={[styles.card, style, cardStyle]}
+          >
+            {children}
+          </Animated.View>
+        </Animated.View>
+      </View>
+    </OverlayLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, justifyContent: 'center', pointerEvents: 'box-none' },
+  card: { flexShrink: 1 },
+});

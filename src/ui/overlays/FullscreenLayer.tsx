@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import { Portal } from 'react-native-paper';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { OverlayLayer } from './OverlayLayer';
+import { OverlayPortal } from './OverlayPortal';
+import { MessageToastInPageSheet } from './toast/MessageSnackbar';
+import { useBackKey } from './useBackKey';
+import { useLeaving } from './useLeaving';
+import { OVERLAY_LEAVE_MS, useOpenProgress } from './useOpenProgress';
+
+type FullscreenLayerProps = {
+  visible: boolean;
+  onBack: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+export const FULLSCREEN_ENTER_MS = 320;
+
+/** A page that rises over the whole app, wherever it is placed, and shows toasts of its own. */
+export function FullscreenLayer({ visible, onBack, style, children }: FullscreenLayerProps) {
+  const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const { height } = useWindowDimensions();
+  const progress = useOpenProgress(isOpen, FULLSCREEN_ENTER_MS);
+  const motion = useAnimatedStyle(() => ({
+    transform: [{ translateY: (1 - progress.value) * height }],
+  }));
+  useBackKey(isOpen, onBack);
+  return (
+    drawn && (
+      <OverlayPortal key={opening}>
+        <OverlayLayer isOpen={isOpen}>
+          <Animated.View role="dialog" style={[styles.page, style, motion]}>
+            <Portal.Host>
+              {children}
+              {isOpen && <MessageToastInPageSheet />}
+            </Portal.Host>
+          </Animated.View>
+        </OverlayLayer>
+      </OverlayPortal>
+    )
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

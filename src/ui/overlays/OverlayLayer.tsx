@@ -1,0 +1,39 @@
+import { type ReactNode, useEffect } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useLayerCount } from './useLayerCount';
+
+type OverlayLayerProps = {
+  /** False lets every touch through to what lies below. */
+  isOpen: boolean;
+  /** Out of sight, but laid out as before, so that scroll positions stay. */
+  isHidden?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+export function OverlayLayer({ isOpen, isHidden = false, style, children }: OverlayLayerProps) {
+  useEffect(() => useLayerCount.setState(({ layers }) => ({ layers: layers + 1 })), []);
+  return (
+    <View
+      aria-hidden={!isOpen}
+      accessibilityViewIsModal={isOpen}
+      style={[styles.layer, !isOpen && styles.inert, isHidden && styles.hidden]}
+    >
+      {/* Not the layer itself: Android's gesture root takes touches whatever it is told. */}
+      <GestureHandlerRootView style={[styles.gestureRoot, style]}>
+        {children}
+      </GestureHandlerRootView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  inert: { pointerEvents: 'none' },
+  gestureRoot: { flex: 1 },
+  hidden: Platform.select<ViewStyle & { visibility?: 'hidden' }>({
+    web: { visibility: 'hidden' },
+    default: { opacity: 0 },
+  }),
+});

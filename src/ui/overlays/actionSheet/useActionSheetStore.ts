@@ -1,0 +1,50 @@
+import { create } from 'zustand';
+import type { ColorTone } from '@/shared/color-tone';
+import type { MaterialIconName } from '@/ui/controls/Icon';
+import { cancelDisplaced } from '@/ui/overlays/cancelOnce';
+
+export type ActionSheetOption = {
+  /** Defaults to the label. */
+  key?: string;
+  label: string;
+  icon?: MaterialIconName;
+  disabled?: boolean;
+  destructive?: boolean;
+  emphasized?: boolean;
+  /** Wins over the colours of `destructive` and `emphasized`. */
+  labelColor?: string;
+  /** Runs once the sheet has hidden. */
+  onPress?: () => void;
+};
+
+export type ActionSheetConfig = {
+  options: readonly ActionSheetOption[];
+  /** False leaves the cancel row out. */
+  cancelLabel?: string | false;
+  /** Whether a tap on the backdrop cancels. */
+  dismissable?: boolean;
+  /** Also runs when a newer sheet takes the place of this one. */
+  onCancel?: () => void;
+  tone?: ColorTone;
+};
+
+type ActionSheetState = {
+  visible: boolean;
+  config: ActionSheetConfig | null;
+  show: (config: ActionSheetConfig) => void;
+  hide: () => void;
+};
+
+export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
+  visible: false,
+  config: null,
+
+  show: (config) => {
+    const displaced = get().config;
+    // The copy tells this showing from another one with the same configuration.
+    set({ visible: true, config: { ...config } });
+    if (displaced) cancelDisplaced(displaced);
+  },
+
+  hide: () => set({ visible: false, config: null }),
+}));

@@ -1,0 +1,55 @@
+import { create } from 'zustand';
+import type { ValueOf } from '@/shared/util/types';
+
+/** Full-screen layers that draw the toast, the dialog and the action sheet themselves. */
+export const OverlayCoveringId = {
+  PageSheet: 'page-sheet',
+  SkitSettingsDrawer: 'skit-settings-drawer',
+} as const;
+export type OverlayCoveringId = ValueOf<typeof OverlayCoveringId>;
+
+export type OverlayCoveringOptions = {
+  /** Runs before the app moves to another screen. */
+  onLeaveForRoute?: () => void;
+};
+
+type OverlayCoveringState = {
+  coverings: Partial<Record<OverlayCoveringId, true>>;
+  register: (id: OverlayCoveringId, options?: OverlayCoveringOptions) => void;
+  unregister: (id: OverlayCoveringId) => void;
+  leaveForRoute: () => void;
+};
+
+const leaveActions = new Map<OverlayCoveringId, () => void>();
+
+export const useOverlayCoveringStore = create<OverlayCoveringState>()((set, get) => ({
+  coverings: {},
+
+  register: (id, { onLeaveForRoute } = {}) => {
+    leaveActions.delete(id);
+    if (onLeaveForRoute) leaveActions.set(id, onLeaveForRoute);
+    if (!get().coverings[id]) set(({ coverings }) => ({ coverings: { ...coverings, [id]: true } }));
+  },
+
+  unregister: (id) => {
+    leaveActions.delete(id);
+    const { [id]: registered, ...others } = get().coverings;
+    if (registered) set({ coverings: others });
+  },
+
+  leaveForRoute: () => {
+    // A copy, since leaving takes the covering out of the list.
+    for (const leave of [...leaveActions.values()]) leave();
+  },
+}));
+
+export function isRootCoveredByOverlay({
+  coverings,
+}: Pick<OverlayCoveringState, 'coverings'>): boolean {
+  return Object.keys(coverings).length > 0;
+}
+
+/** For code inside a covering layer that is about to open another screen. */
+export function leaveOverlayCoveringsForRoute(): void {
+  useOverlayCoveringStore.getState().leaveForRoute();
+}

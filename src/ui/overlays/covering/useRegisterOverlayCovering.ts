@@ -1,0 +1,22 @@
+import { useEffect, useRef } from 'react';
+import {
+  type OverlayCoveringId,
+  type OverlayCoveringOptions,
+  useOverlayCoveringStore,
+} from './useOverlayCoveringStore';
+
+export function useRegisterOverlayCovering(
+  id: OverlayCoveringId,
+  active: boolean,
+  { onLeaveForRoute }: OverlayCoveringOptions = {},
+): void {
+  const newestLeave = useRef(onLeaveForRoute);
+  newestLeave.current = onLeaveForRoute;
+
+  useEffect(() => {
+    if (!active) return;
+    const { register, unregister } = useOverlayCoveringStore.getState();
+    register(id, { onLeaveForRoute: () => newestLeave.current?.() });
+    return () => unregister(id);
+  }, [id, active]);
+}

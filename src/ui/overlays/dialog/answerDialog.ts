@@ -1,0 +1,32 @@
+import { cancelDisplaced, cancelOnce } from '@/ui/overlays/cancelOnce';
+import { message } from '@/ui/overlays/toast/message';
+import { type DialogOptions, useDialogStore } from './useDialogStore';
+
+const isShown = (options: DialogOptions) => useDialogStore.getState().options === options;
+
+export async function confirmDialog(options: DialogOptions): Promise<void> {
+  const { isConfirming, hideDialog } = useDialogStore.getState();
+  if (!isShown(options) || isConfirming) return;
+  if (!options.onConfirm || options.dismissBeforeConfirm) hideDialog();
+  else useDialogStore.setState({ isConfirming: true });
+
+  try {
+    await options.onConfirm?.();
+  } catch (error) {
+    console.debug('[dialog] confirm failed', error);
+    const text = error instanceof Error ? error.message : '';
+    message.error(text.trim() ? text : '操作失败，请重试');
+    if (isShown(options)) useDialogStore.setState({ isConfirming: false });
+    else if (!options.dismissBeforeConfirm) cancelDisplaced(options);
+    return;
+  }
+  if (isShown(options)) hideDialog();
+}
+
+export function cancelDialog(options: DialogOptions): void {
+  try {
+    cancelOnce(options);
+  } finally {
+    if (isShown(options)) useDialogStore.getState().hideDialog();
+  }
+}

@@ -1,0 +1,116 @@
+import { screen } from '@testing-library/react-native';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { isAbove, press, pressBackKey, renderOverlayHosts, settle } from '../renderOverlayHosts';
+import { message } from '../toast/message';
+import { dialog } from './dialog';
+import { useDialogStore } from './useDialogStore';
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'debug').mockImplementation();
+  await renderOverlayHosts();
+});
+afterEach(async () => {
+  await settle(dialog.hide);
+  await settle(message.destroy);
+});
+
+test('a dialog displaced by another one counts as cancelled', async () => {
+  const answers: string[] = [];
+  const ask = (title: string) =>
+    dialog.confirm({
+      title,
+      onConfirm: () => answers.push(`${title}:是`),
+      onCancel: () => answers.push(`${title}:否`),
+    });
+  await settle(() => ask('第一个'));
+  await settle(() => ask('第二个'));
+  expect(answers).toEqual(['第一个:否']);
+  await press('确定');
+  expect(answers).toEqual(['第一个:否', '第二个:是']);
+  expect(screen.queryByText('第二个')).toBeNull();
+});
+
+test('a slow action runs once and cannot close a dialog shown since', async () => {
+  const work = new PromiseDefer();
+  const onConfirm = jest.fn(() => work.promise);
+  const onCancel = jest.fn();
+  await settle(() => dialog.confirm({ title: '发布', onConfirm, onCancel }));
+  await press('确定');
+  await press('确定');
+  await press('取消');
+  expect(onConfirm).toHaveBeenCalledTimes(1);
+  expect(onCancel).not.toHaveBeenCalled();
+
+  await pressBackKey();
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  await settle(() => dialog.info({ title: '别的事' }));
+  await settle(work.resolve);
+  expect(screen.getByText('别的事')).toBeOnTheScreen();
+});
+
+test.each([
+  ['余额不足', new Error('余额不足')],
+  ['操作失败，请重试', new Error(' ')],
+  ['操作失败，请重试', 'offline'],
+])('a failing action keeps the dialog, under the toast "%s"', async (text, failure) => {
+  const onConfirm = jest.fn().mockRejectedValueOnce(failure);
+  await settle(() => dialog.confirm({ title: '发布', onConfirm }));
+  await press('确定');
+  expect(isAbove(text, '发布')).toBe(true);
+  await press('确定');
+  expect(onConfirm).toHaveBeenCalledTimes(2);
+  expect(useDialogStore.getState().visible).toBe(false);
+});
+
+test('an action that displaces its own dialog and then fails cancels it', async () => {
+  const onCancel = jest.fn();
+  const onConfirm = async () => {
+    dialog.info({ title: '我已设置' });
+    throw new Error('没有权限');
+  };
+  await settle(() => dialog.confirm({ title: '需要权限', onConfirm, onCancel }));
+  await press('确定');
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('我已设置')).toBeOnTheScreen();
+});
+
+test('cancelling closes only its own dialog, also when onCancel fails', async () => {
+  await settle(() =>
+    dialog.confirm({ title: '离开', onCancel: () => dialog.info({ title: '已离开' }) }),
+  );
+  await press('取消');
+  expect(screen.getByText('已离开')).toBeOnTheScreen();
+
+  const fail = () => {
+    throw new Error('boom');
+  };
+  await settle(() => dialog.confirm({ title: '离开', onCancel: fail }));
+  await expect(press('取消')).rejects.toThrow('boom');
+  await settle();
+  expect(screen.queryByText('离开')).toBeNull();
+});
+
+test('a countdown holds the confirm button and leaves cancel free', async () => {
+  const onConfirm = jest.fn();
+  await settle(() =>
+    dialog.error({ title: '注销', showCancel: true, countdownSeconds: 2, onConfirm }),
+  );
+  await press('等待 2 秒');
+  expect(onConfirm).not.toHaveBeenCalled();
+  expect(screen.getByRole('button', { name: '取消' })).toBeEnabled();
+  await settle();
+  await settle();
+  await settle();
+  await press('等待 1 秒');
+  await settle();
+  await settle();
+  await press('确定');
+  expect(onConfirm).toHaveBeenCalledTimes(1);
+});
+
+test('a dialog that cannot be dismissed swallows the back key', async () => {
+  await settle(() => dialog.show({ title: '请稍候', hideConfirm: true, dismissable: false }));
+  await pressBackKey();
+  expect(screen.getByText('请稍候')).toBeOnTheScreen();
+});

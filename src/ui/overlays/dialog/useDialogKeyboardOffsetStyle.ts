@@ -1,0 +1,7 @@
+import { useKeyboardState } from 'react-native-keyboard-controller';
+
+/** Lifts a dialog above the soft keyboard. */
+export function useDialogKeyboardOffsetStyle(): { marginBottom: number } {
+  const marginBottom = useKeyboardState(({ isVisible, height }) => (isVisible ? height + 8 : 0));
+  return { marginBottom };
+}

@@ -1,0 +1,147 @@
+import { type ReactElement, useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { DialogButton } from '@/ui/overlays/DialogButton';
+import { FormDialogFrame } from '@/ui/overlays/FormDialogFrame';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { useLeaving } from '@/ui/overlays/useLeaving';
+import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { useTheme } from '@/ui/theme/useTheme';
+
+export type EditDialogBodyState<Value> = {
+  /** The working copy. */
+  value: Value;
+  setValue: (value: Value) => void;
+  /** Why the last save failed. */
+  error?: string;
+  setError: (error: string | undefined) => void;
+  isSubmitting: boolean;
+};
+
+type BaseEditDialogProps<Value> = {
+  visible: boolean;
+  title: string;
+  /** A smaller remark after the title. */
+  titleHint?: string;
+  /** What each opening starts from. */
+  initialValue: Value;
+  /** Saves; the owner closes the dialog once that has worked. A rejection becomes the error. */
+  onConfirm: (value: Value) => Promise<unknown>;
+  onCancel: () => void;
+  confirmText?: string;
+  cancelText?: string;
+  showTitle?: boolean;
+  layout?: 'default' | 'wide';
+  children: (state: EditDialogBodyState<Value>) => ReactElement;
+  isDisabled?: (value: Value, isSubmitting: boolean) => boolean;
+  /** Over the whole screen instead of where the dialog is placed. */
+  usePortal?: boolean;
+};
+
+export function BaseEditDialog<Value>({
+  visible,
+  title,
+  titleHint,
+  initialValue,
+  onConfirm,
+  onCancel,
+  confirmText = '确定',
+  cancelText = '取消',
+  showTitle = true,
+  layout = 'default',
+  children,
+  isDisabled = (_value, isBusy) => isBusy,
+  usePortal = false,
+}: BaseEditDialogProps<Value>) {
+  const { colors } = useTheme();
+  const window = useWindowDimensions();
+  const guard = usePressGuard();
+  const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const [edit, setEdit] = useState<Edit<Value>>({ opening, value: initialValue });
+  if (edit.opening !== opening) setEdit({ opening, value: initialValue });
+
+  const confirm = () =>
+    guard(async () => {
+      setIsSubmitting(true);
+      try {
+        await onConfirm(edit.value);
+      } catch (failure) {
+        const error = (failure instanceof Error && failure.message) || 'Failed to save';
+        setEdit((now) => (now.opening === edit.opening ? { ...now, error } : now));
+      } finally {
+        setIsSubmitting(false);
+      }
+    });
+  const cancel = () => {
+    if (!isSubmitting) onCancel();
+  };
+
+  if (!drawn) return null;
+  const dialog = (
+    <FormDialogFrame
+      isOpen={isOpen}
+      onDismiss={cancel}
+      label={title}
+      title={
+        showTitle && (
+          <>
+            {title}
+            {titleHint && (
+              <Text style={[styles.titleHint, { color: colors.textSecondaryOnLight }]}>
+                {` ${titleHint}`}
+              </Text>
+            )}
+          </>
+        )
+      }
+      titleStyle={styles.title}
+      style={layout === 'wide' && styles.wide}
+      bodyStyle={layout === 'wide' && { paddingHorizontal: 12, maxHeight: window.height * 0.55 }}
+      actions={
+        <>
+          <DialogButton
+            label={cancelText}
+            textColor={colors.textSecondaryOnLight}
+            labelStyle={styles.actionLabel}
+            disabled={isSubmitting}
+            onPress={cancel}
+          />
+          <DialogButton
+            label={confirmText}
+            labelStyle={styles.actionLabel}
+            disabled={isDisabled(edit.value, isSubmitting)}
+            loading={isSubmitting}
+            onPress={confirm}
+          />
+        </>
+      }
+    >
+      {children({
+        value: edit.value,
+        setValue: (value) => setEdit((now) => ({ ...now, value })),
+        error: edit.error,
+        setError: (error) => setEdit((now) => ({ ...now, error })),
+        isSubmitting,
+      })}
+    </FormDialogFrame>
+  );
+
+  return (
+    <TrackReport name={`编辑弹框:${title}`} event={TrackEventType.Expose} enabled={visible}>
+      {usePortal ? <OverlayPortal>{dialog}</OverlayPortal> : dialog}
+    </TrackReport>
+  );
+}
+
+/** An opening's number tells whether a late failure still belongs to what is being edited. */
+type Edit<Value> = { opening: number; value: Value; error?: string };
+
+const styles = StyleSheet.create({
+  wide: { alignSelf: 'center', width: '92%', maxWidth: 520, marginHorizontal: 0 },
+  title: { opacity: 0.8 },
+  titleHint: { fontSize: 14 },
+  actionLabel: { fontSize: 16 },
+});

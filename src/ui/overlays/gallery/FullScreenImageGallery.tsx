@@ -1,0 +1,37 @@
+import { useMemo } from 'react';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { useBackKey } from '@/ui/overlays/useBackKey';
+import { useLeaving } from '@/ui/overlays/useLeaving';
+import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { OpenGallery } from './OpenGallery';
+
+type FullScreenImageGalleryProps = {
+  visible: boolean;
+  imageUrls: string[];
+  initialIndex?: number;
+  onClose: () => void;
+};
+
+export function FullScreenImageGallery({
+  visible,
+  imageUrls,
+  initialIndex = 0,
+  onClose,
+}: FullScreenImageGalleryProps) {
+  const startIndex = Math.min(initialIndex, imageUrls.length - 1);
+  // An owner may list the same pictures anew each time it draws: that must not turn back the page.
+  const pictures = useMemo(
+    () => ({ imageUrls, startIndex }),
+    [[startIndex, ...imageUrls].join(' ')],
+  );
+  const isShown = visible && imageUrls.length > 0;
+  const { drawn, isOpen, showing } = useLeaving(isShown ? pictures : null, OVERLAY_LEAVE_MS);
+  useBackKey(isOpen, onClose);
+
+  if (!drawn) return null;
+  return (
+    <OverlayPortal>
+      <OpenGallery key={showing} {...drawn} isOpen={isOpen} onClose={onClose} />
+    </OverlayPortal>
+  );
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import { ImageExt } from '@/ui/media/ImageExt';
+import { type Size, useImagePager } from './useImagePager';
+
+type ImagePagerProps = {
+  pages: { key: string; url: string }[];
+  shownIndex: number;
+  onPageChange: (index: number) => void;
+  onClose: () => void;
+};
+
+export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePagerProps) {
+  const window = useWindowDimensions();
+  // Where the app is a column in a wide window, the pager is narrower than the window.
+  const [pageSize, setPageSize] = useState<Size>(window);
+  const [naturalSizes, setNaturalSizes] = useState<Record<number, Size>>({});
+  const { gesture, backdropStyle, rowStyle, shownPageStyle } = useImagePager({
+    pageSize,
+    pageCount: pages.length,
+    shownIndex,
+    naturalSize: naturalSizes[shownIndex],
+    onPageChange,
+    onClose,
+  });
+
+  return (
+    <GestureDetector gesture={gesture}>
+      <Animated.View
+        style={styles.pager}
+        onLayout={({ nativeEvent }) => setPageSize(nativeEvent.layout)}
+      >
+        <Animated.View style={[styles.backdrop, backdropStyle]} />
+        <Animated.View style={[styles.row, rowStyle]}>
+          {pages.map(({ key, url }, index) => {
+            if (Math.abs(index - shownIndex) > 1) return null;
+            return (
+              <Animated.View
+                key={key}
+                style={[
+                  styles.page,
+                  { left: `${index * 100}%` },
+                  index === shownIndex && shownPageStyle,
+                ]}
+              >
+                <ImageExt
+                  uri={url}
+                  preset="gallery"
+                  contentFit="contain"
+                  style={styles.image}
+                  onLoad={({ source: { width, height } }) =>
+                    setNaturalSizes((known) => ({ ...known, [index]: { width, height } }))
+                  }
+                />
+              </Animated.View>
+            );
+          })}
+        </Animated.View>
+      </Animated.View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  pager: { flex: 1, overflow: 'hidden' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
+  // In a browser a picture that takes the mouse would be dragged away itself.
+  row: { flex: 1, pointerEvents: 'none' },
+  page: { position: 'absolute', top: 0, width: '100%', height: '100%' },
+  image: { flex: 1 },
+});

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
+import { OVERLAY_LEAVE_MS, useOpenProgress } from '@/ui/overlays/useOpenProgress';
+import { ImagePager } from './ImagePager';
+
+type OpenGalleryProps = {
+  imageUrls: string[];
+  startIndex: number;
+  isOpen: boolean;
+  onClose: () => void;
+};
+
+export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGalleryProps) {
+  const [shownIndex, setShownIndex] = useState(startIndex);
+  const progress = useOpenProgress(isOpen, OVERLAY_LEAVE_MS);
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
+  // The same address may appear twice.
+  const pages = imageUrls.map((url, index) => ({ url, key: `${url}-${index}` }));
+  return (
+    <OverlayLayer isOpen={isOpen}>
+      <Animated.View style={[styles.screen, fadeStyle]}>
+        <ImagePager
+          pages={pages}
+          shownIndex={shownIndex}
+          onPageChange={setShownIndex}
+          onClose={onClose}
+        />
+        <View style={styles.dots}>
+          {pages.map(({ key }, index) => (
+            <View key={key} style={[styles.dot, index === shownIndex && styles.shownDot]} />
+          ))}
+        </View>
+      </Animated.View>
+    </OverlayLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  dots: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    paddingTop: 24,
+    paddingBottom: 34,
+    pointerEvents: 'none',
+  },
+  dot: {
+    width: 6,
+    height: 6,
+    marginHorizontal: 4,
+    borderRadius: 3,
+    backgroundColor: 'rgba(255, 255, 255, 0.4)',
+  },
+  shownDot: { backgroundColor: '#FFFFFF' },
+});

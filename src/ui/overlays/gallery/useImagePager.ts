@@ -1,0 +1,119 @@
+import {
+  useCompetingGestures,
+  usePanGesture,
+  usePinchGesture,
+  useSimultaneousGestures,
+  useTapGesture,
+} from 'react-native-gesture-handler';
+import { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+export type Size = { width: number; height: number };
+
+type ImagePagerOptions = {
+  pageSize: Size;
+  pageCount: number;
+  shownIndex: number;
+  /** The shown picture's own size, once it has loaded. */
+  naturalSize?: Size;
+  onPageChange: (index: number) => void;
+  onClose: () => void;
+};
+
+const LEAST_MAX_ZOOM = 3;
+const UNNOTICED_ZOOM = 1.1;
+/** How far ahead a fling reaches. */
+const FLING_SECONDS = 0.2;
+const SETTLE = { overshootClamping: true };
+
+/** One finger pages sideways, pulls the picture away to close or moves a zoomed one; two zoom. */
+export function useImagePager({
+  pageSize,
+  pageCount,
+  shownIndex,
+  naturalSize = pageSize,
+  onPageChange,
+  onClose,
+}: ImagePagerOptions) {
+  const position = useSharedValue(shownIndex);
+  const pull = useSharedValue(0);
+  const axis = useSharedValue<'x' | 'y' | null>(null);
+  const zoom = useSharedValue(1);
+  const moveX = useSharedValue(0);
+  const moveY = useSharedValue(0);
+
+  const fit = Math.min(pageSize.width / naturalSize.width, pageSize.height / naturalSize.height);
+  const maxZoom = Math.max(LEAST_MAX_ZOOM, 1 / fit);
+
+  const moveTo = (x: number, y: number) => {
+    'worklet';
+    const limitX = Math.max(0, (naturalSize.width * fit * zoom.value - pageSize.width) / 2);
+    const limitY = Math.max(0, (naturalSize.height * fit * zoom.value - pageSize.height) / 2);
+    moveX.value = clamp(x, -limitX, limitX);
+    moveY.value = clamp(y, -limitY, limitY);
+  };
+
+  const pan = usePanGesture({
+    maxPointers: 1,
+    onActivate: () => {
+      axis.value = null;
+    },
+    onUpdate: ({ changeX, changeY, translationX, translationY }) => {
+      const lead = Math.abs(translationX) - Math.abs(translationY);
+      if (lead !== 0) axis.value ??= lead > 0 ? 'x' : 'y';
+      if (zoom.value > 1) {
+        moveTo(moveX.value + changeX, moveY.value + changeY);
+      } else if (axis.value === 'x') {
+        const isPastEnd = position.value < 0 || position.value > pageCount - 1;
+        position.value -= changeX / pageSize.width / (isPastEnd ? 3 : 1);
+      } else if (axis.value === 'y') {
+        pull.value += changeY;
+      }
+    },
+    onDeactivate: ({ velocityX, velocityY }) => {
+      if (zoom.value > 1) return;
+      if (axis.value === 'y') {
+        const isPulledAway = Math.abs(pull.value + velocityY * FLING_SECONDS) > pageSize.height / 4;
+        if (isPulledAway) scheduleOnRN(onClose);
+        else pull.value = withSpring(0, SETTLE);
+        return;
+      }
+      const aimed = Math.round(position.value - (velocityX * FLING_SECONDS) / pageSize.width);
+      const next = clamp(clamp(aimed, shownIndex - 1, shownIndex + 1), 0, pageCount - 1);
+      position.value = withSpring(next, SETTLE);
+      if (next !== shownIndex) scheduleOnRN(onPageChange, next);
+    },
+  });
+
+  const pinch = usePinchGesture({
+    onUpdate: ({ scaleChange, focalX, focalY }) => {
+      const before = zoom.value;
+      zoom.value = clamp(before * scaleChange, 1, maxZoom);
+      // The point between the fingers stays where it is.
+      const growth = zoom.value / before;
+      const x = focalX - pageSize.width / 2;
+      const y = focalY - pageSize.height / 2;
+      moveTo(x - (x - moveX.value) * growth, y - (y - moveY.value) * growth);
+    },
+    onDeactivate: () => {
+      if (zoom.value > UNNOTICED_ZOOM) return;
+      zoom.value = 1;
+      moveTo(0, 0);
+    },
+  });
+
+  const tap = useTapGesture({ onActivate: () => scheduleOnRN(onClose) });
+
+  return {
+    gesture: useCompetingGestures(useSimultaneousGestures(pan, pinch), tap),
+    backdropStyle: useAnimatedStyle(() => ({
+      opacity: 1 - Math.abs(pull.value) / pageSize.height,
+    })),
+    rowStyle: useAnimatedStyle(() => ({
+      transform: [{ translateX: -position.value * pageSize.width }, { translateY: pull.value }],
+    })),
+    shownPageStyle: useAnimatedStyle(() => ({
+      transform: [{ translateX: moveX.value }, { translateY: moveY.value }, { scale: zoom.value }],
+    })),
+  };
+}

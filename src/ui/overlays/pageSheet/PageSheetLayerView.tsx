@@ -1,0 +1,72 @@
+import { type ReactNode, useMemo, useState } from 'react';
+import { Text, useWindowDimensions, View } from 'react-native';
+import { ThemeProvider } from 'react-native-paper';
+import { ColorTone } from '@/shared/color-tone';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
+import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
+import { styles } from './pageSheetStyles';
+import { type PageSheetLayer, usePageSheetStore } from './usePageSheetStore';
+
+type PageSheetLayerViewProps = { layer: PageSheetLayer; isOnTop: boolean };
+
+export function PageSheetLayerView({ layer, isOnTop }: PageSheetLayerViewProps) {
+  const { id, title, content: Content, params, dismissable, maxHeightRatio } = layer;
+  const window = useWindowDimensions();
+  const [headerRight, setHeaderRight] = useState<ReactNode>(null);
+  const { resolve, reject } = useMemo(() => {
+    const { close } = usePageSheetStore.getState();
+    return {
+      resolve: (data: unknown) => close(id, { ok: true, data }),
+      reject: (reason = 'dismiss') => close(id, { ok: false, reason }),
+    };
+  }, [id]);
+
+  const isDark = layer.theme === ColorTone.Dark;
+  const theme = isDark ? DARK_THEME : CURRENT_THEME;
+  return (
+    <ThemeProvider theme={theme}>
+      <BottomSheetFrame
+        isOpen={isOnTop}
+        onDismiss={() => reject()}
+        dismissable={dismissable}
+        backdropLabel="关闭弹层"
+        style={[
+          styles.sheet,
+          isDark && styles.sheetDark,
+          { height: window.height * maxHeightRatio },
+        ]}
+        header={
+          <View style={[styles.header, isDark && styles.headerDark]}>
+            <PressableExt
+              accessibilityRole="button"
+              accessibilityLabel="关闭"
+              onPress={() => reject('cancel')}
+              style={styles.close}
+            >
+              <Icon name="close" size={22} color={theme.colors.onSurface} />
+            </PressableExt>
+            <Text
+              accessibilityRole="header"
+              numberOfLines={1}
+              style={[styles.title, isDark && styles.titleDark]}
+            >
+              {title}
+            </Text>
+            <View style={styles.headerRight}>{headerRight}</View>
+          </View>
+        }
+      >
+        <View style={styles.body}>
+          <Content
+            params={params}
+            resolve={resolve}
+            reject={reject}
+            setHeaderRight={setHeaderRight}
+          />
+        </View>
+      </BottomSheetFrame>
+    </ThemeProvider>
+  );
+}

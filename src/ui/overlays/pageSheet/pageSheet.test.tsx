@@ -1,0 +1,123 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { usePathname } from 'expo-router';
+import { useState } from 'react';
+import { Text, TextInput } from 'react-native';
+import { OverlayCoveringRouteBridge } from '../covering/OverlayCoveringRouteBridge';
+import { dialog } from '../dialog/dialog';
+import { isAbove, press, pressBackKey, renderOverlayHosts, settle } from '../renderOverlayHosts';
+import { message } from '../toast/message';
+import { pageSheet } from './pageSheet';
+import { type PageSheetContentProps, usePageSheetStore } from './usePageSheetStore';
+
+jest.mock('expo-router', () => ({ usePathname: jest.fn(() => '/skit') }));
+
+type PickerProps = PageSheetContentProps<{ name: string }, string>;
+
+const given: Record<string, PickerProps> = {};
+
+function Picker(props: PickerProps) {
+  const [text, setText] = useState('');
+  const { name } = props.params;
+  given[name] = props;
+  return (
+    <>
+      <TextInput accessibilityLabel={`${name}输入`} value={text} onChangeText={setText} />
+      <Text onPress={() => props.resolve(text)}>{`用${name}`}</Text>
+    </>
+  );
+}
+
+const results: unknown[] = [];
+const open = (name: string, dismissable = true) =>
+  settle(() =>
+    pageSheet
+      .open({ title: name, content: Picker, params: { name }, dismissable })
+      .then((result) => results.push(result)),
+  );
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  results.length = 0;
+  await renderOverlayHosts();
+});
+afterEach(async () => {
+  while (usePageSheetStore.getState().visible) await settle(pageSheet.dismiss);
+});
+
+test('a sheet opened from another one gives back what lies below as it was', async () => {
+  await open('声音');
+  await fireEvent.changeText(screen.getByLabelText('声音输入'), '温柔');
+  await open('音调');
+  expect(screen.queryByText('用声音')).toBeNull();
+  await press('用音调');
+  expect(results).toEqual([{ ok: true, data: '' }]);
+  await press('用声音');
+  expect(results[1]).toEqual({ ok: true, data: '温柔' });
+});
+
+test("a content's answers count for its own sheet, and only while that is open", async () => {
+  await open('声音');
+  await open('音调');
+  await settle(() => given.声音?.resolve('低沉'));
+  expect(results).toEqual([{ ok: true, data: '低沉' }]);
+  await settle(() => given.声音?.reject());
+  expect(screen.getByText('用音调')).toBeOnTheScreen();
+  await settle(() => given.音调?.reject('error'));
+  expect(results).toEqual([
+    { ok: true, data: '低沉' },
+    { ok: false, reason: 'error' },
+  ]);
+});
+
+test('the backdrop dismisses where it may, the close button and the back key always cancel', async () => {
+  const tapBackdrop = () => fireEvent.press(screen.getByLabelText('关闭弹层'));
+  await open('声音', false);
+  await tapBackdrop();
+  await pressBackKey();
+  await open('声音', false);
+  await fireEvent.press(screen.getByLabelText('关闭'));
+  await settle();
+  await open('声音');
+  await tapBackdrop();
+  await settle();
+  expect(results).toEqual([
+    { ok: false, reason: 'cancel' },
+    { ok: false, reason: 'cancel' },
+    { ok: false, reason: 'dismiss' },
+  ]);
+});
+
+test('overlays opened from a sheet lie above it and take the back key first', async () => {
+  await open('声音');
+  const onConfirm = () => Promise.reject(new Error('保存失败'));
+  jest.spyOn(console, 'debug').mockImplementation();
+  await settle(() => dialog.confirm({ title: '放弃修改？', onConfirm }));
+  await press('确定');
+  expect(screen.getAllByText('放弃修改？')).toHaveLength(1);
+  expect(isAbove('放弃修改？', '用声音')).toBe(true);
+  expect(isAbove('保存失败', '放弃修改？')).toBe(true);
+  await pressBackKey();
+  expect(results).toEqual([]);
+  await pressBackKey();
+  expect(results).toHaveLength(1);
+  // What outlives the sheet goes on at the root.
+  expect(screen.getByText('保存失败')).toBeOnTheScreen();
+  await settle(message.destroy);
+});
+
+test('another route suspends the sheets until they are resumed', async () => {
+  const bridge = await render(<OverlayCoveringRouteBridge />);
+  await renderOverlayHosts();
+  await open('声音');
+  await fireEvent.changeText(screen.getByLabelText('声音输入'), '温柔');
+  jest.mocked(usePathname).mockReturnValue('/voice-material-create');
+  await bridge.rerender(<OverlayCoveringRouteBridge />);
+  await settle();
+  expect(screen.queryByText('用声音')).toBeNull();
+  await pressBackKey();
+  expect(results).toEqual([]);
+
+  await settle(pageSheet.resume);
+  await press('用声音');
+  expect(results).toEqual([{ ok: true, data: '温柔' }]);
+});

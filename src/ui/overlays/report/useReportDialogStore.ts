@@ -1,0 +1,16 @@
+import { create } from 'zustand';
+import type { ForumEntityType } from '@/shared/social/moderation';
+
+export type ReportDialogState = {
+  visible: boolean;
+  relatedType?: ForumEntityType;
+  relatedId?: string;
+  showDialog: (relatedType: ForumEntityType, relatedId: string) => void;
+  hideDialog: () => void;
+};
+
+export const useReportDialogStore = create<ReportDialogState>()((set) => ({
+  visible: false,
+  showDialog: (relatedType, relatedId) => set({ visible: true, relatedType, relatedId }),
+  hideDialog: () => set({ visible: false, relatedType: undefined, relatedId: undefined }),
+}));

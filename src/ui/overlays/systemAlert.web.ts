@@ -1,0 +1,68 @@
+import type { SystemAlertButton } from './systemAlertButton';
+
+/** A dialog of the browser's own: it shows also when the app can draw nothing. */
+export function systemAlert(
+  title: string,
+  text = '',
+  buttons: SystemAlertButton[] = [{ text: '确定' }],
+): void {
+  const dialog = document.createElement('dialog');
+  dialog.setAttribute('aria-label', title);
+  Object.assign(dialog.style, LOOKS.dialog);
+  dialog.append(element('div', title, LOOKS.title), element('div', text, LOOKS.text));
+
+  const row = element('div', '', LOOKS.row);
+  const answer = (button?: SystemAlertButton) => {
+    dialog.remove();
+    button?.onPress?.();
+  };
+  for (const button of buttons) {
+    const control = element('button', button.text, LOOKS.button);
+    if (button.style === 'destructive') control.style.color = '#FA5151';
+    control.onclick = () => answer(button);
+    row.append(control);
+  }
+  dialog.append(row);
+
+  const cancelButton = buttons.find(({ style }) => style === 'cancel');
+  dialog.oncancel = (event) => {
+    event.preventDefault();
+    if (cancelButton) answer(cancelButton);
+  };
+  document.body.append(dialog);
+  dialog.showModal();
+}
+
+function element<Tag extends 'div' | 'button'>(tag: Tag, text: string, look: object) {
+  const made = document.createElement(tag);
+  made.textContent = text;
+  Object.assign(made.style, look);
+  return made;
+}
+
+const LOOKS = {
+  dialog: {
+    boxSizing: 'border-box',
+    width: 'min(300px, calc(100vw - 48px))',
+    margin: 'auto',
+    padding: '20px 20px 8px',
+    border: 'none',
+    borderRadius: '14px',
+    font: '15px/1.5 system-ui, sans-serif',
+    color: '#333333',
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0 0 0 100vmax rgba(0, 0, 0, 0.45)',
+  },
+  title: { fontSize: '17px', fontWeight: '600' },
+  text: { marginTop: '8px', whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' },
+  row: { display: 'flex', justifyContent: 'flex-end', gap: '8px', marginTop: '16px' },
+  button: {
+    padding: '8px 12px',
+    border: 'none',
+    background: 'none',
+    font: 'inherit',
+    fontWeight: '600',
+    color: '#576B95',
+    cursor: 'pointer',
+  },
+};

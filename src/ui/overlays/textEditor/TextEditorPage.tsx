@@ -1,0 +1,86 @@
+import { useEffect, useRef, useState } from 'react';
+import { Text, type TextInputInstance, type TextInputProps, View } from 'react-native';
+import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { cutText } from '@/shared/util/text';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { FULLSCREEN_ENTER_MS } from '@/ui/overlays/FullscreenLayer';
+import { DARK_THEME } from '@/ui/theme/theme';
+import { styles } from './textEditorStyles';
+import {
+  type TextEditorSession,
+  useFullscreenTextEditorStore,
+} from './useFullscreenTextEditorStore';
+
+const { colors } = DARK_THEME;
+
+export function TextEditorPage({ session }: { session: TextEditorSession }) {
+  const { title, placeholder, maxLength } = session;
+  const insets = useSafeAreaInsets();
+  const [text, setText] = useState(session.value);
+  const { complete, cancel } = useFullscreenTextEditorStore.getState();
+
+  // Writing goes on at the end of the text; from then on the caret is the user's.
+  const end = session.value.length;
+  const [caret, setCaret] = useState<TextInputProps['selection']>({ start: end, end });
+  // A browser scrolls to a field that gets the focus, so the page has to be in its place first.
+  const input = useRef<TextInputInstance>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), FULLSCREEN_ENTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <View style={[styles.header, { paddingTop: insets.top + 8 }]}>
+        <View style={styles.headerLeft}>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="关闭"
+            hitSlop={12}
+            onPress={cancel}
+          >
+            <Icon name="close" size={24} color={colors.onSurface} />
+          </PressableExt>
+        </View>
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        <View style={styles.headerRight}>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="完成"
+            hitSlop={12}
+            onPress={() => complete(maxLength === undefined ? text : cutText(text, maxLength))}
+          >
+            <Text style={styles.done}>完成</Text>
+          </PressableExt>
+        </View>
+      </View>
+      <View style={[styles.body, { paddingBottom: Math.max(insets.bottom, 8) }]}>
+        <TextInputExt.Native
+          accessibilityLabel={title}
+          ref={input}
+          selection={caret}
+          onSelectionChange={() => setCaret(undefined)}
+          multiline
+          scrollEnabled
+          value={text}
+          onChangeText={setText}
+          placeholder={placeholder}
+          placeholderTextColor={colors.textPlaceholder}
+          selectionColor={colors.primary}
+          keyboardAppearance="dark"
+          maxLength={maxLength}
+          containerStyle={styles.fill}
+          style={styles.input}
+        />
+        <Text style={styles.counter}>
+          {maxLength === undefined ? text.length : `${text.length}/${maxLength}`}
+        </Text>
+      </View>
+    </KeyboardAvoidingView>
+  );
+}

@@ -1,0 +1,50 @@
+import { create } from 'zustand';
+import { generateShortId } from '@/shared/ids';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+
+export type FullscreenTextEditorOptions = {
+  title: string;
+  value: string;
+  placeholder?: string;
+  /** In UTF-16 code units. */
+  maxLength?: number;
+};
+
+export type FullscreenTextEditorResult =
+  { ok: true; text: string } | { ok: false; reason: 'cancel' };
+
+export type TextEditorSession = FullscreenTextEditorOptions & { id: string; placeholder: string };
+
+type FullscreenTextEditorState = {
+  visible: boolean;
+  session: TextEditorSession | null;
+  open: (options: FullscreenTextEditorOptions) => Promise<FullscreenTextEditorResult>;
+  complete: (text: string) => void;
+  cancel: () => void;
+};
+
+let pending: PromiseDefer<FullscreenTextEditorResult> | null = null;
+
+export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()((set) => {
+  const close = (result: FullscreenTextEditorResult) => {
+    const settled = pending;
+    pending = null;
+    set({ visible: false, session: null });
+    settled?.resolve(result);
+  };
+
+  return {
+    visible: false,
+    session: null,
+
+    open: ({ title, value, placeholder = '', maxLength }) => {
+      pending?.resolve({ ok: false, reason: 'cancel' });
+      pending = new PromiseDefer();
+      const id = generateShortId();
+      set({ visible: true, session: { id, title, value, placeholder, maxLength } });
+      return pending.promise;
+    },
+    complete: (text) => close({ ok: true, text }),
+    cancel: () => close({ ok: false, reason: 'cancel' }),
+  };
+});

@@ -1,0 +1,37 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { dialog } from '../dialog/dialog';
+import { isAbove, renderOverlayHosts, settle } from '../renderOverlayHosts';
+import { message } from './message';
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await renderOverlayHosts();
+});
+afterEach(() => settle(message.destroy));
+
+test('a toast goes when its time is up and never takes its successor along', async () => {
+  await settle(() => message.success('已保存'));
+  await settle(() => jest.advanceTimersByTimeAsync(2000));
+  await settle(() => message.success('已发布'));
+  await settle(() => jest.advanceTimersByTimeAsync(2000));
+  expect(screen.getByText('已发布')).toBeOnTheScreen();
+  await settle(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByText('已发布')).toBeNull();
+});
+
+test('a tap hides the toast before its action runs', async () => {
+  const onPress = jest.fn(() => message.info('已打开'));
+  await settle(() => message.notify('你好', { title: '林晚', created_at: Date.now(), onPress }));
+  expect(screen.queryByLabelText('关闭')).toBeNull();
+  await fireEvent.press(screen.getByText('林晚'));
+  await settle();
+  expect(screen.queryByText('林晚')).toBeNull();
+  expect(screen.getByText('已打开')).toBeOnTheScreen();
+});
+
+test('a toast also stays above what opens after it', async () => {
+  await settle(() => message.error('网络异常'));
+  await settle(() => dialog.info({ title: '签到成功' }));
+  expect(isAbove('网络异常', '签到成功')).toBe(true);
+  await settle(dialog.hide);
+});

@@ -1,0 +1,94 @@
+import { useEffect } from 'react';
+import {
+  GestureDetector,
+  GestureHandlerRootView,
+  usePanGesture,
+} from 'react-native-gesture-handler';
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { useOpenProgress } from '@/ui/overlays/useOpenProgress';
+import { messageSnackbarStyles as styles } from './messageSnackbarStyles';
+import { NotificationToastContent, ToastContent } from './ToastContent';
+import { getDefaultDuration, MESSAGE_DISPLAY_INFOS } from './toastLooks';
+import { type ToastMessageInfo, useMessageStore } from './useMessageStore';
+
+type MessageToastBarProps = { info: ToastMessageInfo; isOpen: boolean };
+
+const DISMISS_DISTANCE = 50;
+
+export function MessageToastBar({ info, isOpen }: MessageToastBarProps) {
+  const insets = useSafeAreaInsets();
+  const progress = useOpenProgress(isOpen, 240);
+  const offset = useSharedValue(0);
+  const hide = () => useMessageStore.getState().withdrawMessage(info);
+
+  useEffect(() => {
+    const duration = info.duration ?? getDefaultDuration(info.type);
+    if (duration === -1) return;
+    const timer = setTimeout(hide, duration);
+    return () => clearTimeout(timer);
+  }, [info]);
+
+  const swipe = usePanGesture({
+    testID: 'message-toast-swipe',
+    activeOffsetY: -12,
+    onUpdate: ({ translationY }) => {
+      offset.value = Math.min(0, translationY);
+    },
+    onDeactivate: ({ translationY }) => {
+      if (translationY < -DISMISS_DISTANCE) {
+        offset.value = withTiming(-200, { duration: 200 }, (isDone) => {
+          if (isDone) scheduleOnRN(hide);
+        });
+      } else {
+        offset.value = withSpring(0);
+      }
+    },
+  });
+  const motion = useAnimatedStyle(() => ({
+    opacity: progress.value,
+    transform: [{ translateY: offset.value - 24 * (1 - progress.value) }],
+  }));
+
+  const press = () => {
+    hide();
+    info.onPress?.();
+  };
+  const content = info.title ? (
+    <NotificationToastContent info={info} />
+  ) : (
+    <ToastContent info={info} onClose={hide} />
+  );
+  return (
+    // No larger than the card: Android's gesture root takes all touches within it.
+    <GestureHandlerRootView style={[styles.place, { marginTop: insets.top + 10 }]}>
+      <GestureDetector gesture={swipe}>
+        <Animated.View
+          accessibilityLiveRegion="polite"
+          testID="message-toast"
+          style={[
+            styles.card,
+            { backgroundColor: MESSAGE_DISPLAY_INFOS[info.type].backgroundColor },
+            info.title && styles.notificationCard,
+            motion,
+          ]}
+        >
+          {info.onPress ? (
+            <PressableExt dismissKeyboard={false} onPress={press}>
+              {content}
+            </PressableExt>
+          ) : (
+            content
+          )}
+        </Animated.View>
+      </GestureDetector>
+    </GestureHandlerRootView>
+  );
+}

@@ -1,0 +1,57 @@
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { message, withLoading } from './message';
+import { useMessageStore } from './useMessageStore';
+
+const shown = () => useMessageStore.getState().messageInfo?.message;
+const wait = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  message.destroy();
+});
+
+test('the same text is dropped within a second, whatever its type', async () => {
+  message.success('已保存');
+  await wait(500);
+  message.error('已保存');
+  await wait(499);
+  expect(useMessageStore.getState().messageInfo?.type).toBe('success');
+  message.error('已保存', { dedupe: false });
+  await wait();
+  expect(useMessageStore.getState().messageInfo?.type).toBe('error');
+  await wait(1000);
+  message.info('已保存');
+  await wait();
+  expect(useMessageStore.getState().messageInfo?.type).toBe('info');
+});
+
+test('of several calls in one turn the last one counts', async () => {
+  message.info('甲');
+  message.info('乙');
+  message.info('甲');
+  await wait();
+  expect(shown()).toBe('甲');
+  message.info('丙');
+  message.destroy();
+  await wait();
+  expect(shown()).toBeUndefined();
+});
+
+test('work takes away its own loading toast and no other', async () => {
+  const upload = new PromiseDefer();
+  const uploading = withLoading('正在上传', () => upload.promise);
+  await wait(60_000);
+  expect(shown()).toBe('正在上传');
+  upload.resolve();
+  await uploading;
+  expect(shown()).toBeUndefined();
+
+  const save = withLoading('正在保存', async () => {
+    await wait();
+    message.error('网络异常');
+    throw new Error('offline');
+  });
+  await expect(save).rejects.toThrow('offline');
+  await wait();
+  expect(shown()).toBe('网络异常');
+});

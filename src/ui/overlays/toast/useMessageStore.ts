@@ -1,0 +1,61 @@
+import { create } from 'zustand';
+import { nextTick } from '@/shared/util/timing';
+
+export const MESSAGE_DEDUPE_WINDOW_MS = 1000;
+
+export type ToastType = 'success' | 'info' | 'warning' | 'error' | 'loading';
+
+export type ToastOptions = {
+  /** Gives the toast the look of a notification. */
+  title?: string;
+  created_at?: number;
+  /** Milliseconds on screen; -1 keeps the toast until it is dismissed. */
+  duration?: number;
+  showDismiss?: boolean;
+  /** False lets the same text through again at once. */
+  dedupe?: boolean;
+  onPress?: () => void;
+};
+
+export type ToastMessageInfo = ToastOptions & { message: string; type: ToastType };
+
+type MessageState = {
+  messageInfo: ToastMessageInfo | null;
+  visible: boolean;
+  showMessage: (info: ToastMessageInfo) => void;
+  hideMessage: () => void;
+  /** Hides this very toast; a newer one stays. */
+  withdrawMessage: (info: ToastMessageInfo) => void;
+};
+
+let newest: ToastMessageInfo | null = null;
+let lastAccepted: { text: string; at: number } | null = null;
+
+export const useMessageStore = create<MessageState>()((set, get) => ({
+  messageInfo: null,
+  visible: false,
+
+  showMessage: (info) => {
+    const now = Date.now();
+    const isRepeat =
+      lastAccepted?.text === info.message && now - lastAccepted.at < MESSAGE_DEDUPE_WINDOW_MS;
+    if (isRepeat && info.dedupe !== false) return;
+
+    lastAccepted = { text: info.message, at: now };
+    newest = info;
+    set({ visible: false, messageInfo: null });
+    void nextTick(() => {
+      if (newest === info) set({ visible: true, messageInfo: info });
+    });
+  },
+
+  hideMessage: () => {
+    newest = null;
+    lastAccepted = null;
+    set({ visible: false, messageInfo: null });
+  },
+
+  withdrawMessage: (info) => {
+    if (newest === info) get().hideMessage();
+  },
+}));

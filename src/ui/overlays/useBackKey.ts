@@ -1,0 +1,21 @@
+import { useEffect, useRef } from 'react';
+import { BackHandler } from 'react-native';
+import { installEscapeKey } from './installEscapeKey';
+
+installEscapeKey();
+
+/** Takes the back key (in a browser Escape) while active. Of several takers the latest gets it. */
+export function useBackKey(isActive: boolean, onBack: () => void): void {
+  const newest = useRef(onBack);
+  newest.current = onBack;
+
+  // Only `isActive` may renew the listener: renewing puts it before those of the layers above.
+  useEffect(() => {
+    if (!isActive) return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      newest.current();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [isActive]);
+}

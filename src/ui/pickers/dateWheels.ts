@@ -1,0 +1,56 @@
+/** Wheels offer these years where the caller sets no bound. */
+const FIRST_YEAR = 1900;
+const LAST_YEAR = 2100;
+
+export type DateBounds = { minimumDate?: Date; maximumDate?: Date };
+
+/** The days that a wheel of years, of months or of days offers beside the other two. */
+export type DateWheels = { years: number[]; months: number[]; days: number[] };
+
+const range = (first: number, last: number) =>
+  Array.from({ length: Math.max(0, last - first + 1) }, (_, step) => first + step);
+
+const daysInMonth = (year: number, month: number) => new Date(year, month, 0).getDate();
+
+export function clampDate(date: Date, { minimumDate, maximumDate }: DateBounds): Date {
+  if (minimumDate && date < minimumDate) return minimumDate;
+  if (maximumDate && date > maximumDate) return maximumDate;
+  return date;
+}
+
+/** Months count from 1. */
+export function dateWheelsFor(value: Date, { minimumDate, maximumDate }: DateBounds): DateWheels {
+  const year = value.getFullYear();
+  const month = value.getMonth() + 1;
+  const isFirstYear = year === minimumDate?.getFullYear();
+  const isLastYear = year === maximumDate?.getFullYear();
+  const firstMonth = isFirstYear && minimumDate ? minimumDate.getMonth() + 1 : 1;
+  const lastMonth = isLastYear && maximumDate ? maximumDate.getMonth() + 1 : 12;
+  const firstDay = minimumDate && isFirstYear && month === firstMonth ? minimumDate.getDate() : 1;
+  const lastDay =
+    maximumDate && isLastYear && month === lastMonth
+      ? maximumDate.getDate()
+      : daysInMonth(year, month);
+  return {
+    years: range(
+      minimumDate?.getFullYear() ?? Math.min(FIRST_YEAR, year),
+      maximumDate?.getFullYear() ?? Math.max(LAST_YEAR, year),
+    ),
+    months: range(firstMonth, lastMonth),
+    days: range(firstDay, lastDay),
+  };
+}
+
+/** Turns one wheel; a day that the new month lacks becomes its last one. */
+export function turnDate(
+  value: Date,
+  turned: { year?: number; month?: number; day?: number },
+  bounds: DateBounds,
+): Date {
+  const year = turned.year ?? value.getFullYear();
+  const month = turned.month ?? value.getMonth() + 1;
+  const day = Math.min(turned.day ?? value.getDate(), daysInMonth(year, month));
+  const next = new Date(value);
+  next.setFullYear(year, month - 1, day);
+  return clampDate(next, bounds);
+}

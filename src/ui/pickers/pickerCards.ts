@@ -1,0 +1,50 @@
+import type { MaterialIconName } from '@/ui/controls/Icon';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+
+export type PickerOption<Value extends string | number = string | number> = {
+  value: Value;
+  label: string;
+  icon?: MaterialIconName;
+};
+
+export type PickerCardTone = {
+  backgroundColor: string;
+  borderColor: string;
+  /** Of the icon and the label. */
+  contentColor: string;
+};
+
+export const PICKER_GRID_GAP = 12;
+
+export function getPickerCardTone(selected: boolean): PickerCardTone {
+  const { primary, primaryContainer, surfaceVariant, onSurfaceVariant } = CURRENT_THEME.colors;
+  return selected
+    ? { backgroundColor: primaryContainer, borderColor: primary, contentColor: primary }
+    : {
+        backgroundColor: surfaceVariant,
+        borderColor: 'transparent',
+        contentColor: onSurfaceVariant,
+      };
+}
+
+export function computeGridCardWidth(
+  containerWidth: number,
+  columns: number,
+  gap = PICKER_GRID_GAP,
+): number {
+  if (containerWidth <= 0 || columns < 1) return 0;
+  return Math.floor((containerWidth - gap * (columns - 1)) / columns);
+}
+
+/** Null when the limits forbid the press. */
+export function toggleSelection<Value>(
+  selected: readonly Value[],
+  pressed: Value,
+  { minSelection, maxSelection }: { minSelection: number; maxSelection?: number },
+): Value[] | null {
+  if (selected.includes(pressed)) {
+    const rest = selected.filter((value) => value !== pressed);
+    return rest.length >= minSelection ? rest : null;
+  }
+  return !maxSelection || selected.length < maxSelection ? [...selected, pressed] : null;
+}

@@ -1,0 +1,23 @@
+/** The look of rendered Markdown. The colours stay the same in every theme. */
+export const MARKDOWN_STYLE_TOKENS = {
+  colorText: '#1F1F1F',
+  colorLink: '#576B95',
+  colorPrimary: '#07C160',
+  colorBlockquoteBg: '#F0F0F0',
+  bodyFontSize: 16,
+  bodyLineHeight: 26,
+  paragraphMarginBottom: 12,
+  strongFontWeight: '600',
+  h1: { fontSize: 22, fontWeight: '700', lineHeight: 30, marginTop: 8, marginBottom: 10 },
+  h2: { fontSize: 19, fontWeight: '600', lineHeight: 28, marginTop: 12, marginBottom: 10 },
+  h3: { fontSize: 17, fontWeight: '600', lineHeight: 26, marginTop: 10, marginBottom: 8 },
+  h4: { fontSize: 16, fontWeight: '600', lineHeight: 24, marginTop: 8, marginBottom: 8 },
+  listMarginTop: 4,
+  listMarginBottom: 8,
+  listItemMarginBottom: 8,
+  listPaddingLeft: 22,
+  blockquoteMarginVertical: 12,
+  blockquotePaddingHorizontal: 12,
+  blockquotePaddingVertical: 8,
+  codeFontSize: 14,
+} as const;
