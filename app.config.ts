@@ -1,16 +1,43 @@
 import type { ExpoConfig } from 'expo/config';
 
+/** Updates over the air run only where the app can check who signed them. */
+function updates(): ExpoConfig['updates'] {
+  const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
+  if (!url || !codeSigningCertificate) return { enabled: false };
+  return {
+    url,
+    codeSigningCertificate,
+    codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+    requestHeaders: { 'expo-channel-name': process.env.EXPO_PUBLIC_UPDATE_CHANNEL || 'production' },
+  };
+}
+
 const config: ExpoConfig = {
   name: 'Lumo',
   slug: 'lumo',
   scheme: 'lumo',
   version: '1.0.0',
   orientation: 'portrait',
-  userInterfaceStyle: 'automatic',
+  userInterfaceStyle: 'light',
+  icon: './assets/images/icon.png',
   platforms: ['android', 'web'],
-  android: { package: 'com.brightkeel.lumochat' },
-  web: { bundler: 'metro', output: 'single' },
-  plugins: [['expo-router', { root: 'src/routes' }], 'expo-splash-screen'],
+  runtimeVersion: { policy: 'appVersion' },
+  updates: updates(),
+  android: {
+    package: 'com.brightkeel.lumochat',
+    adaptiveIcon: {
+      foregroundImage: './assets/images/icon-foreground.png',
+      backgroundColor: '#FF79A7',
+    },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
+  plugins: [
+    ['expo-router', { root: 'src/routes', sitemap: false }],
+    [
+      'expo-splash-screen',
+      { image: './assets/images/splash-icon.png', imageWidth: 200, backgroundColor: '#000000' },
+    ],
+  ],
   experiments: { typedRoutes: false },
 };
 

@@ -1,14 +1,29 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
+import { authRoutes } from './areas/auth';
+import { notificationsRoutes } from './areas/notifications';
+import { presenceRoutes } from './areas/presence';
+import { reportsRoutes } from './areas/reports';
+import { telemetryRoutes } from './areas/telemetry';
+import { usersRoutes } from './areas/users';
 import { worksRoutes } from './areas/works';
 import { Faults } from './faults';
-import { Refusal, refuse } from './reply';
+import { officialPages } from './officialPages';
+import { Refusal, refuse, reply } from './reply';
 import { serveWebApp } from './webApp';
 import { createWorld, type World } from './world';
 
 const SPEECH_HEADERS = ['x-speech-request-id', 'x-speech-native-stream', 'x-speech-cache-hit'];
 
-const AREAS = [worksRoutes];
+const AREAS = [
+  authRoutes,
+  notificationsRoutes,
+  presenceRoutes,
+  reportsRoutes,
+  telemetryRoutes,
+  usersRoutes,
+  worksRoutes,
+];
 
 export function createServer({ webFolder = 'dist', world = createWorld() as World } = {}) {
   const faults = new Faults();
@@ -19,8 +34,10 @@ export function createServer({ webFolder = 'dist', world = createWorld() as Worl
     // Without a list of its own the middleware grants whatever headers the app asks for.
     .use(cors({ origin: (origin) => origin, exposeHeaders: SPEECH_HEADERS }))
     .route('/control/faults', faults.routes)
+    .get('/control/events', (c) => reply(c, world.trackedEvents))
     .route('/api', api)
     .all('/api/*', (c) => refuse(c, new Refusal(`没有这个接口：${c.req.path}`, { status: 404 })))
+    .route('/', officialPages)
     .get('*', serveWebApp(webFolder));
   server.onError((error, c) => {
     if (error instanceof Refusal) return refuse(c, error);

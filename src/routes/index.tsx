@@ -1,5 +1,4 @@
-import { Redirect } from 'expo-router';
+import { makePage } from '@/shell/makePage';
+import { RootRedirect } from '@/shell/RootRedirect';
 
-export default function Index() {
-  return <Redirect href="/(tabs)/discovery" />;
-}
+export default makePage(RootRedirect);

@@ -11,7 +11,7 @@ const visited: unknown[][] = [];
 
 beforeEach(() => {
   useGlobalAuthStore.getState().setAuth(null);
-  for (const how of ['push', 'replace', 'navigate'] as const) {
+  for (const how of ['push', 'replace', 'navigate', 'dismissTo'] as const) {
     jest.spyOn(router, how).mockImplementation((...[href]) => void visited.push([how, href]));
   }
   jest.spyOn(router, 'back').mockImplementation(() => void visited.push(['back']));
@@ -67,7 +67,8 @@ test('after signing in, the user is back where only the last action resumes', as
   expect(visited).toEqual([
     ['push', '/phone-login'],
     ['push', '/phone-login'],
-    ['replace', '/work-overview?id=7'],
+    ['dismissTo', '/phone-login'],
+    ['dismissTo', '/work-overview?id=7'],
   ]);
   expect(() => LoginGate.complete()).toThrow('无挂起票据');
 });
@@ -92,7 +93,8 @@ test('a tab opens, or opens after signing in', () => {
   expect(visited).toEqual([
     ['navigate', '/mini-phone'],
     ['push', '/phone-login'],
-    ['replace', '/(tabs)/user-center'],
+    ['dismissTo', '/phone-login'],
+    ['dismissTo', '/(tabs)/user-center'],
   ]);
 });
 

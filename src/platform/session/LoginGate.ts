@@ -79,7 +79,9 @@ export class LoginGate {
   static complete(): void {
     const ticket = LoginGate.takeTicket();
     if (!ticket) throw new Error('LoginGate.complete：无挂起票据');
-    router.replace(ticket.returnHref);
+    // "Back" must lead neither to a sign-in page nor to a second copy of the page returned to.
+    router.dismissTo(LOGIN_GATE_LOGIN_HREF);
+    router.dismissTo(ticket.returnHref);
     if (ticket.resume) queueMicrotask(ticket.resume);
   }
 

@@ -114,6 +114,15 @@ describe('one user never sees the data of another', () => {
     expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
   });
 
+  test('signing out while the session is still being stored leaves nothing behind', async () => {
+    const user_habit = { ...createDefaultUserHabit(), output_length: 'extra' } as const;
+    const signingIn = UserAuthService.applySession(session('1', { user_habit }));
+    await UserAuthService.logout({ shouldRedirect: false });
+    await signingIn;
+    expect(await AppStorage.getItem('authData')).toBeNull();
+    expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
+  });
+
   test('a renewal that answers after the sign-out does not bring the session back', async () => {
     await UserAuthService.applySession(session('1'));
     fakeServer(async () => {

@@ -68,8 +68,10 @@ export class UserAuthService {
   static async applySession(authData: AuthData): Promise<void> {
     const { user_id, user_habit } = authData.user;
     if (!user_habit) throw new Error('登录态缺少 user_habit，无法水合习惯');
-    await UserAuthService.apply(authData);
+    // The session is in force before it is stored: nobody may find it without its habit.
+    const stored = UserAuthService.apply(authData);
     UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
+    await stored;
   }
 
   static async apply(authData: AuthData): Promise<void> {

@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { connectNotice } from '@/platform/notice';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { queryClient } from '@/platform/server/queryClient';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
@@ -28,6 +29,8 @@ beforeEach(async () => {
   });
   await signIn(1);
 });
+
+afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
 
 test('a changed field shows in the profile and in the session', async () => {
   const { result } = await renderHook(useUserProfile);

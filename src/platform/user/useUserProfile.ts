@@ -64,6 +64,11 @@ async function updateUser(fields: UserUpdatable): Promise<void> {
 
 async function applyBoundCredential(user: CurrentUser): Promise<void> {
   await UserAuthService.syncFromUser(user);
+  // Shows the change while the whole record is on its way.
+  queryClient.setQueryData<CurrentUser>([QUERY_KEY, user.user_id], (known) => ({
+    ...known,
+    ...user,
+  }));
   void refresh();
 }
 

@@ -1,3 +1,4 @@
-import { DiscoveryScreen } from '@/features/discovery/DiscoveryScreen';
+import { DiscoveryScreen } from '@/features/discovery/browse/DiscoveryScreen';
+import { makePage } from '@/shell/makePage';
 
-export default DiscoveryScreen;
+export default makePage(() => <DiscoveryScreen pageTitle="发现" />);

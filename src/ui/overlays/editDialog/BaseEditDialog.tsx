@@ -114,7 +114,7 @@ export function BaseEditDialog<Value>({
             labelStyle={styles.actionLabel}
             disabled={isDisabled(edit.value, isSubmitting)}
             loading={isSubmitting}
-            onPress={confirm}
+            onPress={() => void confirm()}
           />
         </>
       }

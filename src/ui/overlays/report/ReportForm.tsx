@@ -65,7 +65,7 @@ export function ReportForm({ report, isOpen }: ReportFormProps) {
               mode="contained"
               loading={isSubmitting}
               disabled={isSubmitting || !relatedType || !relatedId}
-              onPress={submit}
+              onPress={() => void submit()}
             />
           </>
         }

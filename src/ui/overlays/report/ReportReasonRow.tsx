@@ -14,9 +14,11 @@ type ReportReasonRowProps = {
 
 export function ReportReasonRow({ reason, isSelected, onSelect }: ReportReasonRowProps) {
   const trackReport = useTrackReport();
+  const label = REPORT_REASON_LABELS[reason];
   return (
     <TouchableOpacityExt
       accessibilityRole="radio"
+      accessibilityLabel={label}
       accessibilityState={{ selected: isSelected }}
       style={styles.row}
       onPress={() => {
@@ -27,7 +29,7 @@ export function ReportReasonRow({ reason, isSelected, onSelect }: ReportReasonRo
       <View style={[styles.box, isSelected && styles.selectedBox]}>
         {isSelected && <Icon name="check" size={16} color={colors.onPrimary} />}
       </View>
-      <Text style={styles.label}>{REPORT_REASON_LABELS[reason]}</Text>
+      <Text style={styles.label}>{label}</Text>
     </TouchableOpacityExt>
   );
 }

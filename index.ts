@@ -1,0 +1,2 @@
+import '@/shell/installRandomSource';
+import 'expo-router/entry';

@@ -1,0 +1,71 @@
+import { Hono } from 'hono';
+import { AuthErrorCode, EVerificationType, validatePassword } from '@/shared/account/profile';
+import { Refusal, reply } from '../reply';
+import { signedInAccount } from '../signedIn';
+import type { World } from '../world';
+
+type Credential = { verificationCode?: string; password?: string };
+
+export function authRoutes(world: World) {
+  const { users, verification } = world;
+
+  const findBy = (field: 'phone' | 'email', value: string) =>
+    users.accounts.find(({ user }) => user[field] === value);
+
+  const findForReset = (email: string) => {
+    const account = findBy('email', email);
+    if (account) return account;
+    throw new Refusal('该邮箱尚未注册', { errorCode: AuthErrorCode.EmailNotRegistered });
+  };
+
+  const signIn = (field: 'phone' | 'email', value: string, credential: Credential) => {
+    const account = findBy(field, value);
+    if (credential.verificationCode === undefined) {
+      const isRight = account?.password !== undefined && account.password === credential.password;
+      verification.check(value, isRight, '账号或密码错误，也可以用验证码登录');
+    } else {
+      verification.checkCode(value, credential.verificationCode);
+    }
+    // Whoever can read the codes sent to an unknown number or address gets a new account.
+    return users.startSession(account ?? users.add({ [field]: value, [`${field}_verified`]: 1 }));
+  };
+
+  return new Hono()
+    .post('/auth/sendPhoneVerification', async (c) => {
+      const { phone } = await c.req.json<{ phone: string }>();
+      verification.sendCode(phone);
+      return reply(c);
+    })
+    .post('/auth/sendEmailVerification', async (c) => {
+      const { email, type } = await c.req.json<{ email: string; type?: EVerificationType }>();
+      if (type === EVerificationType.Reset) findForReset(email);
+      verification.sendCode(email);
+      return reply(c);
+    })
+    .post('/auth/phoneLogin', async (c) => {
+      const { phone, ...credential } = await c.req.json<{ phone: string } & Credential>();
+      return reply(c, signIn('phone', phone, credential));
+    })
+    .post('/auth/login', async (c) => {
+      const { email, ...credential } = await c.req.json<{ email: string } & Credential>();
+      return reply(c, signIn('email', email, credential));
+    })
+    .post('/auth/setPassword', async (c) => {
+      const account = signedInAccount(c, world);
+      const { password } = await c.req.json<{ password: string }>();
+      account.password = readNewPassword(password);
+      return reply(c, users.startSession(account));
+    })
+    .post('/auth/resetPassword', async (c) => {
+      const { email, verificationCode, newPassword } =
+        await c.req.json<Record<'email' | 'verificationCode' | 'newPassword', string>>();
+      verification.checkCode(email, verificationCode);
+      findForReset(email).password = readNewPassword(newPassword);
+      return reply(c);
+    });
+}
+
+function readNewPassword(password: string): string {
+  if (validatePassword(password)) return password;
+  throw new Refusal('密码长度须在6到20个字符之间');
+}

@@ -1,0 +1,35 @@
+import { Hono } from 'hono';
+import {
+  REPORT_REASON_LABELS,
+  REPORT_RELATED_TYPE_LABELS,
+  type ReportReason,
+} from '@/shared/social/moderation';
+import { ownValue } from '@/shared/util/values';
+import { Refusal, reply } from '../reply';
+import { signedIn } from '../signedIn';
+import type { World } from '../world';
+
+type ReportBody = { reason: ReportReason; description?: string };
+
+export function reportsRoutes(world: World) {
+  return new Hono().post('/reports/create', async (c) => {
+    const { user_id: reporterId } = signedIn(c, world);
+    const { relatedType, relatedId } = c.req.query();
+    const { reason, description } = await c.req.json<ReportBody>();
+    if (!isReportable(relatedType) || !relatedId) throw new Refusal('举报的内容不存在');
+    if (!ownValue(REPORT_REASON_LABELS, reason)) throw new Refusal('请选择举报原因');
+    world.reports.push({
+      reporterId,
+      relatedType,
+      relatedId,
+      reason,
+      description,
+      createdAt: Date.now(),
+    });
+    return reply(c);
+  });
+}
+
+function isReportable(type: string | undefined): type is keyof typeof REPORT_RELATED_TYPE_LABELS {
+  return ownValue(REPORT_RELATED_TYPE_LABELS, type) !== undefined;
+}

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useKeyboardState } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
+import { authScreenLayoutStyles as styles } from './authScreenLayoutStyles';
+
+type AuthScreenProps = {
+  /** The way out, at the top left. */
+  header?: ReactNode;
+  /** Makes room for the keyboard while that is open. */
+  footer?: ReactNode;
+  children: ReactNode;
+};
+
+/** Above the keyboard the main button shows together with the last field. */
+const ROOM_FOR_BUTTON = 130;
+
+/** The frame of the sign-in pages. */
+export function AuthScreen({ header, footer, children }: AuthScreenProps) {
+  const insets = useSafeAreaInsets();
+  const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
+  return (
+    <View style={styles.screen}>
+      <View style={styles.header}>{header}</View>
+      <KeyboardAwareScrollViewExt
+        additionalOffset={ROOM_FOR_BUTTON}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.scrollContent}
+      >
+        {children}
+        {!isKeyboardOpen && (
+          <View style={[styles.screenFooter, { paddingBottom: Math.max(insets.bottom, 16) }]}>
+            {footer}
+          </View>
+        )}
+      </KeyboardAwareScrollViewExt>
+    </View>
+  );
+}

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { T } from '@/shared/i18n/translate';
+import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { useBackKey } from '@/ui/overlays/useBackKey';
+import { useLeaving } from '@/ui/overlays/useLeaving';
+import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { CloseButton } from './CloseButton';
+
+type AuthSheetProps = {
+  visible: boolean;
+  title: string;
+  /** Under which its appearance is recorded. */
+  trackName: string;
+  onClose: () => void;
+  children: ReactNode;
+};
+
+const { colors } = CURRENT_THEME;
+
+/** The bottom sheet of the sign-in pages. It closes only by its owner's hand. */
+export function AuthSheet({ visible, title, trackName, onClose, children }: AuthSheetProps) {
+  const insets = useSafeAreaInsets();
+  const { drawn } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  useBackKey(visible, onClose);
+  if (!drawn) return null;
+  return (
+    <OverlayPortal>
+      <TrackReport name={trackName} event={TrackEventType.Expose}>
+        <BottomSheetFrame
+          isOpen={visible}
+          onDismiss={onClose}
+          style={[styles.sheet, { paddingBottom: Math.max(insets.bottom, 16) }]}
+          header={
+            <View style={styles.header}>
+              <CloseButton onPress={onClose} />
+              <Text accessibilityRole="header" style={styles.title}>
+                {T(title)}
+              </Text>
+              <View style={styles.balance} />
+            </View>
+          }
+        >
+          {children}
+        </BottomSheetFrame>
+      </TrackReport>
+    </OverlayPortal>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: colors.surface,
+  },
+  header: { flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 8 },
+  /** As wide as the close button, so that the title stands in the middle. */
+  balance: { width: 44 },
+  title: {
+    flex: 1,
+    fontSize: 17,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: colors.onSurface,
+  },
+});

@@ -1,0 +1,56 @@
+import { memo } from 'react';
+import { Text, type TextInputProps } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { sharedConfig } from '@/shared/config/settings';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { formRowStyles as styles } from './formRowStyles';
+import { WeChatFormRow, type WeChatFormRowProps } from './WeChatFormRow';
+
+type VerificationCodeRowProps = Pick<WeChatFormRowProps, 'variant' | 'value' | 'onChangeText'> & {
+  sendCodeLabel: string;
+  isSendDisabled: boolean;
+  onSendCode: () => void;
+};
+
+const CODE_FIELD: TextInputProps = {
+  keyboardType: 'number-pad',
+  maxLength: sharedConfig.verification.codeLength,
+  autoComplete: 'one-time-code',
+};
+
+export const VerificationCodeRow = memo(function VerificationCodeRow({
+  variant = 'auth',
+  value,
+  onChangeText,
+  sendCodeLabel,
+  isSendDisabled,
+  onSendCode,
+}: VerificationCodeRowProps) {
+  return (
+    <WeChatFormRow
+      variant={variant}
+      label="验证码"
+      placeholder="请输入验证码"
+      value={value}
+      onChangeText={onChangeText}
+      inputProps={CODE_FIELD}
+      trailing={
+        <TrackReport name="发送验证码" event={TrackEventType.Click}>
+          <PressableExt
+            accessibilityRole="button"
+            disabled={isSendDisabled}
+            // The press event must not end up as the request's body.
+            onPress={() => onSendCode()}
+            hitSlop={8}
+            style={({ pressed }) => [styles.sendButton, pressed && styles.pressed]}
+          >
+            <Text style={[styles.sendText, isSendDisabled && styles[`${variant}SendTextDisabled`]]}>
+              {sendCodeLabel}
+            </Text>
+          </PressableExt>
+        </TrackReport>
+      }
+    />
+  );
+});

@@ -1,0 +1,40 @@
+import { StyleSheet } from 'react-native';
+import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+
+/** "auth" on the sign-in pages, "modal" inside the full-screen editors of the account settings. */
+export type FormRowVariant = 'auth' | 'modal';
+
+const { colors } = CURRENT_THEME;
+const text = { fontSize: AUTH_LAYOUT.bodyFontSize, lineHeight: 24, color: colors.onSurface };
+
+export const formRowStyles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
+  auth: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.outline },
+  modal: { paddingHorizontal: 16, backgroundColor: colors.surface },
+  label: { ...text, width: AUTH_LAYOUT.formLabelWidth },
+  value: { ...text, flex: 1 },
+  input: {
+    ...text,
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    padding: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  sendButton: {
+    minWidth: 96,
+    minHeight: 36,
+    marginLeft: 12,
+    paddingHorizontal: 10,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surfaceMuted,
+  },
+  pressed: { opacity: 0.6 },
+  sendText: { fontSize: 14, fontWeight: '500', color: colors.textPrimaryOnLight },
+  authSendTextDisabled: { color: colors.textHintOnLight },
+  modalSendTextDisabled: { color: '#C7C7C7' },
+});

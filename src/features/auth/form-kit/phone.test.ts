@@ -1,0 +1,34 @@
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import { formatPhoneDisplay, isValidPhoneForCountry, loadCachedPhone } from './phone';
+
+test.each([
+  ['13812345678', '+86 138 1234 5678'],
+  ['138-1234 5678', '+86 138 1234 5678'],
+  ['1381234', '+86 1381234'],
+  ['无', '+86'],
+])('the number "%s" is shown as "%s"', (phone, text) => {
+  expect(formatPhoneDisplay('+86', phone)).toBe(text);
+});
+
+test.each([
+  ['+86', '13812345678', true],
+  ['+86', '138 1234 5678', false],
+  ['+86', '12812345678', false],
+  ['+852', '91234567', true],
+  ['+852', '21234567', false], // a landline gets no text messages
+  ['+886', '0912345678', true],
+  ['+1', '4155552671', true],
+])('the mobile number %s %s passes: %p', (countryCode, phone, passes) => {
+  expect(isValidPhoneForCountry(countryCode, phone)).toBe(passes);
+});
+
+test.each([
+  ['{"countryCode":"+852","phone":"91234567"}', { countryCode: '+852', phone: '91234567' }],
+  ['{"countryCode":"+1","phone":"91234567"}', { countryCode: '+86', phone: '91234567' }],
+  ['{"countryCode":"+86","phone":""}', null],
+  ['{"phone"', null],
+])('the remembered number %s reads as %j', async (stored, cached) => {
+  await AppStorage.setItem(STORAGE_KEYS.AUTH_LAST_PHONE, stored);
+  expect(await loadCachedPhone()).toEqual(cached);
+});

@@ -1,0 +1,32 @@
+import { isValidPhoneNumber } from 'libphonenumber-js/mobile';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import { normalizePhoneCountryCode } from '@/shared/account/phone-countries';
+
+/** The number last used to sign in on this device, whoever used it. */
+export type CachedPhone = { countryCode: string; phone: string };
+
+export function formatPhoneDisplay(countryCode: string, phone: string): string {
+  const digits = phone.replace(/\D/g, '');
+  const groups = digits.length === 11 ? digits.replace(/^(.{3})(.{4})/, '$1 $2 ') : digits;
+  return `${countryCode} ${groups}`.trim();
+}
+
+export async function loadCachedPhone(): Promise<CachedPhone | null> {
+  try {
+    const stored = await AppStorage.getJson<Partial<CachedPhone>>(STORAGE_KEYS.AUTH_LAST_PHONE);
+    if (typeof stored?.phone !== 'string' || stored.phone === '') return null;
+    return { countryCode: normalizePhoneCountryCode(stored.countryCode), phone: stored.phone };
+  } catch {
+    return null; // the user types the number once more
+  }
+}
+
+export function saveCachedPhone({ countryCode, phone }: CachedPhone): Promise<void> {
+  return AppStorage.setJson(STORAGE_KEYS.AUTH_LAST_PHONE, { countryCode, phone });
+}
+
+/** The number goes to the server as typed, so blanks and hyphens in it don't pass. */
+export function isValidPhoneForCountry(countryCode: string, phone: string): boolean {
+  return /^\d+$/.test(phone) && isValidPhoneNumber(countryCode + phone);
+}

@@ -1,0 +1,55 @@
+import { useCallback, useRef, useState } from 'react';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { sharedConfig } from '@/shared/config/settings';
+import { T } from '@/shared/i18n/translate';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import { useCountdown } from '@/ui/time/useCountdown';
+
+type Call<Body> = { bodyParams: Body };
+
+type VerificationSenderOptions<Body> = {
+  sendRequest: (call: Call<Body>) => Promise<unknown>;
+  /** Reads the form when the button is pressed; throws the text to show when something is wrong. */
+  buildSendParams?: () => Call<Body> | null;
+  successMessage?: string;
+  errorMessage?: string;
+};
+
+/** Sends verification codes, with a pause after each one. */
+export function useVerificationSender<Body>(options: VerificationSenderOptions<Body>) {
+  const newest = useRef(options);
+  newest.current = options;
+  const [countdown, startCountdown] = useCountdown();
+  const [sendingCode, setSendingCode] = useState(false);
+  const guard = usePressGuard();
+
+  const handleSendCode = useCallback(
+    (params?: Call<Body>) =>
+      guard(async () => {
+        const { sendRequest, buildSendParams, successMessage, errorMessage } = newest.current;
+        try {
+          const call = params ?? buildSendParams?.();
+          if (!call) return;
+          setSendingCode(true);
+          await sendRequest(call);
+        } catch (error) {
+          showUnreported(error, T(errorMessage ?? '发送验证码失败'));
+          return;
+        } finally {
+          setSendingCode(false);
+        }
+        message.success(T(successMessage ?? '验证码已发送'));
+        startCountdown(sharedConfig.verification.resendInterval);
+      }),
+    [],
+  );
+
+  return {
+    countdown,
+    sendingCode,
+    sendCodeLabel: countdown > 0 ? `${countdown}s` : T('获取验证码'),
+    isSendDisabled: sendingCode || countdown > 0,
+    handleSendCode,
+  };
+}

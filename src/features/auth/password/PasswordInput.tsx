@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { PASSWORD_VALIDATION } from '@/shared/account/profile';
+import { T } from '@/shared/i18n/translate';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { NEW_PASSWORD_FIELD } from '../form-kit/fieldHints';
+
+type PasswordInputProps = {
+  value: string;
+  onChangeText: (text: string) => void;
+  label?: string;
+  placeholder?: string;
+};
+
+export function PasswordInput({
+  label = '密码',
+  placeholder = PASSWORD_VALIDATION.TIPS.PLACEHOLDER,
+  ...rest
+}: PasswordInputProps) {
+  const [isHidden, setIsHidden] = useState(true);
+  return (
+    <TextInputExt
+      mode="outlined"
+      label={T(label)}
+      placeholder={T(placeholder)}
+      {...NEW_PASSWORD_FIELD}
+      {...rest}
+      secureTextEntry={isHidden}
+      right={
+        <TextInputExt.Icon
+          icon={isHidden ? 'eye' : 'eye-off'}
+          accessibilityLabel={T(isHidden ? '显示密码' : '隐藏密码')}
+          onPress={() => setIsHidden(!isHidden)}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import { useIsFocused } from 'expo-router';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { T } from '@/shared/i18n/translate';
+import { Icon } from '@/ui/controls/Icon';
+import { useBackKey } from '@/ui/overlays/useBackKey';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { AuthLink } from '../form-kit/AuthLink';
+import { AuthScreen } from '../form-kit/AuthScreen';
+import { authScreenLayoutStyles as styles } from '../form-kit/authScreenLayoutStyles';
+import { NEW_PASSWORD_FIELD } from '../form-kit/fieldHints';
+import { WeChatFormRow } from '../form-kit/WeChatFormRow';
+import { WeChatPrimaryButton } from '../form-kit/WeChatPrimaryButton';
+import { useSetPassword } from './useSetPassword';
+
+/** Lets somebody who has just signed in with a code choose a password, or put that off. */
+export function SetPasswordScreen() {
+  const [password, setPassword] = useState('');
+  const [confirmation, setConfirmation] = useState('');
+  const { isSaving, save, finish } = useSetPassword();
+  // Behind this page lies the sign-in page, which has done its work.
+  useBackKey(useIsFocused(), finish);
+  return (
+    <AuthScreen
+      footer={
+        <View style={styles.footerLinks}>
+          <AuthLink label="稍后再说" trackName="稍后设置密码" onPress={finish} />
+        </View>
+      }
+    >
+      <View style={styles.phoneHero}>
+        <View style={styles.avatar}>
+          <Icon name="lock-outline" size={36} color={CURRENT_THEME.colors.primary} />
+        </View>
+        <Text accessibilityRole="header" style={styles.phoneDisplay}>
+          {T('设置登录密码')}
+        </Text>
+        <Text style={styles.phoneHeroHint}>{T('设置后可使用密码登录')}</Text>
+      </View>
+      <WeChatFormRow
+        label="密码"
+        placeholder="请填写6到20位密码"
+        value={password}
+        onChangeText={setPassword}
+        inputProps={NEW_PASSWORD_FIELD}
+      />
+      <WeChatFormRow
+        label="确认密码"
+        placeholder="请再次输入密码"
+        value={confirmation}
+        onChangeText={setConfirmation}
+        inputProps={NEW_PASSWORD_FIELD}
+      />
+      <WeChatPrimaryButton
+        title="完成"
+        disabled={password === '' || confirmation === ''}
+        loading={isSaving}
+        onPress={() => save(password, confirmation)}
+      />
+    </AuthScreen>
+  );
+}

@@ -1,0 +1,41 @@
+import { useRef } from 'react';
+import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
+import { LoginGate } from '@/platform/session/LoginGate';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { isSignedInUser } from '@/platform/session/useGlobalAuthStore';
+import { T } from '@/shared/i18n/translate';
+import { message } from '@/ui/overlays/toast/message';
+import { apiAuthSetPassword } from '../api';
+import { assertNewPassword } from '../form-kit/credentialChecks';
+import { useSubmit } from '../form-kit/useSubmit';
+
+export function useSetPassword() {
+  const { isSubmitting, submit } = useSubmit();
+
+  // A second tap, or a late answer, must not lead away from where the first one has led.
+  const hasFinished = useRef(false);
+  const finish = () => {
+    if (hasFinished.current) return;
+    hasFinished.current = true;
+    if (LoginGate.hasTicket()) LoginGate.complete();
+    else navigateToAuthenticatedHome();
+  };
+
+  const save = (password: string, confirmation: string) =>
+    submit({
+      failureText: '设置密码失败',
+      request: async () => {
+        assertNewPassword(password);
+        if (confirmation !== password) throw new Error(T('两次输入的密码不一致'));
+        const authData = await apiAuthSetPassword({ bodyParams: { password } });
+        if (!authData?.token) throw new Error(T('密码设置失败，请重试'));
+        if (isSignedInUser(authData.user.user_id)) await UserAuthService.applySession(authData);
+      },
+      onSuccess: () => {
+        message.success(T('密码设置成功'));
+        finish();
+      },
+    });
+
+  return { isSaving: isSubmitting, save, finish };
+}

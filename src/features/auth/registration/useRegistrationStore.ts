@@ -1,0 +1,42 @@
+import type { Href } from 'expo-router';
+import { create } from 'zustand';
+import type { RegistInfoField } from '@/shared/account/registration';
+
+/** The answers of one run of the questionnaire, under the server's names. */
+export type RegistInfo = Partial<
+  Record<Exclude<RegistInfoField, 'gender'>, string> & { gender: number }
+>;
+
+type RegistrationState = {
+  registInfo: RegistInfo;
+  skippedRegistFields: RegistInfoField[];
+  /** Where the user wanted to go before the questions came up. */
+  pendingRoute: Href | null;
+  setField: <Field extends keyof RegistInfo>(field: Field, value: RegistInfo[Field]) => void;
+  setFields: (fields: RegistInfo) => void;
+  skipRegistField: (field: RegistInfoField) => void;
+  clearRegistInfo: () => void;
+  setPendingRoute: (route: Href | null) => void;
+  consumePendingRoute: () => Href | null;
+  getFormData: () => RegistInfo;
+};
+
+export const useRegistrationStore = create<RegistrationState>()((set, get) => ({
+  registInfo: {},
+  skippedRegistFields: [],
+  pendingRoute: null,
+  setField: (field, value) => get().setFields({ [field]: value }),
+  setFields: (fields) => set(({ registInfo }) => ({ registInfo: { ...registInfo, ...fields } })),
+  skipRegistField: (field) =>
+    set(({ skippedRegistFields }) => ({
+      skippedRegistFields: [...new Set([...skippedRegistFields, field])],
+    })),
+  clearRegistInfo: () => set({ registInfo: {}, skippedRegistFields: [] }),
+  setPendingRoute: (pendingRoute) => set({ pendingRoute }),
+  consumePendingRoute: () => {
+    const { pendingRoute } = get();
+    set({ pendingRoute: null });
+    return pendingRoute;
+  },
+  getFormData: () => get().registInfo,
+}));

@@ -1,0 +1,75 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { LoginGate } from '@/platform/session/LoginGate';
+import { T } from '@/shared/i18n/translate';
+import { apiAuthLogin, apiAuthSendEmailVerification } from '../api';
+import { AuthLink } from '../form-kit/AuthLink';
+import { AuthScreen } from '../form-kit/AuthScreen';
+import { authScreenLayoutStyles as styles } from '../form-kit/authScreenLayoutStyles';
+import { CloseButton } from '../form-kit/CloseButton';
+import { assertEmail } from '../form-kit/credentialChecks';
+import { EMAIL_FIELD } from '../form-kit/fieldHints';
+import { WeChatFormRow } from '../form-kit/WeChatFormRow';
+import { LoginMoreOptionsSheet } from './LoginMoreOptionsSheet';
+import { SignInForm } from './SignInForm';
+import { useAppleLogin } from './social/useAppleLogin';
+
+/** Signs in with an e-mail address. */
+export function LoginScreen() {
+  const [account, setAccount] = useState('');
+  const [isChoosingOther, setIsChoosingOther] = useState(false);
+  const { loginWithApple, appleLoading } = useAppleLogin();
+  const email = account.trim();
+  return (
+    <>
+      <AuthScreen
+        header={
+          <CloseButton
+            trackName="关闭登录页"
+            onPress={() => (router.canGoBack() ? router.back() : LoginGate.cancel())}
+          />
+        }
+        footer={
+          <View style={styles.footerLinks}>
+            <AuthLink label="找回密码" onPress={() => router.push('/forgot-password')} />
+            <View style={styles.footerDivider} />
+            <AuthLink label="其他登录方式" onPress={() => setIsChoosingOther(true)} />
+          </View>
+        }
+      >
+        <Text accessibilityRole="header" style={styles.pageTitle}>
+          {T('邮箱登录')}
+        </Text>
+        <WeChatFormRow
+          label="账号"
+          placeholder="邮箱"
+          value={account}
+          onChangeText={setAccount}
+          inputProps={EMAIL_FIELD}
+        />
+        <SignInForm
+          initialMode="password"
+          codeLinkLabel="用验证码登录"
+          account={{
+            text: email,
+            read: () => {
+              assertEmail(email);
+              return { email };
+            },
+            sendCode: apiAuthSendEmailVerification,
+            codeSentText: '验证码已发送，请查收邮箱',
+            logIn: apiAuthLogin,
+          }}
+        />
+      </AuthScreen>
+      <LoginMoreOptionsSheet
+        visible={isChoosingOther}
+        onClose={() => setIsChoosingOther(false)}
+        onPhonePress={() => router.push('/phone-login')}
+        onApplePress={loginWithApple}
+        appleLoading={appleLoading}
+      />
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { LoginGate } from '@/platform/session/LoginGate';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { Icon } from '@/ui/controls/Icon';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { apiAuthPhoneLogin, apiAuthSendPhoneVerification } from '../api';
+import { AuthLink } from '../form-kit/AuthLink';
+import { AuthScreen } from '../form-kit/AuthScreen';
+import { authScreenLayoutStyles as styles } from '../form-kit/authScreenLayoutStyles';
+import { CloseButton } from '../form-kit/CloseButton';
+import { assertPhone } from '../form-kit/credentialChecks';
+import { PhoneNumberRows } from '../form-kit/PhoneNumberRows';
+import { AppLogo } from '../welcome/AppLogo';
+import { AuthProtocolNotice } from '../welcome/AuthProtocolNotice';
+import { LoginMoreOptionsSheet } from './LoginMoreOptionsSheet';
+import { SignInForm } from './SignInForm';
+import { useAppleLogin } from './social/useAppleLogin';
+import { usePhoneLoginState } from './usePhoneLoginState';
+
+/** Where everybody ends up who needs an account. */
+export function PhoneLoginScreen() {
+  const [isChoosingOther, setIsChoosingOther] = useState(false);
+  const { loginWithApple, appleLoading } = useAppleLogin();
+  const { isReady, displayMode, countryCode, phone, confirmPhone, ...state } = usePhoneLoginState();
+  return (
+    <>
+      <AuthScreen
+        header={<CloseButton trackName="关闭登录页" onPress={() => LoginGate.cancel()} />}
+        footer={
+          <>
+            <View style={styles.footerLinks}>
+              <AuthLink label="其他登录方式" onPress={() => setIsChoosingOther(true)} />
+            </View>
+            <AuthProtocolNotice preface="登录即表示您同意我们的" />
+          </>
+        }
+      >
+        {!isReady && (
+          <View style={[styles.phoneHero, styles.waitingHero]}>
+            <ActivityIndicatorExt />
+          </View>
+        )}
+        {isReady && displayMode === 'detected' && (
+          <View style={styles.phoneHero}>
+            <View style={styles.avatar}>
+              <Icon name="account" size={40} color={CURRENT_THEME.colors.primary} />
+            </View>
+            <Text style={styles.phoneDisplay}>{state.formattedPhone}</Text>
+            <AuthLink
+              label="用其他号码登录"
+              trackName="使用其他号码登录"
+              onPress={state.switchToEditing}
+            />
+          </View>
+        )}
+        {isReady && displayMode === 'editing' && (
+          <>
+            <View style={styles.brandBlock}>
+              <AppLogo />
+            </View>
+            <PhoneNumberRows
+              countryCode={countryCode}
+              phone={phone}
+              onChangeCountryCode={state.setCountryCode}
+              onChangePhone={state.setPhone}
+            />
+          </>
+        )}
+        <SignInForm
+          initialMode="code"
+          codeLinkLabel="用短信验证码登录"
+          account={{
+            text: phone,
+            read: () => {
+              assertPhone(countryCode, phone);
+              return { countryCode, phone };
+            },
+            sendCode: apiAuthSendPhoneVerification,
+            codeSentText: '验证码已发送，请查收短信',
+            logIn: async (call) => {
+              await confirmPhone();
+              return apiAuthPhoneLogin(call);
+            },
+          }}
+        />
+      </AuthScreen>
+      <LoginMoreOptionsSheet
+        visible={isChoosingOther}
+        onClose={() => setIsChoosingOther(false)}
+        onEmailPress={() => router.push('/login')}
+        onApplePress={loginWithApple}
+        appleLoading={appleLoading}
+      />
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import type { SocialAuthCredential } from '../../api';
+
+export type SocialAuthProvider = {
+  provider: string;
+  initialize: () => Promise<void>;
+  isAvailable: () => Promise<boolean>;
+  signIn: () => Promise<SocialAuthCredential>;
+  signOut: () => Promise<void>;
+};
+
+/** A platform that this build knows by name only. */
+function createAbsentProvider(provider: string, reason: string): SocialAuthProvider {
+  return {
+    provider,
+    initialize: async () => {},
+    isAvailable: async () => false,
+    signIn: async () => {
+      throw new Error(reason);
+    },
+    signOut: async () => {},
+  };
+}
+
+export const AppleAuthProvider = createAbsentProvider('apple', 'Apple 登录仅在 iOS 上可用');
+export const GoogleAuthProvider = createAbsentProvider(
+  'google',
+  'Google Sign In is not implemented yet',
+);
+export const FacebookAuthProvider = createAbsentProvider(
+  'facebook',
+  'Facebook Sign In is not implemented yet',
+);

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import { DEFAULT_PHONE_COUNTRY_CODE } from '@/shared/account/phone-countries';
+import {
+  type CachedPhone,
+  formatPhoneDisplay,
+  loadCachedPhone,
+  saveCachedPhone,
+} from '../form-kit/phone';
+
+/** The number to sign in with: the one last used on this device, until another is typed. */
+export function usePhoneLoginState() {
+  const [isReady, setIsReady] = useState(false);
+  const [displayMode, setDisplayMode] = useState<'editing' | 'detected'>('editing');
+  const [account, setAccount] = useState<CachedPhone>({
+    countryCode: DEFAULT_PHONE_COUNTRY_CODE,
+    phone: '',
+  });
+
+  useEffect(() => {
+    void loadCachedPhone().then((cached) => {
+      if (cached) {
+        setAccount(cached);
+        setDisplayMode('detected');
+      }
+      setIsReady(true);
+    });
+  }, []);
+
+  return {
+    isReady,
+    displayMode,
+    ...account,
+    formattedPhone: formatPhoneDisplay(account.countryCode, account.phone),
+    setCountryCode: (countryCode: string) => setAccount((now) => ({ ...now, countryCode })),
+    setPhone: (phone: string) => setAccount((now) => ({ ...now, phone })),
+    switchToEditing: () => setDisplayMode('editing'),
+    confirmPhone: async () => {
+      setDisplayMode('detected');
+      try {
+        await saveCachedPhone(account);
+      } catch (error) {
+        console.warn('[usePhoneLoginState] 手机号未能记住:', error);
+      }
+    },
+  };
+}

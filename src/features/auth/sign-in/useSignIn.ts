@@ -1,0 +1,33 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef } from 'react';
+import type { AuthData } from '@/platform/session/types';
+import { useSubmit } from '../form-kit/useSubmit';
+import { useHandleLoginSuccess } from '../useHandleLoginSuccess';
+
+/** Sends one sign-in at a time and leads on once the server has accepted the user. */
+export function useSignIn({ failureText = '登录失败', skipSetPassword = false } = {}) {
+  const { isSubmitting, submit } = useSubmit();
+  const handleLoginSuccess = useHandleLoginSuccess();
+
+  const isInFront = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      isInFront.current = true;
+      return () => {
+        isInFront.current = false;
+      };
+    }, []),
+  );
+
+  const signIn = (request: () => Promise<AuthData | undefined>) =>
+    submit({
+      failureText,
+      request: async () => {
+        const authData = await request();
+        // Whoever has left the page meanwhile has given this sign-in up.
+        if (authData && isInFront.current) await handleLoginSuccess(authData, { skipSetPassword });
+      },
+    });
+
+  return { isLoggingIn: isSubmitting, signIn };
+}

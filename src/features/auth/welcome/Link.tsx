@@ -1,0 +1,50 @@
+import { openBrowserAsync, WebBrowserPresentationStyle } from 'expo-web-browser';
+import type { ComponentProps } from 'react';
+import { Linking, StyleSheet, Text } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+
+type LinkProps = Omit<ComponentProps<typeof Text>, 'onPress'> & {
+  href: string;
+  /** False hands the address to the system. */
+  tryInApp?: boolean;
+  trackName?: string;
+};
+
+/** A text that opens a web page. */
+export function Link({
+  href,
+  tryInApp = true,
+  trackName = '打开外部链接',
+  style,
+  ...rest
+}: LinkProps) {
+  return (
+    <TrackReport name={trackName} event={TrackEventType.Click}>
+      <Text
+        accessibilityRole="link"
+        {...rest}
+        onPress={() => openPage(href, tryInApp)}
+        style={[styles.link, style]}
+      />
+    </TrackReport>
+  );
+}
+
+async function openPage(href: string, tryInApp: boolean): Promise<void> {
+  try {
+    if (!tryInApp) return await Linking.openURL(href);
+    await openBrowserAsync(href, {
+      presentationStyle: WebBrowserPresentationStyle.FORM_SHEET,
+      controlsColor: CURRENT_THEME.colors.primary,
+    });
+  } catch (error) {
+    console.warn('Failed to open link:', error);
+    await Linking.openURL(href).catch(() => {}); // no browser at all: the page stays as it is
+  }
+}
+
+const styles = StyleSheet.create({
+  link: { color: CURRENT_THEME.colors.primary, textDecorationLine: 'underline' },
+});

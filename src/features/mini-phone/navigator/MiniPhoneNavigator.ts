@@ -1,0 +1,66 @@
+import { type Href, router } from 'expo-router';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { message } from '@/ui/overlays/toast/message';
+import {
+  findMiniPhoneApp,
+  isMiniPhoneAppOpenable,
+  type MiniPhoneApp,
+  MiniPhoneAppKind,
+} from './apps';
+
+/** The user id of the story whose world the phone shows; without it the phone is the user's own. */
+export const MINI_PHONE_SKIT_USER_ID_PARAM = 'skit_user_id';
+
+const HOME_PATH = '/mini-phone';
+
+type World = { skitUserId?: string };
+
+/** Every way into, through and out of the mini phone. */
+export class MiniPhoneNavigator {
+  static open({ skitUserId }: World = {}): void {
+    if (!UNSUPPORT_FEATURES.MINI_PHONE_HOME) router.push(buildHref(HOME_PATH, skitUserId));
+  }
+
+  static openApp({
+    appId,
+    screen,
+    params,
+    skitUserId,
+  }: World & { appId: string; screen?: string; params?: Record<string, string> }): void {
+    if (!isMiniPhoneAppOpenable(appId)) return;
+    const path = [HOME_PATH, 'apps', appId, screen].filter(Boolean).join('/');
+    router.push(buildHref(path, skitUserId, params));
+  }
+
+  static close(): void {
+    routerBackOrReplace();
+  }
+
+  static exitToHome({ skitUserId }: World = {}): void {
+    if (UNSUPPORT_FEATURES.MINI_PHONE_HOME) MiniPhoneNavigator.close();
+    else router.dismissTo(buildHref(HOME_PATH, skitUserId));
+  }
+
+  static launch({ appId, name, kind }: MiniPhoneApp, { skitUserId }: World = {}): void {
+    if (kind === MiniPhoneAppKind.Open) MiniPhoneNavigator.openApp({ appId, skitUserId });
+    else message.info(`${name}即将上线`);
+  }
+
+  static launchById(appId: string, world?: World): void {
+    const app = findMiniPhoneApp(appId);
+    if (app) MiniPhoneNavigator.launch(app, world);
+  }
+}
+
+function buildHref(pathname: string, skitUserId?: string, params?: Record<string, string>): Href {
+  const allParams = withSkitUserId(params, skitUserId);
+  return allParams ? { pathname, params: allParams } : pathname;
+}
+
+export function withSkitUserId(
+  params: Record<string, string> | undefined,
+  skitUserId: string | undefined,
+): Record<string, string> | undefined {
+  return skitUserId ? { ...params, [MINI_PHONE_SKIT_USER_ID_PARAM]: skitUserId } : params;
+}

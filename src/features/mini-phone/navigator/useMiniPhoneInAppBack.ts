@@ -1,0 +1,29 @@
+import { router, usePathname } from 'expo-router';
+import { useCallback, useRef } from 'react';
+import { useIsMiniPhoneInApp } from './MiniPhoneInAppScope';
+import { MiniPhoneNavigator } from './MiniPhoneNavigator';
+import { useMiniPhoneSkitUserId } from './MiniPhoneSkitScope';
+
+/** The press of a back control: an app's first screen leads to the phone's home. */
+export function useMiniPhoneInAppBack(): () => void {
+  const place = {
+    isInApp: useIsMiniPhoneInApp(),
+    pathname: usePathname(),
+    skitUserId: useMiniPhoneSkitUserId(),
+  };
+  const newest = useRef(place);
+  newest.current = place;
+  return useCallback(() => {
+    const { isInApp, pathname, skitUserId } = newest.current;
+    const canGoBack = router.canGoBack();
+    if (isInApp && (isMiniPhoneAppRootPath(pathname) || !canGoBack)) {
+      MiniPhoneNavigator.exitToHome({ skitUserId });
+    } else if (canGoBack) {
+      router.back();
+    }
+  }, []);
+}
+
+export function isMiniPhoneAppRootPath(pathname: string): boolean {
+  return /\/mini-phone\/apps\/[^/]+\/?$/.test(pathname);
+}

@@ -1,0 +1,1 @@
+export { MiniPhoneLayout as default } from '@/features/mini-phone/navigator/MiniPhoneLayout';

@@ -1,0 +1,1 @@
+export { NestedStack as default } from '@/shell/NestedStack';

@@ -1,0 +1,27 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ColorTone } from '@/shared/color-tone';
+import { Icon } from '@/ui/controls/Icon';
+import { resolveRouteScreenChrome } from '@/ui/navigation/routeLookups';
+import { useHrefRoute } from '@/ui/navigation/useHrefRoute';
+import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
+
+/** Holds the place of a screen that is still to come. */
+export function ComingPage() {
+  const { pageTitle, statusBarStyle } = resolveRouteScreenChrome(useHrefRoute());
+  const { colors } = statusBarStyle === ColorTone.Light ? DARK_THEME : CURRENT_THEME;
+  return (
+    <View style={styles.page}>
+      <Icon name="sprout-outline" size={44} color={colors.primary} />
+      {pageTitle && <Text style={[styles.title, { color: colors.onSurface }]}>{pageTitle}</Text>}
+      <Text style={[styles.note, { color: colors.textTertiaryOnLight }]}>
+        这里还在准备中，很快和你见面
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, minHeight: 320 },
+  title: { fontSize: 20, fontWeight: '600' },
+  note: { fontSize: 14, lineHeight: 20 },
+});

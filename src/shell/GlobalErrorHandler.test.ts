@@ -1,0 +1,60 @@
+import { captureException } from '@/platform/crash/crashReporting';
+import { env } from '@/platform/env/env';
+import { ApiClientError } from '@/platform/server/ApiClientError';
+import { systemAlert } from '@/ui/overlays/systemAlert';
+import { GlobalErrorHandler } from './GlobalErrorHandler';
+
+jest.mock('@/ui/overlays/systemAlert');
+jest.mock('@/platform/crash/crashReporting', () => ({
+  ...jest.requireActual('@/platform/crash/crashReporting'),
+  captureException: jest.fn(),
+}));
+
+beforeEach(() => {
+  jest.replaceProperty(env, 'IS_DEV', false);
+  jest.clearAllMocks();
+  for (const level of ['debug', 'warn', 'error'] as const) {
+    jest.spyOn(console, level).mockReturnValue();
+  }
+});
+
+const rejectWith = (reason: unknown) =>
+  GlobalErrorHandler.catchUnhandledPromiseRejection({ reason, preventDefault: () => {} });
+
+test.each([
+  ['a failed server call', new ApiClientError('余额不足')],
+  ['a lost connection', new Error('AxiosError: Network Error')],
+  ['a cancelled choice', 'User cancelled image selection'],
+])('%s is neither reported nor shown', (_name, reason) => {
+  rejectWith(reason);
+  expect(captureException).not.toHaveBeenCalled();
+  expect(systemAlert).not.toHaveBeenCalled();
+});
+
+test('a text that nobody caught is reported as an error and raises one alert', () => {
+  rejectWith('draft is gone');
+  expect(captureException).toHaveBeenCalledWith(
+    new Error('draft is gone'),
+    expect.objectContaining({
+      level: 'error',
+      tags: { errorSource: 'promise', errorType: 'Error' },
+    }),
+  );
+  expect(systemAlert).toHaveBeenCalledTimes(1);
+  expect(systemAlert).toHaveBeenCalledWith(
+    'Error',
+    'A network or async task error occurred.',
+    expect.anything(),
+  );
+});
+
+test('an uncaught script error reaches the earlier handler too', () => {
+  const earlier = jest.fn();
+  ErrorUtils.setGlobalHandler(earlier);
+  GlobalErrorHandler.initialize();
+  const error = new TypeError('x is undefined');
+  ErrorUtils.getGlobalHandler()(error, false);
+  expect(earlier).toHaveBeenCalledWith(error, false);
+  expect(captureException).toHaveBeenCalledWith(error, expect.objectContaining({ level: 'fatal' }));
+  expect(systemAlert).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,109 @@
+import { router } from 'expo-router';
+import {
+  addBreadcrumb,
+  captureException,
+  IGNORED_ERROR_MESSAGES,
+} from '@/platform/crash/crashReporting';
+import { env } from '@/platform/env/env';
+import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
+import { ApiClientError } from '@/platform/server/ApiClientError';
+import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
+import { systemAlert } from '@/ui/overlays/systemAlert';
+
+type ErrorSource = 'native' | 'promise';
+
+const USER_TEXTS: Record<ErrorSource, string> = {
+  promise: 'A network or async task error occurred.',
+  native: 'A system error occurred.',
+};
+
+function toError(reason: unknown): Error {
+  return reason instanceof Error ? reason : new Error(String(reason));
+}
+
+/** Takes every script error and failed promise that nobody else has caught. */
+export class GlobalErrorHandler {
+  static initialize(): void {
+    if (typeof ErrorUtils !== 'undefined') {
+      const earlier = ErrorUtils.getGlobalHandler();
+      ErrorUtils.setGlobalHandler((error, isFatal = false) => {
+        earlier?.(error, isFatal);
+        GlobalErrorHandler.catchNativeError(error, isFatal);
+      });
+    }
+    // A browser tells of errors by events; its own layout warnings come as events without an error.
+    globalThis.addEventListener?.('error', ({ error }) => {
+      if (error) GlobalErrorHandler.catchNativeError(error, false);
+    });
+    globalThis.addEventListener?.('unhandledrejection', (event) =>
+      GlobalErrorHandler.catchUnhandledPromiseRejection(event),
+    );
+    console.debug('[GlobalErrorHandler] installed');
+  }
+
+  static catchNativeError(reason: unknown, isFatal: boolean): void {
+    const error = toError(reason);
+    if (isFatal) {
+      console.error('[GlobalErrorHandler] Fatal error:', error);
+      if (env.IS_DEBUG) {
+        systemAlert(
+          'Fatal Native Error',
+          `App will restart due to fatal error:\n${error.message}`,
+          [{ text: 'OK' }],
+        );
+      }
+    }
+    GlobalErrorHandler.handleError(error, 'native');
+  }
+
+  static catchUnhandledPromiseRejection(
+    event: Pick<PromiseRejectionEvent, 'reason' | 'preventDefault'>,
+  ): void {
+    event.preventDefault();
+    GlobalErrorHandler.handleError(toError(event.reason), 'promise');
+  }
+
+  static handleError(error: Error, source: ErrorSource): void {
+    if (error instanceof ApiClientError) {
+      console.debug('[GlobalErrorHandler] Shown by the server client already:', error.message);
+      return;
+    }
+    console.error(`[GlobalErrorHandler] Uncaught error (${source}):`, error);
+    if (IGNORED_ERROR_MESSAGES.some((text) => error.message.includes(text))) {
+      console.warn('[GlobalErrorHandler] Known noise, ignored:', error.message);
+      return;
+    }
+    GlobalErrorHandler.reportErrorToSentry(error, source);
+    GlobalErrorHandler.showUserFriendlyError(error, source);
+  }
+
+  static reportErrorToSentry(error: Error, source: ErrorSource): void {
+    const { name, message, stack } = error;
+    addBreadcrumb(`Error occurred: ${message}`, 'error', 'error', { source, name, stack });
+    if (env.IS_DEV && !env.IS_DEBUG) return;
+    captureException(error, {
+      tags: { errorSource: source, errorType: name },
+      extra: { errorMessage: message, errorStack: stack, source },
+      level: source === 'native' ? 'fatal' : 'error',
+    });
+  }
+
+  static showUserFriendlyError(error: Error, source: ErrorSource): void {
+    const details = env.IS_DEBUG
+      ? `\nError Info: ${error.message || 'Unknown error occurred'}`
+      : '';
+    systemAlert('Error', USER_TEXTS[source] + details, [
+      { text: 'Dismiss', style: 'cancel' },
+      { text: 'Home', onPress: goHome },
+    ]);
+  }
+}
+
+async function goHome() {
+  try {
+    await untilRouteStackMounted();
+    router.replace(ROUTE_CONFIG.ROOT_ROUTE);
+  } catch (error) {
+    console.error('[GlobalErrorHandler] Could not go home:', error);
+  }
+}

@@ -1,0 +1,87 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { DefaultTheme, router, ThemeProvider, usePathname } from 'expo-router';
+import Head from 'expo-router/head';
+import { preventAutoHideAsync } from 'expo-splash-screen';
+import { Platform, StatusBar, StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { KeyboardProvider } from 'react-native-keyboard-controller';
+import { PaperProvider } from 'react-native-paper';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initDataTracker } from '@/platform/analytics/initDataTracker';
+import { TrackPathRootProvider } from '@/platform/analytics/trackPath';
+import { useInitializeDataTracker } from '@/platform/analytics/useInitializeDataTracker';
+import { initialize as initializeCrashReporting, wrap } from '@/platform/crash/crashReporting';
+import { queryClient } from '@/platform/server/queryClient';
+import { useAuthBootstrapGate } from '@/platform/session/useAuthBootstrapGate';
+import { sharedConfig } from '@/shared/config/settings';
+import { TABS_SCREEN_CONFIGS } from '@/ui/navigation/routeTable';
+import { useAppStore } from '@/ui/navigation/useAppStore';
+import { useRouteStatusBar } from '@/ui/navigation/useRouteStatusBar';
+import { useBackKey } from '@/ui/overlays/useBackKey';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { AuthProvider } from './AuthProvider';
+import { ErrorBoundary } from './ErrorBoundary';
+import { GlobalErrorHandler } from './GlobalErrorHandler';
+import { RouteScreen } from './RouteScreen';
+import { ROOT_HOSTS } from './rootHosts';
+
+// The session gate hides the splash screen.
+void preventAutoHideAsync();
+initializeCrashReporting();
+GlobalErrorHandler.initialize();
+initDataTracker();
+
+export const RootLayout = wrap(function RootLayout() {
+  const isStatusBarHidden = useAppStore((state) => state.isStatusBarHidden);
+  const pathname = usePathname();
+  const { statusBarStyle, pageBackgroundColor, routeChrome } = useRouteStatusBar();
+  const documentTitle = [routeChrome.pageTitle, sharedConfig.appTitle].filter(Boolean).join(' · ');
+  useInitializeDataTracker();
+  // On the phone the router itself listens to the back key.
+  useBackKey(Platform.OS === 'web', () => {
+    if (router.canGoBack()) router.back();
+  });
+  // Above the error boundary, so that its retry doesn't start the session a second time.
+  const bootstrapGate = useAuthBootstrapGate();
+
+  return (
+    <SafeAreaProvider>
+      <Head>
+        <title>{documentTitle}</title>
+      </Head>
+      <QueryClientProvider client={queryClient}>
+        <ErrorBoundary>
+          <KeyboardProvider>
+            <PaperProvider theme={CURRENT_THEME}>
+              <GestureHandlerRootView
+                style={[styles.root, { backgroundColor: pageBackgroundColor }]}
+              >
+                <TrackPathRootProvider name={pathname}>
+                  <ThemeProvider value={NAVIGATION_THEME}>
+                    <AuthProvider bootstrapGate={bootstrapGate}>
+                      <StatusBar
+                        barStyle={`${statusBarStyle}-content`}
+                        hidden={isStatusBarHidden}
+                      />
+                      <RouteScreen screenConfigs={TABS_SCREEN_CONFIGS} />
+                    </AuthProvider>
+                  </ThemeProvider>
+                  {Object.entries(ROOT_HOSTS).map(([name, Host]) => (
+                    <Host key={name} />
+                  ))}
+                </TrackPathRootProvider>
+              </GestureHandlerRootView>
+            </PaperProvider>
+          </KeyboardProvider>
+        </ErrorBoundary>
+      </QueryClientProvider>
+    </SafeAreaProvider>
+  );
+});
+
+const NAVIGATION_THEME = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: CURRENT_THEME.colors.background },
+};
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

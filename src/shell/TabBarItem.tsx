@@ -1,0 +1,56 @@
+import { type GestureResponderEvent, StyleSheet, Text } from 'react-native';
+import type { UnreadCountByScene } from '@/features/mini-phone/unread/useNotificationUnreadStore';
+import { LoginGate } from '@/platform/session/LoginGate';
+import { Icon } from '@/ui/controls/Icon';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { checkTabPress } from '@/ui/navigation/checkTabPress';
+import type { RouteScreenConfig } from '@/ui/navigation/routeTable';
+import { getTabBarHeights, type TabBarSkin } from '@/ui/navigation/tabBarGeometry';
+import { TabBarIconWithBadge } from './TabBarIconWithBadge';
+import { getTabBarBadge } from './tabBarBadges';
+import { TAB_BAR_SKIN_UI } from './tabBarLook';
+
+type TabBarItemProps = {
+  item: RouteScreenConfig;
+  isActive: boolean;
+  skin: TabBarSkin;
+  unreadCountByScene: UnreadCountByScene;
+};
+
+export function TabBarItem({ item, isActive, skin, unreadCountByScene }: TabBarItemProps) {
+  const { name, tabHref = `/${name}`, customTabBar = {} } = item;
+  const { title, icon, button } = customTabBar;
+  const { activeColor, inactiveColor, iconSize, showLabels } = TAB_BAR_SKIN_UI[skin];
+  const color = isActive ? activeColor : inactiveColor;
+
+  const onPress = (event: GestureResponderEvent) => {
+    if (checkTabPress(event)) LoginGate.navigateTab(tabHref);
+  };
+  if (button) return button({ onPress, focused: isActive });
+
+  const drawnIcon =
+    typeof icon === 'string' ? (
+      <Icon family="ionicons" name={icon} size={iconSize} color={color} />
+    ) : (
+      icon?.({ isActive, color, size: iconSize })
+    );
+  const badge = getTabBarBadge(name, unreadCountByScene);
+  return (
+    <TouchableOpacityExt
+      style={[styles.item, { height: getTabBarHeights(skin).ITEM_HEIGHT }]}
+      activeOpacity={0.7}
+      onPress={onPress}
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      accessibilityState={{ selected: isActive }}
+    >
+      {badge ? <TabBarIconWithBadge icon={drawnIcon} {...badge} /> : drawnIcon}
+      {showLabels && title && <Text style={[styles.label, { color }]}>{title}</Text>}
+    </TouchableOpacityExt>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  label: { marginTop: 4, fontSize: 12, lineHeight: 16 },
+});

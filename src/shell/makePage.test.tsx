@@ -1,0 +1,66 @@
+import { Stack } from 'expo-router';
+import { act, renderRouter, screen, testRouter } from 'expo-router/testing-library';
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { FORCE_RELOAD_KEY } from '@/ui/navigation/forceReload';
+import { makePage } from './makePage';
+
+const started: string[] = [];
+
+function pageNamed(name: string, options?: Parameters<typeof makePage>[1]) {
+  const Page = makePage(({ searchParams }: { searchParams: object }) => {
+    useEffect(() => void started.push(name), []);
+    return <Text>{`${name} ${JSON.stringify(searchParams)}`}</Text>;
+  }, options);
+  return () => <Page />;
+}
+
+const signIn = (userId: number) =>
+  act(() => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: userId } }));
+
+beforeEach(async () => {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  started.length = 0;
+  await renderRouter(
+    {
+      _layout: () => <Stack screenOptions={{ headerShown: false }} />,
+      article: pageNamed('article'),
+      notifications: pageNamed('notifications', { unmountOnBlur: true }),
+    },
+    { initialUrl: '/article?id=1' },
+  );
+});
+
+afterEach(() => useGlobalAuthStore.getState().setAuth(null));
+
+test('only another user or a new reload mark starts a screen afresh', async () => {
+  await testRouter.replace(`/article?id=2&${FORCE_RELOAD_KEY}=1`);
+  started.length = 0;
+  await act(() => testRouter.setParams({ id: '3' }));
+  expect(screen.getByText('article {"id":"3"}')).toBeTruthy();
+  expect(started).toEqual([]);
+  await act(() => testRouter.setParams({ [FORCE_RELOAD_KEY]: '2' }));
+  expect(started).toEqual(['article']);
+  await signIn(7);
+  await signIn(7);
+  expect(started).toEqual(['article', 'article']);
+});
+
+test('a page for signed-in users draws nothing without a session', async () => {
+  await testRouter.push('/notifications');
+  expect(screen.queryByText(/notifications/)).toBeNull();
+  await signIn(7);
+  expect(screen.getByText(/notifications/)).toBeTruthy();
+});
+
+test('a page that unmounts on blur is fresh when the user comes back, others are as they were', async () => {
+  await signIn(7);
+  await testRouter.push('/notifications');
+  await testRouter.push('/article?id=2');
+  started.length = 0;
+  await testRouter.back();
+  expect(started).toEqual(['notifications']);
+  await testRouter.back();
+  expect(started).toEqual(['notifications']);
+});

@@ -1,0 +1,23 @@
+import type { ComponentType } from 'react';
+import { NetworkRetryIndicator } from '@/ui/chrome/NetworkRetryIndicator';
+import { ActionSheetHost } from '@/ui/overlays/actionSheet/ActionSheetHost';
+import { OverlayCoveringRouteBridge } from '@/ui/overlays/covering/OverlayCoveringRouteBridge';
+import { DialogProvider } from '@/ui/overlays/dialog/DialogProvider';
+import { ImageGalleryHost } from '@/ui/overlays/gallery/ImageGalleryHost';
+import { PageSheetHost } from '@/ui/overlays/pageSheet/PageSheetHost';
+import { ReportDialog } from '@/ui/overlays/report/ReportDialog';
+import { FullscreenTextEditorHost } from '@/ui/overlays/textEditor/FullscreenTextEditorHost';
+import { MessageSnackbar } from '@/ui/overlays/toast/MessageSnackbar';
+
+/** What the root layout mounts once over the pages, from the lowest to the topmost. */
+export const ROOT_HOSTS: Record<string, ComponentType> = {
+  DialogProvider,
+  ActionSheetHost,
+  ReportDialog,
+  ImageGalleryHost,
+  PageSheetHost,
+  OverlayCoveringRouteBridge,
+  FullscreenTextEditorHost,
+  MessageSnackbar,
+  NetworkRetryIndicator,
+};

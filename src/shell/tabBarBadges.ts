@@ -1,0 +1,41 @@
+import type { UnreadCountByScene } from '@/features/mini-phone/unread/useNotificationUnreadStore';
+import { NotificationScene } from '@/shared/social/notifications';
+import type { ValueOf } from '@/shared/util/types';
+import { ownValue } from '@/shared/util/values';
+
+export const TabBarBadgeKind = { Unread: 'unread', MiniPhoneUnread: 'miniphone-unread' } as const;
+export type TabBarBadgeKind = ValueOf<typeof TabBarBadgeKind>;
+
+/** The scenes whose unread counts an item's badge adds up. */
+const BADGE_GROUPS: Record<string, { scenes: NotificationScene[]; kind: TabBarBadgeKind }> = {
+  messages: {
+    scenes: [
+      NotificationScene.ChatSkit,
+      NotificationScene.ChatCharacter,
+      NotificationScene.SystemMessage,
+    ],
+    kind: TabBarBadgeKind.Unread,
+  },
+  'user-moments': {
+    scenes: [NotificationScene.MomentInteraction],
+    kind: TabBarBadgeKind.MiniPhoneUnread,
+  },
+  'mini-phone': {
+    scenes: [NotificationScene.ChatCharacter],
+    kind: TabBarBadgeKind.MiniPhoneUnread,
+  },
+};
+
+export const TAB_BAR_BADGE_SCENES = [
+  ...new Set(Object.values(BADGE_GROUPS).flatMap(({ scenes }) => scenes)),
+];
+
+export function getTabBarBadge(itemName: string, counts: UnreadCountByScene) {
+  const group = ownValue(BADGE_GROUPS, itemName);
+  return (
+    group && {
+      badgeCount: group.scenes.reduce((sum, scene) => sum + (counts[scene] ?? 0), 0),
+      badgeKind: group.kind,
+    }
+  );
+}

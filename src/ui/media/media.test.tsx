@@ -1,0 +1,58 @@
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { captureException } from '@/platform/crash/crashReporting';
+import { env } from '@/platform/env/env';
+import { ImageShower } from './ImageShower';
+import { reportRemoteMediaLoadFailure } from './reportRemoteMediaLoadFailure';
+import { UserAvatar } from './UserAvatar';
+
+jest.mock('@/platform/crash/crashReporting', () => ({ captureException: jest.fn() }));
+
+test.each(['/a.png', 'a/../b.png', 'a.png?x=1', 'file:///a.png', '  '])(
+  'the malformed address "%s" shows the placeholder',
+  async (address) => {
+    await render(<ImageShower uri={address} />);
+    expect(screen.getByText('地址无效')).toBeOnTheScreen();
+    await render(<UserAvatar nickname="😀小满" avatarUrl={address} />);
+    expect(screen.getByText('😀')).toBeOnTheScreen();
+  },
+);
+
+test('a picture opens once it has loaded; after a failure a tap loads it again', async () => {
+  const onPress = jest.fn();
+  await render(<ImageShower uri="a.png" onPress={onPress} />);
+  const picture = () => {
+    const [image] = screen.container.queryAll(({ type }) => type.endsWith('ExpoImage'));
+    if (!image) throw new Error('no picture');
+    return image;
+  };
+  await userEvent.press(picture());
+  await fireEvent(picture(), 'error', { nativeEvent: { error: 'gone' } });
+  await userEvent.press(screen.getByText('点击重试'));
+  expect(screen.queryByText('加载失败')).toBeNull();
+  expect(onPress).not.toHaveBeenCalled();
+
+  await fireEvent(picture(), 'load', { nativeEvent: {} });
+  await userEvent.press(picture());
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('a broken picture is reported once a minute', () => {
+  jest.useFakeTimers();
+  jest.replaceProperty(env, 'IS_DEV', false);
+  const fail = (uri: string) => reportRemoteMediaLoadFailure({ uri, scene: 'avatar' });
+  fail('https://cdn.site/a.png?size=1');
+  jest.advanceTimersByTime(59_999);
+  fail('https://cdn.site/a.png?size=2');
+  expect(captureException).toHaveBeenCalledTimes(1);
+  jest.advanceTimersByTime(1);
+  fail('https://cdn.site/a.png');
+  expect(captureException).toHaveBeenCalledTimes(2);
+
+  fail('covers/a.png');
+  expect(captureException).toHaveBeenLastCalledWith(
+    expect.any(Error),
+    expect.objectContaining({
+      fingerprint: ['remote-media-load', 'avatar', 'invalid-url', 'covers/a.png'],
+    }),
+  );
+});

@@ -1,0 +1,84 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { PaperProvider } from 'react-native-paper';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { press, pressBackKey, settle } from '../renderOverlayHosts';
+import { TextEditDialog } from './TextEditDialog';
+
+type Props = ComponentProps<typeof TextEditDialog>;
+
+async function renderDialog(props: Partial<Props>) {
+  const dialog = (changes: Partial<Props>) => (
+    <PaperProvider>
+      <TextEditDialog
+        visible
+        title="修改昵称"
+        initialValue="小满"
+        onConfirm={async () => {}}
+        onCancel={() => {}}
+        {...props}
+        {...changes}
+      />
+    </PaperProvider>
+  );
+  await render(dialog({}));
+  return async (changes: Partial<Props>) => {
+    await screen.rerender(dialog(changes));
+    await settle();
+  };
+}
+
+const type = (text: string) =>
+  fireEvent.changeText(screen.getByTestId('text-input-outlined'), text);
+
+beforeEach(() => jest.useFakeTimers());
+
+test('each opening starts from the value of that moment', async () => {
+  const update = await renderDialog({});
+  await type('阿满');
+  await update({ initialValue: '大满' });
+  expect(screen.getByDisplayValue('阿满')).toBeOnTheScreen();
+
+  await update({ visible: false });
+  await update({ initialValue: '大满' });
+  expect(screen.getByDisplayValue('大满')).toBeOnTheScreen();
+});
+
+test('blanks alone cannot be saved; around a text they are kept', async () => {
+  const onConfirm = jest.fn(async () => {});
+  await renderDialog({ onConfirm });
+  await type('   ');
+  await press('确定');
+  expect(onConfirm).not.toHaveBeenCalled();
+  await type(' a ');
+  await press('确定');
+  expect(onConfirm).toHaveBeenCalledWith(' a ');
+});
+
+test('a running save cannot be left or started again; a failed one can', async () => {
+  const save = new PromiseDefer();
+  const onConfirm = jest.fn(() => save.promise);
+  const onCancel = jest.fn();
+  await renderDialog({ onConfirm, onCancel });
+  await press('确定');
+  await press('确定');
+  await press('取消');
+  await pressBackKey();
+  expect(onConfirm).toHaveBeenCalledTimes(1);
+  expect(onCancel).not.toHaveBeenCalled();
+
+  await settle(() => save.reject(new Error('')));
+  expect(screen.getByText('Failed to save')).toBeOnTheScreen();
+  await pressBackKey();
+  expect(onCancel).toHaveBeenCalledTimes(1);
+});
+
+test('a failure that comes after its opening is not shown in the next one', async () => {
+  const save = new PromiseDefer();
+  const update = await renderDialog({ onConfirm: () => save.promise });
+  await press('确定');
+  await update({ visible: false });
+  await update({});
+  await settle(() => save.reject(new Error('昵称已被使用')));
+  expect(screen.queryByText('昵称已被使用')).toBeNull();
+});

@@ -1,0 +1,57 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { PaperProvider } from 'react-native-paper';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { ForumEntityType } from '@/shared/social/moderation';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { isAbove, press, pressBackKey, settle } from '../renderOverlayHosts';
+import { MessageSnackbar } from '../toast/MessageSnackbar';
+import { ReportDialog } from './ReportDialog';
+import { useReportDialogStore } from './useReportDialogStore';
+
+const { showDialog, hideDialog } = useReportDialogStore.getState();
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'debug').mockImplementation();
+  await render(
+    <PaperProvider>
+      <ReportDialog />
+      <MessageSnackbar />
+    </PaperProvider>,
+  );
+});
+afterEach(() => settle(hideDialog));
+
+test('a failed report stays open with its choices, under the toast', async () => {
+  let error: string | undefined = '今天举报太多次了';
+  const requests = fakeServer(() => (error ? { success: false, error } : {}));
+  await settle(() => showDialog(ForumEntityType.COMMENT, 'c1'));
+  await press('色情');
+  await fireEvent.changeText(screen.getByPlaceholderText('请补充说明…'), '  ');
+  await press('提交');
+  expect(isAbove('举报提交失败：今天举报太多次了', '举报原因')).toBe(true);
+
+  error = undefined;
+  await press('提交');
+  expect(requests.at(-1)).toMatchObject({
+    url: '/reports/create',
+    params: { relatedType: 'comment', relatedId: 'c1' },
+    data: '{"reason":"pornography"}',
+  });
+  expect(screen.getByText('举报已提交')).toBeOnTheScreen();
+  expect(screen.queryByText('举报原因')).toBeNull();
+});
+
+test('a late success closes only the report that it belongs to', async () => {
+  const answer = new PromiseDefer<object>();
+  fakeServer(() => answer.promise);
+  await settle(() => showDialog(ForumEntityType.COMMENT, 'c1'));
+  await press('色情');
+  await press('提交');
+  await pressBackKey();
+  await settle(() => showDialog(ForumEntityType.COMMENT, 'c1'));
+  await settle(() => answer.resolve({}));
+  expect(screen.getByText('举报已提交')).toBeOnTheScreen();
+  expect(screen.getByRole('radio', { name: '其他' })).toBeSelected();
+  expect(screen.getByRole('button', { name: '提交' })).toBeEnabled();
+});

@@ -1,0 +1,101 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('a new number signs in with a code and comes back to the page it wanted', async ({ page }) => {
+  await page.goto('/notifications');
+  await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
+  await expect(button(page, '登录')).toBeDisabled();
+
+  await field(page, '手机号').fill('1390000');
+  await button(page, '获取验证码').click();
+  await expect(page.getByText('请输入正确的手机号')).toBeVisible();
+  await field(page, '手机号').fill('13900000001');
+  await button(page, '获取验证码').click();
+  await expect(page.getByText('验证码已发送，请查收短信')).toBeVisible();
+  await expect(button(page, '获取验证码')).toBeHidden();
+
+  await field(page, '验证码').fill('4321');
+  await button(page, '登录').click();
+  await expect(page.getByText('验证码错误，请重新输入')).toBeVisible();
+  await expect(page.getByText('+86 139 0000 0001')).toBeVisible();
+  await field(page, '验证码').fill('1234');
+  await button(page, '登录').dblclick();
+
+  await page.getByText('设置登录密码').waitFor();
+  await button(page, '稍后再说').dblclick();
+  await expect(page).toHaveURL(/\/notifications$/);
+  await page.reload();
+  await expect(page).toHaveURL(/\/notifications$/);
+});
+
+test('the password set after the first sign-in opens the account on another device', async ({
+  page,
+  browser,
+}) => {
+  await page.goto('/phone-login');
+  await field(page, '手机号').fill('13900000002');
+  await field(page, '验证码').fill('1234');
+  await button(page, '登录').click();
+  await field(page, '密码').fill('secret-1');
+  await field(page, '确认密码').fill('secret-2');
+  await button(page, '完成').click();
+  await expect(page.getByText('两次输入的密码不一致')).toBeVisible();
+  await field(page, '确认密码').fill('secret-1');
+  await button(page, '完成').click();
+  await expect(page).toHaveURL(/\/discovery$/);
+
+  const other = await browser.newPage();
+  await other.goto('/phone-login');
+  await field(other, '手机号').fill('13900000002');
+  await button(other, '用密码登录').click();
+  await field(other, '密码').fill('secret-2');
+  await button(other, '登录').click();
+  await expect(other.getByText('账号或密码错误')).toBeVisible();
+  await field(other, '密码').fill('secret-1');
+  await button(other, '登录').click();
+  await expect(other).toHaveURL(/\/discovery$/);
+});
+
+test('a forgotten password is replaced by e-mail', async ({ page }) => {
+  await page.goto('/phone-login');
+  await button(page, '其他登录方式').click();
+  await button(page, '通过邮箱登录').click();
+  await button(page, '找回密码').click();
+  await field(page, '邮箱').fill('xiaoman@lumo.example');
+  await button(page, '发送验证码').click();
+  await expect(page.getByText('(xiaoman@lumo.example)')).toBeVisible();
+  await field(page, '新密码').fill('brand-new');
+  await field(page, '确认密码').fill('brand-new');
+  await field(page, '验证码').fill('1234');
+  await button(page, '重置密码').click();
+  await expect(page.getByText('密码重置成功可登录')).toBeVisible();
+
+  await field(page, '账号').fill(' xiaoman@lumo.example');
+  await field(page, '密码').fill('brand-new');
+  await button(page, '登录').click();
+  await expect(page).toHaveURL(/\/discovery$/);
+});
+
+test('closing the page gives up a sign-in that is still under way', async ({ page }) => {
+  await page.goto('/phone-login');
+  let answer = () => {};
+  await page.route('**/auth/phoneLogin', async (route) => {
+    await new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await route.continue();
+  });
+  await field(page, '手机号').fill('13900000003');
+  await field(page, '验证码').fill('1234');
+  await button(page, '登录').click();
+  await button(page, '关闭').first().click();
+  await expect(page).toHaveURL(/\/discovery$/);
+
+  const response = page.waitForResponse('**/auth/phoneLogin');
+  answer();
+  await (await response).finished();
+  await page.getByText('消息').click();
+  await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
+});
