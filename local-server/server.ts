@@ -1,14 +1,22 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
+import { accountRoutes } from './areas/account';
 import { authRoutes } from './areas/auth';
+import { commentsRoutes } from './areas/comments';
+import { creationRoutes } from './areas/creation';
+import { friendsRoutes } from './areas/friends';
+import { mediaRoutes, serveUploads } from './areas/media';
 import { notificationsRoutes } from './areas/notifications';
 import { presenceRoutes } from './areas/presence';
 import { reportsRoutes } from './areas/reports';
+import { sessionsRoutes } from './areas/sessions';
 import { telemetryRoutes } from './areas/telemetry';
 import { usersRoutes } from './areas/users';
+import { versionRoutes } from './areas/version';
 import { worksRoutes } from './areas/works';
 import { Faults } from './faults';
 import { officialPages } from './officialPages';
+import { servePictures } from './pictures';
 import { Refusal, refuse, reply } from './reply';
 import { serveWebApp } from './webApp';
 import { createWorld, type World } from './world';
@@ -16,12 +24,19 @@ import { createWorld, type World } from './world';
 const SPEECH_HEADERS = ['x-speech-request-id', 'x-speech-native-stream', 'x-speech-cache-hit'];
 
 const AREAS = [
+  accountRoutes,
   authRoutes,
+  commentsRoutes,
+  creationRoutes,
+  friendsRoutes,
+  mediaRoutes,
   notificationsRoutes,
   presenceRoutes,
   reportsRoutes,
+  sessionsRoutes,
   telemetryRoutes,
   usersRoutes,
+  versionRoutes,
   worksRoutes,
 ];
 
@@ -38,6 +53,8 @@ export function createServer({ webFolder = 'dist', world = createWorld() as Worl
     .route('/api', api)
     .all('/api/*', (c) => refuse(c, new Refusal(`没有这个接口：${c.req.path}`, { status: 404 })))
     .route('/', officialPages)
+    .get('/cdn/uploads/*', serveUploads(world))
+    .get('/cdn/*', servePictures)
     .get('*', serveWebApp(webFolder));
   server.onError((error, c) => {
     if (error instanceof Refusal) return refuse(c, error);

@@ -17,3 +17,8 @@ export function signedInAccount(c: Context, world: World): Account {
 export function signedIn(c: Context, world: World): ServerUser {
   return signedInAccount(c, world).user;
 }
+
+/** For what guests may see too. */
+export function viewerOf(c: Context, world: World): ServerUser | undefined {
+  return readToken(c) ? signedIn(c, world) : undefined;
+}

@@ -8,8 +8,11 @@ const QUALITY = 0.9;
 
 export type Pixels = { size: number; data: Uint8ClampedArray };
 
-function svgUrl(content: string): string {
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${CANVAS}" height="${CANVAS}" viewBox="0 0 ${CANVAS} ${CANVAS}">${content}</svg>`;
+export type View = [x: number, y: number, width: number, height: number];
+const SQUARE: View = [0, 0, CANVAS, CANVAS];
+
+function svgUrl(content: string, view = SQUARE): string {
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${view[2]}" height="${view[3]}" viewBox="${view.join(' ')}">${content}</svg>`;
   return `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`;
 }
 
@@ -103,25 +106,44 @@ export class Studio {
     return `<image href="${url}" width="${CANVAS}" height="${CANVAS}"/>`;
   }
 
-  async thumbnail(content: string): Promise<Buffer> {
+  thumbnail(content: string): Promise<Buffer> {
+    return this.picture(content, { view: SQUARE, width: THUMBNAIL });
+  }
+
+  /** Draws what `view` shows of the content; the height follows from the width. */
+  async picture(
+    content: string,
+    {
+      view,
+      width,
+      type = 'webp',
+      quality = QUALITY,
+    }: { view: View; width: number; type?: 'webp' | 'jpeg'; quality?: number },
+  ): Promise<Buffer> {
     const encoded = await this.page.evaluate(
-      async ({ url, size, quality }) => {
+      async ({ url, width, height, type, quality }) => {
         const image = new Image();
         image.src = url;
         await image.decode();
         // Halving twice keeps lines smooth that one big step would break up.
-        const large = document.createElement('canvas');
-        large.width = large.height = size * 4;
-        large.getContext('2d')?.drawImage(image, 0, 0, size * 4, size * 4);
-        const half = document.createElement('canvas');
-        half.width = half.height = size * 2;
-        half.getContext('2d')?.drawImage(large, 0, 0, size * 2, size * 2);
-        const canvas = document.createElement('canvas');
-        canvas.width = canvas.height = size;
-        canvas.getContext('2d')?.drawImage(half, 0, 0, size, size);
-        return canvas.toDataURL('image/webp', quality);
+        let drawn: CanvasImageSource = image;
+        let canvas = document.createElement('canvas');
+        for (const scale of [4, 2, 1]) {
+          canvas = document.createElement('canvas');
+          canvas.width = width * scale;
+          canvas.height = height * scale;
+          canvas.getContext('2d')?.drawImage(drawn, 0, 0, canvas.width, canvas.height);
+          drawn = canvas;
+        }
+        return canvas.toDataURL(`image/${type}`, quality);
       },
-      { url: svgUrl(content), size: THUMBNAIL, quality: QUALITY },
+      {
+        url: svgUrl(content, view),
+        width,
+        height: Math.round((width * view[3]) / view[2]),
+        type,
+        quality,
+      },
     );
     return Buffer.from(encoded.slice(encoded.indexOf(',') + 1), 'base64');
   }

@@ -1,9 +1,156 @@
 import { Hono } from 'hono';
-import { reply } from '../reply';
+import type {
+  AgentTag,
+  BlueprintListItem,
+  WorkOverview,
+  WorkOverviewCharacter,
+} from '@/features/discovery/types';
+import { AgentMode } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_FORM_SCHEMA } from '@/shared/creation/form-schema';
+import type { CharacterDraft, CreationDraft, SkitDraft } from '@/shared/creation/types';
+import { Refusal, reply } from '../reply';
+import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
+import { TAGS } from '../world/tags';
+import type { ServerUser } from '../world/users';
+import { isCreator, isLive, isVisibleTo, type Work } from '../world/works';
+import { pageWorks } from '../world/worksList';
 
 export function worksRoutes(world: World) {
-  return new Hono().get('/chat/getBlueprintAgentList', (c) =>
-    reply(c, { items: world.works, pageSize: 10 }),
-  );
+  const { works } = world;
+  return new Hono()
+    .get('/chat/getBlueprintAgentList', (c) => {
+      const { items, pageSize } = pageWorks(works, c.req.query(), viewerOf(c, world)?.user_id);
+      return reply(c, { items: items.map((work) => describeListItem(world, work)), pageSize });
+    })
+    .get('/chat/getAgentTagList', (c) => {
+      const mode = c.req.query('agentMode');
+      const inUse = new Set(
+        works.all
+          .filter(({ draft }) => !mode || draft.mode === mode)
+          .flatMap(({ draft }) => draft.content_tag_ids ?? []),
+      );
+      return reply(c, TAGS.filter(({ tag_id }) => inUse.has(tag_id)) satisfies AgentTag[]);
+    })
+    .get('/works/getOverview', (c) => {
+      const viewer = viewerOf(c, world);
+      return reply(c, describeWork(world, findWork(world, c.req.query('userId'), viewer), viewer));
+    })
+    .post('/works/toggleLike', async (c) => {
+      const viewer = signedIn(c, world);
+      const { userId } = await c.req.json<{ userId: string }>();
+      const work = findWork(world, userId, viewer);
+      if (!work.likedBy.delete(viewer.user_id)) work.likedBy.add(viewer.user_id);
+      return reply(c, describeLikes(work, viewer));
+    })
+    .post('/users/recordBlueprintView', async (c) => {
+      const viewer = viewerOf(c, world);
+      const { userId } = await c.req.json<{ userId: string }>();
+      const work = findWork(world, userId, viewer);
+      if (isLive(work)) works.countView(work, viewer?.user_id ?? 'guest');
+      return reply(c);
+    });
+}
+
+/** Somebody who has a copy goes on seeing the work that it was made from. */
+export function findWork(
+  { works }: World,
+  userId: string | undefined,
+  viewer: ServerUser | undefined,
+): Work {
+  const work = works.find(userId);
+  const isKnown =
+    work && (isVisibleTo(work, viewer?.user_id) || works.copyOf(work, viewer?.user_id));
+  if (!isKnown) throw new Refusal('作品不存在或已下架');
+  return work;
+}
+
+export function describeLikes(work: Work, viewer: ServerUser | undefined) {
+  return {
+    is_liked: viewer !== undefined && work.likedBy.has(viewer.user_id),
+    like_count: work.past.likes + work.likedBy.size,
+  };
+}
+
+/** People see whole numbers. */
+export function shownPopularity({ works }: World, work: Work): number {
+  return Math.ceil(works.popularityOf(work));
+}
+
+function describeListItem(world: World, work: Work): BlueprintListItem {
+  const { nickname, introduction, intro_images, avatar_url = null } = work.draft.userFields;
+  return {
+    user_id: work.userId,
+    nickname,
+    introduction,
+    intro_images,
+    avatar_url,
+    agent_mode: work.draft.mode,
+    popularity: shownPopularity(world, work),
+    updated_at: work.updatedAt,
+    creator_nickname: work.creator?.nickname ?? null,
+    blueprint_pinned_at: work.pinnedAt,
+    access_permit: work.draft.access_permit ?? 'private',
+    current_version_id: work.publicVersion,
+    pending_review_version_status: work.review?.status ?? null,
+  };
+}
+
+function describeWork(world: World, work: Work, viewer: ServerUser | undefined): WorkOverview {
+  const { draft, creator } = work;
+  const copy = world.works.copyOf(work, viewer?.user_id);
+  return {
+    ...describeContent(draft),
+    nickname: draft.userFields.nickname,
+    // The page shows this picture large: the cover does that better than the avatar.
+    avatar_url: draft.userFields.intro_images[0] ?? '',
+    intro_images: draft.userFields.intro_images,
+    introduction: draft.userFields.introduction,
+    prologue: draft.prologue,
+    agent_mode: draft.mode,
+    tag_names: TAGS.filter(({ tag_id }) => draft.content_tag_ids?.includes(tag_id)).map(
+      ({ name }) => name,
+    ),
+    popularity: shownPopularity(world, work),
+    ...describeLikes(work, viewer),
+    comment_count: world.comments.countOf(work),
+    created_at: work.createdAt,
+    creator_user_id: creator?.user_id,
+    creator_nickname: creator?.nickname ?? undefined,
+    creator_avatar_url: creator?.avatar_url ?? undefined,
+    is_blueprint_creator_viewer: isCreator(work, viewer?.user_id),
+    is_blueprint_live_published: isLive(work),
+    viewer_has_fork: copy !== undefined,
+    viewer_has_fork_custom_settings: copy?.editedAt != null,
+    ...describeReview(work, viewer),
+  };
+}
+
+/** Only creators learn how the review of a newer version stands. */
+export function describeReview({ creator, review }: Work, viewer: ServerUser | undefined) {
+  if (!review || creator !== viewer) return {};
+  return {
+    pending_review_version_status: review.status,
+    review_result: { rejected_reason: review.rejectedReason ?? null },
+  };
+}
+
+function describeContent(draft: CreationDraft) {
+  return draft.mode === AgentMode.Skit ? describeStory(draft) : describeCharacter(draft);
+}
+
+function describeCharacter({ profile }: CharacterDraft) {
+  const profile_sections = CHARACTER_DRAFT_FORM_SCHEMA.profile.sections
+    .map(({ key, title }) => ({ key: title, text: profile[key] }))
+    .filter(({ text }) => text);
+  return { profile_sections, characters: [] };
+}
+
+function describeStory({ profile, creator_note }: SkitDraft) {
+  const characters: WorkOverviewCharacter[] = profile.characters.map((slot) => {
+    const { nickname, avatar_url, portrait_url, gender } = slot.card.userFields;
+    const { id, type, role, card } = slot;
+    return { id, type, role, card, nickname, avatar_url, portrait_url, gender };
+  });
+  return { bible: profile.bible, creator_note, characters };
 }

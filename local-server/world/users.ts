@@ -1,10 +1,11 @@
 import type { AuthData, CurrentUser } from '@/platform/session/types';
+import { makeDeletedFieldValue } from '@/shared/account/profile';
 import { getMissRegistFields, stringifyInterests } from '@/shared/account/registration';
 import { UserEarningsStatus } from '@/shared/energy/earnings';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { generateId } from '@/shared/ids';
 
-export type ServerUser = Required<CurrentUser>;
+export type ServerUser = Required<CurrentUser> & { user_id: string };
 
 /** The password lies beside the record, which goes to the client whole. */
 export type Account = { user: ServerUser; password?: string };
@@ -59,6 +60,19 @@ export class Users {
     };
     this.accounts.push(account);
     return account;
+  }
+
+  /** The record stays for whoever refers to it; its number and its address are free again. */
+  delete(account: Account): void {
+    const { user } = account;
+    for (const field of ['nickname', 'phone', 'email'] as const) {
+      if (user[field]) user[field] = makeDeletedFieldValue(user[field], user);
+    }
+    user.status = 'deleted';
+    account.password = undefined;
+    for (const [token, owner] of this.accountByToken) {
+      if (owner === account) this.accountByToken.delete(token);
+    }
   }
 
   findByToken(token: string): Account | undefined {

@@ -1,0 +1,55 @@
+import { Hono } from 'hono';
+import { Refusal, reply } from '../reply';
+import { signedIn, signedInAccount } from '../signedIn';
+import type { World } from '../world';
+import type { ServerUser } from '../world/users';
+
+type Credential = 'phone' | 'email';
+
+const NAMES: Record<Credential, string> = { phone: '手机号', email: '邮箱' };
+
+export function accountRoutes(world: World) {
+  const { users, verification } = world;
+
+  const refuseWhenTaken = (field: Credential, value: string, user: ServerUser) => {
+    const isTaken = users.accounts.some(
+      (other) => other.user !== user && other.user[field] === value,
+    );
+    if (isTaken) throw new Refusal(`该${NAMES[field]}已被其他账号使用`);
+  };
+  const sendCode = (field: Credential, value: string, user: ServerUser) => {
+    refuseWhenTaken(field, value, user);
+    verification.sendCode(value);
+  };
+  const bind = (field: Credential, value: string, code: string, user: ServerUser) => {
+    verification.checkCode(value, code);
+    refuseWhenTaken(field, value, user);
+    return Object.assign(user, { [field]: value, [`${field}_verified`]: 1 });
+  };
+
+  return new Hono()
+    .post('/users/sendBindPhoneVerification', async (c) => {
+      const { phone } = await c.req.json<{ phone: string }>();
+      sendCode('phone', phone, signedIn(c, world));
+      return reply(c);
+    })
+    .post('/users/sendBindEmailVerification', async (c) => {
+      const { email } = await c.req.json<{ email: string }>();
+      sendCode('email', email, signedIn(c, world));
+      return reply(c);
+    })
+    .post('/users/bindPhone', async (c) => {
+      const { phone, verificationCode } =
+        await c.req.json<Record<'phone' | 'verificationCode', string>>();
+      return reply(c, bind('phone', phone, verificationCode, signedIn(c, world)));
+    })
+    .post('/users/bindEmail', async (c) => {
+      const { email, verificationCode } =
+        await c.req.json<Record<'email' | 'verificationCode', string>>();
+      return reply(c, bind('email', email, verificationCode, signedIn(c, world)));
+    })
+    .post('/users/delete', (c) => {
+      users.delete(signedInAccount(c, world));
+      return reply(c);
+    });
+}

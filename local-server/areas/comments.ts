@@ -1,0 +1,96 @@
+import { Hono } from 'hono';
+import type { WorkComment } from '@/features/discovery/types';
+import { trimText } from '@/shared/util/text';
+import { POST_CONFIG } from '@/shared/works/limits';
+import { Refusal, reply } from '../reply';
+import { signedIn, viewerOf } from '../signedIn';
+import type { World } from '../world';
+import { type Comment, isApproved } from '../world/comments';
+import { findWork } from './works';
+
+const ROOT_PAGE_SIZE = 10;
+const REPLY_PAGE_SIZE = 5;
+
+export function commentsRoutes(world: World) {
+  const { comments } = world;
+  const findComment = (id: string | undefined): Comment => {
+    const comment = comments.find(id);
+    if (!comment) throw new Refusal('评论不存在或已删除');
+    return comment;
+  };
+
+  return new Hono()
+    .get('/works/comments/getList', (c) => {
+      const viewer = viewerOf(c, world);
+      const { userId, rootCommentId, cursor } = c.req.query();
+      const root = rootCommentId ? findComment(rootCommentId) : null;
+      const pageSize = root ? REPLY_PAGE_SIZE : ROOT_PAGE_SIZE;
+      const all = comments.list(findWork(world, userId, viewer), root, viewer?.user_id);
+      const rest = all.filter(
+        ({ createdAt }) =>
+          !cursor || (root ? createdAt > Number(cursor) : createdAt < Number(cursor)),
+      );
+      const items = rest.slice(0, pageSize).map((one) => describe(world, one, viewer?.user_id));
+      return reply(c, { items, pageSize });
+    })
+    .post('/works/comments/create', async (c) => {
+      const writer = signedIn(c, world);
+      const body = await c.req.json<{
+        userId: string;
+        content: string;
+        replyToCommentId?: string;
+      }>();
+      const work = findWork(world, body.userId, writer);
+      const replyTo = body.replyToCommentId ? findComment(body.replyToCommentId) : null;
+      if (replyTo && replyTo.work !== work) throw new Refusal('评论不存在或已删除');
+      const content = trimText(body.content);
+      if (!content) throw new Refusal('评论内容不能为空');
+      if (content.length > POST_CONFIG.COMMENT_MAX_LENGTH) {
+        throw new Refusal(`评论最多 ${POST_CONFIG.COMMENT_MAX_LENGTH} 字`);
+      }
+      const comment = comments.add({ work, writer, content, replyTo });
+      return reply(c, describe(world, comment, writer.user_id));
+    })
+    .post('/works/comments/toggleLike', async (c) => {
+      const { user_id } = signedIn(c, world);
+      const { commentId } = await c.req.json<{ commentId: string }>();
+      const comment = findComment(commentId);
+      if (!comment.likedBy.delete(user_id)) comment.likedBy.add(user_id);
+      const { is_liked, like_count } = describe(world, comment, user_id);
+      return reply(c, { is_liked, like_count });
+    })
+    .post('/works/comments/delete', async (c) => {
+      const writer = signedIn(c, world);
+      const { commentId } = await c.req.json<{ commentId: string }>();
+      const comment = findComment(commentId);
+      if (comment.writer !== writer) throw new Refusal('只能删除自己的评论');
+      comments.remove(comment);
+      return reply(c);
+    });
+}
+
+function describe(
+  { comments }: World,
+  comment: Comment,
+  viewerId: string | undefined,
+): WorkComment {
+  const { root, replyTo, writer, work } = comment;
+  const replies = root ? [] : comments.list(work, comment, viewerId);
+  return {
+    comment_id: comment.id,
+    root_comment_id: root?.id ?? null,
+    content: comment.content,
+    created_at: comment.createdAt,
+    nickname: writer.nickname ?? '',
+    avatar_url: writer.avatar_url ?? undefined,
+    is_author: writer === work.creator,
+    is_mine: writer.user_id === viewerId,
+    is_liked: viewerId !== undefined && comment.likedBy.has(viewerId),
+    like_count: comment.pastLikes + comment.likedBy.size,
+    reply_count: replies.filter(isApproved).length,
+    reply_to_nickname: replyTo === root ? undefined : (replyTo?.writer.nickname ?? undefined),
+    moderation_status: comment.status,
+    // Others' unapproved replies are not in the viewer's list.
+    has_my_unapproved_replies: !replies.every(isApproved),
+  };
+}

@@ -1,0 +1,191 @@
+import { Hono } from 'hono';
+import type { PublicUserProfile } from '@/features/discovery/types';
+import type { ChatAddFriendResult } from '@/features/mini-phone/openChat/api';
+import {
+  AgentMode,
+  type ChatSessionMode,
+  defaultSessionModeForPeerAgentMode,
+} from '@/shared/chat/sessions';
+import { resolvePrologueForSessionMode } from '@/shared/creation/default-solo-skit';
+import { type CreationDraft, UserGender } from '@/shared/creation/types';
+import { Refusal, reply } from '../reply';
+import { signedIn, viewerOf } from '../signedIn';
+import type { World } from '../world';
+import type { ServerUser } from '../world/users';
+import { isCreator, isLive, type Work } from '../world/works';
+import { describeReview, findWork } from './works';
+
+const CONTACTS_PAGE_SIZE = 20;
+
+type Peer = {
+  userId: string;
+  nickname: string | null;
+  avatar_url: string | null;
+  /** Absent for people. */
+  draft?: CreationDraft;
+};
+
+export function friendsRoutes(world: World) {
+  const { contacts, sessions, works } = world;
+  return new Hono()
+    .post('/chat/addFriend', async (c) => {
+      const viewer = signedIn(c, world);
+      const body = await c.req.json<{ userId: string; session_mode?: ChatSessionMode }>();
+      const peer = meetPeer(world, body.userId, viewer);
+      const agentMode = peer.draft?.mode ?? AgentMode.Character;
+      const mode = body.session_mode ?? defaultSessionModeForPeerAgentMode(agentMode);
+      contacts.befriend(viewer.user_id, peer.userId);
+      const session =
+        sessions.between(viewer.user_id, peer.userId).find((one) => one.mode === mode) ??
+        sessions.open(
+          [viewer.user_id, peer.userId],
+          mode,
+          peer.draft && resolvePrologueForSessionMode(peer.draft, mode),
+        );
+      return reply(c, {
+        sessionId: session.sessionId,
+        toUserId: peer.userId,
+        session_mode: mode,
+        nickname: peer.nickname ?? '',
+        avatar_url: peer.avatar_url,
+        agent_mode: agentMode,
+      } satisfies ChatAddFriendResult);
+    })
+    .post('/users/deleteFriend', async (c) => {
+      const { user_id } = signedIn(c, world);
+      const { userId } = await c.req.json<{ userId: string }>();
+      const peerId = findPeerId(world, userId, user_id);
+      const deleted = contacts.part(user_id, peerId);
+      sessions.removeBetween(user_id, peerId);
+      return reply(c, { deleted });
+    })
+    .get('/users/getById', (c) => {
+      const viewer = viewerOf(c, world);
+      const { userId = '', withFriendCheck } = c.req.query();
+      const friendship =
+        withFriendCheck === 'true' ? describeFriendship(world, userId, viewer?.user_id) : {};
+      return reply(c, { ...describeProfile(world, userId, viewer), ...friendship });
+    })
+    .get('/chat/getContactList', (c) => {
+      const { user_id } = signedIn(c, world);
+      const cursor = Number(c.req.query('cursor') ?? Number.POSITIVE_INFINITY);
+      const items = contacts
+        .listOf(user_id)
+        .filter(({ createdAt }) => createdAt < cursor)
+        .slice(0, CONTACTS_PAGE_SIZE)
+        .map(({ contactId, createdAt }) => {
+          const known = works.findCopy(contactId)?.draft.userFields ?? findPerson(world, contactId);
+          return {
+            contact_user_id: contactId,
+            nickname: known?.nickname ?? '',
+            avatar_url: known?.avatar_url ?? null,
+            created_at: createdAt,
+          };
+        });
+      return reply(c, { items, pageSize: CONTACTS_PAGE_SIZE });
+    });
+}
+
+/** Characters and stories are met through one's own copy, which is made at the first meeting. */
+function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
+  if (userId === viewer.user_id) throw new Refusal('不能添加自己为好友');
+  const person = findPerson(world, userId);
+  if (person) return { ...person, userId };
+  const work = findWork(world, userId, viewer);
+  const copy =
+    world.works.copyOf(work, viewer.user_id) ?? world.works.makeCopy(work, viewer.user_id);
+  const { nickname, avatar_url = null } = copy.draft.userFields;
+  return { userId: copy.userId, nickname, avatar_url, draft: copy.draft };
+}
+
+function findPerson({ users }: World, userId: string): ServerUser | undefined {
+  return users.accounts.find(({ user }) => user.user_id === userId && user.status === 'active')
+    ?.user;
+}
+
+function findPeerId({ works }: World, userId: string, viewerId: string | undefined): string {
+  const work = works.find(userId);
+  return (work && works.copyOf(work, viewerId)?.userId) ?? userId;
+}
+
+function describeFriendship(world: World, userId: string, viewerId: string | undefined) {
+  const peerId = findPeerId(world, userId, viewerId);
+  const isFriend = world.contacts.has(viewerId, peerId);
+  const mode = defaultSessionModeForPeerAgentMode(world.works.find(userId)?.draft.mode);
+  const session =
+    isFriend && viewerId
+      ? world.sessions.between(viewerId, peerId).find((one) => one.mode === mode)
+      : undefined;
+  return { isFriend, sessionId: session?.sessionId ?? null, toUserId: session ? peerId : null };
+}
+
+function describeProfile(
+  world: World,
+  userId: string,
+  viewer: ServerUser | undefined,
+): PublicUserProfile {
+  const person = findPerson(world, userId);
+  if (person) return describePerson(person);
+  const work = findWork(world, userId, viewer);
+  const copy = world.works.findCopy(userId);
+  const {
+    nickname,
+    introduction,
+    intro_images,
+    avatar_url = null,
+  } = (copy ?? work).draft.userFields;
+  const [province = null, city = null] = work.region ?? [];
+  return {
+    nickname,
+    avatar_url,
+    gender: genderOf((copy ?? work).draft),
+    province,
+    city,
+    introduction,
+    intro_images,
+    recent_image_urls: listRecentPictures(world, work),
+    moments_cover_url: null,
+    isProtoAgent: !copy,
+    isBlueprintLivePublished: isLive(work),
+    isBlueprintCreatorViewer: isCreator(work, viewer?.user_id),
+    isOwnedForkViewer: copy !== undefined && copy.ownerId === viewer?.user_id,
+    blueprint_user_id: work.userId,
+    agent_public_version_id: work.publicVersion,
+    ...describeReview(work, viewer),
+  };
+}
+
+function describePerson(person: ServerUser): PublicUserProfile {
+  return {
+    nickname: person.nickname ?? '',
+    avatar_url: person.avatar_url,
+    gender: person.gender ?? UserGender.Unknown,
+    province: null,
+    city: null,
+    introduction: person.introduction,
+    intro_images: [],
+    recent_image_urls: [],
+    moments_cover_url: person.moments_cover_url,
+    isProtoAgent: false,
+    isBlueprintLivePublished: false,
+    isBlueprintCreatorViewer: false,
+    isOwnedForkViewer: false,
+    blueprint_user_id: null,
+    agent_public_version_id: null,
+  };
+}
+
+function genderOf(draft: CreationDraft): UserGender {
+  return draft.mode === AgentMode.Character ? draft.userFields.gender : UserGender.Unknown;
+}
+
+/** A character also shows the stories that it plays in. */
+function listRecentPictures({ works }: World, { userId, album = [] }: Work): string[] {
+  const stories = works.all.filter(
+    (story) =>
+      story.draft.mode === AgentMode.Skit &&
+      story.draft.profile.characters.some((slot) => slot.agent_user_id === userId),
+  );
+  const covers = stories.flatMap((story) => story.draft.userFields.intro_images);
+  return [...album, ...covers].slice(0, 3);
+}

@@ -1,0 +1,102 @@
+import type { BlueprintListItem, WorkComment, WorkOverview } from '@/features/discovery/types';
+import { buildWorksCursor } from '@/features/discovery/worksPaging';
+import { assertPublishDraft } from '@/shared/creation/publish-checks';
+import { ModerationStatus } from '@/shared/social/moderation';
+import { DiscoveryListSort } from '@/shared/works/lists';
+import { createServer } from './server';
+import { createWorld } from './world';
+
+const world = createWorld();
+const server = createServer({ world });
+const [account] = world.users.accounts;
+if (!account) throw new Error('nobody can sign in');
+const { token } = world.users.startSession(account);
+
+async function call<T>(path: string, body?: object): Promise<T> {
+  const answer = await server.request(`/api${path}`, {
+    method: body ? 'POST' : 'GET',
+    headers: { Authorization: `Bearer ${token}` },
+    body: JSON.stringify(body),
+  });
+  const { success, data, error } = await answer.json();
+  if (!success) throw new Error(error);
+  return data;
+}
+
+test('the ready-made works meet what publishing asks for', () => {
+  for (const { draft } of world.works.all) assertPublishDraft(draft);
+});
+
+test.each(Object.values(DiscoveryListSort))(
+  'sorted by "%s", pages leave no work out',
+  async (sort) => {
+    type Page = { items: BlueprintListItem[]; pageSize: number };
+    const load = (query: string) =>
+      call<Page>(`/chat/getBlueprintAgentList?sort=${sort}${query}`).then(({ items }) => items);
+    const shown = new Map<string, BlueprintListItem>();
+    let page = await load('&limit=7');
+    while (page.length === 7) {
+      for (const work of page) shown.set(work.user_id, work);
+      const last = page.at(-1);
+      page = last ? await load(`&limit=7&cursor=${buildWorksCursor(last, sort)}`) : [];
+    }
+    for (const work of page) shown.set(work.user_id, work);
+    const all = await load('&limit=50');
+    expect(all).toHaveLength(world.works.all.length);
+    expect([...shown.keys()]).toEqual(all.map((work) => work.user_id));
+  },
+);
+
+test('comments are there when one comes back, and go with their root', async () => {
+  const userId = world.works.findByKey('snowline')?.userId;
+  const write = (content: string, replyToCommentId?: string) =>
+    call<WorkComment>('/works/comments/create', { userId, content, replyToCommentId });
+  const list = (query = '') =>
+    call<{ items: WorkComment[] }>(`/works/comments/getList?userId=${userId}${query}`);
+
+  const root = await write('热水壶写得最对');
+  const answer = await write('同意', root.comment_id);
+  await write('加微信细聊', answer.comment_id);
+  await call('/works/comments/toggleLike', { commentId: root.comment_id });
+
+  expect((await list()).items).toMatchObject([
+    {
+      is_mine: true,
+      is_liked: true,
+      like_count: 1,
+      reply_count: 1,
+      has_my_unapproved_replies: true,
+    },
+  ]);
+  const replies = (await list(`&rootCommentId=${root.comment_id}`)).items;
+  expect(replies).toMatchObject([
+    { content: '同意', moderation_status: ModerationStatus.APPROVED },
+    {
+      root_comment_id: root.comment_id,
+      reply_to_nickname: account.user.nickname,
+      moderation_status: ModerationStatus.UNDER_REVIEW,
+    },
+  ]);
+  const overview = () => call<WorkOverview>(`/works/getOverview?userId=${userId}`);
+  expect((await overview()).comment_count).toBe(2);
+
+  await call('/works/comments/delete', { commentId: root.comment_id });
+  expect((await list()).items).toEqual([]);
+  expect((await overview()).comment_count).toBe(0);
+});
+
+test('a character becomes a friend through one copy, whose chat stays the same', async () => {
+  const userId = world.works.findByKey('tuan-zi')?.userId;
+  const meet = (body: object) =>
+    call<{ sessionId: string; toUserId: string }>('/chat/addFriend', body);
+  const profile = () => call(`/users/getById?userId=${userId}&withFriendCheck=true`);
+
+  const { sessionId, toUserId } = await meet({ userId });
+  expect(toUserId).not.toBe(userId);
+  expect(await meet({ userId: toUserId })).toMatchObject({ sessionId, toUserId });
+  expect(await meet({ userId, session_mode: 'skit' })).toMatchObject({ toUserId });
+  expect(await profile()).toMatchObject({ isFriend: true, sessionId, toUserId });
+
+  expect(await call('/users/deleteFriend', { userId })).toEqual({ deleted: true });
+  expect(await profile()).toMatchObject({ isFriend: false, sessionId: null });
+});

@@ -1,0 +1,61 @@
+import type { UserGender } from '@/shared/creation/types';
+import type { TagName } from '../tags';
+
+/** What somebody's message is about, as far as a character reacts to it. */
+export type SpeechTopic =
+  | 'greeting'
+  | 'question'
+  | 'sad'
+  | 'joke'
+  | 'food'
+  | 'weather'
+  | 'goodnight'
+  | 'pat'
+  | 'picture'
+  | 'transfer'
+  | 'praise'
+  | 'fond'
+  | 'unknown';
+
+/**
+ * How a character talks in chats. A line break starts the next item of the message; a line
+ * wholly in （） is narration.
+ */
+export type CharacterVoice = {
+  mood: string;
+  /** Said in passing, whatever the topic. */
+  sayings: string[];
+  lines: Record<SpeechTopic, string[]>;
+};
+
+/** How often a work was seen, liked and copied before the server started; times in days ago. */
+export type WorkHistory = {
+  /** A returning visitor's view counts for a tenth, so the sum has decimals. */
+  views: number;
+  likes: number;
+  forks: number;
+  created: number;
+  updated: number;
+  pinned?: boolean;
+};
+
+export type CharacterScript = WorkHistory & {
+  /** Also the name of the character's pictures. */
+  key: string;
+  name: string;
+  gender: UserGender;
+  age: string;
+  region?: [province: string, city: string];
+  /** Absent for official works. */
+  author?: string;
+  tags: TagName[];
+  /** How the relationship grows, from the first meeting on. */
+  stages: string[];
+  introduction: string;
+  nature: string;
+  manner: string;
+  looks: string;
+  /** See `writeScene`. */
+  opening: string;
+  voice: CharacterVoice;
+};

@@ -1,0 +1,122 @@
+import { ModerationStatus } from '@/shared/social/moderation';
+import type { People } from './people';
+import { THREADS, type ThreadScript } from './threads';
+import type { ServerUser } from './users';
+import type { Work, Works } from './works';
+
+export type Comment = {
+  id: string;
+  work: Work;
+  /** Null for a comment on the work itself. */
+  root: Comment | null;
+  replyTo: Comment | null;
+  writer: ServerUser;
+  content: string;
+  createdAt: number;
+  /** From before the server started. */
+  pastLikes: number;
+  likedBy: Set<string>;
+  status: ModerationStatus;
+};
+
+type NewComment = Pick<Comment, 'work' | 'writer' | 'content'> & {
+  replyTo?: Comment | null;
+  createdAt?: number;
+  likes?: number;
+};
+
+const DAY = 86_400_000;
+/** Whoever names an address or an account elsewhere waits for a reviewer. */
+const NEEDS_REVIEW = /https?:|www\.|微信|加群|QQ/i;
+
+export class Comments {
+  private all: Comment[] = [];
+  private added = 0;
+
+  constructor(people: People, works: Works) {
+    for (const [key, threads] of Object.entries(THREADS)) {
+      const work = works.findByKey(key);
+      if (!work) throw new Error(`No work is called ${key}`);
+      for (const thread of threads.toReversed()) this.addThread(work, thread, people);
+    }
+  }
+
+  find(id: string | undefined): Comment | undefined {
+    return this.all.find((comment) => comment.id === id);
+  }
+
+  add({ work, writer, content, replyTo = null, createdAt, likes = 0 }: NewComment): Comment {
+    this.added += 1;
+    // Lists page by this time, so no two comments of a work share it.
+    const latest = Math.max(0, ...this.all.map((one) => (one.work === work ? one.createdAt : 0)));
+    const comment: Comment = {
+      id: String(this.added),
+      work,
+      root: replyTo && (replyTo.root ?? replyTo),
+      replyTo,
+      writer,
+      content,
+      createdAt: createdAt ?? Math.max(Date.now(), latest + 1),
+      pastLikes: likes,
+      likedBy: new Set(),
+      status: NEEDS_REVIEW.test(content)
+        ? ModerationStatus.UNDER_REVIEW
+        : ModerationStatus.APPROVED,
+    };
+    this.all.push(comment);
+    return comment;
+  }
+
+  /** A root takes its replies with it. */
+  remove(comment: Comment): void {
+    this.all = this.all.filter((one) => one !== comment && one.root !== comment);
+  }
+
+  countOf(work: Work): number {
+    return this.all.filter((one) => one.work === work && isApproved(one)).length;
+  }
+
+  /** Roots come newest first, replies oldest first; unapproved ones only to their writers. */
+  list(work: Work, root: Comment | null, viewerId: string | undefined): Comment[] {
+    return this.all
+      .filter((one) => one.work === work && one.root === root)
+      .filter((one) => isApproved(one) || one.writer.user_id === viewerId)
+      .sort((a, b) => (root ? a.createdAt - b.createdAt : b.createdAt - a.createdAt));
+  }
+
+  private addThread(work: Work, thread: ThreadScript, people: People): void {
+    const writerOf = (key: string) => {
+      const writer = people.get(key);
+      if (!writer) throw new Error(`Nobody is called ${key}`);
+      return writer;
+    };
+    const age = thread.daysAgo * DAY;
+    const root = this.add({
+      work,
+      writer: writerOf(thread.by),
+      content: thread.text,
+      createdAt: Math.round(Date.now() - age),
+      likes: thread.likes,
+    });
+    const replies = thread.replies ?? [];
+    const written = [root];
+    for (const [index, { by, to, text, likes }] of replies.entries()) {
+      const answered = written.findLast(({ writer }) => writer.nickname === to) ?? root;
+      const createdAt = Math.round(root.createdAt + (age * (index + 1)) / (replies.length + 2));
+      written.push(
+        this.add({
+          work,
+          writer: writerOf(by),
+          content: text,
+          replyTo: answered,
+          createdAt,
+          likes,
+        }),
+      );
+    }
+  }
+}
+
+export function isApproved({ status }: Comment): boolean {
+  return status === ModerationStatus.APPROVED;
+}

@@ -1,0 +1,191 @@
+import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
+import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import type { CreationDraft } from '@/shared/creation/types';
+import { computeBlueprintPopularity } from '@/shared/works/lists';
+import { CAMPUS_CHARACTERS } from './characters/campus';
+import { CITY_CHARACTERS } from './characters/city';
+import { FUTURE_CHARACTERS } from './characters/future';
+import { HOME_CHARACTERS } from './characters/home';
+import { OLD_TIMES_CHARACTERS } from './characters/old-times';
+import { OTHERWORLD_CHARACTERS } from './characters/otherworld';
+import type { CharacterScript, CharacterVoice, WorkHistory } from './characters/types';
+import { draftCharacter, draftStory } from './drafts';
+import type { People } from './people';
+import { CITY_STORIES } from './stories/city';
+import { FRONTIER_STORIES } from './stories/frontiers';
+import { OLD_TIMES_STORIES } from './stories/old-times';
+import { OTHERWORLD_STORIES } from './stories/otherworld';
+import type { StoryScript } from './stories/types';
+import type { ServerUser } from './users';
+
+export const CHARACTER_SCRIPTS: readonly CharacterScript[] = [
+  ...CITY_CHARACTERS,
+  ...OLD_TIMES_CHARACTERS,
+  ...OTHERWORLD_CHARACTERS,
+  ...FUTURE_CHARACTERS,
+  ...CAMPUS_CHARACTERS,
+  ...HOME_CHARACTERS,
+];
+const STORY_SCRIPTS: readonly StoryScript[] = [
+  ...CITY_STORIES,
+  ...OLD_TIMES_STORIES,
+  ...OTHERWORLD_STORIES,
+  ...FRONTIER_STORIES,
+];
+
+export type Work<Draft extends CreationDraft = CreationDraft> = {
+  /** The agent user that stands for the work. */
+  userId: string;
+  /** Absent for official works. */
+  creator?: ServerUser;
+  draft: Draft;
+  /** How a character talks in chats. */
+  voice?: CharacterVoice;
+  region?: [province: string, city: string];
+  /** What a character has shown of its life. */
+  album?: string[];
+  /** Null while no version is live. */
+  publicVersion: number | null;
+  review?: { status: PendingReviewVersionStatus; rejectedReason?: string };
+  createdAt: number;
+  updatedAt: number;
+  pinnedAt: number | null;
+  /** Counts from before the server started. */
+  past: Pick<WorkHistory, 'views' | 'likes' | 'forks'>;
+  views: number;
+  viewerIds: Set<string>;
+  likedBy: Set<string>;
+};
+
+/** Somebody's own copy of a work, with an agent user of its own. */
+export type WorkCopy = {
+  userId: string;
+  ownerId: string;
+  work: Work;
+  draft: CreationDraft;
+  createdAt: number;
+  editedAt: number | null;
+};
+
+const DAY = 86_400_000;
+const FIRST_WORK_ID = 20_001;
+const FIRST_COPY_ID = 50_001;
+const RETURNING_VIEW = 0.1;
+
+/** Where the works of the ready account stand, so that its owner sees each kind of hint. */
+const REVIEWS: Record<string, Work['review']> = {
+  'moon-post': { status: PendingReviewVersionStatus.Pending },
+  'bai-li': {
+    status: PendingReviewVersionStatus.Rejected,
+    rejectedReason: '开场白里出现了站外联系方式，请修改后重新提交',
+  },
+};
+
+/** All works, and people's own copies of them. */
+export class Works {
+  readonly all: Work[] = [];
+  readonly copies: WorkCopy[] = [];
+  private readonly byKey = new Map<string, Work>();
+
+  constructor(private readonly people: People) {
+    for (const script of CHARACTER_SCRIPTS) {
+      const { key, voice, region } = script;
+      const album = [`scenes/${key}.webp`];
+      this.publish(script, { draft: draftCharacter(script), voice, region, album });
+    }
+    for (const script of STORY_SCRIPTS) {
+      this.publish(script, { draft: draftStory(script, (key) => this.getCharacter(key)) });
+    }
+  }
+
+  findByKey(key: string): Work | undefined {
+    return this.byKey.get(key);
+  }
+
+  /** Takes the id of the work itself or of somebody's copy of it. */
+  find(userId: string | undefined): Work | undefined {
+    return this.all.find((work) => work.userId === userId) ?? this.findCopy(userId)?.work;
+  }
+
+  findCopy(userId: string | undefined): WorkCopy | undefined {
+    return this.copies.find((copy) => copy.userId === userId);
+  }
+
+  copyOf(work: Work, ownerId: string | undefined): WorkCopy | undefined {
+    return this.copies.find((copy) => copy.work === work && copy.ownerId === ownerId);
+  }
+
+  makeCopy(work: Work, ownerId: string): WorkCopy {
+    const copy: WorkCopy = {
+      userId: String(FIRST_COPY_ID + this.copies.length),
+      ownerId,
+      work,
+      draft: structuredClone(work.draft),
+      createdAt: Date.now(),
+      editedAt: null,
+    };
+    this.copies.push(copy);
+    return copy;
+  }
+
+  popularityOf(work: Work): number {
+    return computeBlueprintPopularity({
+      blueprint_view_count: work.views,
+      blueprint_like_count: work.likedBy.size,
+      blueprint_fork_count: this.copies.filter((copy) => copy.work === work).length,
+      blueprint_mock_view_count: work.past.views,
+      blueprint_mock_like_count: work.past.likes,
+      blueprint_mock_fork_count: work.past.forks,
+    });
+  }
+
+  countView(work: Work, viewerId: string): void {
+    work.views += work.viewerIds.has(viewerId) ? RETURNING_VIEW : 1;
+    work.viewerIds.add(viewerId);
+  }
+
+  private publish(
+    script: WorkHistory & { key: string; author?: string },
+    fields: Pick<Work, 'draft' | 'voice' | 'region' | 'album'>,
+  ): void {
+    const { key, author, views, likes, forks } = script;
+    const now = Date.now();
+    const updatedAt = Math.round(now - script.updated * DAY);
+    const work: Work = {
+      ...fields,
+      userId: String(FIRST_WORK_ID + this.all.length),
+      creator: author === undefined ? undefined : this.people.get(author),
+      publicVersion: 1,
+      review: REVIEWS[key],
+      createdAt: Math.round(now - script.created * DAY),
+      updatedAt,
+      pinnedAt: script.pinned ? updatedAt : null,
+      past: { views, likes, forks },
+      views: 0,
+      viewerIds: new Set(),
+      likedBy: new Set(),
+    };
+    this.all.push(work);
+    this.byKey.set(key, work);
+  }
+
+  private getCharacter(key: string) {
+    const work = this.byKey.get(key);
+    if (work?.draft.mode !== AgentMode.Character) throw new Error(`No character is called ${key}`);
+    return { userId: work.userId, draft: work.draft };
+  }
+}
+
+export function isLive(work: Work): boolean {
+  return work.publicVersion !== null;
+}
+
+/** Works that are not live are for their creators' eyes only. */
+export function isVisibleTo(work: Work, viewerId: string | undefined): boolean {
+  const isPublic = isLive(work) && work.draft.access_permit === AgentAccessPermit.Public;
+  return isPublic || isCreator(work, viewerId);
+}
+
+export function isCreator(work: Work, viewerId: string | undefined): boolean {
+  return viewerId !== undefined && work.creator?.user_id === viewerId;
+}

@@ -1,0 +1,32 @@
+import { type Cloth, type ClothKind, drawClothes } from './draw-works.clothes';
+import { drawFace, type Face, skinOf } from './draw-works.face';
+import { drawBackHair, drawFrontHair, fringeOf, type Hair } from './draw-works.hair';
+
+export type Person = Face & {
+  hair: Hair;
+  wears: ClothKind;
+  cloth: Cloth;
+  line?: string;
+  /** The tilt of the head in degrees. */
+  nod?: number;
+  behind?: string;
+  front?: string;
+};
+
+const NECK = 'M143,180 L143,226 C143,246 177,246 177,226 L177,180 Z';
+
+/** From the crown to the hips, 320 wide, seen from the front; `name` keeps several apart. */
+export function person(name: string, look: Person): string {
+  const { line = '#4a3540', hair, man, nod = 0 } = look;
+  const skin = skinOf(look);
+  const outline = `stroke="${line}" stroke-width="1.8" stroke-linejoin="round"`;
+  const head = `transform="rotate(${nod} 160 200)"`;
+  return `${look.behind ?? ''}<g ${head}>${drawBackHair(hair, line)}</g>
+  <g transform="${man ? 'translate(-35,-13) scale(1.22,1)' : 'translate(0,-13)'}">
+    <path d="${NECK}" fill="${skin[0]}" ${outline}/>
+    ${drawClothes(look.wears, look.cloth, outline, skin)}
+    <path d="M143,190 H177 V218 C168,234 152,234 143,218 Z" fill="#a04a3c" opacity=".3"/>
+  </g>
+  <g ${head}>${drawFace(name, look, { line, brow: hair.color[1], fringe: fringeOf(hair) })}
+  ${drawFrontHair(hair, line)}${look.front ?? ''}</g>`;
+}

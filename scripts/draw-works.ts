@@ -1,0 +1,121 @@
+import { mkdir, writeFile } from 'node:fs/promises';
+import { dirname } from 'node:path';
+import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/works/limits';
+import { Studio, type View } from './draw-art-styles.studio';
+import { BADGES, MOMENTS_COVER } from './draw-works.badges';
+import { COVERS } from './draw-works.covers';
+import { PEOPLE } from './draw-works.people';
+import { person } from './draw-works.person';
+import { PORTRAITS } from './draw-works.portraits';
+import { backdrop, HEIGHT, WIDTH } from './draw-works.scenery';
+
+const FOLDER = 'local-server/pictures';
+
+type Picture = {
+  path: string;
+  content: string;
+  view?: View;
+  width: number;
+};
+
+const WHOLE: View = [0, 0, WIDTH, HEIGHT];
+const COVER = 600;
+const SMALL = 200;
+const EXAMPLES = 'env-production/TEST_EXAMPLE';
+
+function personAt(name: string): string {
+  const look = PEOPLE[name];
+  if (!look) throw new Error(`Nobody is called ${name}`);
+  return `<g transform="translate(-24,-2) scale(1.65)">${person(name, look)}</g>`;
+}
+
+/** Characters stand in a place of their own, which also serves as a picture without them. */
+function drawCharacters(): Picture[] {
+  return Object.entries(PORTRAITS).flatMap(([name, { scene, near = '', creature }]) => {
+    const figure = creature
+      ? `<g transform="translate(-14,-38) scale(1.06)">${creature}</g>`
+      : personAt(name);
+    const content = `${scene}${figure}${near}`;
+    return [
+      { path: `works/${name}.webp`, content, width: COVER },
+      {
+        path: `scenes/${name}.webp`,
+        content: scene + near,
+        view: [0, 0, WIDTH, WIDTH],
+        width: 540,
+      },
+      {
+        path: `avatars/${name}.webp`,
+        content,
+        view: creature ? [50, 70, 380, 380] : [96, 66, 288, 288],
+        width: SMALL,
+      },
+    ];
+  });
+}
+
+/** Those who only appear in a story stand before a plain ground in the colour of their clothes. */
+function drawCast(): Picture[] {
+  const names = Object.keys(PEOPLE).filter((name) => !PORTRAITS[name]);
+  return names.flatMap((name) => {
+    const [plain = '#888', shade = '#666'] = PEOPLE[name]?.cloth.main ?? [];
+    const content = `${backdrop('#f6efe2', plain)}<rect width="480" height="640" fill="${shade}" opacity=".25"/><circle cx="240" cy="250" r="190" fill="#fff" opacity=".3"/>${personAt(name)}`;
+    return [
+      { path: `cast/${name}.webp`, content, view: [60, 0, 360, HEIGHT], width: 300 },
+      { path: `avatars/${name}.webp`, content, view: [96, 66, 288, 288], width: SMALL },
+    ];
+  });
+}
+
+function listPictures(): Picture[] {
+  const { scene = '' } = PORTRAITS['shen-yan'] ?? {};
+  const example = scene + personAt('shen-yan');
+  return [
+    ...drawCharacters(),
+    ...drawCast(),
+    ...Object.entries(COVERS).map(
+      ([name, content]): Picture => ({ path: `works/${name}.webp`, content, width: COVER }),
+    ),
+    ...Object.entries(BADGES).map(
+      ([name, content]): Picture => ({
+        path: `avatars/${name}.webp`,
+        content,
+        view: [30, 100, 420, 420],
+        width: SMALL,
+      }),
+    ),
+    {
+      path: DEFAULT_MOMENTS_COVER_OSS_PATH,
+      content: MOMENTS_COVER,
+      view: [0, 90, WIDTH, 400],
+      width: 900,
+    },
+    { path: `${EXAMPLES}/avatar.webp`, content: example, view: [96, 66, 288, 288], width: SMALL },
+    { path: `${EXAMPLES}/portrait.jpg`, content: example, view: [60, 0, 360, HEIGHT], width: 360 },
+    { path: `${EXAMPLES}/photo-1.jpg`, content: example, width: WIDTH },
+  ];
+}
+
+/** Draws the pictures of the local server's works: all, or those whose path holds one of the words. */
+async function drawWorks(words: string[]): Promise<void> {
+  const studio = await Studio.open();
+  let bytes = 0;
+  try {
+    for (const { path, content, view = WHOLE, width } of listPictures()) {
+      if (words.length > 0 && !words.some((word) => path.includes(word))) continue;
+      const type = path.endsWith('.jpg') ? 'jpeg' : 'webp';
+      const picture = await studio.picture(content, { view, width, type, quality: 0.84 });
+      await mkdir(dirname(`${FOLDER}/${path}`), { recursive: true });
+      await writeFile(`${FOLDER}/${path}`, picture);
+      bytes += picture.length;
+    }
+  } finally {
+    await studio.close();
+  }
+  console.log(`${Math.round(bytes / 1024)} KB`);
+}
+
+drawWorks(process.argv.slice(2)).catch((error) => {
+  console.error(error);
+  process.exitCode = 1;
+});
