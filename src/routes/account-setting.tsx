@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { AccountSettingScreen } from '@/features/auth/account/settings/AccountSettingScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage, { enablePullRefresh: true });
+export default makePage(AccountSettingScreen, { enablePullRefresh: true });

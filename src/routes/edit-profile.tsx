@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { EditProfileScreen } from '@/features/auth/account/profile/EditProfileScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage, { enablePullRefresh: true });
+export default makePage(EditProfileScreen, { enablePullRefresh: true });

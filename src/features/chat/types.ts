@@ -79,7 +79,8 @@ export type TranslationDisplay = { text?: string; loading: boolean };
 export type ChatTranslationHandle = {
   /** Messages are found by their id, since history may arrive between press and answer. */
   onTranslateMessage: (messageId: string, bubblePart?: BubblePart) => Promise<void>;
-  translatingMessageIds: readonly string[];
+  /** The items whose translation is on its way, as `messageId:index`. */
+  translatingItems: readonly string[];
 };
 
 /** A picked picture that waits to be sent. */

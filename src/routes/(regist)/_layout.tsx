@@ -1,1 +1,1 @@
-export { NestedStack as default } from '@/shell/NestedStack';
+export { RegistLayout as default } from '@/features/auth/registration/RegistLayout';

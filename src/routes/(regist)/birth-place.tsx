@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { BirthPlaceStepScreen } from '@/features/auth/registration/steps/BirthPlaceStepScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(BirthPlaceStepScreen);

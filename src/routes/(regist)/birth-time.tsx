@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { BirthTimeStepScreen } from '@/features/auth/registration/steps/BirthTimeStepScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(BirthTimeStepScreen);

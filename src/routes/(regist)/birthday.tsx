@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { BirthdayStepScreen } from '@/features/auth/registration/steps/BirthdayStepScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(BirthdayStepScreen);

@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { GenderStepScreen } from '@/features/auth/registration/steps/GenderStepScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(GenderStepScreen);

@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { InterestsStepScreen } from '@/features/auth/registration/steps/InterestsStepScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(InterestsStepScreen);

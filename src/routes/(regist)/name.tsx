@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { NameStepScreen } from '@/features/auth/registration/steps/NameStepScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(NameStepScreen);

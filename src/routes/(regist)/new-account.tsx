@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { NewAccountStepScreen } from '@/features/auth/registration/steps/NewAccountStepScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(NewAccountStepScreen);

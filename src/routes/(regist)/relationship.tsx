@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { RelationshipStepScreen } from '@/features/auth/registration/steps/RelationshipStepScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(RelationshipStepScreen);

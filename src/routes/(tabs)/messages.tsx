@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { MessagesScreen } from '@/features/mini-phone/session-list/MessagesScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(MessagesScreen);

@@ -1,9 +1,12 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { OVERLAY_LEAVE_MS } from './useOpenProgress';
+
+/** The second tap of a double tap lands on the backdrop of what the first one has opened. */
+const DOUBLE_TAP_MS = 300;
 
 type OverlayBackdropProps = {
   isOpen: boolean;
@@ -14,6 +17,10 @@ type OverlayBackdropProps = {
 
 export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps) {
   const opacity = useSharedValue(0);
+  const openedAt = useRef(Date.now());
+  const press = () => {
+    if (Date.now() - openedAt.current > DOUBLE_TAP_MS) onPress();
+  };
   useEffect(() => {
     // At an even pace both ways, so that the screen stays as dark while one layer relieves another.
     opacity.value = withTiming(isOpen ? 1 : 0, {
@@ -27,7 +34,7 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
         accessible={label !== undefined}
         accessibilityRole="button"
         accessibilityLabel={label}
-        onPress={onPress}
+        onPress={press}
         style={styles.fill}
         testID="overlay-backdrop"
       />

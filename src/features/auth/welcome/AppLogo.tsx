@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { DevToolsUnlockHotspot } from '@/features/dev-tools/unlock/DevToolsUnlockHotspot';
 import { sharedConfig } from '@/shared/config/settings';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
@@ -7,10 +8,10 @@ const ICON = require('@assets/images/icon.png');
 
 export function AppLogo() {
   return (
-    <View style={styles.block}>
+    <DevToolsUnlockHotspot open style={styles.block}>
       <ImageExt source={ICON} contentFit="contain" style={styles.icon} />
       <Text style={styles.slogan}>{sharedConfig.appSlogan}</Text>
-    </View>
+    </DevToolsUnlockHotspot>
   );
 }
 

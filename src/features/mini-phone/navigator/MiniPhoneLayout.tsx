@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Stack } from 'expo-router';
+import { Stack, ThemeProvider, useTheme } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { MiniPhoneSkitScope } from './MiniPhoneSkitScope';
 
@@ -10,13 +10,20 @@ export const MINI_PHONE_WALLPAPER = {
 
 /** The wallpaper lies under all of the phone; only the home screen lets it through. */
 export function MiniPhoneLayout() {
+  const theme = useTheme();
+  const clearTheme = { ...theme, colors: { ...theme.colors, background: 'transparent' } };
   return (
     <MiniPhoneSkitScope>
       <View style={styles.phone}>
         <LinearGradient {...MINI_PHONE_WALLPAPER} style={StyleSheet.absoluteFill} />
-        <Stack screenOptions={{ headerShown: false, contentStyle: styles.app }}>
-          <Stack.Screen name="index" options={{ contentStyle: styles.home }} />
-        </Stack>
+        <ThemeProvider value={clearTheme}>
+          <Stack
+            screenOptions={{ headerShown: false, contentStyle: styles.app }}
+            screenLayout={({ children }) => <ThemeProvider value={theme}>{children}</ThemeProvider>}
+          >
+            <Stack.Screen name="index" options={{ contentStyle: styles.home }} />
+          </Stack>
+        </ThemeProvider>
       </View>
     </MiniPhoneSkitScope>
   );

@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { type Href, router, type SingularOptions } from 'expo-router';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { message } from '@/ui/overlays/toast/message';
@@ -11,6 +11,11 @@ import {
 
 /** The user id of the story whose world the phone shows; without it the phone is the user's own. */
 export const MINI_PHONE_SKIT_USER_ID_PARAM = 'skit_user_id';
+
+/** For pushes: the second tap of a double tap finds the chat or story open. */
+export const ONE_PAGE_PER_SESSION: { dangerouslySingular: SingularOptions } = {
+  dangerouslySingular: (_name, { sessionId }) => sessionId?.toString(),
+};
 
 const HOME_PATH = '/mini-phone';
 
@@ -30,7 +35,7 @@ export class MiniPhoneNavigator {
   }: World & { appId: string; screen?: string; params?: Record<string, string> }): void {
     if (!isMiniPhoneAppOpenable(appId)) return;
     const path = [HOME_PATH, 'apps', appId, screen].filter(Boolean).join('/');
-    router.push(buildHref(path, skitUserId, params));
+    router.push(buildHref(path, skitUserId, params), ONE_PAGE_PER_SESSION);
   }
 
   static close(): void {

@@ -1,6 +1,8 @@
 import { router } from 'expo-router';
 import { USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
-import { enterAsFriend } from './enterAsFriend';
+import { showFailure } from '@/ui/overlays/showFailure';
+import { withLoading } from '@/ui/overlays/toast/message';
+import { ensureChatFriend } from './ensureChatFriend';
 import { openChatWithUser } from './openChatWithUser';
 
 /** The ways from a story into the phone life of its character. */
@@ -20,15 +22,14 @@ export class MiniPhoneSkitEntry {
     });
   }
 
-  static openBoundMoments({ characterUserId }: { characterUserId: string }): Promise<void> {
-    return enterAsFriend({
-      userId: characterUserId,
-      destination: USER_MOMENTS_ROUTES.stack,
-      loadingText: '正在进入朋友圈…',
-      errorPrefix: '进入朋友圈失败',
-      friendOptions: { syncSessionList: false },
-      navigate: ({ toUserId }) =>
-        router.push({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: toUserId } }),
-    });
+  static async openBoundMoments({ characterUserId }: { characterUserId: string }): Promise<void> {
+    try {
+      const { toUserId } = await withLoading('正在进入朋友圈…', () =>
+        ensureChatFriend(characterUserId, { syncSessionList: false }),
+      );
+      router.push({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: toUserId } });
+    } catch (error) {
+      showFailure('进入朋友圈失败：', error);
+    }
   }
 }

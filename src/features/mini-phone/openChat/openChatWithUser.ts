@@ -1,7 +1,9 @@
 import { router } from 'expo-router';
 import type { ChatSessionMode } from '@/shared/chat/sessions';
-import { MiniPhoneNavigator } from '../navigator/MiniPhoneNavigator';
-import { enterAsFriend } from './enterAsFriend';
+import { showFailure } from '@/ui/overlays/showFailure';
+import { withLoading } from '@/ui/overlays/toast/message';
+import { MiniPhoneNavigator, ONE_PAGE_PER_SESSION } from '../navigator/MiniPhoneNavigator';
+import { ensureChatFriend } from './ensureChatFriend';
 
 type OpenChatOptions = {
   userId: string;
@@ -17,8 +19,8 @@ type OpenChatOptions = {
   session_mode?: ChatSessionMode | null;
 };
 
-/** Opens the chat with a person or a character, friends or not; a failure is shown. */
-export function openChatWithUser({
+/** Opens the chat with a person or a character, friends or not. A failure is shown, not passed on. */
+export async function openChatWithUser({
   userId,
   loadingText,
   errorPrefix = '进入失败',
@@ -27,20 +29,19 @@ export function openChatWithUser({
   skitUserId,
   session_mode,
 }: OpenChatOptions): Promise<void> {
-  return enterAsFriend({
-    userId,
-    destination: immersivePath,
-    loadingText: loadingText === null ? null : loadingText || '正在进入…',
-    errorPrefix,
-    friendOptions: { session_mode },
-    navigate: ({ sessionId, toUserId }) => {
-      onBeforeNavigate?.();
-      const params = { sessionId, toUserId };
-      if (immersivePath === '/chat') {
-        MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params, skitUserId });
-      } else {
-        router.push({ pathname: immersivePath, params });
-      }
-    },
-  });
+  const befriend = () => ensureChatFriend(userId, { session_mode });
+  try {
+    const { sessionId, toUserId } = await (loadingText === null
+      ? befriend()
+      : withLoading(loadingText || '正在进入…', befriend));
+    onBeforeNavigate?.();
+    const params = { sessionId, toUserId };
+    if (immersivePath === '/chat') {
+      MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params, skitUserId });
+    } else {
+      router.push({ pathname: immersivePath, params }, ONE_PAGE_PER_SESSION);
+    }
+  } catch (error) {
+    showFailure(`${errorPrefix}：`, error);
+  }
 }

@@ -9,3 +9,12 @@ export async function apiChatGetSessionInfo({
   const { data } = await apiClient.get('/chat/getSessionInfo', { params });
   return data.data;
 }
+
+/** Moves the user's copy of a work to another version. */
+export async function apiChatUpgradeForkedAgent({
+  bodyParams,
+}: {
+  bodyParams: { sessionId: string; toUserId: string; targetVersionId: string };
+}): Promise<void> {
+  await apiClient.post('/chat/upgradeForkedAgent', bodyParams);
+}

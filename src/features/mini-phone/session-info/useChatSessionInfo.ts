@@ -11,20 +11,16 @@ export function useChatSessionInfo(
   realtimeStatus: RealtimeStatus | null,
 ) {
   const {
-    data,
+    data: sessionInfo,
     // Loading again what is held is no loading: the page stays as it is.
     isLoading: loading,
     refetch: refresh,
   } = useQuery({
     queryKey: ['chat-session-info', sessionId],
-    queryFn: async () => {
-      const info = await apiChatGetSessionInfo({ params: sessionId ? { sessionId } : undefined });
-      return info ?? null;
-    },
+    queryFn: () => apiChatGetSessionInfo({ params: sessionId ? { sessionId } : undefined }),
     enabled: Boolean(sessionId),
     gcTime: 0,
   });
-  const sessionInfo = data ?? undefined;
 
   return useMemo(
     () => ({

@@ -1,4 +1,6 @@
 import { create } from 'zustand';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { NotificationScene } from '@/shared/social/notifications';
 
 export type UnreadCountByScene = Partial<Record<NotificationScene, number>>;
@@ -12,7 +14,12 @@ type UnreadState = {
 
 export const useNotificationUnreadStore = create<UnreadState>()((set, get) => ({
   unreadCountByScene: {},
-  setUnreadCountByScene: (counts) =>
-    set({ unreadCountByScene: { ...get().unreadCountByScene, ...counts } }),
+  setUnreadCountByScene: (counts) => {
+    // Answers on their way at sign-out would bring back the counts of who has left.
+    if (!useGlobalAuthStore.getState().isAuthenticated) return;
+    set({ unreadCountByScene: { ...get().unreadCountByScene, ...counts } });
+  },
   setSceneUnreadCount: (scene, count) => get().setUnreadCountByScene({ [scene]: count }),
 }));
+
+registerUserScopedReset(() => useNotificationUnreadStore.setState({ unreadCountByScene: {} }));

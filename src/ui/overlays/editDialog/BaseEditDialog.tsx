@@ -98,7 +98,10 @@ export function BaseEditDialog<Value>({
         )
       }
       titleStyle={styles.title}
-      style={layout === 'wide' && styles.wide}
+      style={
+        // A whole number: grids of cards inside measure their width and would drop a column.
+        layout === 'wide' && [styles.wide, { width: Math.floor(window.width * 0.92) }]
+      }
       bodyStyle={layout === 'wide' && { paddingHorizontal: 12, maxHeight: window.height * 0.55 }}
       actions={
         <>
@@ -140,7 +143,7 @@ export function BaseEditDialog<Value>({
 type Edit<Value> = { opening: number; value: Value; error?: string };
 
 const styles = StyleSheet.create({
-  wide: { alignSelf: 'center', width: '92%', maxWidth: 520, marginHorizontal: 0 },
+  wide: { alignSelf: 'center', maxWidth: 520, marginHorizontal: 0 },
   title: { opacity: 0.8 },
   titleHint: { fontSize: 14 },
   actionLabel: { fontSize: 16 },

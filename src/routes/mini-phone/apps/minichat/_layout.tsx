@@ -1,1 +1,1 @@
-export { NestedStack as default } from '@/shell/NestedStack';
+export { MinichatLayout as default } from '@/features/mini-phone/minichat/MinichatLayout';

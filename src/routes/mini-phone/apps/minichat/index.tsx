@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { MinichatHome } from '@/features/mini-phone/minichat/MinichatHome';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(MinichatHome);

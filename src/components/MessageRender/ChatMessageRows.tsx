@@ -1,0 +1,150 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { countUnseenReplies } from '@/features/chat/scroll/autoScrollRules';
+import { ChatList } from '@/features/chat/scroll/ChatList';
+import { NewMessagesButton } from '@/features/chat/scroll/NewMessagesButton';
+import { ScrollControlsOverlay } from '@/features/chat/scroll/ScrollControls';
+import { useMessageListAutoScroll } from '@/features/chat/scroll/useMessageListAutoScroll';
+import type { ChatTranslationHandle, RecallReeditPayload } from '@/features/chat/types';
+import { useMessageTypewriterPlayback } from '@/features/chat/typewriter/useMessageTypewriterPlayback';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { ChatListMessageRow } from './ChatListMessageRow';
+import { ChatTimeDivider } from './ChatTimeDivider';
+import { CHAT_TYPEWRITER_ENABLED } from './constants';
+import { MessageHistoryHeader } from './notices/MessageHistoryHeader';
+import { buildMessageListItems, type MessageListItem } from './rows/buildMessageListItems';
+
+export type ChatMessageRowsProps = {
+  /** Oldest first. */
+  messages: ChatMessage[];
+  sessionId: string;
+  toUserId: string;
+  showSkillExecute?: boolean;
+  onLoadMoreHistory?: () => void;
+  isLoadingMoreHistory?: boolean;
+  hasNoMoreHistory?: boolean;
+  onAtBottomChange?: (isAtBottom: boolean) => void;
+  /** Null draws the nickname's first letter; absent, no avatars on that side. */
+  selfAvatarUri?: string | null;
+  otherAvatarUri?: string | null;
+  selfNickname?: string;
+  otherNickname?: string;
+  chatTranslation?: ChatTranslationHandle;
+  onRecallReedit?: (payload: RecallReeditPayload) => void;
+  agentHasVoice?: boolean;
+};
+
+/** The scrolling rows of one session. */
+export function ChatMessageRows({
+  messages,
+  sessionId,
+  toUserId,
+  showSkillExecute,
+  onLoadMoreHistory,
+  isLoadingMoreHistory = false,
+  hasNoMoreHistory = false,
+  onAtBottomChange,
+  selfAvatarUri,
+  otherAvatarUri,
+  selfNickname,
+  otherNickname,
+  chatTranslation,
+  onRecallReedit,
+  agentHasVoice,
+}: ChatMessageRowsProps) {
+  const typewriter = useMessageTypewriterPlayback({
+    messages,
+    sessionId,
+    enabled: CHAT_TYPEWRITER_ENABLED,
+    isLoadingMoreHistory,
+  });
+  // It is new each time, but has nothing to say while replies show at once.
+  const typing = CHAT_TYPEWRITER_ENABLED ? typewriter : null;
+
+  const rows = useMemo(
+    () =>
+      buildMessageListItems(messages, {
+        showSkillExecute,
+        isContentVisible: (message, index) =>
+          typing?.getContentPresentation(message, index).state !== 'hidden',
+      }),
+    [messages, showSkillExecute, typing],
+  );
+  const scroll = useMessageListAutoScroll({ messages, onAtBottomChange });
+
+  const lastSeenId = useRef<string>(undefined);
+  if (scroll.isAtBottom) lastSeenId.current = messages.at(-1)?.content.messageId;
+
+  const newestReedit = useRef(onRecallReedit);
+  newestReedit.current = onRecallReedit;
+  const [reedit] = useState(
+    () => (payload: RecallReeditPayload) => newestReedit.current?.(payload),
+  );
+
+  const renderRow = useCallback(
+    (row: MessageListItem) => {
+      if (row.type === 'time') return <ChatTimeDivider time={row.time} />;
+      const { message, bubblePart } = row;
+      const isOwn = message.displayRole === 'from';
+      const presentation = bubblePart && typing?.getContentPresentation(message, bubblePart.index);
+      return (
+        <View testID={`row-${row.id}`}>
+          <ChatListMessageRow
+            message={message}
+            contentIndex={bubblePart?.index}
+            senderAvatarUri={isOwn ? selfAvatarUri : otherAvatarUri}
+            senderNickname={isOwn ? selfNickname : otherNickname}
+            toUserId={toUserId}
+            chatTranslation={chatTranslation}
+            playback={presentation?.state === 'typing' ? presentation.playback : undefined}
+            onSkipTyping={typing?.isMessagePlaying(message) ? typing.skipMessage : undefined}
+            onRecallReedit={reedit}
+            agentHasVoice={agentHasVoice}
+          />
+        </View>
+      );
+    },
+    [
+      typing,
+      selfAvatarUri,
+      otherAvatarUri,
+      selfNickname,
+      otherNickname,
+      toUserId,
+      chatTranslation,
+      agentHasVoice,
+    ],
+  );
+
+  return (
+    <>
+      <ChatList
+        {...scroll.listProps}
+        rows={rows}
+        getRowKey={getRowKey}
+        renderRow={renderRow}
+        header={
+          <MessageHistoryHeader
+            onLoadMoreHistory={onLoadMoreHistory}
+            isLoadingMoreHistory={isLoadingMoreHistory}
+            hasNoMoreHistory={hasNoMoreHistory}
+            color={CURRENT_THEME.colors.chatTimeText}
+          />
+        }
+        onPullDown={hasNoMoreHistory ? undefined : onLoadMoreHistory}
+        isRefreshing={isLoadingMoreHistory}
+        contentPadding={CONTENT_PADDING}
+      />
+      {!UNSUPPORT_FEATURES.CHAT_SCROLL_CONTROLS && <ScrollControlsOverlay controls={scroll} />}
+      <NewMessagesButton
+        count={scroll.isAtBottom ? 0 : countUnseenReplies(messages, lastSeenId.current)}
+        onPress={() => scroll.scrollToBottom()}
+      />
+    </>
+  );
+}
+
+const CONTENT_PADDING = { paddingTop: 12, paddingBottom: 12 };
+const getRowKey = ({ id }: MessageListItem) => id;

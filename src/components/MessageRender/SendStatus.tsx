@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { systemAlert } from '@/ui/overlays/systemAlert';
+import { CHAT_AVATAR_BUBBLE_GAP } from './constants';
+
+/** Most messages are through by then: a spinner would only flash up. */
+const SPINNER_DELAY_MS = 300;
+
+type SendStatusProps = { isSending?: boolean; sendError?: string | null };
+
+/** Stands left of an own bubble, outside of its layout, so that the text never wraps anew. */
+export function SendStatus({ isSending = false, sendError }: SendStatusProps) {
+  if (!isSending && !sendError) return null;
+  return (
+    <View style={styles.cell}>
+      {isSending && <DelayedSpinner />}
+      {sendError && (
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel="发送失败"
+          hitSlop={8}
+          onPress={() => systemAlert('发送失败', sendError)}
+        >
+          <Icon name="alert-circle" size={20} color="#d32f2f" />
+        </PressableExt>
+      )}
+    </View>
+  );
+}
+
+function DelayedSpinner() {
+  const [isDue, setIsDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsDue(true), SPINNER_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isDue && <ActivityIndicatorExt size="small" color="#999999" />;
+}
+
+const styles = StyleSheet.create({
+  cell: {
+    position: 'absolute',
+    right: '100%',
+    bottom: 0,
+    width: 20,
+    height: 20,
+    marginRight: CHAT_AVATAR_BUBBLE_GAP,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

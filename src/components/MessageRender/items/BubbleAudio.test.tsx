@@ -1,0 +1,60 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { useAudioProgressStore } from '@/features/voice/playback/useAudioProgressStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { BubbleAudio } from './BubbleAudio';
+
+const mockPlayer = { addListener() {}, pause() {}, replace() {}, play() {}, async seekTo() {} };
+jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer }));
+
+jest.spyOn(console, 'debug').mockReturnValue();
+const bubble = (value: string) => screen.getByRole('button', { name: `播放语音：${value}` });
+const playing = () => useAudioProgressStore.getState().activeId;
+const sound = { sourceUrl: 'https://sounds.test/a.mp3', durationMs: 3200 };
+
+test('a sound that the server could not make is asked for again with the next tap', async () => {
+  const answers = [{ success: false }, { data: {} }, { data: sound }];
+  const requests = fakeServer(() => answers[requests.length - 1] ?? {});
+  await render(<BubbleAudio value="早" messageIdFromDb="7" contentIndex={1} />);
+  expect(screen.getByText('-″')).toBeOnTheScreen();
+
+  await userEvent.press(bubble('早'));
+  expect(screen.getByText('点击重试')).toBeOnTheScreen();
+  expect(screen.getByText('语音准备失败')).toBeOnTheScreen();
+  await userEvent.press(bubble('早'));
+  expect(screen.getByText('3″')).toBeOnTheScreen();
+  expect(screen.queryByText('语音准备失败')).toBeNull();
+  expect(playing()).toBe('chat-audio-7-1');
+});
+
+test('a message that is not stored yet has nothing to ask for', async () => {
+  const requests = fakeServer(() => ({ data: sound }));
+  const { rerender } = await render(<BubbleAudio value="早" contentIndex={0} />);
+  await userEvent.press(bubble('早'));
+  expect(screen.getByText('消息尚未同步，请稍后再试')).toBeOnTheScreen();
+  expect(requests).toHaveLength(0);
+
+  await rerender(<BubbleAudio value="早" contentIndex={0} messageIdFromDb="7" />);
+  expect(screen.getByText('3″')).toBeOnTheScreen();
+  expect(screen.queryByText('消息尚未同步，请稍后再试')).toBeNull();
+});
+
+test.each([
+  ['the user went on to another one', 'chat-audio-9-0'],
+  ['its bubble is gone', null],
+])('a sound that took long to make stays silent when %s', async (_, stillPlaying) => {
+  const late = new PromiseDefer<{ data: typeof sound }>();
+  const answers = [{ success: false }, late.promise];
+  const requests = fakeServer(() => answers[requests.length - 1] ?? {});
+  const { unmount } = await render(
+    <>
+      <BubbleAudio value="早" messageIdFromDb="7" contentIndex={0} />
+      <BubbleAudio value="晚" messageIdFromDb="9" contentIndex={0} {...sound} />
+    </>,
+  );
+  await userEvent.press(bubble('早'));
+  if (stillPlaying) await userEvent.press(bubble('晚'));
+  else await unmount();
+  await act(() => late.resolve({ data: sound }));
+  expect(playing()).toBe(stillPlaying);
+});

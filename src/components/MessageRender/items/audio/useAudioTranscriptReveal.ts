@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+
+export const AUDIO_TRANSCRIPT_REVEAL_MS = 400;
+
+/** Shows the words of a voice message a moment after they were asked for, each time anew. */
+export function useAudioTranscriptReveal({
+  revealToken,
+  collapsed,
+}: {
+  revealToken: number;
+  collapsed: boolean;
+}) {
+  const [revealed, setRevealed] = useState(0);
+  const showPanel = revealToken !== 0 && !collapsed;
+  const visible = showPanel && revealed === revealToken;
+
+  useEffect(() => {
+    if (!showPanel) return;
+    const timer = setTimeout(() => setRevealed(revealToken), AUDIO_TRANSCRIPT_REVEAL_MS);
+    return () => clearTimeout(timer);
+  }, [revealToken, showPanel]);
+
+  return { showPanel, loading: showPanel && !visible, visible };
+}

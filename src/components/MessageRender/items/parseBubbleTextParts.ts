@@ -1,0 +1,31 @@
+import { CLOSING_PARENTHESIS_BY_OPENING } from '@/shared/chat/message-content';
+
+export type BubbleTextPart = { type: 'dialogue' | 'stageDirection'; value: string };
+
+/** Stage directions stand in brackets, which may hold further ones; an open one is still dialogue. */
+export function parseBubbleTextParts(text: string): BubbleTextPart[] {
+  const parts: BubbleTextPart[] = [];
+  const expectedClosings: string[] = [];
+  let start = 0;
+  const cut = (type: BubbleTextPart['type'], end: number) => {
+    const value = text.slice(start, end);
+    const last = parts.at(-1);
+    start = end;
+    if (last?.type === type) last.value += value;
+    else if (value) parts.push({ type, value });
+  };
+
+  for (let index = 0; index < text.length; index += 1) {
+    const character = text.charAt(index);
+    const closing = CLOSING_PARENTHESIS_BY_OPENING[character];
+    if (closing) {
+      if (expectedClosings.length === 0) cut('dialogue', index);
+      expectedClosings.push(closing);
+    } else if (character === expectedClosings.at(-1)) {
+      expectedClosings.pop();
+      if (expectedClosings.length === 0) cut('stageDirection', index + 1);
+    }
+  }
+  cut('dialogue', text.length);
+  return parts;
+}

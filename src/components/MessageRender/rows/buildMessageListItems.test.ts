@@ -1,0 +1,62 @@
+import {
+  ChatMessageType,
+  type ContentItem,
+  SystemDirective,
+  type UserOrAgentContent,
+} from '@/shared/chat/message-content';
+import type { ChatDisplayRole, ChatMessage } from '@/shared/chat/message-list';
+import { buildMessageListItems } from './buildMessageListItems';
+
+const START = new Date(2025, 4, 6, 12, 0).getTime();
+const text = (value: string): ContentItem => ({ type: 'text', value });
+
+function said(
+  messageId: string,
+  displayRole: ChatDisplayRole = 'to',
+  fields: Partial<UserOrAgentContent> = {},
+): ChatMessage {
+  const type = ChatMessageType.UserOrAgentMessage;
+  const content = { messageId, type, contents: [text('嗯')], ...fields };
+  return { displayRole, createdAt: START, content };
+}
+
+const system = (content: ChatMessage['content'], displayRole: ChatDisplayRole): ChatMessage => ({
+  displayRole,
+  createdAt: START,
+  content,
+});
+
+const idsOf = (...args: Parameters<typeof buildMessageListItems>) =>
+  buildMessageListItems(...args).map(({ id }) => id);
+
+test('each item has a row of its own that keeps its id when history arrives above', () => {
+  const reply = said('b', 'from', { contents: [text('一'), text('二')] });
+  const recalled = said('c', 'to', { contents: [], recalled_at: START });
+  const rows = idsOf([reply, recalled]);
+  expect(rows).toEqual(['time:b', 'b:0', 'b:1', 'c']);
+  expect(idsOf([said('a'), reply, recalled])).toEqual(expect.arrayContaining(rows.slice(1)));
+});
+
+test('what is not meant for the reader has neither row nor divider', () => {
+  const skillReturn = { type: ChatMessageType.SystemSkillReturn, skillId: 's', output: 1 };
+  const directive = { type: ChatMessageType.SystemDirective, directive: SystemDirective.Idle };
+  const notice = { type: ChatMessageType.SystemNotice, level: 'info', message: '…' } as const;
+  const messages = [
+    system({ messageId: 'return', ...skillReturn }, 'from'),
+    system({ messageId: 'directive', ...directive }, 'system'),
+    system({ messageId: 'old notice', ...notice }, 'system'),
+    said('empty', 'to', { contents: [] }),
+    said('skill', 'to', { contents: [], execute: { skillId: 'draw' } }),
+    said('shown'),
+    system({ messageId: 'notice', ...notice }, 'system'),
+  ];
+  expect(idsOf(messages)).toEqual(['time:shown', 'shown:0', 'notice']);
+  expect(idsOf(messages, { showSkillExecute: true })).toContain('skill');
+});
+
+test('a reply that is being typed shows the items typed so far', () => {
+  const messages = [said('a', 'to', { contents: [text('一'), text('二')] }), said('b')];
+  const isContentVisible = ({ content }: ChatMessage, index: number) =>
+    content.messageId === 'a' && index === 0;
+  expect(idsOf(messages, { isContentVisible })).toEqual(['time:a', 'a:0']);
+});

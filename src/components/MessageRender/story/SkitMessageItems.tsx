@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import type { ContentItem } from '@/shared/chat/message-content';
+import { SKIT_BLOCK_GAP } from './layout';
+import type { SkitSpeakerContext } from './resolveSkitSpeaker';
+import { SkitContentItem } from './SkitContentItem';
+
+type SkitMessageItemsProps = {
+  contents: readonly ContentItem[];
+  speakerContext: SkitSpeakerContext;
+  gap?: number;
+};
+
+/** Content items without a message around them, such as a work's opening. */
+export function SkitMessageItems({
+  contents,
+  speakerContext,
+  gap = SKIT_BLOCK_GAP,
+}: SkitMessageItemsProps) {
+  if (contents.length === 0) return null;
+  return (
+    <View style={[styles.column, { gap }]}>
+      {contents.map((item, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: items have no ids and keep their places
+        <SkitContentItem key={index} item={item} speakerContext={speakerContext} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { width: '100%' } });

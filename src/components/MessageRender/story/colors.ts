@@ -1,0 +1,12 @@
+/** The story page's palette. */
+export const SKIT_COLORS = {
+  textPrimary: '#FFFFFF',
+  textMuted: 'rgba(255, 255, 255, 0.78)',
+  bubbleBg: '#1A1A1F',
+  bubbleSelfBg: 'rgba(255, 255, 255, 0.82)',
+  bubbleSelfText: 'rgba(40, 40, 48, 0.92)',
+  directionModeBg: 'rgba(255, 186, 92, 0.15)',
+  directionModeBorder: 'rgba(255, 186, 92, 0.72)',
+  metaName: 'rgba(28, 28, 32, 0.92)',
+  metaMuted: 'rgba(48, 48, 56, 0.62)',
+} as const;

@@ -1,0 +1,60 @@
+import { StyleSheet, Text } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+
+type ProfileActionButtonProps = {
+  label: string;
+  trackName?: string;
+  /** Whom the action is about. */
+  targetUserId: string;
+  icon: MaterialIconName;
+  loading: boolean;
+  onPress: () => void;
+};
+
+const { secondary } = CURRENT_THEME.colors;
+
+/** One of the wide buttons that end a contact's page. */
+export function ProfileActionButton({
+  label,
+  trackName = label,
+  targetUserId,
+  icon,
+  loading,
+  onPress,
+}: ProfileActionButtonProps) {
+  return (
+    <TrackReport
+      name={trackName}
+      event={TrackEventType.Click}
+      extra={{ target_user_id: targetUserId }}
+    >
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel={label}
+        loading={loading}
+        loadingColor={secondary}
+        style={[styles.button, loading && styles.busy]}
+        onPress={onPress}
+      >
+        <Icon name={icon} size={20} color={secondary} />
+        <Text style={styles.label}>{label}</Text>
+      </PressableExt>
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    height: 50,
+  },
+  busy: { opacity: 0.5 },
+  label: { fontSize: 16, lineHeight: 22, fontWeight: '500', color: secondary },
+});

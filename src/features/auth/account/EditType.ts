@@ -1,0 +1,15 @@
+import type { ValueOf } from '@/shared/util/types';
+
+/** What the account pages edit, by the name of the user record's field. */
+export const EditType = {
+  NICKNAME: 'nickname',
+  CHINESE_NAME: 'chinese_name',
+  PHONE: 'phone',
+  EMAIL: 'email',
+  BIRTHDAY: 'birthday',
+  BIRTHTIME: 'birthtime',
+  BIRTHPLACE: 'birthplace',
+  RELATIONSHIP_STATUS: 'relationship_status',
+  INTERESTS: 'interests',
+} as const;
+export type EditType = ValueOf<typeof EditType>;

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import type { CurrentUser } from '@/platform/session/types';
+import { TrackEventType } from '@/shared/analytics/events';
+import { FN_NOOP } from '@/shared/util/timing';
+import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
+import { isCompleteCode } from '../../form-kit/credentialChecks';
+import { VerificationCodeRow } from '../../form-kit/VerificationCodeRow';
+import { styles } from '../accountStyles';
+import { FullscreenEditor } from '../editors/FullscreenEditor';
+import type { BindableCredential } from './credentials';
+import { useCredentialBind } from './useCredentialBind';
+
+type BindFormProps<Account> = {
+  credential: BindableCredential<Account>;
+  initialAccount: Account;
+  onCancel: () => void;
+};
+
+type WeChatCredentialBindModalProps<Account> = BindFormProps<Account> & {
+  visible: boolean;
+  /** The owner closes the editor. */
+  onSuccess: (user: CurrentUser) => unknown;
+};
+
+/** Lets the user prove that a phone number or an e-mail address is theirs. */
+export function WeChatCredentialBindModal<Account>({
+  visible,
+  onSuccess,
+  ...form
+}: WeChatCredentialBindModalProps<Account>) {
+  const binding = useCredentialBind(form.credential, onSuccess);
+  return (
+    <TrackReport
+      name={`凭证绑定弹框:${form.credential.kind}`}
+      event={TrackEventType.Expose}
+      enabled={visible}
+    >
+      {/* The back key would throw a half-filled form away. */}
+      <FullscreenLayer visible={visible} onBack={FN_NOOP}>
+        <BindForm {...form} binding={binding} />
+      </FullscreenLayer>
+    </TrackReport>
+  );
+}
+
+function BindForm<Account>({
+  credential,
+  initialAccount,
+  onCancel,
+  binding,
+}: BindFormProps<Account> & { binding: ReturnType<typeof useCredentialBind<Account>> }) {
+  const [account, setAccount] = useState(initialAccount);
+  const [verificationCode, setVerificationCode] = useState('');
+  return (
+    <FullscreenEditor
+      title={credential.title}
+      typedText={verificationCode}
+      isComplete={credential.isValid(account) && isCompleteCode(verificationCode)}
+      onConfirm={() => binding.handleBindConfirm(account, verificationCode)}
+      onCancel={onCancel}
+    >
+      {credential.renderFields(account, setAccount)}
+      <View style={styles.divider} />
+      <VerificationCodeRow
+        variant="modal"
+        value={verificationCode}
+        onChangeText={setVerificationCode}
+        sendCodeLabel={binding.sendCodeLabel}
+        isSendDisabled={binding.isSendDisabled}
+        onSendCode={() => binding.handleSendCode({ bodyParams: account })}
+      />
+    </FullscreenEditor>
+  );
+}

@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { CurrentUser } from '@/platform/session/types';
+import { T } from '@/shared/i18n/translate';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import type { EmailAccount, PhoneAccount } from '../../api';
+import { assertEmail, assertPhone, validateEmailAccount } from '../../form-kit/credentialChecks';
+import { EMAIL_FIELD } from '../../form-kit/fieldHints';
+import { PhoneNumberRows } from '../../form-kit/PhoneNumberRows';
+import { isValidPhoneForCountry } from '../../form-kit/phone';
+import { styles } from '../accountStyles';
+import {
+  apiUsersBindEmail,
+  apiUsersBindPhone,
+  apiUsersSendBindEmailVerification,
+  apiUsersSendBindPhoneVerification,
+} from '../api';
+import { EditorInput } from '../editors/EditorInput';
+
+/** All that differs between binding an e-mail address and a phone number. */
+export type BindableCredential<Account> = {
+  kind: 'email' | 'phone';
+  title: string;
+  isValid: (account: Account) => boolean;
+  /** Throws the text to show. */
+  assertValid: (account: Account) => void;
+  sendCode: (call: { bodyParams: Account }) => Promise<void>;
+  codeSentText: string;
+  bind: (call: {
+    bodyParams: Account & { verificationCode: string };
+  }) => Promise<CurrentUser | undefined>;
+  boundText: string;
+  renderFields: (account: Account, onChange: (account: Account) => void) => ReactNode;
+};
+
+export const EMAIL_CREDENTIAL: BindableCredential<EmailAccount> = {
+  kind: 'email',
+  title: '设置邮箱',
+  isValid: ({ email }) => validateEmailAccount(email),
+  assertValid: ({ email }) => assertEmail(email),
+  sendCode: apiUsersSendBindEmailVerification,
+  codeSentText: '验证码已发送，请查收邮箱',
+  bind: apiUsersBindEmail,
+  boundText: '绑定成功，后续您也可以通过该邮箱登录啦',
+  renderFields: ({ email }, onChange) => (
+    <EditorInput
+      {...EMAIL_FIELD}
+      accessibilityLabel={T('邮箱')}
+      placeholder={T('请填写邮箱')}
+      placeholderTextColor={CURRENT_THEME.colors.textHintOnLight}
+      value={email}
+      onChangeText={(text) => onChange({ email: text.trim() })}
+    />
+  ),
+};
+
+export const PHONE_CREDENTIAL: BindableCredential<PhoneAccount> = {
+  kind: 'phone',
+  title: '设置手机号',
+  isValid: ({ countryCode, phone }) => isValidPhoneForCountry(countryCode, phone),
+  assertValid: ({ countryCode, phone }) => assertPhone(countryCode, phone),
+  sendCode: apiUsersSendBindPhoneVerification,
+  codeSentText: '验证码已发送，请查收短信',
+  bind: apiUsersBindPhone,
+  boundText: '绑定成功，后续您也可以通过该手机号登录啦',
+  renderFields: (account, onChange) => (
+    <PhoneNumberRows
+      variant="modal"
+      {...account}
+      onChangeCountryCode={(countryCode) => onChange({ ...account, countryCode })}
+      onChangePhone={(phone) => onChange({ ...account, phone })}
+      divider={<View style={styles.divider} />}
+    />
+  ),
+};

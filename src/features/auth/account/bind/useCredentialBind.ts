@@ -1,0 +1,35 @@
+import { showUnreported } from '@/platform/server/showUnreported';
+import type { CurrentUser } from '@/platform/session/types';
+import { T } from '@/shared/i18n/translate';
+import { message } from '@/ui/overlays/toast/message';
+import { useVerificationSender } from '../../form-kit/useVerificationSender';
+import type { BindableCredential } from './credentials';
+
+/** Sends the codes and the binding itself; the pause after a code outlives the form. */
+export function useCredentialBind<Account>(
+  { assertValid, sendCode, codeSentText, bind, boundText }: BindableCredential<Account>,
+  onSuccess: (user: CurrentUser) => unknown,
+) {
+  const { handleSendCode, sendCodeLabel, isSendDisabled } = useVerificationSender<Account>({
+    sendRequest: async (call) => {
+      assertValid(call.bodyParams);
+      await sendCode(call);
+    },
+    successMessage: codeSentText,
+  });
+
+  const handleBindConfirm = async (account: Account, verificationCode: string) => {
+    let user: CurrentUser | undefined;
+    try {
+      user = await bind({ bodyParams: { ...account, verificationCode } });
+    } catch (error) {
+      showUnreported(error, T('绑定失败'));
+      return;
+    }
+    if (!user) return;
+    message.success(T(boundText));
+    await onSuccess(user);
+  };
+
+  return { handleSendCode, sendCodeLabel, isSendDisabled, handleBindConfirm };
+}

@@ -1,0 +1,45 @@
+import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { FULLSCREEN_ENTER_MS } from '@/ui/overlays/FullscreenLayer';
+import { COLORS } from '../accountStyles';
+
+type EditorInputProps = Omit<ComponentProps<typeof TextInputExt.Native>, 'style' | 'ref'> & {
+  trailing?: ReactNode;
+};
+
+/** The first field of a full-screen editor: ready to type in as soon as the page is in its place. */
+export function EditorInput({ trailing, ...rest }: EditorInputProps) {
+  const input = useRef<TextInputInstance>(null);
+  useEffect(() => {
+    // A browser scrolls to a field that gets the focus, which would stop the page on its way.
+    const timer = setTimeout(() => input.current?.focus(), FULLSCREEN_ENTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={styles.row}>
+      <TextInputExt.Native {...rest} ref={input} style={styles.input} />
+      {trailing}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    paddingHorizontal: 16,
+    backgroundColor: COLORS.white,
+  },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    padding: 0,
+    fontSize: 17,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    color: COLORS.label,
+  },
+});

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { StyleSheet, type TextInputProps } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
+import { COLORS } from '../accountStyles';
+import { EditorInput } from './EditorInput';
+import { FullscreenEditor } from './FullscreenEditor';
+
+type TextEditorProps = {
+  title: string;
+  initialValue?: string | null;
+  /** Gets the trimmed text; the owner closes the editor. */
+  onConfirm: (text: string) => Promise<unknown>;
+  onCancel: () => void;
+  keyboardType?: TextInputProps['keyboardType'];
+  requireNonEmpty?: boolean;
+};
+
+export function WeChatTextEditModal({
+  visible,
+  ...editor
+}: TextEditorProps & { visible: boolean }) {
+  return (
+    <TrackReport
+      name={`资料编辑弹框:${editor.title}`}
+      event={TrackEventType.Expose}
+      enabled={visible}
+    >
+      <FullscreenLayer visible={visible} onBack={editor.onCancel}>
+        <TextEditor {...editor} />
+      </FullscreenLayer>
+    </TrackReport>
+  );
+}
+
+function TextEditor({
+  title,
+  initialValue,
+  onConfirm,
+  onCancel,
+  keyboardType,
+  requireNonEmpty = true,
+}: TextEditorProps) {
+  const [startValue] = useState(initialValue ?? '');
+  const [text, setText] = useState(startValue);
+  const newValue = text.trim();
+  const isChanged = newValue !== startValue.trim();
+  return (
+    <FullscreenEditor
+      title={title}
+      typedText={text}
+      isComplete={isChanged && (newValue !== '' || !requireNonEmpty)}
+      onConfirm={() => onConfirm(newValue)}
+      onCancel={onCancel}
+    >
+      <EditorInput
+        accessibilityLabel={title}
+        keyboardType={keyboardType}
+        value={text}
+        onChangeText={setText}
+        trailing={
+          text !== '' && (
+            <TrackReport name="清空输入" event={TrackEventType.Click}>
+              <PressableExt
+                accessibilityRole="button"
+                accessibilityLabel="清空"
+                dismissKeyboard={false}
+                onPress={() => setText('')}
+                style={styles.clear}
+              >
+                <Icon name="close-circle" size={20} color={COLORS.chevron} />
+              </PressableExt>
+            </TrackReport>
+          )
+        }
+      />
+    </FullscreenEditor>
+  );
+}
+
+const styles = StyleSheet.create({
+  clear: {
+    width: 44,
+    height: 44,
+    marginRight: -12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

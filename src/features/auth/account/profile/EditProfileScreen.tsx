@@ -1,0 +1,95 @@
+import { View } from 'react-native';
+import { useUserProfile } from '@/platform/user/useUserProfile';
+import {
+  formatBirthtimeDisplay,
+  formatInterestsDisplay,
+  formatRelationshipStatusLabel,
+  parseInterests,
+  stringifyInterests,
+} from '@/shared/account/registration';
+import { FN_NOOP } from '@/shared/util/timing';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { GENDER_OPTIONS, INTEREST_OPTIONS, RELATIONSHIP_OPTIONS } from '../../registration/options';
+import { styles } from '../accountStyles';
+import { EditType } from '../EditType';
+import { DateEditDialog } from '../editors/DateEditDialog';
+import { MultiSelectGridEditDialog } from '../editors/MultiSelectGridEditDialog';
+import { OptionGridEditDialog } from '../editors/OptionGridEditDialog';
+import { showGenderPicker } from '../editors/showGenderPicker';
+import { TimeEditDialog } from '../editors/TimeEditDialog';
+import { WeChatTextEditModal } from '../editors/WeChatTextEditModal';
+import { WeChatSettingRow } from '../settings/WeChatSettingRow';
+import { ProfileAvatar } from './ProfileAvatar';
+import { useProfileEdit } from './useProfileEdit';
+
+export function EditProfileScreen() {
+  const { user, isLoading, updateUser, uploadAvatar, isUploadingAvatar } = useUserProfile();
+  const edit = useProfileEdit(updateUser);
+  if (isLoading && !user) return <PageLoading loading loadingTip="加载中…" />;
+
+  const row = (type: EditType, label: string, value = user?.[type]) => (
+    <WeChatSettingRow
+      label={label}
+      value={value}
+      onPress={() => user && edit.open(type)}
+      isLast={type === EditType.INTERESTS}
+    />
+  );
+  const editor = (type: EditType, title: string) => ({
+    visible: edit.isEditing(type),
+    title,
+    initialValue: user?.[type],
+    onConfirm: (value: string) => edit.save({ [type]: value }),
+    onCancel: edit.close,
+  });
+
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader title="编辑资料" />
+      <View style={styles.group}>
+        <WeChatSettingRow
+          label="头像"
+          tall
+          valueNode={<ProfileAvatar user={user} isChanging={isUploadingAvatar} />}
+          onPress={() => !isUploadingAvatar && uploadAvatar().catch(FN_NOOP)}
+        />
+        {row(EditType.NICKNAME, '昵称')}
+        <WeChatSettingRow
+          label="性别"
+          value={GENDER_OPTIONS.find(({ value }) => value === user?.gender)?.label}
+          onPress={() => user && showGenderPicker({ onSelect: (gender) => edit.save({ gender }) })}
+          isLast
+        />
+      </View>
+      <View style={styles.group}>
+        {row(EditType.BIRTHDAY, '阳历生日')}
+        {row(EditType.BIRTHTIME, '出生时刻', formatBirthtimeDisplay(user?.birthtime))}
+        {row(EditType.CHINESE_NAME, '真实姓名')}
+        {row(EditType.BIRTHPLACE, '出生地')}
+        {row(
+          EditType.RELATIONSHIP_STATUS,
+          '关系状态',
+          formatRelationshipStatusLabel(user?.relationship_status),
+        )}
+        {row(EditType.INTERESTS, '兴趣', formatInterestsDisplay(user?.interests))}
+      </View>
+
+      <WeChatTextEditModal {...editor(EditType.NICKNAME, '设置昵称')} />
+      <WeChatTextEditModal {...editor(EditType.CHINESE_NAME, '设置真实姓名')} />
+      <WeChatTextEditModal {...editor(EditType.BIRTHPLACE, '设置出生地')} />
+      <DateEditDialog {...editor(EditType.BIRTHDAY, '选择阳历生日')} maximumDate={new Date()} />
+      <TimeEditDialog {...editor(EditType.BIRTHTIME, '选择出生时刻')} />
+      <OptionGridEditDialog
+        {...editor(EditType.RELATIONSHIP_STATUS, '选择关系状态')}
+        options={RELATIONSHIP_OPTIONS}
+      />
+      <MultiSelectGridEditDialog
+        {...editor(EditType.INTERESTS, '选择兴趣')}
+        initialValue={parseInterests(user?.interests)}
+        onConfirm={(interests) => edit.save({ interests: stringifyInterests(interests) })}
+        options={INTEREST_OPTIONS}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { type UserUpdatable, validateUserUpdatable } from '@/shared/account/profile';
+import { message } from '@/ui/overlays/toast/message';
+import type { EditType } from '../EditType';
+
+/** Which field is being edited; each opening is a record of its own. */
+type Editing = { type: EditType };
+
+/** Opens one editor at a time and saves what it gives at once. */
+export function useProfileEdit(updateUser: (fields: UserUpdatable) => Promise<void>) {
+  const [editing, setEditing] = useState<Editing | null>(null);
+
+  const save = async (fields: UserUpdatable) => {
+    let isSaved = false;
+    try {
+      validateUserUpdatable(fields);
+      await updateUser(fields);
+      isSaved = true;
+    } catch (error) {
+      showUnreported(error, '更新失败');
+    }
+    // By now another editor may be open.
+    setEditing((open) => (open === editing ? null : open));
+    if (isSaved) message.success('资料已更新');
+  };
+
+  return {
+    open: (type: EditType) => setEditing({ type }),
+    close: () => setEditing(null),
+    isEditing: (type: EditType) => editing?.type === type,
+    save,
+  };
+}

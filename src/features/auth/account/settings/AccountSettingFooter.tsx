@@ -1,0 +1,51 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useClientVersionLine } from '@/features/updates/useClientVersionLine';
+import { useManualVersionCheck } from '@/features/updates/useManualVersionCheck';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { MIIT_BEIAN_URL, siteCompanyInfo } from '@/shared/config/settings';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { Link } from '../../welcome/Link';
+
+export function AccountSettingFooter() {
+  const versionLine = useClientVersionLine();
+  const { checkingUpdate, checkUpdateLabel, handleCheckUpdate } = useManualVersionCheck();
+  const { legalName, icpNumber } = siteCompanyInfo;
+  return (
+    <View style={styles.footer}>
+      <View style={styles.version}>
+        <Text style={styles.text}>{versionLine}</Text>
+        <TrackReport name="检查更新" event={TrackEventType.Click}>
+          <PressableExt
+            accessibilityRole="button"
+            disabled={checkingUpdate}
+            hitSlop={12}
+            onPress={handleCheckUpdate}
+          >
+            <Text style={[styles.text, styles.check]}>{checkUpdateLabel}</Text>
+          </PressableExt>
+        </TrackReport>
+      </View>
+      {legalName !== '' && <Text style={styles.text}>© {legalName}</Text>}
+      {icpNumber !== '' && (
+        <Link
+          href={MIIT_BEIAN_URL}
+          tryInApp={false}
+          trackName="查看ICP备案"
+          style={[styles.text, styles.filing]}
+        >
+          {icpNumber}
+        </Link>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingTop: 16 },
+  version: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 8 },
+  text: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: '#B2B2B2' },
+  check: { color: CURRENT_THEME.colors.primary },
+  filing: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,82 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { DevToolsUnlockTitle } from '@/features/dev-tools/unlock/DevToolsUnlockTitle';
+import { useUserProfile } from '@/platform/user/useUserProfile';
+import { PhoneCountryCode } from '@/shared/account/phone-countries';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { styles } from '../accountStyles';
+import { EMAIL_CREDENTIAL, PHONE_CREDENTIAL } from '../bind/credentials';
+import { WeChatCredentialBindModal } from '../bind/WeChatCredentialBindModal';
+import { EditType } from '../EditType';
+import { AccountActions } from './AccountActions';
+import { AccountSettingFooter } from './AccountSettingFooter';
+import { CredentialRow } from './CredentialRow';
+import { WeChatSettingRow } from './WeChatSettingRow';
+
+export function AccountSettingScreen() {
+  const { user, isLoading, applyBoundCredential } = useUserProfile();
+  const [editType, setEditType] = useState<EditType | null>(null);
+  if (isLoading && !user) return <PageLoading loading loadingTip="加载中…" />;
+
+  const editor = (type: EditType) => ({
+    visible: editType === type,
+    onCancel: () => setEditType(null),
+    onSuccess: async (bound: Parameters<typeof applyBoundCredential>[0]) => {
+      await applyBoundCredential(bound);
+      setEditType((open) => (open === type ? null : open));
+    },
+  });
+
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader title={<DevToolsUnlockTitle title="设置" />} />
+      <View style={styles.group}>
+        <CredentialRow
+          label="手机号"
+          credential={user?.phone}
+          verified={user?.phone_verified}
+          onBind={() => setEditType(EditType.PHONE)}
+        />
+        <CredentialRow
+          label="邮箱"
+          credential={user?.email}
+          verified={user?.email_verified}
+          onBind={() => setEditType(EditType.EMAIL)}
+          isLast
+        />
+      </View>
+      <View style={styles.group}>
+        {!UNSUPPORT_FEATURES.DIVINATION && (
+          <WeChatSettingRow
+            label="每日一卦"
+            navOnly
+            onPress={() => router.push('/divination-history')}
+          />
+        )}
+        <WeChatSettingRow label="官方公告" navOnly onPress={() => router.push('/announcements')} />
+        <WeChatSettingRow
+          label="屏蔽列表"
+          navOnly
+          isLast
+          onPress={() => router.push('/my-block-list')}
+        />
+      </View>
+      <AccountActions />
+      <AccountSettingFooter />
+
+      <WeChatCredentialBindModal
+        credential={PHONE_CREDENTIAL}
+        initialAccount={{ countryCode: PhoneCountryCode.CN, phone: user?.phone ?? '' }}
+        {...editor(EditType.PHONE)}
+      />
+      <WeChatCredentialBindModal
+        credential={EMAIL_CREDENTIAL}
+        initialAccount={{ email: user?.email ?? '' }}
+        {...editor(EditType.EMAIL)}
+      />
+    </View>
+  );
+}

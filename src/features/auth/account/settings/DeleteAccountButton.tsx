@@ -1,0 +1,36 @@
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { message } from '@/ui/overlays/toast/message';
+import { useSubmit } from '../../form-kit/useSubmit';
+import { apiUsersDelete } from '../api';
+import { ActionRow } from './ActionRow';
+
+export function DeleteAccountButton() {
+  const { isSubmitting, submit } = useSubmit();
+
+  const deleteAccount = () =>
+    submit({
+      request: apiUsersDelete,
+      failureText: '删除账户失败',
+      onSuccess: () => {
+        message.success('账户已删除');
+        return UserAuthService.logout();
+      },
+    });
+
+  const handleDeleteAccount = () =>
+    dialog.error({
+      title: '删除账户',
+      content: '确定要删除账户吗？此操作无法撤销。所有数据包括聊天记录和订单等将被永久删除。',
+      confirmText: '删除',
+      countdownSeconds: 3,
+      showCancel: true,
+      buttonOrder: 'confirm-left',
+      dismissBeforeConfirm: true,
+      onConfirm: deleteAccount,
+    });
+
+  return (
+    <ActionRow label="删除账户" isDestructive isBusy={isSubmitting} onPress={handleDeleteAccount} />
+  );
+}

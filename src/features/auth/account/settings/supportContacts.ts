@@ -1,0 +1,16 @@
+import { Linking } from 'react-native';
+import { sharedConfig } from '@/shared/config/settings';
+import { trimText } from '@/shared/util/text';
+import { copyText } from './copyText';
+
+export const SUPPORT_QQ = trimText(process.env.EXPO_PUBLIC_SUPPORT_QQ) || '0000000000';
+export const SUPPORT_WECHAT = trimText(process.env.EXPO_PUBLIC_SUPPORT_WECHAT) || 'lumo-support';
+
+export async function writeToSupport(): Promise<void> {
+  const { supportEmail } = sharedConfig;
+  try {
+    await Linking.openURL(`mailto:${supportEmail}`);
+  } catch {
+    await copyText(supportEmail); // no mail app: the user writes from elsewhere
+  }
+}

@@ -1,0 +1,15 @@
+import { Stack } from 'expo-router';
+import { AUTH_FLOW_STACK_SCREEN_OPTIONS } from '@/ui/theme/authLayout';
+
+/** The stack of the questionnaire's pages. */
+export function RegistLayout() {
+  return (
+    <Stack
+      screenOptions={{
+        ...AUTH_FLOW_STACK_SCREEN_OPTIONS,
+        headerShown: false,
+        animation: 'slide_from_right',
+      }}
+    />
+  );
+}

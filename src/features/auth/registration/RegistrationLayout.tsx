@@ -1,0 +1,146 @@
+import { router } from 'expo-router';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
+import type { RegistInfoField } from '@/shared/account/registration';
+import { TrackEventType } from '@/shared/analytics/events';
+import { T } from '@/shared/i18n/translate';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { AuthLink } from '../form-kit/AuthLink';
+import { WeChatPrimaryButton } from '../form-kit/WeChatPrimaryButton';
+import { getRegistStepNumber, REGISTRATION_TOTAL_STEPS } from './registRoutes';
+import { useAutoSkipFilledRegistStep } from './useAutoSkipFilledRegistStep';
+
+type RegistrationLayoutProps = {
+  title: string;
+  description?: string;
+  /** What the page asks for; the closing page asks for nothing. */
+  registField?: RegistInfoField;
+  /** Stores the answer; the page itself then leads on. */
+  onNext?: () => void;
+  nextButtonText?: string;
+  nextButtonDisabled?: boolean;
+  onSkip?: () => void;
+  skipButtonText?: string;
+  children: ReactNode;
+};
+
+const DOUBLE_TAP_MS = 500;
+
+/** The frame of every page of the questionnaire. */
+export function RegistrationLayout({
+  title,
+  description,
+  registField,
+  onNext,
+  nextButtonText = '下一步',
+  nextButtonDisabled = false,
+  onSkip,
+  skipButtonText = '跳过',
+  children,
+}: RegistrationLayoutProps) {
+  const insets = useSafeAreaInsets();
+  const stepNumber = getRegistStepNumber(registField);
+  useAutoSkipFilledRegistStep(registField);
+
+  // The second tap of a double tap lands on the page that the first one has opened.
+  const [takesAnswer, setTakesAnswer] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setTakesAnswer(true), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <View style={[styles.page, { paddingBottom: Math.max(insets.bottom, 16) }]}>
+      <View style={styles.header}>
+        <TrackReport name="注册-返回" event={TrackEventType.Click}>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel={T('返回')}
+            onPress={() =>
+              stepNumber === 1 ? router.push(ROUTE_CONFIG.ROOT_ROUTE) : routerBackOrReplace()
+            }
+            style={styles.back}
+          >
+            <Icon name="arrow-left" size={24} />
+          </PressableExt>
+        </TrackReport>
+        <Text accessibilityRole="header" style={styles.title}>
+          {T(title)}
+        </Text>
+      </View>
+      <View
+        accessibilityRole="progressbar"
+        accessibilityValue={{ min: 0, max: REGISTRATION_TOTAL_STEPS, now: stepNumber }}
+        style={styles.track}
+      >
+        <View
+          style={[styles.progress, { width: `${(stepNumber / REGISTRATION_TOTAL_STEPS) * 100}%` }]}
+        />
+      </View>
+      {description && <Text style={styles.description}>{T(description)}</Text>}
+      <ScrollViewExt
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.scroll}
+        contentContainerStyle={styles.content}
+      >
+        {children}
+      </ScrollViewExt>
+      <View style={!takesAnswer && styles.inert}>
+        {onNext && (
+          <WeChatPrimaryButton
+            title={nextButtonText}
+            trackName={`注册-${nextButtonText}`}
+            disabled={nextButtonDisabled}
+            onPress={onNext}
+            style={styles.next}
+          />
+        )}
+        {onSkip && (
+          <AuthLink
+            label={skipButtonText}
+            trackName={`注册-${skipButtonText}`}
+            onPress={onSkip}
+            style={styles.skip}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const { colors } = CURRENT_THEME;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 24, backgroundColor: colors.surface },
+  header: { flexDirection: 'row', alignItems: 'center', height: 56, marginLeft: -12 },
+  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, fontSize: 20, lineHeight: 28, fontWeight: '600', color: colors.onSurface },
+  track: {
+    height: 4,
+    borderRadius: 2,
+    overflow: 'hidden',
+    backgroundColor: colors.surfaceMuted,
+  },
+  progress: { height: 4, borderRadius: 2, backgroundColor: colors.primary },
+  description: {
+    marginTop: 20,
+    fontSize: AUTH_LAYOUT.captionFontSize,
+    lineHeight: 21,
+    textAlign: 'center',
+    color: colors.textSecondaryOnLight,
+  },
+  scroll: { flex: 1 },
+  content: { flexGrow: 1, justifyContent: 'center', paddingVertical: 24 },
+  inert: { pointerEvents: 'none' },
+  next: { marginTop: 8 },
+  skip: { alignSelf: 'center', marginTop: 4 },
+});

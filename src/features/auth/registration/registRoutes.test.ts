@@ -1,0 +1,43 @@
+import type { RegistInfoField } from '@/shared/account/registration';
+import {
+  findFirstRegistRoute,
+  findNextRegistRouteAfter,
+  resolveRegistSaveRedirect,
+} from './registRoutes';
+
+// The server may come to ask for what this version knows no question for.
+const UNKNOWN = 'blood_type' as RegistInfoField;
+
+test.each<[RegistInfoField[], RegistInfoField | undefined, string]>([
+  [['gender', 'interests'], undefined, '/(regist)/gender'],
+  [['gender', 'interests'], 'gender', '/(regist)/interests'],
+  [['birthday', 'interests'], 'relationship_status', '/(regist)/interests'],
+  [['birthday'], 'relationship_status', '/(regist)/birthday'],
+  [[], 'interests', '/(regist)/new-account'],
+  [[UNKNOWN], undefined, '/(regist)/new-account'],
+])('with %j open, after %s comes %s', (missRegistFields, field, route) => {
+  expect(findNextRegistRouteAfter(field, { missRegistFields, localRegistInfo: {} })).toBe(route);
+});
+
+test('answered and skipped questions are over', () => {
+  const route = findFirstRegistRoute({
+    missRegistFields: ['birthday', 'birthtime', 'birthplace', 'gender'],
+    localRegistInfo: { birthday: '2000-01-01', birthplace: ' ' },
+    skippedRegistFields: ['birthtime'],
+  });
+  expect(route).toBe('/(regist)/birth-place');
+});
+
+test.each<[RegistInfoField[], string | null, string, boolean]>([
+  [[], '/ask', '/ask', true],
+  [['birthtime'], null, '/home', true],
+  [['birthtime', 'gender'], '/ask', '/(regist)/birth-time', false],
+  [[UNKNOWN], '/ask', '/ask', true],
+  [[UNKNOWN, 'birthtime'], '/ask', '/ask', true],
+])(
+  'a save that leaves %j and %s waiting leads to %s',
+  (missRegistFields, pendingRoute, route, shouldConsumePendingRoute) => {
+    const context = { missRegistFields, pendingRoute, fallbackRoute: '/home' };
+    expect(resolveRegistSaveRedirect(context)).toEqual({ route, shouldConsumePendingRoute });
+  },
+);

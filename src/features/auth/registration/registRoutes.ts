@@ -1,0 +1,73 @@
+import type { Href } from 'expo-router';
+import {
+  getRemainingCollectRegistFields,
+  isRegistInfoComplete,
+  type RegistInfoField,
+} from '@/shared/account/registration';
+
+export type RegistStep = { route: string; field?: RegistInfoField };
+
+/** What the server still lacks, and what this run has answered or skipped. */
+export type RegistRouteContext = Parameters<typeof getRemainingCollectRegistFields>[0];
+
+/** Saves the answers. */
+export const REGIST_NEW_ACCOUNT_ROUTE = '/(regist)/new-account';
+
+export const REGISTRATION_STEPS: readonly RegistStep[] = [
+  { route: '/(regist)/birthday', field: 'birthday' },
+  { route: '/(regist)/birth-time', field: 'birthtime' },
+  { route: '/(regist)/birth-place', field: 'birthplace' },
+  { route: '/(regist)/gender', field: 'gender' },
+  { route: '/(regist)/name', field: 'chinese_name' },
+  { route: '/(regist)/relationship', field: 'relationship_status' },
+  { route: '/(regist)/interests', field: 'interests' },
+  { route: REGIST_NEW_ACCOUNT_ROUTE },
+];
+
+export const REGISTRATION_TOTAL_STEPS = REGISTRATION_STEPS.length;
+
+/** Counts from 1; the closing step collects no field. */
+export function getRegistStepNumber(field: RegistInfoField | undefined): number {
+  return REGISTRATION_STEPS.findIndex((step) => step.field === field) + 1;
+}
+
+export function isRegistFieldFilled(field: RegistInfoField, context: RegistRouteContext): boolean {
+  return !getRemainingCollectRegistFields(context).includes(field);
+}
+
+export function findFirstRegistRoute(context: RegistRouteContext): string {
+  return findNextRegistRouteAfter(undefined, context);
+}
+
+/** The next question still open; after the last one those before count again. */
+export function findNextRegistRouteAfter(
+  field: RegistInfoField | undefined,
+  context: RegistRouteContext,
+): string {
+  const remaining = getRemainingCollectRegistFields(context);
+  const position = field ? getRegistStepNumber(field) : 0;
+  const next = [...REGISTRATION_STEPS.slice(position), ...REGISTRATION_STEPS].find(
+    (step) => step.field && remaining.includes(step.field),
+  );
+  return next?.route ?? REGIST_NEW_ACCOUNT_ROUTE;
+}
+
+/** Where a save leads; it uses the pending route up only when the run is finished with it. */
+export function resolveRegistSaveRedirect({
+  missRegistFields,
+  pendingRoute,
+  fallbackRoute,
+}: {
+  missRegistFields: readonly RegistInfoField[];
+  pendingRoute: Href | null;
+  fallbackRoute: Href;
+}): { route: Href; shouldConsumePendingRoute: boolean } {
+  // What no question asks for can't be answered by asking again.
+  const askable = missRegistFields.filter((field) => getRegistStepNumber(field) > 0);
+  return isRegistInfoComplete(askable)
+    ? { route: pendingRoute ?? fallbackRoute, shouldConsumePendingRoute: true }
+    : {
+        route: findFirstRegistRoute({ missRegistFields, localRegistInfo: {} }),
+        shouldConsumePendingRoute: false,
+      };
+}

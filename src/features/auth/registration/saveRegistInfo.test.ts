@@ -1,0 +1,65 @@
+import * as tracking from '@/platform/analytics/track';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { apiUsersUpdate } from '@/platform/user/api';
+import type { RegistInfoField } from '@/shared/account/registration';
+import { createDefaultUserHabit } from '@/shared/generation/habit';
+import { saveRegistInfo } from './saveRegistInfo';
+import { useRegistrationStore } from './useRegistrationStore';
+
+const user = { user_id: 1, user_habit: createDefaultUserHabit() };
+const ANSWERS = { gender: 2, interests: '["love"]' };
+const tracked = jest.spyOn(tracking, 'trackReport').mockReturnValue();
+
+/** Fails or answers each of the two requests of a save. */
+function serve(update: object, renewal: object) {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  return fakeServer(({ url }) => (url === '/users/update' ? update : renewal));
+}
+
+const save = () =>
+  saveRegistInfo(async (registInfo) => void (await apiUsersUpdate({ bodyParams: registInfo })));
+const renewed = (missRegistFields: RegistInfoField[]) => ({
+  data: { token: 'new', user, missRegistFields },
+});
+
+beforeEach(async () => {
+  tracked.mockClear();
+  await UserAuthService.applySession({ token: 'old', user, missRegistFields: ['gender'] });
+  useRegistrationStore.setState({ registInfo: ANSWERS, pendingRoute: '/ask' });
+});
+
+test('a save that completes the record leads to what was waiting', async () => {
+  const requests = serve({ data: user }, renewed([]));
+  expect(await save()).toBe('/ask');
+  expect(JSON.parse(requests[0]?.data)).toEqual(ANSWERS);
+  expect(useRegistrationStore.getState()).toMatchObject({ registInfo: {}, pendingRoute: null });
+  expect(tracked).toHaveBeenCalledWith({ event: 'registration_complete' });
+});
+
+test('what the server still lacks is asked again, and the page goes on waiting', async () => {
+  serve({ data: user }, renewed(['gender']));
+  expect(await save()).toBe('/(regist)/gender');
+  expect(useRegistrationStore.getState()).toMatchObject({ registInfo: {}, pendingRoute: '/ask' });
+  expect(tracked).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['an update', { success: false, error: '不行' }, renewed([])],
+  ['a renewal', { data: user }, { success: false, error: '不行' }],
+  ['a session', { data: user }, { status: 401 }],
+])('%s that fails keeps the answers', async (_what, update, renewal) => {
+  serve(update, renewal);
+  await expect(save()).rejects.toThrow();
+  expect(useRegistrationStore.getState()).toMatchObject({ registInfo: ANSWERS });
+  expect(tracked).not.toHaveBeenCalled();
+});
+
+test('a session that ends meanwhile ends the save', async () => {
+  const requests = serve({ data: user }, renewed([]));
+  const saving = saveRegistInfo(async () => useGlobalAuthStore.getState().setAuth(null));
+  expect(await saving).toBeUndefined();
+  expect(requests).toEqual([]);
+  expect(useRegistrationStore.getState()).toMatchObject({ registInfo: ANSWERS });
+});

@@ -1,0 +1,33 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { AuthLink } from '../../form-kit/AuthLink';
+import { WeChatPrimaryButton } from '../../form-kit/WeChatPrimaryButton';
+import { LoginMoreOptionsSheet } from '../../sign-in/LoginMoreOptionsSheet';
+import { RegistrationLayout } from '../RegistrationLayout';
+import { RegistSaveProgress } from './RegistSaveProgress';
+
+/** The end of the questionnaire: answers are saved for whoever is signed in. */
+export function NewAccountStepScreen() {
+  const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
+  const [isChoosingOther, setIsChoosingOther] = useState(false);
+  if (isAuthenticated) return <RegistSaveProgress />;
+  return (
+    <RegistrationLayout title="敬请期待" description="创建账号以保存进度">
+      <WeChatPrimaryButton title="通过手机号登录" onPress={() => router.push('/phone-login')} />
+      <AuthLink
+        label="更多登录方式"
+        onPress={() => setIsChoosingOther(true)}
+        style={styles.moreOptions}
+      />
+      <LoginMoreOptionsSheet
+        visible={isChoosingOther}
+        onClose={() => setIsChoosingOther(false)}
+        onEmailPress={() => router.push('/login')}
+      />
+    </RegistrationLayout>
+  );
+}
+
+const styles = StyleSheet.create({ moreOptions: { alignSelf: 'center', marginTop: 8 } });

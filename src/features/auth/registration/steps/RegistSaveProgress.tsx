@@ -1,0 +1,32 @@
+import { type Href, router, useIsFocused } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useUserProfile } from '@/platform/user/useUserProfile';
+import { T } from '@/shared/i18n/translate';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { saveRegistInfo } from '../saveRegistInfo';
+
+/** Saves the answers once and leads on, both only while the page is in front. */
+export function RegistSaveProgress() {
+  const isFocused = useIsFocused();
+  const { height } = useWindowDimensions();
+  const { updateUser } = useUserProfile();
+  const [error, setError] = useState<string>();
+  const [target, setTarget] = useState<Href>();
+
+  const hasStarted = useRef(false);
+  useEffect(() => {
+    if (!isFocused || hasStarted.current) return;
+    hasStarted.current = true;
+    saveRegistInfo(updateUser).then(setTarget, (failure) =>
+      setError((failure instanceof Error && failure.message) || T('保存失败，请重试')),
+    );
+  }, [isFocused]);
+
+  useEffect(() => {
+    // Where the target lies further down the stack, a second copy of it would be in the way.
+    if (isFocused && target) router.dismissTo(target);
+  }, [isFocused, target]);
+
+  return <PageLoading error={error} loadingTip={T('正在保存您的信息')} containerHeight={height} />;
+}

@@ -1,0 +1,15 @@
+import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
+import type { PendingAttachment } from '../types';
+
+/** Pictures first, then what was typed, if anything. */
+export function buildPendingMessageContents({
+  text,
+  attachments,
+}: {
+  text: string;
+  attachments: readonly PendingAttachment[];
+}): ContentItem[] {
+  const contents = attachments.map(({ content }) => content);
+  const value = text.trim();
+  return value === '' ? contents : [...contents, { type: ContentItemType.Text, value }];
+}

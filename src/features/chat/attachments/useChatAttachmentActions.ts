@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { openCameraCapture } from '@/features/media/picker/openCameraCapture';
+import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
+import { MediaPickerScene, type MediaPickResult } from '@/features/media/picker/types';
+import { CHAT_IMAGE_MAX_PER_MESSAGE, ContentItemType } from '@/shared/chat/message-content';
+import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import { ChatLocation } from '../location/ChatLocation';
+import type { ChatSendOptions, PendingAttachment } from '../types';
+
+type AttachmentActionsOptions = {
+  setMenuExpanded: (expanded: boolean) => void;
+  onSendLocation: (options: ChatSendOptions) => unknown;
+};
+
+/** The pictures that wait to be sent, and what the attachment grid does. */
+export function useChatAttachmentActions({
+  setMenuExpanded,
+  onSendLocation,
+}: AttachmentActionsOptions) {
+  const [pendingAttachments, setPendingAttachments] = useState<PendingAttachment[]>([]);
+  // A second pick, begun while the first is being uploaded, would not know how much room is left.
+  const guard = usePressGuard();
+
+  const leaveMenu = () => {
+    dismissKeyboard();
+    setMenuExpanded(false);
+  };
+
+  const addImages = (pick: (room: number) => Promise<MediaPickResult | null>) =>
+    guard(async () => {
+      const room = CHAT_IMAGE_MAX_PER_MESSAGE - pendingAttachments.length;
+      if (room <= 0) {
+        message.info(`一条消息最多发送 ${CHAT_IMAGE_MAX_PER_MESSAGE} 张图片`);
+        return;
+      }
+      leaveMenu();
+      const result = await pick(room);
+      if (result) setPendingAttachments((current) => [...current, ...toPending(result)]);
+    });
+
+  return {
+    pendingAttachments,
+    clearPendingAttachments: () => setPendingAttachments([]),
+    removePendingAttachment: (id: string) =>
+      setPendingAttachments((current) => current.filter((attachment) => attachment.id !== id)),
+    onOpenPhotos: () =>
+      addImages((room) =>
+        openMediaPicker({ scene: MediaPickerScene.Message, withUnderstand: true, maxCount: room }),
+      ),
+    onOpenCamera: () => addImages(() => openCameraCapture({ scene: MediaPickerScene.Message })),
+    onOpenLocation: async () => {
+      leaveMenu();
+      const value = await ChatLocation.promptSend();
+      if (value) await onSendLocation({ contents: [{ type: ContentItemType.Location, value }] });
+    },
+    onAttachmentPlaceholder: () => message.info('牛马们在搞了，请您耐心～'),
+  };
+}
+
+function toPending({ imageItems }: MediaPickResult): PendingAttachment[] {
+  const addedAt = Date.now();
+  return imageItems.map(({ media_url, value_understand_info }, index) => ({
+    id: `${media_url}-${addedAt}-${index}`,
+    uri: media_url,
+    content: {
+      type: ContentItemType.Image,
+      value: media_url,
+      valueUnderstandInfo: value_understand_info,
+    },
+  }));
+}

@@ -1,0 +1,132 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { type ComponentProps, useState } from 'react';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { type ContentItem, MsgContentMaker } from '@/shared/chat/message-content';
+import type { ChatDisplayRole, ChatMessage } from '@/shared/chat/message-list';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { FN_NOOP } from '@/shared/util/timing';
+import { ChatInputBar } from './ChatInputBar';
+
+type BarProps = ComponentProps<typeof ChatInputBar>;
+
+const picture = (id: string) => ({ id, uri: id, content: { type: 'image', value: id } as const });
+
+let sent: ContentItem[][];
+let setMessages: (change: (messages: ChatMessage[]) => ChatMessage[]) => void;
+
+const add = (displayRole: ChatDisplayRole, contents: ContentItem[], dialogue_choices?: string[]) =>
+  setMessages((messages) => [
+    ...messages,
+    {
+      displayRole,
+      content: MsgContentMaker.makeUserOrAgentByFront({ contents, dialogue_choices }),
+    },
+  ]);
+
+function Page(props: Partial<BarProps>) {
+  const [messages, set] = useState<ChatMessage[]>([]);
+  const [isRailOpen, setRailOpen] = useState(false);
+  const [pictures, setPictures] = useState([picture('a.jpg'), picture('b.jpg')]);
+  setMessages = set;
+  return (
+    <ChatInputBar
+      messages={messages}
+      sessionId="s"
+      toUserId="2"
+      isAgentSession
+      onSend={({ contents }) => sent.push(contents)}
+      plusMenuExpanded={false}
+      onTogglePlusMenuExpanded={FN_NOOP}
+      quickRepliesExpanded={isRailOpen}
+      onQuickRepliesExpandedChange={setRailOpen}
+      onSendQuickReply={FN_NOOP}
+      onSendIdleHeartbeat={FN_NOOP}
+      pendingAttachments={pictures}
+      onClearPendingAttachments={() => setPictures([])}
+      onRemovePendingAttachment={FN_NOOP}
+      onOpenPhotos={FN_NOOP}
+      onOpenCamera={FN_NOOP}
+      onOpenLocation={FN_NOOP}
+      onAttachmentPlaceholder={FN_NOOP}
+      {...props}
+    />
+  );
+}
+
+const field = () => screen.getByPlaceholderText('输入消息');
+const type = (text: string) => fireEvent.changeText(field(), text);
+const select = (start: number, end = start) =>
+  fireEvent(field(), 'selectionChange', { nativeEvent: { selection: { start, end } } });
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+beforeEach(() => {
+  sent = [];
+});
+
+test('text and pictures leave the bar once their message stands in the list', async () => {
+  await render(<Page />);
+  await type(' 在吗 \n');
+  await press('发送消息');
+  expect(sent).toEqual([
+    [picture('a.jpg').content, picture('b.jpg').content, { type: 'text', value: '在吗' }],
+  ]);
+  await act(() => add('to', [{ type: 'text', value: '在吗' }]));
+  expect(screen.getAllByRole('button', { name: '移除媒体' })).toHaveLength(2);
+
+  await act(() => add('from', sent[0] ?? []));
+  expect(field()).toHaveProp('value', '');
+  expect(screen.queryByRole('button', { name: '移除媒体' })).toBeNull();
+  await type('  \n');
+  expect(screen.queryByRole('button', { name: '发送消息' })).toBeNull();
+});
+
+test('brackets and line breaks go where the cursor is', async () => {
+  await render(<Page />);
+  await type('你好世界');
+  await select(1, 3);
+  await press('代码输入');
+  expect(field()).toHaveProp('value', '你（好世）界');
+  await fireEvent(field(), 'submitEditing');
+  await fireEvent(field(), 'submitEditing');
+  expect(field()).toHaveProp('value', '你（好世\n\n）界');
+  expect(field()).toHaveStyle({ height: 86 });
+
+  // One character more fits, two don't.
+  await type('字'.repeat(4999));
+  await press('代码输入');
+  await fireEvent(field(), 'submitEditing');
+  await fireEvent(field(), 'submitEditing');
+  await press('发送消息');
+  expect(sent[0]?.at(-1)?.value).toHaveLength(5000);
+});
+
+test('a recalled text takes the place of what was typed, each time it is asked for', async () => {
+  const { rerender } = await render(<Page draftFill={{ text: '撤回的', token: 1 }} />);
+  expect(field()).toHaveProp('value', '撤回的');
+  await type('别的');
+  await rerender(<Page draftFill={{ text: '撤回的', token: 1 }} />);
+  expect(screen.queryByDisplayValue('撤回的')).toBeNull();
+  await rerender(<Page draftFill={{ text: '撤回的', token: 2 }} />);
+  expect(field()).toHaveProp('value', '撤回的');
+});
+
+test('suggestions are made up on request; newer ones of a message win', async () => {
+  const answers = [new PromiseDefer<string[]>(), new PromiseDefer<string[]>()];
+  const requests = fakeServer(async () => ({
+    data: { quickOptions: { dialogue_choices: await answers[requests.length - 1]?.promise } },
+  }));
+  await render(<Page />);
+  await press('展开灵感推荐');
+  await press('生成回复');
+  expect(screen.getByText('正在生成…')).toBeOnTheScreen();
+  await act(async () => answers[0]?.resolve(['好呀']));
+  expect(screen.getByText('好呀')).toBeOnTheScreen();
+
+  await press('换一组回复');
+  await press('生成中…');
+  await act(() => add('to', [], ['出门吗']));
+  await act(async () => answers[1]?.resolve(['太晚了']));
+  expect(screen.getByText('出门吗')).toBeOnTheScreen();
+  expect(screen.queryByText('太晚了')).toBeNull();
+  expect(requests).toHaveLength(2);
+});

@@ -1,0 +1,167 @@
+import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { ContentItem } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { isTrimmedEmpty } from '@/shared/util/text';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { resolveExplicitLineInputHeight } from '@/ui/controls/textInputHeight';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { buildPendingMessageContents } from '../attachments/buildPendingMessageContents';
+import { InputBarAttachmentGrid } from '../attachments/InputBarAttachmentGrid';
+import { PendingAttachmentStrip } from '../attachments/PendingAttachmentStrip';
+import type { PendingAttachment } from '../types';
+import { CHAT_INPUT_MAX_LENGTH, ChatInputField, FIELD_GROWTH } from './ChatInputField';
+import { CHAT_INPUT_MIN_HEIGHT, INPUT_BAR_HEIGHT, styles } from './chatInputStyles';
+import { PlaceholderButton } from './PlaceholderButton';
+import { QuickRepliesRail } from './QuickRepliesRail';
+import { SendButton } from './SendButton';
+import { useCodeParenthesesInput } from './useCodeParenthesesInput';
+
+type ChatInputBarProps = {
+  /** The conversation as shown, oldest first. */
+  messages: readonly ChatMessage[];
+  sessionId: string;
+  toUserId: string;
+  /** Whether the other party is an AI character, which can be asked for suggestions. */
+  isAgentSession: boolean;
+  /** Puts the message into `messages` with these very contents; until then the text stays. */
+  onSend: (options: { contents: ContentItem[] }) => unknown;
+  /** Takes the place of what was typed, once for each token. */
+  draftFill?: { text: string; token: number } | null;
+  placeholder?: string;
+  plusMenuExpanded: boolean;
+  onTogglePlusMenuExpanded: (expanded: boolean) => void;
+  quickRepliesExpanded: boolean;
+  onQuickRepliesExpandedChange: (expanded: boolean) => void;
+  onSendQuickReply: (text: string) => unknown;
+  onSendIdleHeartbeat?: () => unknown;
+  pendingAttachments: readonly PendingAttachment[];
+  onClearPendingAttachments: () => void;
+  onRemovePendingAttachment: (id: string) => void;
+  onOpenPhotos: () => void;
+  onOpenCamera: () => void;
+  onOpenLocation: () => void;
+  onAttachmentPlaceholder: () => void;
+};
+
+const RAIL_GAP = 12;
+const HAS_PLACEHOLDERS = !UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS;
+
+export const ChatInputBar = memo(function ChatInputBar({
+  messages,
+  sessionId,
+  toUserId,
+  isAgentSession,
+  onSend,
+  draftFill,
+  placeholder = '输入消息',
+  plusMenuExpanded,
+  onTogglePlusMenuExpanded,
+  quickRepliesExpanded,
+  onQuickRepliesExpandedChange,
+  onSendQuickReply,
+  onSendIdleHeartbeat,
+  pendingAttachments,
+  onClearPendingAttachments,
+  onRemovePendingAttachment,
+  onOpenPhotos,
+  onOpenCamera,
+  onOpenLocation,
+  onAttachmentPlaceholder,
+}: ChatInputBarProps) {
+  const [text, setText] = useState('');
+  const editing = useCodeParenthesesInput({
+    value: text,
+    onChangeText: setText,
+    maxLength: CHAT_INPUT_MAX_LENGTH,
+  });
+  const sent = useRef<ContentItem[]>(null);
+
+  const send = () => {
+    sent.current = buildPendingMessageContents({ text, attachments: pendingAttachments });
+    onSend({ contents: sent.current });
+  };
+
+  useLayoutEffect(() => {
+    const isInList = ({ content }: ChatMessage) =>
+      'contents' in content && content.contents === sent.current;
+    if (!sent.current || !messages.some(isInList)) return;
+    sent.current = null;
+    setText('');
+    editing.resetSelection();
+    onClearPendingAttachments();
+  }, [messages]);
+
+  useEffect(() => {
+    if (!draftFill) return;
+    setText(draftFill.text);
+    editing.resetSelection();
+    requestAnimationFrame(() => editing.inputRef.current?.focus());
+  }, [draftFill?.token]);
+
+  const rowHeight =
+    resolveExplicitLineInputHeight({ value: text, ...FIELD_GROWTH }) +
+    (INPUT_BAR_HEIGHT - CHAT_INPUT_MIN_HEIGHT);
+  const isSendable = !isTrimmedEmpty(text) || pendingAttachments.length > 0;
+  return (
+    <TrackReport name="聊天输入栏" event={TrackEventType.Expose}>
+      <View>
+        <PendingAttachmentStrip
+          attachments={pendingAttachments}
+          onRemove={onRemovePendingAttachment}
+        />
+        <View style={styles.row}>
+          {HAS_PLACEHOLDERS && (
+            <PlaceholderButton label="语音输入" icon="microphone" notice="语音输入暂未支持。" />
+          )}
+          <ChatInputField text={text} placeholder={placeholder} editing={editing} />
+          <SendButton isShown={isSendable} onPress={send} />
+          {HAS_PLACEHOLDERS && (
+            <PlaceholderButton label="表情" icon="emoticon-outline" notice="表情功能暂未支持。" />
+          )}
+          <TrackReport name="聊天工具栏" event={[TrackEventType.Expose, TrackEventType.Click]}>
+            <PressableExt
+              accessibilityRole="button"
+              accessibilityLabel="打开工具栏"
+              accessibilityState={{ expanded: plusMenuExpanded }}
+              dismissKeyboard={false}
+              hitSlop={6}
+              onPress={() => onTogglePlusMenuExpanded(!plusMenuExpanded)}
+              style={styles.besideField}
+            >
+              <View style={styles.plus}>
+                <Icon name="plus" size={18} color={colors.textPrimaryOnLight} />
+              </View>
+            </PressableExt>
+          </TrackReport>
+          <View style={[styles.rail, { bottom: rowHeight + RAIL_GAP }]}>
+            <QuickRepliesRail
+              messages={messages}
+              sessionId={sessionId}
+              toUserId={toUserId}
+              isAgentSession={isAgentSession}
+              expanded={quickRepliesExpanded}
+              onExpandedChange={onQuickRepliesExpandedChange}
+              onSendQuickReply={onSendQuickReply}
+              onSendIdleHeartbeat={onSendIdleHeartbeat}
+            />
+          </View>
+        </View>
+        {plusMenuExpanded && (
+          <InputBarAttachmentGrid
+            onOpenPhotos={onOpenPhotos}
+            onOpenCamera={onOpenCamera}
+            onOpenLocation={onOpenLocation}
+            onPlaceholder={onAttachmentPlaceholder}
+          />
+        )}
+      </View>
+    </TrackReport>
+  );
+});
+
+const { colors } = CURRENT_THEME;

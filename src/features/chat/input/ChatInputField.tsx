@@ -1,0 +1,70 @@
+import { View } from 'react-native';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { hasExplicitLineBreak } from '@/ui/controls/textInputHeight';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import {
+  CHAT_INPUT_LINE_HEIGHT,
+  CHAT_INPUT_MAX_HEIGHT,
+  CHAT_INPUT_MIN_HEIGHT,
+  styles,
+} from './chatInputStyles';
+import { PlaceholderButton } from './PlaceholderButton';
+import type { useCodeParenthesesInput } from './useCodeParenthesesInput';
+
+export const CHAT_INPUT_MAX_LENGTH = 5000;
+
+export const FIELD_GROWTH = {
+  minHeight: CHAT_INPUT_MIN_HEIGHT,
+  maxHeight: CHAT_INPUT_MAX_HEIGHT,
+  lineHeight: CHAT_INPUT_LINE_HEIGHT,
+  singleLineUntilNewline: true,
+};
+
+type ChatInputFieldProps = {
+  text: string;
+  placeholder: string;
+  editing: ReturnType<typeof useCodeParenthesesInput>;
+};
+
+export function ChatInputField({ text, placeholder, editing }: ChatInputFieldProps) {
+  return (
+    <View style={styles.field}>
+      <TextInputExt.Native
+        ref={editing.inputRef}
+        accessibilityLabel={placeholder}
+        placeholder={placeholder}
+        maxLength={CHAT_INPUT_MAX_LENGTH}
+        autoGrow={FIELD_GROWTH}
+        blurOnSubmit={false}
+        value={text}
+        selection={editing.pendingSelection}
+        onChangeText={editing.handleChangeText}
+        onSelectionChange={editing.handleSelectionChange}
+        onSubmitEditing={editing.insertNewline}
+        style={[styles.input, hasExplicitLineBreak(text) ? styles.manyLines : styles.singleLine]}
+      />
+      <View style={styles.inField}>
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel="代码输入"
+          dismissKeyboard={false}
+          onPressIn={editing.handleParenthesesPressIn}
+          onPress={editing.insertParentheses}
+          style={styles.inFieldButton}
+        >
+          <Icon name="code-parentheses" size={20} color={CURRENT_THEME.colors.textMuted} />
+        </PressableExt>
+        {!UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS && (
+          <PlaceholderButton
+            label="语音输入"
+            icon="microphone-outline"
+            notice="语音输入暂未支持。"
+          />
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,36 @@
+import { View, type ViewStyle } from 'react-native';
+import Animated, { type CSSStyle } from 'react-native-reanimated';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { styles } from './chatInputStyles';
+
+const OPENING: CSSStyle<ViewStyle> = {
+  transitionProperty: ['width', 'marginLeft'],
+  transitionDuration: 150,
+};
+
+/** Its place opens gently, so that the field beside it does not jump at the first letter. */
+export function SendButton({ isShown, onPress }: { isShown: boolean; onPress: () => void }) {
+  return (
+    <Animated.View style={[styles.sendSlot, isShown && styles.openSendSlot, OPENING]}>
+      {isShown && (
+        <TrackReport name="发送消息" event={[TrackEventType.Expose, TrackEventType.Click]}>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="发送消息"
+            dismissKeyboard={false}
+            onPress={onPress}
+            style={styles.besideField}
+          >
+            <View style={styles.send}>
+              <Icon name="arrow-up" size={20} color={CURRENT_THEME.colors.onPrimary} />
+            </View>
+          </PressableExt>
+        </TrackReport>
+      )}
+    </Animated.View>
+  );
+}

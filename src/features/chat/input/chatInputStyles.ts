@@ -1,0 +1,99 @@
+import { Platform, StyleSheet, type TextStyle } from 'react-native';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+
+/** Height of the field with one line. */
+export const CHAT_INPUT_MIN_HEIGHT = 42;
+export const CHAT_INPUT_MAX_HEIGHT = 112;
+/** What each line break adds. */
+export const CHAT_INPUT_LINE_HEIGHT = 22;
+/** Height of the input row while the field has one line. */
+export const INPUT_BAR_HEIGHT = 56;
+
+export const FLOATING_SHADOW = '0 2px 10px rgba(0, 0, 0, 0.12)';
+
+const { colors } = CURRENT_THEME;
+const ROW_GAP = 8;
+const FREE_FOR_BUTTONS = UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS ? 32 : 58;
+const lines = { lineHeight: CHAT_INPUT_LINE_HEIGHT };
+
+/** A browser scrolls a field's padding away with its text, but not the border. */
+function around(top: number, bottom: number): TextStyle {
+  return Platform.select({
+    web: {
+      borderTopWidth: top,
+      borderBottomWidth: bottom,
+      borderLeftWidth: 16,
+      borderRightWidth: FREE_FOR_BUTTONS,
+      borderColor: colors.surface,
+    },
+    default: {
+      paddingTop: top,
+      paddingBottom: bottom,
+      paddingLeft: 16,
+      paddingRight: FREE_FOR_BUTTONS,
+    },
+  });
+}
+
+export const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: ROW_GAP,
+    paddingHorizontal: 12,
+    paddingVertical: (INPUT_BAR_HEIGHT - CHAT_INPUT_MIN_HEIGHT) / 2,
+  },
+  /** Beside a tall field the buttons stay at its last line. */
+  besideField: { alignItems: 'center', justifyContent: 'center', height: CHAT_INPUT_MIN_HEIGHT },
+
+  /** Floats over the end of the conversation. */
+  rail: { position: 'absolute', right: 4, pointerEvents: 'box-none' },
+
+  field: { flex: 1 },
+  input: {
+    borderRadius: CHAT_INPUT_MIN_HEIGHT / 2,
+    fontSize: 16,
+    color: colors.textPrimaryOnLight,
+    backgroundColor: colors.surface,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  singleLine: Platform.select<TextStyle>({
+    web: { ...lines, ...around(10, 10), ...{ whiteSpace: 'pre', overflow: 'hidden' } },
+    default: { ...around(0, 0), textAlignVertical: 'center' },
+  }),
+  manyLines: { ...lines, ...around(8, 12), textAlignVertical: 'top' },
+  inField: {
+    position: 'absolute',
+    right: 6,
+    bottom: 0,
+    flexDirection: 'row',
+    height: CHAT_INPUT_MIN_HEIGHT,
+  },
+  inFieldButton: { alignItems: 'center', justifyContent: 'center', width: 26 },
+
+  sendSlot: {
+    width: 0,
+    marginLeft: -ROW_GAP,
+    overflow: 'hidden',
+  },
+  openSendSlot: { width: 32, marginLeft: 0 },
+  send: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    backgroundColor: colors.primary,
+  },
+  plus: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 25,
+    height: 25,
+    borderWidth: 1.5,
+    borderRadius: 12.5,
+    borderColor: colors.textPrimaryOnLight,
+  },
+});

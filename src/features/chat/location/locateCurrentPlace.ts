@@ -1,0 +1,20 @@
+import { findCurrentPosition, readLastPosition, reverseGeocode } from '@/platform/device/location';
+import type { Coordinates } from '@/platform/device/locationRecords';
+import { withTimeout } from '@/shared/util/timing';
+import { buildPlaceFromGeocode, type LocationDraft } from './buildPlaceFromGeocode';
+
+const BUDGET_MS = 5000;
+const GEOCODE_MIN_MS = 1000;
+
+/** Where the user is, named as well as the device can. */
+export async function locateCurrentPlace(): Promise<LocationDraft & Coordinates> {
+  const startedAt = Date.now();
+  const { latitude, longitude } =
+    (await readLastPosition()) ?? (await withTimeout(findCurrentPosition(), BUDGET_MS));
+
+  const timeLeft = Math.max(GEOCODE_MIN_MS, BUDGET_MS - (Date.now() - startedAt));
+  const [found] = await withTimeout(reverseGeocode({ latitude, longitude }), timeLeft);
+  const named = found && buildPlaceFromGeocode(found);
+  if (!named?.place) throw new Error('The geocoder knows no place here');
+  return { ...named, latitude, longitude };
+}

@@ -1,0 +1,81 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+import type { SkitSectionMediaKind } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { ColorTone } from '@/shared/color-tone';
+import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
+import { useActionSheetStore } from '@/ui/overlays/actionSheet/useActionSheetStore';
+import { useSessionMessages } from '../sync/sessionMessages';
+import type { SetMessages } from '../types';
+import { buildMessageMenuOptions, type MessageMenuOption } from './buildMessageMenuOptions';
+import { copyMessage } from './copyMessage';
+import { useDeleteChatMessage } from './useDeleteChatMessage';
+import { useMessageMenuStore } from './useMessageMenuStore';
+import { useRecallChatMessage } from './useRecallChatMessage';
+
+type MessageMenuSheetProps = {
+  sessionId: string;
+  setMessages: SetMessages;
+  canDeleteAgentMessage?: boolean;
+  onResendMessage?: (message: ChatMessage) => unknown;
+  onSectionMedia?: (kind: SkitSectionMediaKind, message: ChatMessage) => unknown;
+};
+
+/** Shows the open message menu of its page in the action sheet. */
+export function MessageMenuSheet({
+  sessionId,
+  setMessages,
+  canDeleteAgentMessage = false,
+  onResendMessage,
+  onSectionMedia,
+}: MessageMenuSheetProps): null {
+  const { target: opened, close } = useMessageMenuStore();
+  const isFocused = useIsFocused();
+  // The message may have been stored, changed or deleted since the long press.
+  const message = useSessionMessages(sessionId).find(
+    ({ content }) => content.messageId === opened?.message.content.messageId,
+  );
+  const target = isFocused && opened && message ? { ...opened, message } : null;
+
+  const { canDeleteMessage, deleteMessage } = useDeleteChatMessage({
+    sessionId,
+    setMessages,
+    canDeleteAgentMessage,
+  });
+  const { recallMessage } = useRecallChatMessage({ sessionId, setMessages });
+  const resend = async (old: ChatMessage) => {
+    if (await deleteMessage(old)) await onResendMessage?.(old);
+  };
+
+  const options = target
+    ? buildMessageMenuOptions(target, {
+        canDeleteMessage,
+        onDeleteMessage: deleteMessage,
+        onRecallMessage: recallMessage,
+        onCopy: copyMessage,
+        onResendMessage: onResendMessage && resend,
+        onSectionMedia,
+      })
+    : [];
+  useEffect(() => (isFocused ? close : undefined), [isFocused, close]);
+
+  const choose = useEffectEvent((key: string) => {
+    const option = options.find((one) => one.key === key);
+    close();
+    option?.onPress?.();
+  });
+  // Without the actions: the sheet is shown anew only when it would look different.
+  const look = JSON.stringify(options);
+  useEffect(() => {
+    const rows: MessageMenuOption[] = JSON.parse(look);
+    if (rows.length === 0) return;
+    const shown = rows.map((row) => ({ ...row, onPress: () => choose(row.key) }));
+    actionSheet.show({ tone: ColorTone.Light, options: shown, onCancel: close });
+    return () => {
+      // By now the chosen action may have opened a sheet of its own.
+      if (useActionSheetStore.getState().config?.options === shown) actionSheet.hide();
+    };
+  }, [look, close]);
+
+  return null;
+}

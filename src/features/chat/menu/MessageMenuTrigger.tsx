@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { trackReport } from '@/platform/analytics/track';
+import { TrackEventType } from '@/shared/analytics/events';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import type { MessageMenuTarget } from '../types';
+import { MessageMenuLongPressContext } from './useMessageMenuLongPress';
+import { useMessageMenuStore } from './useMessageMenuStore';
+
+type MessageMenuTriggerProps = {
+  target: MessageMenuTarget;
+  onPress?: () => void;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** The press area around a message row: a long press opens the message menu. */
+export function MessageMenuTrigger({
+  target,
+  onPress,
+  disabled = false,
+  style,
+  children,
+}: MessageMenuTriggerProps) {
+  const openMenu = () => {
+    trackReport({ event: TrackEventType.Click, name: '打开消息操作菜单' });
+    useMessageMenuStore.getState().open(target);
+  };
+
+  return (
+    <MessageMenuLongPressContext value={disabled ? null : openMenu}>
+      <PressableExt disabled={disabled} onPress={onPress} onLongPress={openMenu} style={style}>
+        {children}
+      </PressableExt>
+    </MessageMenuLongPressContext>
+  );
+}

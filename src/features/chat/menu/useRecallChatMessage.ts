@@ -1,0 +1,54 @@
+import { ChatMessageType } from '@/shared/chat/message-content';
+import {
+  type ChatMessage,
+  canRecallChatMessage,
+  extractRecallReeditText,
+} from '@/shared/chat/message-list';
+import { showFailure } from '@/ui/overlays/showFailure';
+import { apiChatRecallMessage } from '../api';
+import type { SetMessages } from '../types';
+import { keepRecallReeditPayload } from './recallReedit';
+
+/** The server forgets what a recalled message said: it is kept here for writing it anew. */
+function keepForReedit({ content }: ChatMessage): void {
+  if (content.type !== ChatMessageType.UserOrAgentMessage) return;
+  const text = extractRecallReeditText(content);
+  if (!text) return;
+  keepRecallReeditPayload(content.messageId, { text, skit_input_type: content.skit_input_type });
+}
+
+export function useRecallChatMessage({
+  sessionId,
+  setMessages,
+}: {
+  sessionId: string;
+  setMessages: SetMessages;
+}) {
+  const requestRecall = async ({ messageIdFromDb }: ChatMessage) => {
+    if (messageIdFromDb == null) throw new Error('撤回缺少 messageIdFromDb');
+    const answer = await apiChatRecallMessage({ params: { sessionId, messageIdFromDb } });
+    if (!answer?.content) throw new Error('撤回响应缺少 content');
+    return answer.content;
+  };
+
+  const recallMessage = async (message: ChatMessage): Promise<boolean> => {
+    if (!canRecallChatMessage(message)) return false;
+    if (!sessionId) throw new Error('撤回缺少 sessionId');
+    try {
+      const content = await requestRecall(message);
+      keepForReedit(message);
+      const recalled = { content, updatedAt: content.recalled_at ?? undefined, isSending: false };
+      setMessages((rows) =>
+        rows.map((row) =>
+          row.content.messageId === message.content.messageId ? { ...row, ...recalled } : row,
+        ),
+      );
+      return true;
+    } catch (error) {
+      showFailure('撤回失败：', error);
+      return false;
+    }
+  };
+
+  return { recallMessage };
+}

@@ -1,0 +1,47 @@
+import {
+  RELATIONSHIP_INTIMACY_BOUND_MAX,
+  RELATIONSHIP_INTIMACY_BOUND_MIN,
+} from '@/shared/chat/relationship';
+import type { SessionRelationship } from '../types';
+
+type RelationshipMarker = {
+  stage: string;
+  threshold: number;
+  /** The place on the bar, from 0 to 1. */
+  ratio: number;
+};
+
+export function clampIntimacyForProgress(score: number): number {
+  const atLeast = Math.max(score, RELATIONSHIP_INTIMACY_BOUND_MIN);
+  return Math.min(atLeast, RELATIONSHIP_INTIMACY_BOUND_MAX);
+}
+
+/** The stages stand evenly spaced, whatever lies between their thresholds. */
+export function getRelationshipProgressMeta(
+  score: number,
+  relationship: SessionRelationship,
+): { markerPositions: RelationshipMarker[]; cursorRatio: number } {
+  const stages = Object.entries(relationship.thresholds)
+    .map(([key, stage]) => ({ threshold: Number(key), stage }))
+    .filter(({ threshold }) => Number.isFinite(threshold))
+    .sort((a, b) => a.threshold - b.threshold);
+  const shown = [
+    // Of the stages of dislike only the mildest has room.
+    ...stages.filter(({ threshold }) => threshold < 0).slice(-1),
+    ...stages.filter(({ threshold }) => threshold >= 0),
+  ];
+  const span = Math.max(1, shown.length - 1);
+  const markerPositions = shown.map((stage, index) => ({ ...stage, ratio: index / span }));
+  const cursorRatio = resolveCursorRatio(clampIntimacyForProgress(score), markerPositions);
+  return { markerPositions, cursorRatio };
+}
+
+function resolveCursorRatio(score: number, markers: RelationshipMarker[]): number {
+  const next = markers.findIndex(({ threshold }) => threshold >= score);
+  if (next < 0) return markers.length > 0 ? 1 : 0;
+  const to = markers[next];
+  const from = markers[next - 1];
+  if (!from || !to) return 0;
+  const passed = (score - from.threshold) / (to.threshold - from.threshold);
+  return from.ratio + passed * (to.ratio - from.ratio);
+}

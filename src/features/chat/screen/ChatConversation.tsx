@@ -1,0 +1,164 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ChatMessageList } from '@/components/MessageRender/ChatMessageList';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
+import { T } from '@/shared/i18n/translate';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { ImageExt } from '@/ui/media/ImageExt';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useChatAttachmentActions } from '../attachments/useChatAttachmentActions';
+import { ChatInputBar } from '../input/ChatInputBar';
+import { useInputBarMenuExpanded } from '../input/useInputBarMenuExpanded';
+import { useChatTranslation } from '../translation/useChatTranslation';
+import { ChatHeader } from './ChatHeader';
+import { createChatActions } from './chatActions';
+import { useChatScreen } from './useChatScreen';
+
+/** Read from top to bottom. */
+const AI_LABEL = '内 容 由 AI 生 成'.replaceAll(' ', '\n');
+
+type ChatConversationProps = { sessionId: string; toUserId: string };
+
+export function ChatConversation({ sessionId, toUserId }: ChatConversationProps) {
+  const chat = useChatScreen({ sessionId, toUserId });
+  const { messages, setMessages, pollNow, currentUser, sessionInfo } = chat;
+  const [actions] = useState(() => createChatActions({ sessionId, toUserId, pollNow }));
+  const chatTranslation = useChatTranslation({ messages, setMessages });
+
+  const [draftFill, setDraftFill] = useState<{ text: string; token: number } | null>(null);
+  const [quickRepliesExpanded, setQuickRepliesExpanded] = useState(false);
+  const plusMenu = useInputBarMenuExpanded({
+    currentUserId: String(currentUser?.user_id ?? ''),
+    otherUserId: toUserId,
+  });
+  const attachments = useChatAttachmentActions({
+    setMenuExpanded: plusMenu.setExpanded,
+    onSendLocation: actions.send,
+  });
+  const { bottom } = useSafeAreaInsets();
+
+  if (!sessionInfo || !chat.sessionReady || chat.isRestoring) {
+    const hasFailed = !sessionInfo && !chat.loading;
+    return <PageLoading error={hasFailed ? '聊天没能打开，请稍后再试' : null} />;
+  }
+
+  const { fromUser, toUser } = sessionInfo;
+  const isAgentSession = toUser.is_agent === 1;
+  const backgroundUrl = resolveChatBackgroundUrl(toUser);
+  const closeMenus = () => {
+    setQuickRepliesExpanded(false);
+    plusMenu.setExpanded(false);
+  };
+  return (
+    <View style={styles.page}>
+      <ChatHeader
+        sessionId={sessionId}
+        toUserId={toUserId}
+        title={chat.title}
+        badges={chat.realtimeStatus ? undefined : toUser.nameBadges}
+        intimacyScore={chat.intimacyScore}
+        relationship={chat.relationship}
+        hasUpgrade={toUser.upgrade_available}
+      />
+      <View style={styles.messages}>
+        {backgroundUrl !== '' && (
+          <ImageExt
+            uri={backgroundUrl}
+            preset="gallery"
+            contentFit="cover"
+            style={StyleSheet.absoluteFill}
+          />
+        )}
+        <ChatMessageList
+          messages={messages}
+          setMessages={setMessages}
+          showSkillExecute={chat.showSkillExecute}
+          onLoadMoreHistory={chat.canLoadMoreHistory ? chat.handleLoadMoreHistory : undefined}
+          isLoadingMoreHistory={chat.isLoadingMoreHistory}
+          hasNoMoreHistory={chat.hasNoMoreHistory}
+          selfAvatarUri={chat.selfAvatarUri}
+          otherAvatarUri={chat.otherAvatarUri}
+          selfNickname={fromUser.nickname ?? undefined}
+          otherNickname={toUser.nickname ?? undefined}
+          canDeleteAgentMessage={isAgentSession && currentUser?.is_agent !== 1}
+          sessionId={sessionId}
+          toUserId={toUserId}
+          onResendMessage={actions.resend}
+          chatTranslation={chatTranslation}
+          onRecallReedit={({ text }) => setDraftFill({ text, token: Date.now() })}
+          agentHasVoice={toUser.has_voice}
+          transparentListBg={backgroundUrl !== ''}
+        />
+        {isAgentSession && (
+          <View accessible accessibilityLabel="内容由 AI 生成" style={styles.aiLabel}>
+            <Text style={styles.aiText}>{AI_LABEL}</Text>
+          </View>
+        )}
+        {(quickRepliesExpanded || plusMenu.expanded) && (
+          <TrackReport name="关闭快捷操作菜单" event={TrackEventType.Click}>
+            <PressableExt
+              accessibilityRole="button"
+              accessibilityLabel={T('关闭快捷操作菜单')}
+              style={StyleSheet.absoluteFill}
+              onPress={closeMenus}
+            />
+          </TrackReport>
+        )}
+      </View>
+      <View style={[styles.input, { paddingBottom: Math.min(bottom, 12) }]}>
+        <ChatInputBar
+          messages={messages}
+          sessionId={sessionId}
+          toUserId={toUserId}
+          isAgentSession={isAgentSession}
+          onSend={actions.send}
+          draftFill={draftFill}
+          placeholder="输入消息"
+          plusMenuExpanded={plusMenu.expanded}
+          onTogglePlusMenuExpanded={plusMenu.setExpanded}
+          quickRepliesExpanded={quickRepliesExpanded}
+          onQuickRepliesExpandedChange={setQuickRepliesExpanded}
+          onSendQuickReply={actions.sendQuickReply}
+          onSendIdleHeartbeat={actions.wake}
+          pendingAttachments={attachments.pendingAttachments}
+          onClearPendingAttachments={attachments.clearPendingAttachments}
+          onRemovePendingAttachment={attachments.removePendingAttachment}
+          onOpenPhotos={attachments.onOpenPhotos}
+          onOpenCamera={attachments.onOpenCamera}
+          onOpenLocation={attachments.onOpenLocation}
+          onAttachmentPlaceholder={attachments.onAttachmentPlaceholder}
+        />
+      </View>
+    </View>
+  );
+}
+
+const { colors } = CURRENT_THEME;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.chatListBg },
+  messages: { flex: 1 },
+  aiLabel: {
+    position: 'absolute',
+    left: 0,
+    top: 0,
+    bottom: 0,
+    width: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    opacity: 0.3,
+    pointerEvents: 'none',
+  },
+  aiText: { fontSize: 9, lineHeight: 10, textAlign: 'center', color: colors.chatTimeText },
+  input: {
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.outlineLight,
+    backgroundColor: colors.chatInputBarBg,
+  },
+});

@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { MiniPhoneHeaderBackButton } from '@/features/mini-phone/navigator/MiniPhoneHeaderBackButton';
+import { MiniPhoneNavigator } from '@/features/mini-phone/navigator/MiniPhoneNavigator';
+import { useMiniPhoneSkitUserId } from '@/features/mini-phone/navigator/MiniPhoneSkitScope';
+import { NicknameLine } from '@/features/mini-phone/session-list/NicknameLine';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon } from '@/ui/controls/Icon';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { BadgeDot } from '@/ui/display/BadgeDot';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { vs } from '@/ui/theme/visualScale';
+import { RelationshipProgressBar } from '../relationship/RelationshipProgressBar';
+import type { ChatNameBadge, SessionRelationship } from '../types';
+
+type ChatHeaderProps = {
+  sessionId: string;
+  toUserId: string;
+  title: string;
+  badges?: ChatNameBadge[];
+  intimacyScore: number | null;
+  relationship: SessionRelationship | null;
+  hasUpgrade?: boolean;
+};
+
+export function ChatHeader({
+  sessionId,
+  toUserId,
+  title,
+  badges,
+  intimacyScore,
+  relationship,
+  hasUpgrade,
+}: ChatHeaderProps) {
+  const skitUserId = useMiniPhoneSkitUserId();
+  const openDetails = () =>
+    MiniPhoneNavigator.openApp({
+      appId: 'minichat',
+      screen: 'chat-detail',
+      skitUserId,
+      params: { sessionId, toUserId },
+    });
+  return (
+    <View style={styles.header}>
+      <View style={styles.side}>
+        <MiniPhoneHeaderBackButton />
+      </View>
+      <View style={styles.centre}>
+        <NicknameLine layout="header" nickname={title} badges={badges} />
+        <RelationshipProgressBar intimacyScore={intimacyScore} relationship={relationship} />
+      </View>
+      <View style={[styles.side, styles.right]}>
+        <TrackReport
+          name="打开聊天详情"
+          event={TrackEventType.Click}
+          extra={{ target_user_id: toUserId }}
+        >
+          <TouchableOpacityExt
+            accessibilityRole="button"
+            accessibilityLabel="打开聊天详情"
+            hitSlop={8}
+            onPress={openDetails}
+          >
+            <Icon name="dots-vertical" size={vs(22)} color="#000000" />
+            <BadgeDot visible={hasUpgrade} />
+          </TouchableOpacityExt>
+        </TrackReport>
+      </View>
+    </View>
+  );
+}
+
+const { colors } = CURRENT_THEME;
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 72,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.outlineLight,
+    backgroundColor: colors.chatHeaderBg,
+  },
+  side: { width: 52, paddingHorizontal: 4, alignItems: 'flex-start' },
+  right: { alignItems: 'flex-end', paddingRight: 14 },
+  centre: { flex: 1, alignItems: 'center', gap: 2 },
+});

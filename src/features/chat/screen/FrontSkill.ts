@@ -1,0 +1,18 @@
+type FrontSkillHandler = (output: unknown) => void;
+
+/** What the app itself does with the outcome of a character's skill, by the skill's id. */
+export class FrontSkill {
+  private static readonly handlers = new Map<string, FrontSkillHandler>();
+
+  static register(skillId: string, handler: FrontSkillHandler): void {
+    FrontSkill.handlers.set(skillId, handler);
+  }
+
+  static unregister(skillId: string): void {
+    FrontSkill.handlers.delete(skillId);
+  }
+
+  static run(skillId: string, output: unknown): void {
+    FrontSkill.handlers.get(skillId)?.(output);
+  }
+}

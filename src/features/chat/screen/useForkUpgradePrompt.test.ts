@@ -1,0 +1,77 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { cancelDialog, confirmDialog } from '@/ui/overlays/dialog/answerDialog';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { useForkUpgradePrompt } from './useForkUpgradePrompt';
+
+const refresh = jest.fn();
+const OFFER = {
+  upgrade_available: true,
+  upgrade_target_version_id: 'v-2',
+  upgrade_target_public_version_id: 12,
+  current_user_id: 1,
+  session_id: 's',
+  to_user_id: 'copy',
+  on_after_upgrade: refresh,
+};
+
+const visit = async (offer: object = {}) => {
+  const page = await renderHook(() => useForkUpgradePrompt({ ...OFFER, ...offer }));
+  await act(async () => {});
+  return page;
+};
+const shown = () => useDialogStore.getState().options;
+const answer = (how: typeof cancelDialog | typeof confirmDialog) =>
+  act(async () => {
+    const options = shown();
+    if (options) await how(options);
+  });
+
+beforeEach(() => AppStorage.clear());
+afterEach(() => act(() => dialog.hide()));
+
+test('each new version is offered once, whatever the answer, and after other dialogs', async () => {
+  await act(() => dialog.info({ title: '先来的' }));
+  const { unmount } = await visit();
+  expect(shown()?.title).toBe('先来的');
+  await act(() => dialog.hide());
+  expect(shown()).toMatchObject({
+    title: '角色版本已更新',
+    content:
+      '当前角色仍为旧版，最新版本为 v12。同步后立绘/背景、设定等会用于后续对话，历史消息不会改写。',
+  });
+  await answer(cancelDialog);
+  expect(shown()).toBeNull();
+  await unmount();
+
+  await visit();
+  expect(shown()).toBeNull();
+  await visit({ upgrade_target_version_id: 'v-3', fork_last_edited_at: 5, agent_mode: 'skit' });
+  expect(shown()).toMatchObject({
+    title: '剧本版本已更新',
+    content: expect.stringMatching(/不会改写。\n\n升级后，你曾修改过的个性化设定会丢失/),
+  });
+});
+
+test('a confirmed upgrade is carried out and loads the session anew', async () => {
+  const requests = fakeServer(() => ({}));
+  await visit();
+  await answer(confirmDialog);
+  expect(JSON.parse(requests[0]?.data)).toEqual({
+    sessionId: 's',
+    toUserId: 'copy',
+    targetVersionId: 'v-2',
+  });
+  expect(refresh).toHaveBeenCalledTimes(1);
+  expect(shown()).toBeNull();
+});
+
+test('damaged memory does not keep the offer from the user', async () => {
+  await AppStorage.setItem('shownForkUpgradeTargetIds', '{');
+  await visit();
+  await answer(cancelDialog);
+  await visit();
+  expect(shown()?.title).toBe('角色版本已更新');
+});

@@ -1,0 +1,125 @@
+import { useEffect, useRef } from 'react';
+import { apiChatUpgradeForkedAgent } from '@/features/mini-phone/session-info/api';
+import type { ChatSessionPeer } from '@/features/mini-phone/session-info/types';
+import { trackReport } from '@/platform/analytics/track';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
+import { TrackEventType } from '@/shared/analytics/events';
+import { AgentMode } from '@/shared/chat/sessions';
+import { FORK_UPGRADE_LOSE_CUSTOM_HINT } from '@/shared/creation/hints';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { showFailure } from '@/ui/overlays/showFailure';
+import { message } from '@/ui/overlays/toast/message';
+
+const HANDLED_IDS_KEPT = 200;
+
+type ForkUpgrade = Pick<
+  ChatSessionPeer,
+  | 'upgrade_available'
+  | 'upgrade_target_version_id'
+  | 'upgrade_target_public_version_id'
+  | 'upgrade_target_is_pending_review'
+  | 'agent_mode'
+  | 'fork_last_edited_at'
+> & {
+  current_user_id?: string | number;
+  session_id?: string;
+  to_user_id?: string;
+  on_after_upgrade: () => unknown;
+};
+
+/** Asks once for each new version of a copied work whether the user's copy shall follow. */
+export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
+  const isDialogOpen = useDialogStore((state) => state.visible);
+  const askedId = useRef<string>(undefined);
+  const newest = useRef(upgrade);
+  newest.current = upgrade;
+  const promptId = buildForkUpgradePromptId(upgrade);
+
+  useEffect(() => {
+    if (isDialogOpen || !promptId || promptId === askedId.current) return;
+    let isCurrent = true;
+    void wasHandled(promptId).then((isHandled) => {
+      if (!isCurrent || isHandled) return;
+      askedId.current = promptId;
+      askToUpgrade(promptId, newest.current);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isDialogOpen, promptId]);
+}
+
+/** Null while there is nothing to ask. */
+function buildForkUpgradePromptId({
+  upgrade_available,
+  current_user_id,
+  session_id,
+  to_user_id,
+  upgrade_target_version_id,
+}: ForkUpgrade): string | null {
+  const parts = [current_user_id, to_user_id, upgrade_target_version_id];
+  return upgrade_available && session_id && parts.every(Boolean) ? parts.join(':') : null;
+}
+
+async function wasHandled(promptId: string): Promise<boolean> {
+  try {
+    return (await getStoredStringIds(STORAGE_KEYS.SHOWN_FORK_UPGRADE_TARGET_IDS)).has(promptId);
+  } catch {
+    return false; // asking once more does less harm than never asking
+  }
+}
+
+async function rememberHandled(promptId: string): Promise<void> {
+  const key = STORAGE_KEYS.SHOWN_FORK_UPGRADE_TARGET_IDS;
+  await markStoredStringIds(key, [promptId], HANDLED_IDS_KEPT).catch(() => {});
+}
+
+function askToUpgrade(promptId: string, upgrade: ForkUpgrade): void {
+  trackReport({ event: TrackEventType.Expose, name: '复刻升级版本弹框' });
+  dialog.confirm({
+    ...describeUpgrade(upgrade),
+    cancelText: '暂不',
+    confirmText: '更新',
+    dismissable: false,
+    onCancel: () => {
+      void rememberHandled(promptId);
+      trackReport({ event: TrackEventType.Click, name: '暂不升级复刻版本' });
+    },
+    onConfirm: async () => {
+      await rememberHandled(promptId);
+      trackReport({ event: TrackEventType.Click, name: '确认升级复刻版本' });
+      await upgradeFork(upgrade);
+    },
+  });
+}
+
+function describeUpgrade(upgrade: ForkUpgrade): { title: string; content: string } {
+  const kind = upgrade.agent_mode === AgentMode.Skit ? '剧本' : '角色';
+  const number = upgrade.upgrade_target_public_version_id;
+  const version = number ? `v${number}` : '新版本';
+  const which = upgrade.upgrade_target_is_pending_review ? '作者的审核中版本' : '最新版本';
+  const hint = upgrade.fork_last_edited_at ? `\n\n${FORK_UPGRADE_LOSE_CUSTOM_HINT}` : '';
+  return {
+    title: `${kind}版本已更新`,
+    content: `当前${kind}仍为旧版，${which}为 ${version}。同步后立绘/背景、设定等会用于后续对话，历史消息不会改写。${hint}`,
+  };
+}
+
+async function upgradeFork(upgrade: ForkUpgrade): Promise<void> {
+  const { session_id = '', to_user_id = '', upgrade_target_version_id } = upgrade;
+  const bodyParams = {
+    sessionId: session_id,
+    toUserId: to_user_id,
+    targetVersionId: upgrade_target_version_id ?? '',
+  };
+  try {
+    await apiChatUpgradeForkedAgent({ bodyParams });
+  } catch (error) {
+    showFailure('', error);
+    return;
+  }
+  message.success('已升级');
+  await upgrade.on_after_upgrade();
+}

@@ -1,0 +1,28 @@
+import { useEffect, useRef } from 'react';
+import { ChatMessageType } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { FrontSkill } from './FrontSkill';
+
+const FRESH_FOR_MS = 30_000;
+
+/** Runs each outcome of a skill once, unless it is only met while reading old messages. */
+export function useRunFrontSkill({
+  messages,
+  enabled = true,
+}: {
+  messages: readonly ChatMessage[];
+  enabled?: boolean;
+}): void {
+  const runIds = useRef(new Set<string>());
+
+  useEffect(() => {
+    if (!enabled) return;
+    for (const { content, createdAt = 0 } of messages) {
+      if (content.type !== ChatMessageType.SystemSkillReturn || content.error) continue;
+      const isFresh = Date.now() - createdAt <= FRESH_FOR_MS;
+      if (!isFresh || !content.messageId || runIds.current.has(content.messageId)) continue;
+      runIds.current.add(content.messageId);
+      FrontSkill.run(content.skillId, content.output);
+    }
+  }, [messages, enabled]);
+}

@@ -1,0 +1,139 @@
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
+import { useShown } from './useShown';
+
+export type ChatListPosition = {
+  /** Pixels scrolled away at the top. */
+  offset: number;
+  /** Pixels left below. */
+  distanceFromEnd: number;
+  /** The list keeps itself at its end, until the user scrolls away or it is sent elsewhere. */
+  isFollowingEnd: boolean;
+};
+
+export type ChatListHandle = {
+  scrollToStart: () => void;
+  scrollToEnd: (options?: { animated?: boolean }) => void;
+  /** Puts a row at the top and holds it there while others grow. */
+  goTo: (rowKey: string) => Promise<void>;
+};
+
+export type ChatListProps<Row> = {
+  ref?: Ref<ChatListHandle>;
+  /** Oldest first. A row that stays as it was keeps its identity. */
+  rows: readonly Row[];
+  getRowKey: (row: Row) => string;
+  /** Another function draws all rows again. */
+  renderRow: (row: Row) => ReactElement | null;
+  header?: ReactElement;
+  onPullDown?: () => void;
+  isRefreshing?: boolean;
+  /** The user, not the list itself, begins to move it. */
+  onDrag?: () => void;
+  onScroll?: (position: ChatListPosition) => void;
+  /** The rows together became higher or lower. */
+  onResize?: (position: ChatListPosition) => void;
+  contentPadding?: { paddingTop?: number; paddingBottom?: number };
+};
+
+/** A longer way is taken in one step: it would lead past rows that are not drawn yet. */
+const LONGEST_GLIDE = 3000;
+
+/**
+ * The scrolling body of a conversation. It opens at its end and follows it, and stays at its place
+ * while the user reads and older rows arrive. One list shows one session: give it the session as key.
+ */
+export function ChatList<Row>({
+  ref,
+  rows,
+  getRowKey,
+  renderRow,
+  header,
+  onPullDown,
+  isRefreshing = false,
+  onDrag,
+  onScroll,
+  onResize,
+  contentPadding,
+}: ChatListProps<Row>) {
+  const list = useRef<LegendListRef>(null);
+  const newestOnResize = useRef(onResize);
+  newestOnResize.current = onResize;
+
+  useImperativeHandle(ref, () => {
+    const animates = (distance: number) => distance < LONGEST_GLIDE;
+    return {
+      scrollToStart: () => {
+        const { offset } = readPosition(list.current);
+        void list.current?.scrollToOffset({ offset: 0, animated: animates(offset) });
+      },
+      scrollToEnd: ({ animated = true } = {}) => {
+        const { distanceFromEnd } = readPosition(list.current);
+        void list.current?.scrollToEnd({ animated: animated && animates(distanceFromEnd) });
+      },
+      goTo: async (key) => {
+        await list.current?.scrollToKey({ key, animated: false });
+        list.current?.anchorVisibleContent({ key });
+      },
+    };
+  }, []);
+
+  const isPlaced = useRef(false);
+  useEffect(
+    () =>
+      // In a browser `onContentSizeChange` is never called.
+      list.current?.getState().listen('totalSize', () => {
+        if (isPlaced.current) newestOnResize.current?.(readPosition(list.current));
+      }),
+    [],
+  );
+
+  // Spread, since in a browser the list does not know these two.
+  const pullDown = { onRefresh: onPullDown, refreshing: isRefreshing };
+  const content = (
+    <LegendList
+      ref={list}
+      style={styles.list}
+      contentContainerStyle={contentPadding}
+      data={rows}
+      keyExtractor={getRowKey}
+      renderItem={({ item }) => renderRow(item)}
+      extraData={renderRow}
+      estimatedItemSize={160}
+      recycleItems={false}
+      initialScrollAtEnd
+      alignItemsAtEnd
+      maintainScrollAtEnd
+      // A larger one would pull back whoever leaves the end slowly while a row grows.
+      maintainScrollAtEndThreshold={0.005}
+      maintainVisibleContentPosition
+      ListHeaderComponent={header}
+      onReady={() => {
+        isPlaced.current = true;
+      }}
+      {...pullDown}
+      onUserScroll={() => {
+        dismissKeyboard();
+        onDrag?.();
+      }}
+      onScroll={() => onScroll?.(readPosition(list.current))}
+      scrollEventThrottle={100}
+    />
+  );
+  // While the page is covered its list has no height: drawn again, it would never come to rest.
+  const shownContent = useShown(content);
+  return (
+    <View testID="chat-list" style={styles.list}>
+      {shownContent}
+    </View>
+  );
+}
+
+function readPosition(list: LegendListRef | null): ChatListPosition {
+  const { scroll = 0, distanceFromEnd = 0, isFollowingEnd = true } = list?.getState() ?? {};
+  return { offset: scroll, distanceFromEnd, isFollowingEnd };
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

@@ -1,0 +1,37 @@
+import { CHAT_LOCAL_BILLING_MESSAGE_ID, type ContentItem } from '@/shared/chat/message-content';
+import type { ChatDisplayRole, ChatMessage } from '@/shared/chat/message-list';
+import { countUnseenReplies, isBroughtToEnd, takeArrivedMessages } from './autoScrollRules';
+
+const text: ContentItem = { type: 'text', value: '嗯' };
+const said = (messageId: string, displayRole: ChatDisplayRole = 'to'): ChatMessage => ({
+  displayRole,
+  content: { messageId, type: 'user-or-agent:message', contents: [text] },
+});
+const notice = said(CHAT_LOCAL_BILLING_MESSAGE_ID);
+
+test('only what comes in at the end has arrived', () => {
+  const known = new Set(['a', 'b', CHAT_LOCAL_BILLING_MESSAGE_ID]);
+  const reply = said('c');
+  expect(takeArrivedMessages([said('old', 'from'), said('a'), said('b')], known)).toEqual([]);
+  expect(takeArrivedMessages([said('a'), said('b'), reply, notice], known)).toEqual([
+    reply,
+    notice,
+  ]);
+});
+
+test.each([
+  ['an own message', 'from', 900, false, true],
+  ['a reply, read near the end', 'to', 50, false, true],
+  ['a reply, read further up', 'to', 51, false, false],
+  ['a reply, which the list follows by itself', 'to', 0, true, false],
+] as const)('%s: scrolls %#', (_, role, distanceFromEnd, isFollowingEnd, expected) => {
+  const position = { offset: 500, distanceFromEnd, isFollowingEnd };
+  expect(isBroughtToEnd([said('new', role)], position)).toBe(expected);
+  expect(isBroughtToEnd([], position)).toBe(false);
+});
+
+test('news are replies after the last message seen, without the energy notice', () => {
+  const messages = [said('a'), said('b'), said('c', 'from'), said('d'), notice];
+  expect(countUnseenReplies(messages, 'a')).toBe(2);
+  expect(countUnseenReplies(messages, 'deleted')).toBe(0);
+});

@@ -1,0 +1,18 @@
+import { useLayoutEffect, useState } from 'react';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { takeArrivedMessages } from './autoScrollRules';
+import { useShown } from './useShown';
+
+/** Hands over each message that comes in at the end of the list, before it is drawn. */
+export function useArrivedMessages(
+  messages: readonly ChatMessage[],
+  onArrive: (arrived: ChatMessage[]) => void,
+): void {
+  const shownMessages = useShown(messages);
+  const [knownIds] = useState(() => new Set(messages.map(({ content }) => content.messageId)));
+  useLayoutEffect(() => {
+    const arrived = takeArrivedMessages(shownMessages, knownIds);
+    for (const { content } of shownMessages) knownIds.add(content.messageId);
+    if (arrived.length > 0) onArrive(arrived);
+  }, [shownMessages]);
+}

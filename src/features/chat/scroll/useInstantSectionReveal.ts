@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { isIncomingLlmMessage } from '../typewriter/groups';
+import { useArrivedMessages } from './useArrivedMessages';
+
+/** The id of the newest reply that is to be read from its beginning. */
+export function useInstantSectionReveal({
+  messages,
+  enabled,
+}: {
+  messages: readonly ChatMessage[];
+  enabled: boolean;
+}): string | null {
+  const [revealedId, setRevealedId] = useState<string | null>(null);
+  useArrivedMessages(messages, (arrived) => {
+    const reply = arrived.find(isIncomingLlmMessage);
+    if (reply) setRevealedId(enabled ? reply.content.messageId : null);
+  });
+  return enabled ? revealedId : null;
+}

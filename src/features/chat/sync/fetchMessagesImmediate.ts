@@ -1,0 +1,35 @@
+import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { type MessageLoadOpts, toChatMessage } from '@/shared/chat/message-list';
+import { apiChatGetMessages } from '../api';
+import { syncChatBillingFromGetMessages } from '../billing/billingRow';
+import { useChatListStore } from '../stores/useChatListStore';
+import type { ChatMessagesPage } from '../types';
+import { mergePage } from './mergePage';
+import { setSessionMessages } from './sessionMessages';
+
+/**
+ * Loads a page of messages into the session's list. Null when it did not come: a failed request is
+ * no empty chat and no end of the history.
+ */
+export async function fetchMessagesImmediate(
+  sessionId: string,
+  opts: MessageLoadOpts,
+  { silentError }: { silentError?: boolean } = {},
+): Promise<ChatMessagesPage | null> {
+  const userId = useGlobalAuthStore.getState().authData?.user.user_id;
+  const readClearedAt = () => useChatListStore.getState().clearedSessionAt[sessionId];
+  const clearedAt = readClearedAt();
+  try {
+    const params = { sessionId, ...opts };
+    const page = (await apiChatGetMessages({ params, silentError })) ?? {};
+    if (!isSignedInUser(userId) || readClearedAt() !== clearedAt) return null;
+
+    const rows = (page.items ?? []).map((item) => toChatMessage(item, String(userId ?? '')));
+    const energy = syncChatBillingFromGetMessages(page);
+    setSessionMessages(sessionId, (held) => mergePage(held, rows, opts, energy));
+    return page;
+  } catch (error) {
+    console.debug('[chat] 加载消息失败:', error);
+    return null;
+  }
+}

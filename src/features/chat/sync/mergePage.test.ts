@@ -1,0 +1,66 @@
+import { MsgContentMaker } from '@/shared/chat/message-content';
+import type { ChatMessage, MessageLoadOpts } from '@/shared/chat/message-list';
+import { mergePage } from './mergePage';
+
+const stored = (messageId: string, createdAt: number, more: Partial<ChatMessage> = {}) => ({
+  displayRole: 'to' as const,
+  content: { ...MsgContentMaker.makeUserOrAgentByFront({ contents: [] }), messageId },
+  messageIdFromDb: `db-${messageId}`,
+  createdAt,
+  updatedAt: createdAt,
+  ...more,
+});
+const own = (messageId: string, createdAt: number, more: Partial<ChatMessage>) =>
+  stored(messageId, createdAt, { displayRole: 'from', messageIdFromDb: undefined, ...more });
+
+const LATEST: MessageLoadOpts = { direction: 'historyCursor' };
+const OLDER: MessageLoadOpts = { direction: 'historyCursor', historyCursor: '10' };
+const NEWER: MessageLoadOpts = { direction: 'newMessageCursor', newMessageCursor: 10 };
+const SHORT = {
+  insufficientAiEnergy: true,
+  balances: { energy: 0, energy_pack: 0, energy_total: 0, earnings: 0 },
+};
+
+const ids = (rows: ChatMessage[]) => rows.map((row) => row.content.messageId);
+
+test('a page takes no row away, and what comes twice stands once', () => {
+  const held = [
+    stored('c', 30),
+    own('failed', 25, { sendError: '超时' }),
+    own('sending', 45, { isSending: true }),
+  ];
+  const older = mergePage(held, [stored('c', 30), stored('b', 20), stored('a', 10)], OLDER, {});
+  expect(ids(older)).toEqual(['a', 'b', 'failed', 'c', 'sending']);
+  expect(older[3]).toBe(held[0]);
+  expect(mergePage(older, [], OLDER, {})).toBe(older);
+
+  const latest = mergePage(older, [own('sending', 40, { messageIdFromDb: 7 })], LATEST, {});
+  expect(ids(latest)).toEqual(ids(older));
+  expect(latest[4]).toMatchObject({ messageIdFromDb: 7, createdAt: 40 });
+  expect(latest[4]?.isSending).toBeUndefined();
+});
+
+test('without news the list stays the same list', () => {
+  const rows = [stored('a', 10), own('failed', 20, { sendError: '超时' })];
+  expect(mergePage(rows, [], NEWER, {})).toBe(rows);
+  expect(mergePage(rows, [stored('a', 10)], NEWER, {})).toBe(rows);
+  const empty: ChatMessage[] = [];
+  expect(mergePage(empty, [], LATEST, {})).toBe(empty);
+
+  const withNotice = mergePage(rows, [], NEWER, SHORT);
+  expect(withNotice).toHaveLength(3);
+  expect(mergePage(withNotice, [], NEWER, SHORT)).toBe(withNotice);
+});
+
+test('a change further back is left to the history', () => {
+  const held = [own('failed', 5, { sendError: '超时' }), stored('c', 30)];
+  const recalled = stored('a', 10, { updatedAt: 50 });
+  expect(mergePage(held, [recalled], NEWER, {})).toBe(held);
+  expect(ids(mergePage(held, [recalled], OLDER, {}))).toEqual(['failed', 'a', 'c']);
+});
+
+test('a late answer does not undo a newer one', () => {
+  const recalled = stored('a', 10, { updatedAt: 50 });
+  expect(mergePage([recalled], [stored('a', 10)], NEWER, {})[0]).toBe(recalled);
+  expect(mergePage([stored('a', 10)], [recalled], NEWER, {})[0]).toBe(recalled);
+});

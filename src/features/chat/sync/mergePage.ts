@@ -1,0 +1,41 @@
+import type { ChatMessage, MessageLoadOpts } from '@/shared/chat/message-list';
+import { type EnergyState, mergeNewMessagesWithBilling } from '../billing/billingRow';
+
+/**
+ * Takes a page of the server into the list, whenever it comes: no page takes rows away, a message
+ * stands once, and the times give the order. Rows without news keep their identity, and so does
+ * the list when nothing in it changes: then nothing is drawn.
+ */
+export function mergePage(
+  held: ChatMessage[],
+  page: readonly ChatMessage[],
+  opts: MessageLoadOpts,
+  energy: EnergyState,
+): ChatMessage[] {
+  const isEndOfHistory = page.length === 0 && 'historyCursor' in opts && opts.historyCursor;
+  if (isEndOfHistory) return held;
+  const merged = mergeNewMessagesWithBilling(held, selectNews(held, page, opts), energy);
+  const isSame = merged.length === held.length && merged.every((row, index) => row === held[index]);
+  return isSame ? held : merged;
+}
+
+function selectNews(
+  held: readonly ChatMessage[],
+  page: readonly ChatMessage[],
+  { direction }: MessageLoadOpts,
+): ChatMessage[] {
+  const heldById = new Map(held.map((row) => [row.content.messageId, row]));
+  const startOfList = held.find(isStored)?.createdAt ?? 0;
+  return page.filter(({ content, createdAt = 0, updatedAt = 0 }) => {
+    const known = heldById.get(content.messageId);
+    // Answers can overtake each other: a late one must not bring back what was recalled meanwhile.
+    if (known) return !isStored(known) || updatedAt > (known.updatedAt ?? 0);
+    // A change of a message further back belongs to the history, which still has to be loaded.
+    return direction === 'historyCursor' || createdAt >= startOfList;
+  });
+}
+
+/** The other rows stand on this device alone, with its time. */
+export function isStored({ messageIdFromDb }: ChatMessage): boolean {
+  return messageIdFromDb !== undefined;
+}

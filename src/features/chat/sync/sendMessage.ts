@@ -1,0 +1,56 @@
+import { trackReport } from '@/platform/analytics/track';
+import { AnalyticsEventName } from '@/shared/analytics/events';
+import { MsgContentMaker } from '@/shared/chat/message-content';
+import { buildPollLatestMessagesLoadOpts, type ChatMessage } from '@/shared/chat/message-list';
+import { sleep } from '@/shared/util/timing';
+import { apiChatSendMessage } from '../api';
+import type { ChatSendOptions } from '../types';
+import { fetchMessagesImmediate } from './fetchMessagesImmediate';
+import { getSessionMessages, setSessionMessages } from './sessionMessages';
+
+const DELIVERY_CHECK_MS = 3000;
+
+/**
+ * Shows a message at once and sends it; its row tells how that went. A failure is the caller's to
+ * show: it is certain only now that the message did not arrive.
+ */
+export async function sendMessage({
+  sessionId,
+  toUserId,
+  message,
+}: {
+  sessionId: string;
+  toUserId?: string;
+  message: ChatSendOptions;
+}): Promise<void> {
+  const content = MsgContentMaker.makeUserOrAgentByFront(message);
+  const isMine = (row: ChatMessage) =>
+    row.isSending === true && row.content.messageId === content.messageId;
+  const settle = (outcome: Partial<ChatMessage>) =>
+    setSessionMessages(sessionId, (rows) =>
+      rows.map((row) => (isMine(row) ? { ...row, isSending: false, ...outcome } : row)),
+    );
+
+  setSessionMessages(sessionId, (rows) => {
+    // On a device whose clock is slow, the row would slip above what it answers.
+    const createdAt = Math.max(Date.now(), (rows.at(-1)?.createdAt ?? 0) + 1);
+    return [...rows, { displayRole: 'from', content, createdAt, isSending: true }];
+  });
+
+  try {
+    const reply = await apiChatSendMessage({ bodyParams: { sessionId, content } });
+    settle(reply ? { content: reply.content, createdAt: reply.createdAt } : {});
+  } catch (error) {
+    // Often just the answer was lost; then the message is there, and the row a stored one.
+    const opts = buildPollLatestMessagesLoadOpts(getSessionMessages(sessionId));
+    const check = fetchMessagesImmediate(sessionId, opts, { silentError: true });
+    await Promise.race([check, sleep(DELIVERY_CHECK_MS)]);
+    if (!getSessionMessages(sessionId).some(isMine)) return;
+    settle({ sendError: error instanceof Error ? error.message : String(error) });
+    throw error;
+  }
+  trackReport({
+    event: AnalyticsEventName.ChatMessageSend,
+    extra: toUserId ? { to_user_id: toUserId } : undefined,
+  });
+}

@@ -1,0 +1,59 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { ChatMessageType } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { message as toast } from '@/ui/overlays/toast/message';
+import { apiChatTranslateMessage } from '../api';
+import type { BubblePart, ChatTranslationHandle, SetMessages } from '../types';
+import { applyTranslations, getItemKey, resolveTranslatableContentIndex } from './translationRules';
+
+/** Translates messages of one page's list; several can be on their way at once. */
+export function useChatTranslation(list: {
+  messages: readonly ChatMessage[];
+  setMessages: SetMessages;
+}): ChatTranslationHandle {
+  const [translatingItems, setTranslatingItems] = useState<readonly string[]>([]);
+  const latest = useRef(list);
+  useEffect(() => {
+    latest.current = list;
+  });
+
+  const onTranslateMessage = useCallback(async (messageId: string, bubblePart?: BubblePart) => {
+    const findMessage = () =>
+      latest.current.messages.find(({ content }) => content.messageId === messageId);
+
+    const asked = findMessage();
+    if (asked?.messageIdFromDb == null) {
+      toast.error('该消息尚未同步，暂时无法翻译');
+      return;
+    }
+    if (asked.content.type !== ChatMessageType.UserOrAgentMessage) {
+      throw new Error('仅支持翻译用户/角色消息');
+    }
+    const contentIndex = resolveTranslatableContentIndex(asked, bubblePart);
+    if (contentIndex < 0) throw new Error('无可翻译内容');
+
+    const key = getItemKey(asked, contentIndex);
+    setTranslatingItems((keys) => [...keys, key]);
+    const answer = await apiChatTranslateMessage({
+      bodyParams: { messageIdFromDb: asked.messageIdFromDb, contentIndex },
+    }).catch(() => undefined);
+    setTranslatingItems((keys) => keys.filter((one) => one !== key));
+
+    const translations = answer?.translations ?? [];
+    const current = findMessage();
+    if (translations.length === 0 || (current && !applyTranslations(current, translations))) {
+      toast.error('翻译失败，请重试');
+      return;
+    }
+    latest.current.setMessages((rows) =>
+      rows.map((row) =>
+        row.content.messageId === messageId ? (applyTranslations(row, translations) ?? row) : row,
+      ),
+    );
+  }, []);
+
+  return useMemo(
+    () => ({ onTranslateMessage, translatingItems }),
+    [onTranslateMessage, translatingItems],
+  );
+}

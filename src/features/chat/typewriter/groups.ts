@@ -1,0 +1,69 @@
+import {
+  CHAT_LOCAL_BILLING_MESSAGE_ID,
+  ChatMessageType,
+  type ContentItem,
+  ContentItemType,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { trimText } from '@/shared/util/text';
+import { getContentItems } from '../getContentItems';
+import type { TypewriterGroup } from './queue';
+
+export function getGroupKey({ content }: ChatMessage): string {
+  return `message:${content.messageId}`;
+}
+
+function getSegmentKey(message: ChatMessage, contentIndex: number): string {
+  return `${getGroupKey(message)}:content:${contentIndex}`;
+}
+
+/** The place of the typed item in its message. */
+export function getSegmentContentIndex(segmentKey: string): number {
+  return Number(segmentKey.slice(segmentKey.lastIndexOf(':') + 1));
+}
+
+/** A blank text is not drawn: it would never end, and keep all that follows waiting. */
+function isTypewriterContentItem({ type, value }: ContentItem): boolean {
+  const isText = type === ContentItemType.Text || type === ContentItemType.Narrator;
+  return isText && trimText(value) !== '';
+}
+
+export function isIncomingLlmMessage({ displayRole, content }: ChatMessage): boolean {
+  return (
+    displayRole === 'to' &&
+    content.type === ChatMessageType.UserOrAgentMessage &&
+    content.messageId !== CHAT_LOCAL_BILLING_MESSAGE_ID
+  );
+}
+
+/** The texts of a message, each typed in its turn. */
+function buildGroup(
+  message: ChatMessage,
+  isTyped = (_index: number): boolean => true,
+): TypewriterGroup {
+  const segmentKeys = getContentItems(message.content).flatMap((item, index) =>
+    isTypewriterContentItem(item) && isTyped(index) ? [getSegmentKey(message, index)] : [],
+  );
+  return { key: getGroupKey(message), segmentKeys };
+}
+
+export function buildLiveGroups(arrived: readonly ChatMessage[]): TypewriterGroup[] {
+  return arrived.filter(isIncomingLlmMessage).map((message) => buildGroup(message));
+}
+
+/**
+ * Of messages that were there before, the end of the latest reply is typed again. A story that has
+ * only begun, at `firstMessageAt`, types its whole opening.
+ */
+export function buildRestoreGroups(
+  messages: readonly ChatMessage[],
+  firstMessageAt?: number | null,
+): TypewriterGroup[] {
+  const latest = messages.findLast(isIncomingLlmMessage);
+  if (!latest) return [];
+  if (firstMessageAt == null) {
+    const lastIndex = getContentItems(latest.content).length - 1;
+    return [buildGroup(latest, (index) => index === lastIndex)];
+  }
+  return Number(latest.createdAt) === firstMessageAt ? [buildGroup(latest)] : [];
+}

@@ -1,0 +1,61 @@
+import type { TypewriterTiming } from '../types';
+
+export const TYPEWRITER_BASE_DELAY_MS = 72;
+export const TYPEWRITER_MAX_DURATION_MS = 12000;
+export const TYPEWRITER_TICK_MS = 32;
+
+export type TypewriterTimeline = {
+  graphemes: readonly string[];
+  /** When each grapheme becomes visible; never decreases. */
+  revealAtMs: readonly number[];
+  durationMs: number;
+};
+
+function createSegmenter(): Intl.Segmenter | null {
+  try {
+    return new Intl.Segmenter('zh-CN', { granularity: 'grapheme' });
+  } catch {
+    return null; // not every script engine has it
+  }
+}
+
+const segmenter = createSegmenter();
+
+export function segmentGraphemes(text: string): string[] {
+  if (!segmenter) return Array.from(text);
+  return Array.from(segmenter.segment(text), ({ segment }) => segment);
+}
+
+/** Types at the base rate; a text that would take longer than the cap is squeezed evenly into it. */
+export function buildTypingTimeline(
+  text: string,
+  {
+    baseDelayMs = TYPEWRITER_BASE_DELAY_MS,
+    maxDurationMs = TYPEWRITER_MAX_DURATION_MS,
+  }: TypewriterTiming = {},
+): TypewriterTimeline {
+  const graphemes = segmentGraphemes(text);
+  const naturalMs = graphemes.length * baseDelayMs;
+  const durationMs = Math.min(naturalMs, Math.max(0, maxDurationMs));
+  const scale = naturalMs > 0 ? durationMs / naturalMs : 1;
+  return {
+    graphemes,
+    revealAtMs: graphemes.map((_, index) => Math.round(index * baseDelayMs * scale)),
+    durationMs,
+  };
+}
+
+export function getVisibleGraphemeCount(
+  { graphemes, revealAtMs, durationMs }: TypewriterTimeline,
+  elapsedMs: number,
+): number {
+  if (elapsedMs >= durationMs) return graphemes.length;
+  let low = 0;
+  let high = revealAtMs.length;
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if ((revealAtMs[middle] ?? 0) <= elapsedMs) low = middle + 1;
+    else high = middle;
+  }
+  return low;
+}

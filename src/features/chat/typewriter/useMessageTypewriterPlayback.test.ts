@@ -1,0 +1,174 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { type ContentItem, ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { useMessageTypewriterPlayback } from './useMessageTypewriterPlayback';
+import { beginVideoFullscreenSession, endVideoFullscreenSession } from './videoSession';
+
+const mockForegroundListeners = new Set<(isForeground: boolean) => void>();
+jest.mock('@/platform/device/foreground', () => ({
+  onForegroundChange: (listener: (isForeground: boolean) => void) => {
+    mockForegroundListeners.add(listener);
+    return () => mockForegroundListeners.delete(listener);
+  },
+}));
+function setForeground(isForeground: boolean): void {
+  for (const listener of mockForegroundListeners) listener(isForeground);
+}
+let mockIsStill = false;
+jest.mock('@/platform/device/reduceMotion', () => ({ useReduceMotion: () => mockIsStill }));
+afterEach(() => {
+  mockIsStill = false;
+});
+
+const text: ContentItem = { type: ContentItemType.Text, value: '你好' };
+const narration: ContentItem = { type: ContentItemType.Narrator, value: '她抬起头。' };
+const image: ContentItem = { type: ContentItemType.Image, value: 'a.png' };
+
+let clock = 0;
+function message(displayRole: 'from' | 'to', ...contents: ContentItem[]): ChatMessage {
+  clock += 1;
+  const content = MsgContentMaker.makeUserOrAgentByFront({ contents });
+  return { displayRole, content, createdAt: clock };
+}
+const reply = (...contents: ContentItem[]) => message('to', ...contents);
+
+type Input = Parameters<typeof useMessageTypewriterPlayback>[0];
+
+async function play(initial: Partial<Input> & { messages: ChatMessage[] }) {
+  let input: Input = { sessionId: 's', ...initial };
+  const { result, rerender } = await renderHook(useMessageTypewriterPlayback, {
+    initialProps: input,
+  });
+  const present = (one: ChatMessage, index: number) =>
+    result.current.getContentPresentation(one, index);
+  return {
+    update: async (change: Partial<Input>) => {
+      input = { ...input, ...change };
+      await rerender(input);
+    },
+    act: (call: (playback: typeof result.current) => void) => act(async () => call(result.current)),
+    /** How the items of a message show. */
+    show: (one: ChatMessage) => {
+      const { content } = one;
+      const items = 'contents' in content ? (content.contents ?? []) : [];
+      return items.map((_, index) => present(one, index).state).join(' ');
+    },
+    /** Types the text in turn to its end. */
+    finish: (one: ChatMessage, index: number) =>
+      act(async () => {
+        const presentation = present(one, index);
+        if (presentation.state === 'typing') presentation.playback.onComplete?.();
+      }),
+  };
+}
+
+test('a new reply is typed item by item, and the next one waits for it', async () => {
+  const old = reply(image);
+  const blank: ContentItem = { type: ContentItemType.Text, value: ' ' };
+  const first = reply(text, image, narration, blank);
+  const second = reply(text);
+  const list = await play({ messages: [old] });
+  expect(list.show(old)).toBe('complete');
+
+  await list.update({ messages: [old, first, second] });
+  expect(list.show(first)).toBe('typing hidden hidden hidden');
+  expect(list.show(second)).toBe('hidden');
+  await list.finish(first, 0);
+  expect(list.show(first)).toBe('complete complete typing hidden');
+  await list.finish(first, 2);
+  expect(list.show(first)).toBe('complete complete complete complete');
+  expect(list.show(second)).toBe('typing');
+  await list.finish(second, 0);
+  expect(list.show(second)).toBe('complete');
+});
+
+test.each([
+  ['the last text of the latest reply', [text, narration], null, 'complete typing'],
+  ['nothing before a picture', [text, image], null, 'complete complete'],
+  ['the whole opening of a new story', [narration, image, text], 0, 'typing hidden hidden'],
+  ['nothing of a story that has gone on', [narration, text], -1, 'complete complete'],
+])('opening a list types %s', async (_, contents, openedBefore, expected) => {
+  const latest = reply(...contents);
+  const firstMessageAt = openedBefore === null ? null : (latest.createdAt ?? 0) + openedBefore;
+  const list = await play({
+    messages: [reply(text), latest, message('from', text)],
+    firstMessageAt,
+  });
+  expect(list.show(latest)).toBe(expected);
+});
+
+test('older messages are never typed, even when a covered list gets them late', async () => {
+  const [oldest, older, held] = [reply(text), reply(text), reply(image)];
+  const list = await play({ messages: [held] });
+  await list.update({ messages: [older, held], isLoadingMoreHistory: true });
+  await list.update({ isLoadingMoreHistory: false });
+  await list.update({ messages: [oldest, older, held] });
+  expect([oldest, older].map(list.show)).toEqual(['complete', 'complete']);
+});
+
+test('what is typing shows at once when the user writes, its message goes or typing ends', async () => {
+  const start = reply(image);
+  const [first, second] = [reply(text), reply(text, text)];
+  const recalled = { ...first, content: { ...first.content, contents: [], recalled_at: 1 } };
+  const interruptions: ((list: Awaited<ReturnType<typeof play>>) => Promise<void>)[] = [
+    (list) => list.update({ messages: [start, first, second, message('from', text)] }),
+    (list) => list.update({ messages: [start, second] }),
+    (list) => list.update({ messages: [start, recalled, second] }),
+    (list) => list.update({ enabled: false }),
+    (list) => list.act(({ completeAll }) => completeAll()),
+    (list) => list.act(() => setForeground(false)),
+  ];
+  for (const interrupt of interruptions) {
+    const list = await play({ messages: [start] });
+    await list.update({ messages: [start, first, second] });
+    expect(list.show(second)).toBe('hidden hidden');
+    await interrupt(list);
+    expect(list.show(second)).toBe('complete complete');
+  }
+});
+
+test('a skipped message shows as a whole, whether its turn has come or not', async () => {
+  const [first, second, third] = [reply(text, text), reply(text), reply(text)];
+  const list = await play({ messages: [] });
+  await list.update({ messages: [first, second, third] });
+  await list.finish(first, 0);
+  await list.act(({ skipMessage }) => skipMessage(second));
+  expect([first, second, third].map(list.show)).toEqual(['complete typing', 'complete', 'hidden']);
+  await list.act(({ skipMessage }) => skipMessage(first));
+  expect([first, third].map(list.show)).toEqual(['complete complete', 'typing']);
+});
+
+test('with reduced motion nothing is typed', async () => {
+  mockIsStill = true;
+  const [first, second] = [reply(text), reply(text)];
+  const list = await play({ messages: [first] });
+  await list.update({ messages: [first, second] });
+  expect([first, second].map(list.show)).toEqual(['complete', 'complete']);
+});
+
+test('another session starts over with its own latest reply', async () => {
+  const [first, other] = [reply(text), reply(text)];
+  const list = await play({ messages: [first] });
+  await list.update({ sessionId: 't', messages: [other] });
+  expect(list.show(other)).toBe('typing');
+});
+
+test('back in the app the last text is typed again, but not after a video', async () => {
+  const latest = reply(text, text);
+  const list = await play({ messages: [latest] });
+  const leaveAndReturn = () =>
+    list.act(() => {
+      setForeground(false);
+      setForeground(true);
+    });
+  await list.finish(latest, 1);
+  await leaveAndReturn();
+  expect(list.show(latest)).toBe('complete typing');
+
+  beginVideoFullscreenSession();
+  await leaveAndReturn();
+  expect(list.show(latest)).toBe('complete complete');
+  endVideoFullscreenSession();
+  await leaveAndReturn();
+  expect(list.show(latest)).toBe('complete complete');
+});

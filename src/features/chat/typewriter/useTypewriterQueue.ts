@@ -1,0 +1,48 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { onForegroundChange } from '@/platform/device/foreground';
+import { useReduceMotion } from '@/platform/device/reduceMotion';
+import {
+  EMPTY_QUEUE,
+  enqueueGroups,
+  finishActiveSegment,
+  getActiveSegmentKey,
+  skipQueuedGroup,
+  type TypewriterGroup,
+} from './queue';
+
+/** Types groups of texts one after another; `onCompleteAll` tells that all of them show at once. */
+export function useTypewriterQueue({
+  initialGroups = [],
+  onCompleteAll,
+}: {
+  initialGroups?: readonly TypewriterGroup[];
+  onCompleteAll?: () => void;
+} = {}) {
+  const isStill = useReduceMotion();
+  const [queue, setQueue] = useState(() =>
+    isStill ? EMPTY_QUEUE : enqueueGroups(EMPTY_QUEUE, initialGroups),
+  );
+  const reset = () => setQueue(EMPTY_QUEUE);
+  const completeAll = () => {
+    reset();
+    onCompleteAll?.();
+  };
+
+  const interrupt = useEffectEvent(completeAll);
+  useEffect(() => {
+    if (isStill) interrupt();
+  }, [isStill]);
+  useEffect(() => onForegroundChange((isForeground) => !isForeground && interrupt()), []);
+
+  return {
+    groups: queue.groups,
+    activeSegmentKey: getActiveSegmentKey(queue),
+    enqueue: (groups: readonly TypewriterGroup[]) => {
+      if (!isStill) setQueue((now) => enqueueGroups(now, groups));
+    },
+    finishSegment: (key: string) => setQueue((now) => finishActiveSegment(now, key)),
+    skipGroup: (key: string) => setQueue((now) => skipQueuedGroup(now, key)),
+    completeAll,
+    reset,
+  };
+}

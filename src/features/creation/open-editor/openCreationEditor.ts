@@ -1,0 +1,34 @@
+import { router } from 'expo-router';
+import { AgentMode } from '@/shared/chat/sessions';
+import { useCharacterCreateStore } from '../stores/useCharacterCreateStore';
+import { useSkitCreateStore } from '../stores/useSkitCreateStore';
+import { apiCreationGetDraft, apiForkCustomGetSettings } from './api';
+
+export type CreationEditorTarget = {
+  /** The work's agent user, or that of the viewer's own copy. */
+  user_id: string;
+  /** Looked up when it isn't given. */
+  agent_mode?: AgentMode;
+  /** The viewer's own copy is to be changed, not the work. */
+  fork_custom?: boolean;
+};
+
+const EDITOR_PATHS = { character: '/character-create', skit: '/skit-create-step2' } as const;
+
+/** Opens the editor that fits; when a request fails, nothing has changed. */
+export async function openCreationEditor({
+  user_id,
+  agent_mode,
+  fork_custom,
+}: CreationEditorTarget): Promise<void> {
+  if (fork_custom) {
+    const params = { forkUserId: user_id };
+    const mode = agent_mode ?? (await apiForkCustomGetSettings({ params })).agent_mode;
+    router.push({ pathname: EDITOR_PATHS[mode], params });
+    return;
+  }
+  const { draft } = await apiCreationGetDraft({ params: { targetUserId: user_id } });
+  if (draft.mode === AgentMode.Skit) useSkitCreateStore.setState({ draft });
+  else useCharacterCreateStore.setState({ draft });
+  router.push(EDITOR_PATHS[draft.mode]);
+}

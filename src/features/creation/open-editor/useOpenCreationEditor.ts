@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { showFailure } from '@/ui/overlays/showFailure';
+import { withLoading } from '@/ui/overlays/toast/message';
+import { type CreationEditorTarget, openCreationEditor } from './openCreationEditor';
+
+export function useOpenCreationEditor() {
+  const [opening, setOpening] = useState(false);
+  const guard = usePressGuard();
+  const open = async (target: CreationEditorTarget) => {
+    setOpening(true);
+    try {
+      await withLoading('正在打开编辑…', () => openCreationEditor(target));
+    } catch (error) {
+      showFailure('打开编辑失败：', error);
+    }
+    setOpening(false);
+  };
+  return {
+    openCreationEditor: (target: CreationEditorTarget) => guard(() => open(target)),
+    opening,
+  };
+}

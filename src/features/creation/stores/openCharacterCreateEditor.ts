@@ -1,0 +1,8 @@
+import { router } from 'expo-router';
+import { useCharacterCreateStore } from './useCharacterCreateStore';
+
+/** Opens the editor on a new character. */
+export function openCharacterCreateEditor(): void {
+  useCharacterCreateStore.getState().reset();
+  router.push('/character-create');
+}

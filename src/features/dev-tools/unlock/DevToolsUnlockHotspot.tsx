@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { useDevToolsUnlockTap } from './useDevToolsUnlockTap';
+
+type DevToolsUnlockHotspotProps = {
+  children: ReactNode;
+  /** Lead to the developer tools after each run of taps. */
+  open?: boolean;
+  style?: StyleProp<ViewStyle>;
+  hitSlop?: number;
+};
+
+export function DevToolsUnlockHotspot({
+  children,
+  open = false,
+  style,
+  hitSlop = 8,
+}: DevToolsUnlockHotspotProps) {
+  const { onPress } = useDevToolsUnlockTap({ open });
+  return (
+    // Nothing to find for a screen reader: it reads the content as if it could not be pressed.
+    <PressableExt
+      accessible={false}
+      tabIndex={-1}
+      hitSlop={hitSlop}
+      onPress={onPress}
+      style={[styles.hotspot, style]}
+    >
+      {children}
+    </PressableExt>
+  );
+}
+
+const styles = StyleSheet.create({
+  hotspot: { alignSelf: 'stretch', minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});

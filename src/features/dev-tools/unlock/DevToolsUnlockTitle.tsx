@@ -1,0 +1,17 @@
+import { StyleSheet, Text } from 'react-native';
+import { DevToolsUnlockHotspot } from './DevToolsUnlockHotspot';
+
+/** A page header's title on which the developer tools can be unlocked. */
+export function DevToolsUnlockTitle({ title }: { title: string }) {
+  return (
+    <DevToolsUnlockHotspot>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+    </DevToolsUnlockHotspot>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 18, fontWeight: '600', textAlign: 'center', color: '#000000' },
+});

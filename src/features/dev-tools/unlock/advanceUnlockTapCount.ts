@@ -1,0 +1,17 @@
+export const DEV_TOOLS_UNLOCK_TAP_COUNT = 10;
+/** Longest pause between two taps of one run. */
+export const DEV_TOOLS_UNLOCK_TAP_RESET_MS = 2000;
+
+/** Counts a tap that came at `now`. */
+export function advanceUnlockTapCount({
+  prevCount,
+  lastTapAt,
+  now,
+}: {
+  prevCount: number;
+  lastTapAt: number;
+  now: number;
+}): { count: number; reached: boolean } {
+  const count = now - lastTapAt > DEV_TOOLS_UNLOCK_TAP_RESET_MS ? 1 : prevCount + 1;
+  return { count, reached: count >= DEV_TOOLS_UNLOCK_TAP_COUNT };
+}

@@ -1,0 +1,81 @@
+import { useMemo, useRef } from 'react';
+import { type FlatList, StyleSheet, View } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { AgentMode } from '@/shared/chat/sessions';
+import { PaginatedList } from '@/ui/list/PaginatedList';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { openBlueprintShowcasePage } from '../openBlueprintShowcasePage';
+import type { BlueprintListItem } from '../types';
+import { DiscoveryListRow } from '../works-grid/DiscoveryListRow';
+import {
+  DISCOVERY_LIST_GAP,
+  discoveryConfig,
+  getDiscoveryGridCellWidth,
+  useDiscoveryScreenDimensions,
+} from '../works-grid/gridGeometry';
+import { DiscoveryCreateEmptyState } from './DiscoveryCreateEmptyState';
+import { DiscoveryHeader } from './DiscoveryHeader';
+import { type DiscoveryFilter, useDiscoveryWorks } from './useDiscoveryWorks';
+
+type DiscoveryScreenProps = {
+  /** Lists only works of this kind. */
+  forceAgentMode?: AgentMode;
+  pageTitle?: string;
+};
+
+const openWork = ({ user_id }: BlueprintListItem) => openBlueprintShowcasePage({ userId: user_id });
+
+export function DiscoveryScreen({ forceAgentMode, pageTitle }: DiscoveryScreenProps) {
+  const { filter, load, pagination } = useDiscoveryWorks(forceAgentMode);
+  const list = useRef<FlatList<BlueprintListItem>>(null);
+  const columnCount = discoveryConfig.listColumnCount;
+  const { width: screenWidth } = useDiscoveryScreenDimensions();
+  const cellStyle = useMemo(
+    () => ({ width: getDiscoveryGridCellWidth({ screenWidth, columnCount }) }),
+    [screenWidth, columnCount],
+  );
+
+  const choose = (choice: Partial<DiscoveryFilter>) => {
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+    load({ ...filter, ...choice });
+  };
+
+  return (
+    <TrackReport name="发现" event={TrackEventType.Expose}>
+      <View style={styles.page}>
+        <PaginatedList
+          listRef={list}
+          pagination={pagination}
+          keyExtractor={(work) => work.user_id}
+          emptyComponent={<DiscoveryCreateEmptyState searchKeyword={filter.keyword} />}
+          renderItem={(work) => (
+            <DiscoveryListRow
+              item={work}
+              columnCount={columnCount}
+              cellStyle={cellStyle}
+              onPressItem={openWork}
+            />
+          )}
+          listProps={{
+            numColumns: columnCount,
+            windowSize: 11,
+            columnWrapperStyle: styles.row,
+            ListHeaderComponent: (
+              <DiscoveryHeader title={pageTitle} filter={filter} onChoose={choose} />
+            ),
+            // One screen ahead, so that the next works are there in time.
+            onEndReachedThreshold: 1,
+            keyboardShouldPersistTaps: 'handled',
+            showsVerticalScrollIndicator: false,
+          }}
+        />
+      </View>
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: CURRENT_THEME.colors.background },
+  row: { gap: DISCOVERY_LIST_GAP },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { DISCOVERY_LIST_SORT_LABELS, DiscoveryListSort } from '@/shared/works/lists';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+
+type DiscoverySortRowProps = {
+  current: DiscoveryListSort;
+  onChange: (sort: DiscoveryListSort) => void;
+};
+
+export function DiscoverySortRow({ current, onChange }: DiscoverySortRowProps) {
+  return (
+    <View style={styles.row}>
+      {Object.values(DiscoveryListSort).map((sort) => (
+        <TouchableOpacityExt
+          key={sort}
+          accessibilityRole="button"
+          accessibilityState={{ selected: sort === current }}
+          hitSlop={{ left: 10, right: 10 }}
+          onPress={() => {
+            if (sort !== current) onChange(sort);
+          }}
+          style={styles.button}
+        >
+          <Text style={[styles.label, sort === current && styles.current]}>
+            {DISCOVERY_LIST_SORT_LABELS[sort]}
+          </Text>
+        </TouchableOpacityExt>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 24, paddingHorizontal: 12 },
+  button: { height: 44, justifyContent: 'center' },
+  label: { fontSize: 15, color: CURRENT_THEME.colors.textSecondaryOnLight },
+  current: { fontWeight: '700', color: CURRENT_THEME.colors.primary },
+});

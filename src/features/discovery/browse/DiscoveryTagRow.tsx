@@ -1,0 +1,94 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon } from '@/ui/controls/Icon';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { showFailure } from '@/ui/overlays/showFailure';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { apiChatGetAgentTagList } from '../api';
+import type { AgentTag } from '../types';
+import { canExpandTags, resolveShownTags } from './shownTags';
+
+type DiscoveryTagRowProps = {
+  selectedId: string | null;
+  /** Gets null for all works. */
+  onSelect: (tagId: string | null) => void;
+};
+
+async function loadTags(): Promise<AgentTag[]> {
+  try {
+    return await apiChatGetAgentTagList();
+  } catch (error) {
+    showFailure('加载标签失败：', error);
+    return []; // the works can be seen without tags
+  }
+}
+
+export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) {
+  const { data: tags } = useQuery({ queryKey: ['agent-tags'], queryFn: loadTags });
+  const [isExpanded, setIsExpanded] = useState(false);
+  if (!tags) return <Text style={styles.loading}>标签加载中…</Text>;
+
+  const { primary, surfaceMuted, onPrimary, textSecondaryOnLight } = CURRENT_THEME.colors;
+  const renderChip = (tagId: string | null, label: string, extra: Record<string, unknown>) => {
+    const selected = tagId === selectedId;
+    return (
+      <TrackReport key={tagId} name="筛选内容标签" event={TrackEventType.Click} extra={extra}>
+        <TouchableOpacityExt
+          accessibilityRole="button"
+          accessibilityState={{ selected }}
+          onPress={() => onSelect(tagId)}
+          style={[styles.chip, { backgroundColor: selected ? primary : surfaceMuted }]}
+        >
+          <Text style={[styles.label, { color: selected ? onPrimary : textSecondaryOnLight }]}>
+            {label}
+          </Text>
+        </TouchableOpacityExt>
+      </TrackReport>
+    );
+  };
+
+  return (
+    <View style={styles.row}>
+      {renderChip(null, '全部', { tag_id: null })}
+      {resolveShownTags(tags, { selectedId, isExpanded }).map(({ tag_id, name }) =>
+        renderChip(tag_id, `#${name}`, { tag_id, tag_name: name }),
+      )}
+      {canExpandTags(tags) && (
+        <TouchableOpacityExt
+          accessibilityRole="button"
+          accessibilityState={{ expanded: isExpanded }}
+          onPress={() => setIsExpanded(!isExpanded)}
+          style={styles.chip}
+        >
+          <Text style={styles.label}>{isExpanded ? '收起标签' : '展开标签'}</Text>
+          <Icon
+            name={isExpanded ? 'chevron-up' : 'chevron-down'}
+            size={16}
+            color={textSecondaryOnLight}
+          />
+        </TouchableOpacityExt>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: {
+    height: 64,
+    fontSize: 12,
+    lineHeight: 28,
+    color: CURRENT_THEME.colors.textTertiaryOnLight,
+  },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 8 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 28,
+    borderRadius: 14,
+    paddingHorizontal: 10,
+  },
+  label: { fontSize: 12, color: CURRENT_THEME.colors.textSecondaryOnLight },
+});

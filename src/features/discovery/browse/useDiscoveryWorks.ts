@@ -1,0 +1,44 @@
+import { useMemo, useState } from 'react';
+import type { AgentMode } from '@/shared/chat/sessions';
+import { DiscoveryListSort } from '@/shared/works/lists';
+import { useCursorPagination } from '@/ui/list/useCursorPagination';
+import { apiChatGetBlueprintAgentList } from '../api';
+import type { BlueprintListItem } from '../types';
+import { buildWorksCursor, dropDoubleWorks } from '../worksPaging';
+
+export type DiscoveryFilter = { keyword: string; tagId: string | null; sort: DiscoveryListSort };
+
+const FIRST_FILTER: DiscoveryFilter = {
+  keyword: '',
+  tagId: null,
+  sort: DiscoveryListSort.Recommended,
+};
+
+/** The works of the discovery list under what the user has chosen. */
+export function useDiscoveryWorks(forceAgentMode?: AgentMode) {
+  const [filter, setFilter] = useState(FIRST_FILTER);
+  const pagination = useCursorPagination({
+    loadData: (
+      cursor: string | undefined,
+      { keyword, tagId, sort }: DiscoveryFilter = FIRST_FILTER,
+    ) =>
+      apiChatGetBlueprintAgentList({
+        params: {
+          cursor,
+          keyword: keyword || undefined,
+          tagIds: tagId ?? undefined,
+          sort,
+          agentMode: forceAgentMode ?? 'all',
+        },
+      }),
+    getCursor: (work: BlueprintListItem) => buildWorksCursor(work, filter.sort),
+    errorMessagePrefix: '加载发现列表失败',
+  });
+
+  const load = (next: DiscoveryFilter) => {
+    setFilter(next);
+    pagination.refresh(next);
+  };
+  const data = useMemo(() => dropDoubleWorks(pagination.data), [pagination.data]);
+  return { filter, load, pagination: { ...pagination, data, refresh: () => load(filter) } };
+}

@@ -1,0 +1,134 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { UgcModerationBadge } from '@/components/UgcModerationBadge';
+import { dayjs } from '@/shared/dates';
+import { Icon } from '@/ui/controls/Icon';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { UserAvatar } from '@/ui/media/UserAvatar';
+import type { WorkComment } from '../types';
+import type { TwoLevelCommentPalette } from './commentPalette';
+
+export type CommentActions = {
+  onLike: (comment: WorkComment) => void;
+  onReply: (comment: WorkComment) => void;
+  onReport?: (comment: WorkComment) => void;
+  onDelete?: (comment: WorkComment) => void;
+};
+
+type CommentItemProps = CommentActions & {
+  comment: WorkComment;
+  nested?: boolean;
+  palette: TwoLevelCommentPalette;
+};
+
+export const CommentItem = memo(function CommentItem({
+  comment,
+  nested = false,
+  palette,
+  onLike,
+  onReply,
+  onReport,
+  onDelete,
+}: CommentItemProps) {
+  const { nickname, avatar_url, is_author, is_mine, is_liked, like_count } = comment;
+  const faint = { color: palette.textFaint };
+  const links = [
+    { label: '回复', run: onReply },
+    is_mine ? { label: '删除', run: onDelete } : { label: '举报', run: onReport },
+  ];
+
+  return (
+    <View style={[styles.row, nested && styles.nestedRow]}>
+      <UserAvatar
+        nickname={nickname}
+        avatarUrl={avatar_url}
+        size={nested ? 28 : 36}
+        shape="circle"
+      />
+      <View style={styles.body}>
+        <View style={styles.header}>
+          <Text numberOfLines={1} style={[styles.nickname, { color: palette.textSecondary }]}>
+            {nickname}
+          </Text>
+          {is_author && (
+            <Text
+              style={[
+                styles.authorBadge,
+                { color: palette.authorBadgeText, backgroundColor: palette.authorBadgeBg },
+              ]}
+            >
+              作者
+            </Text>
+          )}
+          <UgcModerationBadge
+            status={comment.moderation_status}
+            moderation_reason={comment.moderation_reason}
+          />
+        </View>
+        <Text style={[styles.content, { color: palette.textPrimary }]}>
+          {nested && comment.reply_to_nickname && (
+            <>
+              {'回复 '}
+              <Text style={{ color: palette.replyMention }}>@{comment.reply_to_nickname}</Text>
+              {': '}
+            </>
+          )}
+          {comment.content}
+        </Text>
+        <View style={styles.meta}>
+          <Text style={[styles.small, faint]}>{dayjs(comment.created_at).format('M月D日')}</Text>
+          {links.map(
+            ({ label, run }) =>
+              run && (
+                <TouchableOpacityExt
+                  key={label}
+                  accessibilityRole="button"
+                  hitSlop={8}
+                  onPress={() => run(comment)}
+                >
+                  <Text style={[styles.small, { color: palette.textSecondary }]}>{label}</Text>
+                </TouchableOpacityExt>
+              ),
+          )}
+        </View>
+      </View>
+      <TouchableOpacityExt
+        accessibilityRole="button"
+        accessibilityLabel={is_liked ? '取消点赞' : '点赞'}
+        accessibilityState={{ selected: is_liked }}
+        hitSlop={8}
+        style={styles.like}
+        onPress={() => onLike(comment)}
+      >
+        <Icon
+          name={is_liked ? 'heart' : 'heart-outline'}
+          size={18}
+          color={is_liked ? palette.likeActive : palette.likeInactive}
+        />
+        {like_count > 0 && <Text style={[styles.likeCount, faint]}>{like_count}</Text>}
+      </TouchableOpacityExt>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10, paddingLeft: 16, paddingRight: 12, paddingVertical: 10 },
+  nestedRow: { gap: 8, paddingLeft: 56, paddingVertical: 8 },
+  body: { flex: 1, gap: 4 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 18 },
+  nickname: { flexShrink: 1, fontSize: 13, lineHeight: 18, fontWeight: '500' },
+  authorBadge: {
+    flexShrink: 0,
+    paddingHorizontal: 5,
+    borderRadius: 4,
+    fontSize: 10,
+    lineHeight: 16,
+    fontWeight: '600',
+    overflow: 'hidden',
+  },
+  content: { fontSize: 15, lineHeight: 22 },
+  meta: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: 2 },
+  small: { fontSize: 12, lineHeight: 16 },
+  like: { alignItems: 'center', minWidth: 28, paddingTop: 2 },
+  likeCount: { fontSize: 11, lineHeight: 15 },
+});

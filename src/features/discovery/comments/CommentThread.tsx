@@ -1,0 +1,100 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import type { WorkComment } from '../types';
+import { type CommentActions, CommentItem } from './CommentItem';
+import type { TwoLevelCommentPalette } from './commentPalette';
+import type { WorkCommentThread } from './types';
+
+export type ThreadActions = {
+  onExpandReplies: (rootId: string) => void;
+  onCollapseReplies: (rootId: string) => void;
+  onLoadMoreReplies: (rootId: string) => void;
+};
+
+type CommentThreadProps = CommentActions &
+  ThreadActions & {
+    root: WorkComment;
+    thread?: WorkCommentThread;
+    palette: TwoLevelCommentPalette;
+  };
+
+/** The replies below a root comment, or the row that opens them. */
+export function CommentThread({
+  root,
+  thread,
+  palette,
+  onExpandReplies,
+  onCollapseReplies,
+  onLoadMoreReplies,
+  ...actions
+}: CommentThreadProps) {
+  const { comment_id: rootId, reply_count } = root;
+  const color = palette.textFaint;
+  if (!thread?.expanded) {
+    if (reply_count === 0 && !root.has_my_unapproved_replies) return null;
+    return (
+      <ThreadRow
+        label={reply_count > 0 ? `展开${reply_count}条回复` : '展开回复'}
+        icon="chevron-down"
+        color={color}
+        onPress={() => onExpandReplies(rootId)}
+      />
+    );
+  }
+  return (
+    <>
+      {thread.replies.map((reply) => (
+        <CommentItem key={reply.comment_id} comment={reply} nested palette={palette} {...actions} />
+      ))}
+      {thread.loading ? (
+        <View style={styles.row}>
+          <ActivityIndicatorExt color={color} />
+        </View>
+      ) : (
+        <>
+          {thread.hasMore && (
+            <ThreadRow
+              label="加载更多评论"
+              color={color}
+              onPress={() => onLoadMoreReplies(rootId)}
+            />
+          )}
+          <ThreadRow
+            label="收起回复"
+            icon="chevron-up"
+            color={color}
+            onPress={() => onCollapseReplies(rootId)}
+          />
+        </>
+      )}
+    </>
+  );
+}
+
+function ThreadRow({
+  label,
+  icon,
+  color,
+  onPress,
+}: {
+  label: string;
+  icon?: MaterialIconName;
+  color: string;
+  onPress: () => void;
+}) {
+  return (
+    <TouchableOpacityExt accessibilityRole="button" style={styles.row} onPress={onPress}>
+      <View style={[styles.line, { backgroundColor: color }]} />
+      <Text style={[styles.label, { color }]}>{label}</Text>
+      {icon && <Icon name={icon} size={16} color={color} />}
+    </TouchableOpacityExt>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32, paddingLeft: 62 },
+  line: { width: 20, height: StyleSheet.hairlineWidth },
+  label: { fontSize: 12, lineHeight: 16 },
+});

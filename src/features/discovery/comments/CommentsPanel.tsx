@@ -1,0 +1,69 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { Icon } from '@/ui/controls/Icon';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { WORK_OVERVIEW_COLORS } from '../work-overview/colors';
+import { TwoLevelCommentTree } from './TwoLevelCommentTree';
+import type { WorkComments } from './useWorkComments';
+
+const { textPrimary, textSecondary, textFaint } = WORK_OVERVIEW_COLORS;
+
+const PALETTE = {
+  textPrimary,
+  textSecondary,
+  textFaint,
+  likeActive: '#FF6B8A',
+  likeInactive: textFaint,
+  replyMention: '#7EB6FF',
+  authorBadgeBg: 'rgba(126, 182, 255, 0.18)',
+  authorBadgeText: '#7EB6FF',
+};
+
+export function CommentsPanel({ comments }: { comments: WorkComments }) {
+  return (
+    <View>
+      <TouchableOpacityExt
+        accessibilityRole="button"
+        hitSlop={8}
+        style={styles.participate}
+        onPress={comments.handleParticipate}
+      >
+        <Icon name="pencil-outline" size={14} color={textSecondary} />
+        <Text style={styles.participateText}>参与评论</Text>
+      </TouchableOpacityExt>
+      {comments.initialLoading && comments.roots.length === 0 ? (
+        <ActivityIndicatorExt color={textSecondary} style={styles.loading} />
+      ) : (
+        <TwoLevelCommentTree
+          palette={PALETTE}
+          roots={comments.roots}
+          threads={comments.threads}
+          hasMoreRoots={comments.hasMoreRoots}
+          loadingMoreRoots={comments.loadingMoreRoots}
+          onExpandReplies={comments.handleExpandReplies}
+          onCollapseReplies={comments.handleCollapseReplies}
+          onLoadMoreReplies={comments.handleLoadMoreReplies}
+          onLoadMoreRoots={comments.handleLoadMoreRoots}
+          onLike={comments.handleLike}
+          onReply={comments.handleReply}
+          onReport={comments.handleReport}
+          onDelete={comments.handleDelete}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  participate: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: 4,
+    paddingHorizontal: 16,
+    paddingTop: 12,
+    paddingBottom: 4,
+  },
+  participateText: { fontSize: 13, lineHeight: 18, color: textSecondary },
+  loading: { paddingVertical: 48 },
+});

@@ -1,0 +1,116 @@
+import { ModerationStatus } from '@/shared/social/moderation';
+import type { WorkComment } from '../types';
+import type { WorkCommentPage } from './api';
+import type { CommentTree, HeldComment, WorkCommentThread } from './types';
+
+const NO_THREAD: WorkCommentThread = { replies: [], expanded: false };
+
+const isApproved = (comment: WorkComment) =>
+  comment.moderation_status === ModerationStatus.APPROVED;
+
+const isFromServer = (comment: HeldComment) => !comment.$justSent;
+
+const hasNextPage = ({ items, pageSize }: WorkCommentPage) => items.length >= pageSize;
+
+/** Paging goes on after the last comment that the server's pages have brought. */
+export function nextCursor(comments: readonly HeldComment[]): number | undefined {
+  return comments.findLast(isFromServer)?.created_at;
+}
+
+/** What a comment adds to the number of comments that the work's page shows. */
+export function countComment(comment: WorkComment): number {
+  if (!isApproved(comment)) return 0;
+  return comment.root_comment_id ? 1 : 1 + comment.reply_count;
+}
+
+export function findComment(tree: CommentTree, commentId: string): WorkComment | undefined {
+  const replies = [...tree.threads.values()].flatMap((thread) => thread.replies);
+  return [...tree.roots, ...replies].find((comment) => comment.comment_id === commentId);
+}
+
+export function hasLoadedReplies({ threads }: CommentTree, rootId: string): boolean {
+  return threads.get(rootId)?.replies.some(isFromServer) ?? false;
+}
+
+export function replaceRoots(page: WorkCommentPage): CommentTree {
+  return { roots: page.items, hasMoreRoots: hasNextPage(page), threads: new Map() };
+}
+
+export function addRoots({ roots, threads }: CommentTree, page: WorkCommentPage): CommentTree {
+  return { roots: joinPage(roots, page), hasMoreRoots: hasNextPage(page), threads };
+}
+
+export function addReplies(tree: CommentTree, rootId: string, page: WorkCommentPage): CommentTree {
+  const { replies } = tree.threads.get(rootId) ?? NO_THREAD;
+  return patchThread(tree, rootId, {
+    replies: joinPage(replies, page),
+    hasMore: hasNextPage(page),
+    loading: false,
+  });
+}
+
+/** The server's copy of a comment takes the place of the one held; what was just sent stays last. */
+function joinPage(held: HeldComment[], { items }: WorkCommentPage): HeldComment[] {
+  const arrived = new Set(items.map((comment) => comment.comment_id));
+  const kept = held.filter((comment) => !arrived.has(comment.comment_id));
+  const end = kept.findLastIndex(isFromServer) + 1;
+  return [...kept.slice(0, end), ...items, ...kept.slice(end)];
+}
+
+export function patchThread(
+  tree: CommentTree,
+  rootId: string,
+  changes: Partial<WorkCommentThread>,
+): CommentTree {
+  const thread = { ...NO_THREAD, ...tree.threads.get(rootId), ...changes };
+  return { ...tree, threads: new Map(tree.threads).set(rootId, thread) };
+}
+
+/** Changes every copy of a comment. */
+export function patchComment(
+  tree: CommentTree,
+  commentId: string,
+  change: (comment: WorkComment) => Partial<WorkComment>,
+): CommentTree {
+  const patch = (comments: HeldComment[]) =>
+    comments.map((comment) =>
+      comment.comment_id === commentId ? { ...comment, ...change(comment) } : comment,
+    );
+  const threads = [...tree.threads].map(
+    ([rootId, thread]) => [rootId, { ...thread, replies: patch(thread.replies) }] as const,
+  );
+  return { ...tree, roots: patch(tree.roots), threads: new Map(threads) };
+}
+
+/** A root comment goes first, a reply goes last below its root, which opens. */
+export function addSent(tree: CommentTree, created: WorkComment): CommentTree {
+  const sent: HeldComment = { ...created, $justSent: true };
+  const rootId = sent.root_comment_id;
+  if (!rootId) return { ...tree, roots: [sent, ...tree.roots] };
+
+  const counted = patchComment(tree, rootId, ({ reply_count }) =>
+    isApproved(sent) ? { reply_count: reply_count + 1 } : { has_my_unapproved_replies: true },
+  );
+  const { replies } = tree.threads.get(rootId) ?? NO_THREAD;
+  return patchThread(counted, rootId, { expanded: true, replies: [...replies, sent] });
+}
+
+export function removeComment(tree: CommentTree, removed: WorkComment): CommentTree {
+  const isKept = (comment: WorkComment) => comment.comment_id !== removed.comment_id;
+  const rootId = removed.root_comment_id;
+  if (!rootId) {
+    const threads = new Map(tree.threads);
+    threads.delete(removed.comment_id);
+    return { ...tree, roots: tree.roots.filter(isKept), threads };
+  }
+
+  const replies = (tree.threads.get(rootId) ?? NO_THREAD).replies.filter(isKept);
+  const counted = patchComment(tree, rootId, ({ reply_count }) =>
+    isApproved(removed)
+      ? { reply_count: reply_count - 1 }
+      : {
+          has_my_unapproved_replies: replies.some((reply) => reply.is_mine && !isApproved(reply)),
+        },
+  );
+  return patchThread(counted, rootId, { replies });
+}

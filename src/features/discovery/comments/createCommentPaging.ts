@@ -1,0 +1,81 @@
+import { showUnreported } from '@/platform/server/showUnreported';
+import { apiWorksCommentsGetList, type WorkCommentPage } from './api';
+import {
+  addReplies,
+  addRoots,
+  hasLoadedReplies,
+  nextCursor,
+  patchThread,
+  replaceRoots,
+} from './commentTree';
+import type { CommentTree } from './types';
+
+export type PagedComments = CommentTree & { initialLoading: boolean; loadingMoreRoots: boolean };
+
+/** Loads a work's comments and the replies below them page by page. */
+export function createCommentPaging(
+  userId: string,
+  get: () => PagedComments,
+  set: (changes: Partial<PagedComments>) => void,
+) {
+  let reloads = 0;
+
+  /** Hands over null after a failure. What arrives after a newer reload is dropped. */
+  const loadPage = async (
+    { rootCommentId, cursor }: { rootCommentId?: string; cursor?: number },
+    failureText: string,
+    take: (page: WorkCommentPage | null) => Partial<PagedComments>,
+  ) => {
+    const mine = reloads;
+    const params = { userId, rootCommentId, cursor };
+    const page = await apiWorksCommentsGetList({ params }).catch((error) => {
+      if (mine === reloads) showUnreported(error, failureText);
+      return null;
+    });
+    if (mine === reloads) set(take(page));
+  };
+
+  return {
+    reload: async () => {
+      reloads += 1;
+      set({ initialLoading: true, loadingMoreRoots: false, threads: new Map() });
+      await loadPage({}, '评论加载失败', (page) => ({
+        initialLoading: false,
+        ...(page && replaceRoots(page)),
+      }));
+    },
+    handleLoadMoreRoots: async () => {
+      const { roots, hasMoreRoots, loadingMoreRoots } = get();
+      if (!hasMoreRoots || loadingMoreRoots) return;
+      set({ loadingMoreRoots: true });
+      await loadPage({ cursor: nextCursor(roots) }, '加载失败', (page) => ({
+        loadingMoreRoots: false,
+        ...(page && addRoots(get(), page)),
+      }));
+    },
+    handleExpandReplies: async (rootCommentId: string) => {
+      const isOnItsWay = get().threads.get(rootCommentId)?.loading;
+      set(patchThread(get(), rootCommentId, { expanded: true }));
+      if (isOnItsWay || hasLoadedReplies(get(), rootCommentId)) return;
+      set(patchThread(get(), rootCommentId, { loading: true }));
+      await loadPage({ rootCommentId }, '加载回复失败', (page) =>
+        page
+          ? addReplies(get(), rootCommentId, page)
+          : patchThread(get(), rootCommentId, { expanded: false, loading: false }),
+      );
+    },
+    handleCollapseReplies: (rootCommentId: string) =>
+      set(patchThread(get(), rootCommentId, { expanded: false })),
+    handleLoadMoreReplies: async (rootCommentId: string) => {
+      const thread = get().threads.get(rootCommentId);
+      if (!thread?.hasMore || thread.loading) return;
+      set(patchThread(get(), rootCommentId, { loading: true }));
+      const cursor = nextCursor(thread.replies);
+      await loadPage({ rootCommentId, cursor }, '加载失败', (page) =>
+        page
+          ? addReplies(get(), rootCommentId, page)
+          : patchThread(get(), rootCommentId, { loading: false }),
+      );
+    },
+  };
+}

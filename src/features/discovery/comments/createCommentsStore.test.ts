@@ -1,0 +1,203 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { ModerationStatus } from '@/shared/social/moderation';
+import { nextTick } from '@/shared/util/timing';
+import { confirmDialog } from '@/ui/overlays/dialog/answerDialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import type { WorkComment } from '../types';
+import { createCommentsStore } from './createCommentsStore';
+
+type Answer = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
+
+const { APPROVED, UNDER_REVIEW } = ModerationStatus;
+
+function comment(id: string, fields: Partial<WorkComment> = {}): WorkComment {
+  return {
+    comment_id: id,
+    content: id,
+    created_at: Number(id),
+    nickname: '阿禾',
+    is_author: false,
+    is_mine: false,
+    is_liked: false,
+    like_count: 0,
+    reply_count: 0,
+    moderation_status: APPROVED,
+    has_my_unapproved_replies: false,
+    ...fields,
+  };
+}
+
+const reply = (id: string, fields?: Partial<WorkComment>) =>
+  comment(id, { root_comment_id: '1', ...fields });
+
+/** Every request waits until the test answers it; `answer` gives what was asked. */
+function openComments(commentCount = 10) {
+  const waiting: { asked: string; settle: (answer: Answer) => void }[] = [];
+  fakeServer(
+    ({ url = '', params, data }) =>
+      new Promise((settle) => {
+        const { userId: _, ...details } = params ?? JSON.parse(data);
+        waiting.push({ asked: `${url.split('/').pop()} ${JSON.stringify(details)}`, settle });
+      }),
+  );
+  const page = {
+    commentCount,
+    onCommentCountChange: (count: number) => {
+      page.commentCount = count;
+    },
+    focusComposer: () => {},
+  };
+  const store = createCommentsStore('7', () => page);
+  const answer = async (data: unknown, which = 0) => {
+    await nextTick();
+    const [request] = waiting.splice(which, 1);
+    request?.settle(data instanceof Error ? { success: false, error: data.message } : { data });
+    await nextTick();
+    return request?.asked;
+  };
+  const list = (...items: WorkComment[]) => answer({ items, pageSize: 2 });
+  const state = store.getState;
+  const ids = (comments: WorkComment[] = []) => comments.map((row) => row.comment_id).join(' ');
+  return {
+    state,
+    answer,
+    list,
+    count: () => page.commentCount,
+    roots: () => ids(state().roots),
+    replies: () => ids(state().threads.get('1')?.replies),
+    root: () => state().roots.find((row) => row.comment_id === '1'),
+  };
+}
+
+beforeEach(() => useGlobalAuthStore.setState({ isAuthenticated: true }));
+
+test('a reply of one’s own neither moves the paging on nor shows twice', async () => {
+  const { state, list, answer, replies } = openComments();
+  void state().reload();
+  await list(comment('1', { reply_count: 3 }));
+  void state().handleExpandReplies('1');
+  await list(reply('11'), reply('12'));
+
+  state().handleReply(reply('12'));
+  state().handleSubmit('我的');
+  expect(await answer(reply('90'))).toBe('create {"content":"我的","replyToCommentId":"12"}');
+  expect(replies()).toBe('11 12 90');
+
+  void state().handleLoadMoreReplies('1');
+  expect(await list(reply('13'), reply('14'))).toBe('getList {"rootCommentId":"1","cursor":12}');
+  expect(replies()).toBe('11 12 13 14 90');
+  void state().handleLoadMoreReplies('1');
+  expect(await list(reply('90'))).toBe('getList {"rootCommentId":"1","cursor":14}');
+  expect(replies()).toBe('11 12 13 14 90');
+  expect(state().threads.get('1')?.hasMore).toBe(false);
+});
+
+test('the first reply below a root shows among those already there', async () => {
+  const { state, list, answer, replies, root } = openComments();
+  void state().reload();
+  await list(comment('1', { reply_count: 2 }));
+  state().handleReply(comment('1'));
+  state().handleSubmit('好看');
+  await answer(reply('90'));
+  await answer(new Error('网络不好'));
+  expect(state().threads.get('1')).toMatchObject({ expanded: false, loading: false });
+
+  void state().handleExpandReplies('1');
+  await list(reply('11'), reply('12'));
+  expect(replies()).toBe('11 12 90');
+  expect(root()?.reply_count).toBe(3);
+});
+
+test.each([
+  ['an approved root', comment('1', { reply_count: 4 }), 5],
+  ['a root under review', comment('1', { moderation_status: UNDER_REVIEW, reply_count: 4 }), 10],
+  ['an approved reply', reply('11'), 9],
+  ['a reply under review', reply('11', { moderation_status: UNDER_REVIEW }), 10],
+])('deleting %s leaves the right number of comments', async (_, deleted, left) => {
+  const { state, list, answer, count } = openComments(10);
+  void state().reload();
+  await list(deleted.root_comment_id ? comment('1', { reply_count: 1 }) : deleted);
+  void state().handleExpandReplies('1');
+  await list(reply('11', deleted.root_comment_id ? deleted : {}));
+
+  state().handleDelete(deleted);
+  const { options } = useDialogStore.getState();
+  if (options) void confirmDialog(options);
+  await answer(new Error('稍后再试'));
+  expect(count()).toBe(10);
+  if (options) void confirmDialog(options);
+  await answer(undefined);
+  expect(count()).toBe(left);
+});
+
+test('only the viewer’s own replies under review keep a root’s mark', async () => {
+  const { state, answer, list, root, count } = openComments();
+  void state().reload();
+  await list(comment('1'));
+  for (const id of ['91', '92']) {
+    state().handleReply(comment('1'));
+    state().handleSubmit(id);
+    await answer(reply(id, { moderation_status: UNDER_REVIEW, is_mine: true }));
+    await list();
+  }
+  expect([root()?.reply_count, count()]).toEqual([0, 10]);
+  for (const [id, isMarked] of [
+    ['91', true],
+    ['92', false],
+  ] as const) {
+    state().handleDelete(reply(id));
+    const { options } = useDialogStore.getState();
+    if (options) void confirmDialog(options);
+    await answer(undefined);
+    expect(root()?.has_my_unapproved_replies).toBe(isMarked);
+  }
+});
+
+test('a page that belongs to an older list is dropped', async () => {
+  const { state, answer, list, roots } = openComments();
+  void state().reload();
+  await list(comment('9'), comment('8'));
+  void state().handleLoadMoreRoots();
+  void state().reload();
+  await answer({ items: [comment('10'), comment('9')], pageSize: 2 }, 1);
+  await list(comment('7'));
+  expect(roots()).toBe('10 9');
+  void state().handleLoadMoreRoots();
+  await list(comment('8'));
+  expect(roots()).toBe('10 9 8');
+});
+
+test('a refused comment stays in the composer', async () => {
+  const { state, answer, roots, count } = openComments();
+  state().setDraft('第一');
+  state().handleSubmit('第一');
+  state().handleSubmit('第一');
+  await answer(new Error('评论太频繁'));
+  expect(state()).toMatchObject({ draft: '第一', submitting: false });
+  state().handleSubmit('第一');
+  await answer(comment('90'));
+  expect([state().draft, roots(), count()]).toEqual(['', '90', 11]);
+});
+
+test('the heart ends up as the server has it, whatever the order of the answers', async () => {
+  const { state, answer, list, root } = openComments();
+  void state().reload();
+  await list(comment('1', { like_count: 5 }));
+  const tap = () => state().handleLike(comment('1', { like_count: 5 }));
+  const heart = () => [root()?.is_liked, root()?.like_count];
+
+  tap();
+  expect(heart()).toEqual([true, 6]);
+  tap();
+  expect(heart()).toEqual([false, 5]);
+  await answer({ is_liked: false, like_count: 7 }, 1);
+  await answer({ is_liked: true, like_count: 8 });
+  expect(heart()).toEqual([false, 7]);
+
+  tap();
+  tap();
+  await answer(new Error('没有网络'));
+  await answer(new Error('没有网络'));
+  expect(heart()).toEqual([false, 7]);
+});

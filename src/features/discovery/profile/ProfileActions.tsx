@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { ProfileActionButton } from '@/components/ProfileActionButton';
+import { ForkCustomEntryTrigger } from '@/features/mini-phone/chat-detail/ForkCustomEntryTrigger';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import type { PublicUserProfile } from '../types';
+import { useEditRole } from './useEditRole';
+import { useProfileChat } from './useProfileChat';
+
+type ProfileActionsProps = { userId: string; profile?: PublicUserProfile | null };
+
+export function ProfileActions({ userId, profile }: ProfileActionsProps) {
+  const { busy, openChat } = useProfileChat({ userId, profile });
+  const { opening, editRole } = useEditRole(profile);
+  const chat = { targetUserId: userId, loading: busy, onPress: openChat };
+  return (
+    <View style={styles.section}>
+      {profile?.isFriend ? (
+        <ProfileActionButton {...chat} label="发消息" trackName="发送消息" icon="chat-outline" />
+      ) : (
+        <ProfileActionButton {...chat} label="添加到通讯录" icon="account-plus-outline" />
+      )}
+      <ForkCustomEntryTrigger forkUserId={userId} visible={profile?.isOwnedForkViewer ?? false} />
+      {profile?.isBlueprintCreatorViewer && (
+        <>
+          <View style={styles.divider} />
+          <ProfileActionButton
+            label="编辑角色"
+            targetUserId={profile.blueprint_user_id ?? userId}
+            icon="pencil-outline"
+            loading={opening}
+            onPress={editRole}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const { colors } = CURRENT_THEME;
+
+const styles = StyleSheet.create({
+  section: { backgroundColor: colors.surface },
+  divider: {
+    height: StyleSheet.hairlineWidth,
+    marginHorizontal: 16,
+    backgroundColor: colors.divider,
+  },
+});

@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { isQueryTrue } from '@/shared/util/values';
+import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
+import { HintBanner } from '@/ui/chrome/HintBanner';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import type { PublicUserProfile } from '../types';
+import { MediaEntryRow } from './MediaEntryRow';
+import { resolveNotLiveHintType, resolveUserProfileNotLiveHintFromData } from './notLiveHint';
+import { openMoments } from './openMoments';
+import { ProfileActions } from './ProfileActions';
+import { ProfileHeader } from './ProfileHeader';
+import { ProfileIntroduction } from './ProfileIntroduction';
+import { UserProfileMenu } from './UserProfileMenu';
+import { usePublicProfile } from './usePublicProfile';
+import { useRecordBlueprintView } from './useRecordBlueprintView';
+
+type ProfileParams = { userId: string; readonly?: string };
+
+/** The contact card of a person or a character. */
+export function UserProfileScreen({ searchParams }: { searchParams: ProfileParams }) {
+  return <ProfilePage key={searchParams.userId} {...searchParams} />;
+}
+
+function ProfilePage({ userId, readonly }: ProfileParams) {
+  const { profile, isLoading } = usePublicProfile(userId);
+  useRecordBlueprintView(userId, isLiveCharacter(profile));
+  if (isLoading) return <PageLoading loading />;
+
+  const hint = profile && resolveUserProfileNotLiveHintFromData(profile);
+  const introImages = profile?.intro_images ?? [];
+  const isReadonly = isQueryTrue(readonly);
+  return (
+    <View style={styles.page}>
+      <View style={styles.topBar}>
+        <HeaderBackButton />
+        {!isReadonly && <UserProfileMenu userId={userId} profile={profile} />}
+      </View>
+      <ScrollViewExt contentContainerStyle={styles.sections}>
+        {hint && <HintBanner message={hint} type={resolveNotLiveHintType(profile)} />}
+        <ProfileHeader userId={userId} profile={profile} />
+        <ProfileIntroduction text={profile?.introduction} />
+        <View style={styles.section}>
+          <MediaEntryRow
+            title="形象照"
+            imageUrls={introImages}
+            onPress={() => {
+              if (introImages.length > 0) openImageGallery({ imageUrls: introImages });
+            }}
+          />
+          <View style={styles.divider} />
+          <MediaEntryRow
+            title="朋友圈"
+            imageUrls={profile?.recent_image_urls ?? []}
+            onPress={() => openMoments(userId, profile)}
+          />
+        </View>
+        {!isReadonly && <ProfileActions userId={userId} profile={profile} />}
+      </ScrollViewExt>
+    </View>
+  );
+}
+
+function isLiveCharacter(profile?: PublicUserProfile | null): boolean {
+  return Boolean(profile?.isProtoAgent && profile.isBlueprintLivePublished);
+}
+
+const { colors } = CURRENT_THEME;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.surfaceMuted },
+  topBar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 4,
+    backgroundColor: colors.surface,
+  },
+  sections: { gap: 8, paddingBottom: 24 },
+  section: { backgroundColor: colors.surface },
+  divider: {
+    height: StyleSheet.hairlineWidth,
+    marginLeft: 16,
+    backgroundColor: colors.divider,
+  },
+});

@@ -1,0 +1,29 @@
+import { useChatListStore } from '@/features/chat/stores/useChatListStore';
+import { useSessionRuntimeStore } from '@/features/chat/stores/useSessionRuntimeStore';
+import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
+import { showFailure } from '@/ui/overlays/showFailure';
+import { message, withLoading } from '@/ui/overlays/toast/message';
+import type { PublicUserProfile } from '../types';
+import { apiUsersDeleteFriend } from './api';
+
+/** Ends a friendship; the chat and the pages that belong to it go with it. */
+export async function deleteFriend(
+  userId: string,
+  { sessionId, toUserId }: Pick<PublicUserProfile, 'sessionId' | 'toUserId'>,
+): Promise<void> {
+  let answer: { deleted: boolean };
+  try {
+    answer = await withLoading('正在删除…', () => apiUsersDeleteFriend({ bodyParams: { userId } }));
+  } catch (error) {
+    showFailure('删除失败：', error);
+    return;
+  }
+  if (!answer.deleted) {
+    message.info('当前不是好友，无需删除');
+    return;
+  }
+  message.success('已删除');
+  if (sessionId) useSessionRuntimeStore.getState().clearSession(sessionId);
+  useChatListStore.getState().removeSession({ sessionId, toUserId });
+  navigateToAuthenticatedHome();
+}

@@ -1,0 +1,37 @@
+import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import {
+  resolveCreationProfileNotLiveHint,
+  resolveCreationReviewHint,
+  shouldShowCreationProfileNotLiveBanner,
+} from '@/shared/creation/hints';
+import { HintBannerType } from '@/ui/chrome/HintBanner';
+import type { PublicUserProfile } from '../types';
+
+/** Says how a character's work stands with its reviewers, or that it is not published. */
+export function resolveUserProfileNotLiveHintFromData({
+  isProtoAgent,
+  isBlueprintLivePublished,
+  isBlueprintCreatorViewer,
+  pending_review_version_status: status,
+  review_result,
+}: PublicUserProfile): string | null {
+  const reviewHint = resolveCreationReviewHint({
+    isBlueprintCreatorViewer,
+    status,
+    isLivePublished: isBlueprintLivePublished,
+    rejectedReason: review_result?.rejected_reason,
+  });
+  if (reviewHint) return reviewHint;
+  return shouldShowCreationProfileNotLiveBanner({ isProtoAgent, isBlueprintLivePublished })
+    ? resolveCreationProfileNotLiveHint({ isBlueprintCreatorViewer })
+    : null;
+}
+
+export function resolveNotLiveHintType({
+  pending_review_version_status: status,
+}: PublicUserProfile): HintBannerType {
+  if (status === PendingReviewVersionStatus.Rejected) return HintBannerType.Error;
+  return status === PendingReviewVersionStatus.Pending
+    ? HintBannerType.Warning
+    : HintBannerType.Info;
+}

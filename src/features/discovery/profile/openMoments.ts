@@ -1,0 +1,14 @@
+import { router } from 'expo-router';
+import { USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
+import { message } from '@/ui/overlays/toast/message';
+import type { PublicUserProfile } from '../types';
+
+/** A character's moments are for its friends only, and each friend has a copy of their own. */
+export function openMoments(userId: string, profile?: PublicUserProfile | null): void {
+  if (profile?.isProtoAgent && !profile.isFriend) {
+    message.info('你需要添加好友后才能查看TA的朋友圈');
+    return;
+  }
+  const owner = (profile?.isProtoAgent && profile.toUserId) || userId;
+  router.push({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: owner } });
+}

@@ -1,0 +1,15 @@
+import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
+import { AgentMode } from '@/shared/chat/sessions';
+import { message } from '@/ui/overlays/toast/message';
+import type { PublicUserProfile } from '../types';
+
+/** Opens the editor of a character that the viewer has created. */
+export function useEditRole(profile?: PublicUserProfile | null) {
+  const { openCreationEditor, opening } = useOpenCreationEditor();
+  const editRole = () => {
+    const user_id = profile?.blueprint_user_id;
+    if (user_id) void openCreationEditor({ user_id, agent_mode: AgentMode.Character });
+    else message.error('无法定位蓝本，请稍后重试');
+  };
+  return { editRole, opening };
+}

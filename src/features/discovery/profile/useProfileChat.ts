@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { useChatListStore } from '@/features/chat/stores/useChatListStore';
+import { MiniPhoneNavigator } from '@/features/mini-phone/navigator/MiniPhoneNavigator';
+import { apiChatAddFriend } from '@/features/mini-phone/openChat/api';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { ChatSessionMode } from '@/shared/chat/sessions';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import type { PublicUserProfile } from '../types';
+import { refreshPublicProfile } from './usePublicProfile';
+
+type ProfileChatOptions = { userId: string; profile?: PublicUserProfile | null };
+
+/** Opens the chat with a friend; anybody else becomes one first. */
+export function useProfileChat({ userId, profile }: ProfileChatOptions) {
+  const [busy, setBusy] = useState(false);
+  const guard = usePressGuard();
+
+  const befriend = async () => {
+    const { sessionId, toUserId } = await apiChatAddFriend({ bodyParams: { userId } });
+    refreshPublicProfile(userId);
+    return { sessionId, toUserId };
+  };
+
+  const openChat = async () => {
+    setBusy(true);
+    try {
+      const { isFriend, sessionId, toUserId } = profile ?? {};
+      const params = isFriend && sessionId && toUserId ? { sessionId, toUserId } : await befriend();
+      useChatListStore.getState().addOrUpdateSession({
+        ...params,
+        sessionMode: ChatSessionMode.Minichat,
+        nickname: profile?.nickname ?? null,
+        avatar_url: profile?.avatar_url ?? null,
+        lastTime: Date.now(),
+        unreadCount: 0,
+      });
+      MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params });
+    } catch (error) {
+      showUnreported(error, '添加失败');
+    }
+    setBusy(false);
+  };
+
+  return {
+    busy,
+    openChat: () =>
+      LoginGate.ensure({ entry: LoginGateEntry.AddFriend, onSuccess: () => guard(openChat) }),
+  };
+}

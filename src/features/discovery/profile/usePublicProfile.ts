@@ -1,0 +1,32 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiUsersGetById } from '@/features/mini-phone/openChat/api';
+import { queryClient } from '@/platform/server/queryClient';
+import { showFailure } from '@/ui/overlays/showFailure';
+import type { PublicUserProfile } from '../types';
+
+const QUERY_KEY = 'public-profile';
+
+/** Somebody's card as the viewer sees it. */
+export function usePublicProfile(userId: string) {
+  const { data: profile, isLoading } = useQuery({
+    queryKey: [QUERY_KEY, userId],
+    queryFn: () => loadProfile(userId),
+    // Each visit shows the card as it is now.
+    gcTime: 0,
+  });
+  return { profile, isLoading };
+}
+
+/** Also reaches the page that a sign-in has put in the place of the one where it started. */
+export function refreshPublicProfile(userId: string): void {
+  void queryClient.invalidateQueries({ queryKey: [QUERY_KEY, userId] });
+}
+
+async function loadProfile(userId: string): Promise<PublicUserProfile | null> {
+  try {
+    return (await apiUsersGetById({ params: { userId, withFriendCheck: true } })) ?? null;
+  } catch (error) {
+    showFailure('加载失败：', error);
+    throw error;
+  }
+}

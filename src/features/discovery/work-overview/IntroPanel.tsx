@@ -1,0 +1,37 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { WorkOverview } from '../types';
+import { WORK_OVERVIEW_COLORS } from './colors';
+import { PanelNote } from './PanelNote';
+import { resolveIntroduction } from './workRules';
+
+export function IntroPanel({ work }: { work: WorkOverview }) {
+  const introduction = resolveIntroduction(work);
+  const sections = [
+    ...(work.creator_note ? [{ key: '作者寄语', text: work.creator_note }] : []),
+    ...(work.profile_sections ?? []),
+  ];
+  if (!introduction && sections.length === 0) return <PanelNote text="暂无介绍" />;
+  return (
+    <View style={styles.panel}>
+      {introduction !== '' && <Text style={styles.text}>{introduction}</Text>}
+      {sections.map(({ key, text }) => (
+        <View key={key} style={styles.section}>
+          <Text style={styles.title}>{key}</Text>
+          <Text style={styles.text}>{text}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 20, padding: 16 },
+  section: { gap: 8 },
+  title: {
+    fontSize: 16,
+    lineHeight: 22,
+    fontWeight: '600',
+    color: WORK_OVERVIEW_COLORS.textPrimary,
+  },
+  text: { fontSize: 15, lineHeight: 25, color: WORK_OVERVIEW_COLORS.textSecondary },
+});

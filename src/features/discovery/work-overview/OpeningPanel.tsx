@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { SKIT_PAGE_GUTTER } from '@/components/MessageRender/story/layout';
+import { SkitMessageItems } from '@/components/MessageRender/story/SkitMessageItems';
+import type { WorkOverview } from '../types';
+import { PanelNote } from './PanelNote';
+import { collectSpeakerAvatars } from './workRules';
+
+export function OpeningPanel({ work }: { work: WorkOverview }) {
+  const contents = work.prologue?.contents ?? [];
+  if (contents.length === 0) return <PanelNote text="暂无开场白" />;
+  return (
+    <View style={styles.panel}>
+      <SkitMessageItems
+        contents={contents}
+        speakerContext={{ avatarByNickname: collectSpeakerAvatars(work) }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { paddingHorizontal: SKIT_PAGE_GUTTER, paddingVertical: 20 },
+});

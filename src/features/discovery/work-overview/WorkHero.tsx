@@ -1,0 +1,67 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { BottomScrimGradient } from '@/ui/media/BottomScrimGradient';
+import { ImageExt } from '@/ui/media/ImageExt';
+import type { WorkOverview } from '../types';
+import {
+  WORK_OVERVIEW_COLORS,
+  WORK_OVERVIEW_HERO_SCRIM_COLORS,
+  WORK_OVERVIEW_HERO_SCRIM_LOCATIONS,
+} from './colors';
+import { resolveHeroImage } from './workRules';
+
+export function WorkHero({ work }: { work: WorkOverview }) {
+  return (
+    <View style={styles.hero}>
+      <ImageExt
+        uri={resolveHeroImage(work)}
+        preset="gallery"
+        contentFit="cover"
+        style={StyleSheet.absoluteFill}
+      />
+      <BottomScrimGradient
+        colors={WORK_OVERVIEW_HERO_SCRIM_COLORS}
+        locations={WORK_OVERVIEW_HERO_SCRIM_LOCATIONS}
+        style={styles.scrim}
+        contentStyle={styles.content}
+      >
+        <Text accessibilityRole="header" style={styles.title}>
+          {work.nickname}
+        </Text>
+        {work.tag_names.length > 0 && (
+          <View style={styles.tags}>
+            {work.tag_names.map((name) => (
+              <Text key={name} style={styles.tag}>
+                #{name}
+              </Text>
+            ))}
+          </View>
+        )}
+      </BottomScrimGradient>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  hero: {
+    height: 360,
+    backgroundColor: WORK_OVERVIEW_COLORS.surfaceSolid,
+  },
+  scrim: { minHeight: '48%' },
+  content: { gap: 10, paddingHorizontal: 16, paddingTop: 56, paddingBottom: 16 },
+  title: {
+    fontSize: 26,
+    lineHeight: 34,
+    fontWeight: '700',
+    color: WORK_OVERVIEW_COLORS.textPrimary,
+  },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  tag: {
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    fontSize: 12,
+    lineHeight: 24,
+    color: WORK_OVERVIEW_COLORS.textPrimary,
+    backgroundColor: 'rgba(255, 255, 255, 0.14)',
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AgentCastSnapshotPanel } from '@/components/AgentCastSnapshot/AgentCastSnapshotPanel';
+import type { CastSnapshot } from '@/components/AgentCastSnapshot/AgentCastSnapshotView';
+import { useBlueprintLike } from '@/features/skit/like/useBlueprintLike';
+import { HintBanner } from '@/ui/chrome/HintBanner';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { CommentsPanel } from '../comments/CommentsPanel';
+import { StickyCommentBar } from '../comments/StickyCommentBar';
+import { useWorkComments } from '../comments/useWorkComments';
+import { useRecordBlueprintView } from '../profile/useRecordBlueprintView';
+import type { WorkOverview } from '../types';
+import { CastPanel } from './CastPanel';
+import { WORK_OVERVIEW_COLORS } from './colors';
+import { IntroPanel } from './IntroPanel';
+import { OpeningPanel } from './OpeningPanel';
+import { PanelNote } from './PanelNote';
+import { WorkOverviewTab } from './tabs';
+import { WorkBottomBar } from './WorkBottomBar';
+import { WorkHero } from './WorkHero';
+import { WorkStats } from './WorkStats';
+import { WorkTabs } from './WorkTabs';
+import { WorkTopBar } from './WorkTopBar';
+import { resolveWorkHint } from './workRules';
+
+/** From here on the top bar shows the work's name. */
+const TITLE_SCROLL_OFFSET = 180;
+
+export function WorkPage({ userId, work }: { userId: string; work: WorkOverview }) {
+  const [tab, setTab] = useState<WorkOverviewTab>(WorkOverviewTab.Intro);
+  const [isScrolled, setIsScrolled] = useState(false);
+  const [openedCast, setOpenedCast] = useState<CastSnapshot | null>(null);
+  const [commentCount, setCommentCount] = useState(work.comment_count);
+  const like = useBlueprintLike({ userId, initialState: work });
+  const isCommenting = tab === WorkOverviewTab.Comments;
+  const comments = useWorkComments({
+    userId,
+    enabled: isCommenting,
+    commentCount,
+    onCommentCountChange: setCommentCount,
+  });
+  useRecordBlueprintView(userId, work.is_blueprint_live_published);
+  const hint = resolveWorkHint(work);
+
+  return (
+    <View style={styles.page}>
+      <ScrollViewExt
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) =>
+          setIsScrolled(nativeEvent.contentOffset.y > TITLE_SCROLL_OFFSET)
+        }
+      >
+        <WorkHero work={work} />
+        <WorkStats work={work} likeCount={like.like_count} />
+        <WorkTabs work={work} commentCount={commentCount} selected={tab} onSelect={setTab} />
+        <View style={styles.panel}>
+          {tab === WorkOverviewTab.Intro && <IntroPanel work={work} />}
+          {tab === WorkOverviewTab.Opening && <OpeningPanel work={work} />}
+          {tab === WorkOverviewTab.Characters && (
+            <CastPanel cast={work.characters} onOpen={setOpenedCast} />
+          )}
+          {tab === WorkOverviewTab.Guardians && <PanelNote text="守护内容稍后接入" />}
+          {isCommenting && <CommentsPanel comments={comments} />}
+        </View>
+      </ScrollViewExt>
+      <WorkTopBar title={isScrolled ? work.nickname : ''} />
+      {hint && <HintBanner {...hint} floating avoidBackButton />}
+      {isCommenting ? (
+        <StickyCommentBar
+          ref={comments.stickyBarRef}
+          value={comments.draft}
+          onChangeText={comments.setDraft}
+          replyToNickname={comments.replyingTo?.nickname}
+          onCancelReply={comments.handleCancelReply}
+          onSubmit={comments.handleSubmit}
+          submitting={comments.submitting}
+        />
+      ) : (
+        <WorkBottomBar userId={userId} work={work} like={like} />
+      )}
+      <AgentCastSnapshotPanel snapshot={openedCast} onClose={() => setOpenedCast(null)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: WORK_OVERVIEW_COLORS.pageBg },
+  panel: { minHeight: 160, paddingBottom: 32 },
+});

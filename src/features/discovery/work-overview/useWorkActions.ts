@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useDeleteCreationBlueprint } from '@/features/creation/delete-work/useDeleteCreationBlueprint';
+import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
+import { ensureChatFriend } from '@/features/mini-phone/openChat/ensureChatFriend';
+import { openChatWithUser } from '@/features/mini-phone/openChat/openChatWithUser';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import type { WorkOverview } from '../types';
+
+const DELETE_COPY = {
+  title: '删除该作品',
+  content: '删除后不可恢复（不影响正在使用此作品的用户）',
+  successMessage: '已删除该作品',
+};
+
+/** What the viewer can do with a work, beside liking it. */
+export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
+  const [entering, setEntering] = useState(false);
+  const [findingFork, setFindingFork] = useState(false);
+  const guardEntry = usePressGuard();
+  const guardFork = usePressGuard();
+  const { openCreationEditor, opening } = useOpenCreationEditor();
+  const { deleting, confirmDeleteBlueprint } = useDeleteCreationBlueprint({
+    copy: DELETE_COPY,
+    onDeleted: () => routerBackOrReplace(),
+  });
+
+  const enter = async () => {
+    setEntering(true);
+    await openChatWithUser({
+      userId,
+      immersivePath: '/skit',
+      // A character is played as a story here, not chatted with.
+      session_mode: agent_mode === AgentMode.Skit ? undefined : ChatSessionMode.Skit,
+      loadingText: '正在进入剧本…',
+      errorPrefix: '进入剧本失败',
+    });
+    setEntering(false);
+  };
+
+  const editFork = async () => {
+    setFindingFork(true);
+    const fork = await ensureChatFriend(userId, { syncSessionList: false }).catch((error) =>
+      showUnreported(error, '打开编辑失败'),
+    );
+    setFindingFork(false);
+    if (!fork) return;
+    await openCreationEditor({ user_id: fork.toUserId, fork_custom: true, agent_mode });
+  };
+
+  return {
+    entering,
+    opening: opening || findingFork,
+    deleting,
+    enter: () =>
+      LoginGate.ensure({ entry: LoginGateEntry.EnterWorld, onSuccess: () => guardEntry(enter) }),
+    edit: () => openCreationEditor({ user_id: userId }),
+    editFork: () =>
+      LoginGate.ensure({
+        entry: LoginGateEntry.EditForkSettings,
+        onSuccess: () => guardFork(editFork),
+      }),
+    confirmDelete: () => confirmDeleteBlueprint(userId),
+  };
+}

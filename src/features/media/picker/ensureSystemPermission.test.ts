@@ -1,0 +1,62 @@
+import { screen } from '@testing-library/react-native';
+import { openSystemSettings } from '@/platform/device/systemSettings';
+import { press, renderOverlayHosts, settle } from '@/ui/overlays/renderOverlayHosts';
+import { message } from '@/ui/overlays/toast/message';
+import { ensureSystemPermission } from './ensureSystemPermission';
+
+jest.mock('@/platform/device/systemSettings');
+
+const granted = { granted: true, canAskAgain: true };
+const askable = { granted: false, canAskAgain: true };
+const refused = { granted: false, canAskAgain: false };
+
+let answer: boolean | undefined;
+
+/** Starts the flow with what the system says first, when asked, and after its settings. */
+async function ensure(first: object, asked = refused, afterSettings = refused) {
+  const getPermission = jest.fn().mockResolvedValue(afterSettings).mockResolvedValueOnce(first);
+  answer = undefined;
+  await settle(async () => {
+    answer = await ensureSystemPermission({
+      name: '相机',
+      settingsContent: '请在系统设置中允许使用相机',
+      deniedMessage: '尚未开启相机权限',
+      getPermission,
+      requestPermission: async () => asked,
+    });
+  });
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await renderOverlayHosts();
+});
+afterEach(() => settle(message.destroy));
+
+test.each([
+  ['granted before', granted, refused, true],
+  ['granted when asked', askable, granted, true],
+  ['refused for now', askable, askable, false],
+])('a permission %s needs no dialog', async (_name, first, asked, expected) => {
+  await ensure(first, asked);
+  expect(answer).toBe(expected);
+  expect(screen.queryByText('需要相机权限')).toBeNull();
+});
+
+test('refused for good, it is checked again after a way to the settings', async () => {
+  await ensure(askable, refused, granted);
+  await press('去设置');
+  expect(openSystemSettings).toHaveBeenCalledTimes(1);
+  await press('我已设置');
+  expect(answer).toBe(true);
+
+  await ensure(refused);
+  await press('去设置');
+  await press('我已设置');
+  expect(answer).toBe(false);
+  expect(screen.getByText('尚未开启相机权限')).toBeOnTheScreen();
+
+  await ensure(refused);
+  await press('取消');
+  expect(answer).toBe(false);
+});

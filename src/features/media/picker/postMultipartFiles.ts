@@ -1,0 +1,31 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { UploadFilePart } from './types';
+
+const DEFAULT_UPLOAD_TIMEOUT = 45000;
+
+/** Sends all files in one request and gives the answer's data. */
+export async function postMultipartFiles<T>(
+  path: string,
+  { files }: { files: readonly UploadFilePart[] },
+  { fieldName = 'files', timeout = DEFAULT_UPLOAD_TIMEOUT } = {},
+): Promise<T> {
+  if (files.length === 0) throw new Error('request.files 不能为空');
+  const form = new FormData();
+  for (const file of files) appendMultipartFormFile(form, file, fieldName);
+  const { data } = await apiClient.post(path, form, {
+    headers: { 'Content-Type': 'multipart/form-data' },
+    timeout,
+  });
+  if (data.data == null) throw new Error('上传失败');
+  return data.data;
+}
+
+export function appendMultipartFormFile(
+  form: FormData,
+  part: UploadFilePart,
+  fieldName = 'files',
+): void {
+  if ('blob' in part) form.append(fieldName, part.blob, part.name);
+  // The phone's network layer reads the file from its address.
+  else form.append(fieldName, part as unknown as Blob);
+}

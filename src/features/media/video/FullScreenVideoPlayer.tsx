@@ -1,0 +1,67 @@
+import { useVideoPlayer } from 'expo-video';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { useBackKey } from '@/ui/overlays/useBackKey';
+import { useOpenProgress } from '@/ui/overlays/useOpenProgress';
+import { vs } from '@/ui/theme/visualScale';
+import { PlayerView } from './PlayerView';
+import { resolveVideoAddress } from './resolveVideoAddress';
+
+type FullScreenVideoPlayerProps = { uri: string; onClose: () => void };
+
+export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerProps) {
+  const { top } = useSafeAreaInsets();
+  const progress = useOpenProgress(true);
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
+  useBackKey(true, onClose);
+
+  return (
+    <OverlayPortal>
+      <OverlayLayer isOpen>
+        <Animated.View style={[styles.screen, fadeStyle]}>
+          <PlayingVideo uri={uri} />
+          <PressableExt
+            style={[styles.close, { top: Math.max(5, top - 5) }]}
+            hitSlop={8}
+            accessibilityRole="button"
+            accessibilityLabel="关闭视频"
+            onPress={onClose}
+          >
+            <Icon name="close" size={vs(22)} color="#FFFFFF" />
+          </PressableExt>
+        </Animated.View>
+      </OverlayLayer>
+    </OverlayPortal>
+  );
+}
+
+function PlayingVideo({ uri }: { uri: string }) {
+  const player = useVideoPlayer(resolveVideoAddress(uri));
+  // Not when the player is made: in a browser it does nothing before its view is there.
+  useEffect(() => {
+    player.currentTime = 0;
+    player.play();
+  }, [player]);
+  return <PlayerView player={player} style={styles.video} contentFit="contain" nativeControls />;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#000000' },
+  video: { flex: 1, width: '100%' },
+  close: {
+    position: 'absolute',
+    left: 15,
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: 'rgba(0, 0, 0, 0.55)',
+  },
+});

@@ -1,0 +1,12 @@
+import { useFullScreenVideo } from './useFullScreenVideo';
+
+/** Plays a video over the whole app, in place of one that may be showing. */
+export function openFullScreenVideo({ uri }: { uri: string }): void {
+  const address = uri.trim();
+  if (!address) throw new Error('视频地址不能为空');
+  useFullScreenVideo.getState().open({ uri: address });
+}
+
+export function closeFullScreenVideo(): void {
+  useFullScreenVideo.getState().close();
+}

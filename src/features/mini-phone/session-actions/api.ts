@@ -1,0 +1,19 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { UnreadCountByScene } from '../unread/useNotificationUnreadStore';
+
+type SessionParams = { params: { sessionId: string } };
+
+export async function apiChatMarkSessionRead({
+  params,
+}: SessionParams): Promise<{ unread_count_by_scene?: UnreadCountByScene } | undefined> {
+  const { data } = await apiClient.post('/chat/markSessionRead', {}, { params });
+  return data.data;
+}
+
+export async function apiChatClearSession({ params }: SessionParams): Promise<void> {
+  await apiClient.post('/chat/clearSession', {}, { params });
+}
+
+export async function apiChatDeleteSession({ params }: SessionParams): Promise<void> {
+  await apiClient.post('/chat/deleteSession', {}, { params });
+}

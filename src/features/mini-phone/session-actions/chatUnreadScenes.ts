@@ -1,0 +1,26 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import { NotificationScene } from '@/shared/social/notifications';
+import {
+  type UnreadCountByScene,
+  useNotificationUnreadStore,
+} from '../unread/useNotificationUnreadStore';
+
+export const CHAT_UNREAD_SCENES = [NotificationScene.ChatSkit, NotificationScene.ChatCharacter];
+
+/** The scene that counts the unread messages of one session list. */
+export function chatUnreadSceneForAgentMode(agentMode: AgentMode): NotificationScene {
+  switch (agentMode) {
+    case AgentMode.Skit:
+      return NotificationScene.ChatSkit;
+    case AgentMode.Character:
+      return NotificationScene.ChatCharacter;
+    default:
+      throw new Error(`没有对应的未读场景: ${agentMode}`);
+  }
+}
+
+/** A chat scene that the server leaves out has nothing unread. */
+export function setChatUnreadCounts(counts: UnreadCountByScene = {}): void {
+  const chatCounts = CHAT_UNREAD_SCENES.map((scene) => [scene, counts[scene] ?? 0]);
+  useNotificationUnreadStore.getState().setUnreadCountByScene(Object.fromEntries(chatCounts));
+}

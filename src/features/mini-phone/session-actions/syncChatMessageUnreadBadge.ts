@@ -1,0 +1,14 @@
+import { apiNotificationsGetUnreadCountMap } from '../unread/api';
+import { CHAT_UNREAD_SCENES, setChatUnreadCounts } from './chatUnreadScenes';
+
+/** Reads the unread counts of both chat lists again. Nobody waits for it, so it never fails. */
+export async function syncChatMessageUnreadBadge(): Promise<void> {
+  try {
+    const answer = await apiNotificationsGetUnreadCountMap({
+      bodyParams: { scenes: CHAT_UNREAD_SCENES },
+    });
+    setChatUnreadCounts(answer?.unread_count_by_scene);
+  } catch (error) {
+    console.debug('[chat] 同步未读数失败:', error);
+  }
+}

@@ -1,0 +1,86 @@
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useChatListStore } from '@/features/chat/stores/useChatListStore';
+import type { ChatSessionListItem } from '@/features/chat/types';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { AgentMode } from '@/shared/chat/sessions';
+import { sharedConfig } from '@/shared/config/settings';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { PaginatedList } from '@/ui/list/PaginatedList';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useMiniPhoneSkitUserId } from '../navigator/MiniPhoneSkitScope';
+import { SystemMessageListEntry } from '../unread/SystemMessageListEntry';
+import { ChatListHeader } from './ChatListHeader';
+import { ChatListItem } from './ChatListItem';
+import { ChatListPlusMenu } from './ChatListPlusMenu';
+import { ChatListSearchBar } from './ChatListSearchBar';
+import { EmptyChatList } from './EmptyChatList';
+import { openBoundMinichat, openSession } from './openSession';
+import { searchSessions } from './searchSessions';
+import { useSessionList } from './useSessionList';
+
+type ChatListScreenProps = {
+  /** Lists only the sessions of this kind. */
+  agentMode?: AgentMode;
+  headerTitle?: string;
+  showPlusMenu?: boolean;
+  showSearchBar?: boolean;
+};
+
+export function ChatListScreen({
+  agentMode,
+  headerTitle = sharedConfig.appTitle,
+  showPlusMenu = true,
+  showSearchBar = true,
+}: ChatListScreenProps) {
+  const { rows, isLoadingFirst, isLoadingMore, refresh, ...paging } = useSessionList(agentMode);
+  const keyword = useChatListStore((state) => (showSearchBar ? state.searchKeyword : ''));
+  const skitUserId = useMiniPhoneSkitUserId();
+  const open = useCallback(
+    (item: ChatSessionListItem) => openSession(item, skitUserId),
+    [skitUserId],
+  );
+
+  // A list that is held already can be read while it is loaded again.
+  if (isLoadingFirst && rows.length === 0) return <PageLoading showBackButton={false} />;
+  const isStoryList = agentMode === AgentMode.Skit;
+  return (
+    <TrackReport name="会话列表" event={TrackEventType.Expose}>
+      <View style={styles.page}>
+        <ChatListHeader
+          title={headerTitle}
+          right={showPlusMenu && <ChatListPlusMenu agentMode={agentMode} />}
+        />
+        {showSearchBar && <ChatListSearchBar />}
+        <PaginatedList
+          pagination={{
+            ...paging,
+            data: searchSessions(rows, keyword),
+            loading: isLoadingFirst || isLoadingMore,
+            refresh,
+          }}
+          keyExtractor={(item) => item.sessionId}
+          renderItem={(item) => (
+            <ChatListItem
+              item={item}
+              onPress={open}
+              onMinichatPress={isStoryList ? openBoundMinichat : undefined}
+            />
+          )}
+          emptyComponent={
+            <EmptyChatList agentMode={agentMode} isSearching={keyword.trim() !== ''} />
+          }
+          listProps={{
+            ListHeaderComponent: isStoryList ? <SystemMessageListEntry /> : undefined,
+            keyboardShouldPersistTaps: 'handled',
+          }}
+        />
+      </View>
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: CURRENT_THEME.colors.surface },
+});

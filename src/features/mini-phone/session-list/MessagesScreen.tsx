@@ -1,0 +1,7 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import { ChatListScreen } from './ChatListScreen';
+
+/** The messages tab: the user's stories. */
+export function MessagesScreen() {
+  return <ChatListScreen agentMode={AgentMode.Skit} headerTitle="消息" showSearchBar={false} />;
+}

@@ -1,0 +1,30 @@
+import { router } from 'expo-router';
+import { useChatListStore } from '@/features/chat/stores/useChatListStore';
+import type { ChatSessionListItem } from '@/features/chat/types';
+import { ChatSessionMode } from '@/shared/chat/sessions';
+import { message } from '@/ui/overlays/toast/message';
+import { MiniPhoneNavigator, ONE_PAGE_PER_SESSION } from '../navigator/MiniPhoneNavigator';
+
+/** Opens a row's story or chat, which stands first in the list from then on. */
+export function openSession(item: ChatSessionListItem, skitUserId: string | undefined): void {
+  useChatListStore.getState().addOrUpdateSession({ ...item, lastTime: Date.now() });
+  const { sessionId, toUserId, sessionMode } = item;
+  if (sessionMode === ChatSessionMode.Skit) {
+    router.push({ pathname: '/skit', params: { sessionId, toUserId } }, ONE_PAGE_PER_SESSION);
+  } else {
+    openMinichat({ sessionId, toUserId }, skitUserId);
+  }
+}
+
+/** Opens the chat that belongs to a story, in the mini phone of that story's world. */
+export function openBoundMinichat({ boundMinichatSessionId, toUserId }: ChatSessionListItem): void {
+  if (boundMinichatSessionId) {
+    openMinichat({ sessionId: boundMinichatSessionId, toUserId }, toUserId);
+  } else {
+    message.error('无法进入微聊：尚未建立微聊会话');
+  }
+}
+
+function openMinichat(params: { sessionId: string; toUserId: string }, skitUserId?: string): void {
+  MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params, skitUserId });
+}

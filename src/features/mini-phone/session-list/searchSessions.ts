@@ -1,0 +1,12 @@
+import type { ChatSessionListItem } from '@/features/chat/types';
+
+export function searchSessions(
+  rows: ChatSessionListItem[],
+  searchKeyword: string,
+): ChatSessionListItem[] {
+  const keyword = searchKeyword.trim().toLowerCase();
+  if (!keyword) return rows;
+  return rows.filter(({ nickname, lastMessage }) =>
+    [nickname, lastMessage].some((text) => text?.toLowerCase().includes(keyword)),
+  );
+}

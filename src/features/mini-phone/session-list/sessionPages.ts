@@ -1,0 +1,53 @@
+import type { ChatSessionListItem } from '@/features/chat/types';
+import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
+import type { ChatSessionListPage } from './api';
+
+/**
+ * Opening a chat moves its row to the top on this device alone. What the server said stays with the
+ * row, which else would seem to be missing from the newest page.
+ */
+type ListedSession = ChatSessionListItem & { $serverTime?: number | null };
+
+/** Whether paging can go on from the last row. */
+export function isValidLastTime(rows: readonly ChatSessionListItem[]): boolean {
+  return (rows.at(-1)?.lastTime ?? 0) > 0;
+}
+
+export function mayHaveMore({ items, pageSize }: ChatSessionListPage): boolean {
+  return items.length >= pageSize && isValidLastTime(items);
+}
+
+export function toListedSessions(items: readonly ChatSessionListItem[]): ListedSession[] {
+  return items.map((item) => ({ ...item, $serverTime: item.lastTime }));
+}
+
+/**
+ * Takes the newest page of one list into the rows of all lists. It says everything about its own
+ * list down to its oldest time, and nothing about older rows and other lists. Rows without news
+ * keep their identity, and so does the whole when nothing changed.
+ */
+export function mergeNewestPage(
+  held: ListedSession[],
+  { items, pageSize }: ChatSessionListPage,
+  agentMode: AgentMode,
+): ListedSession[] {
+  const heldById = new Map(held.map((row) => [row.sessionId, row]));
+  const news = toListedSessions(items).map((row) => {
+    const known = heldById.get(row.sessionId);
+    return known && JSON.stringify(known) === JSON.stringify(row) ? known : row;
+  });
+  const newsIds = new Set(news.map((row) => row.sessionId));
+  const isWholeList = items.length < pageSize;
+  const oldestTime = items.at(-1)?.lastTime ?? 0;
+
+  const others = held.flatMap((row) => {
+    if (newsIds.has(row.sessionId)) return [];
+    if (!chatSessionListItemMatchesTabFilter(row, agentMode)) return row;
+    const { $serverTime: lastTime = row.lastTime } = row;
+    if (isWholeList || (lastTime ?? 0) > oldestTime) return [];
+    return lastTime === row.lastTime ? row : { ...row, lastTime };
+  });
+  const merged = [...news, ...others].sort((a, b) => (b.lastTime ?? 0) - (a.lastTime ?? 0));
+  const isSame = merged.length === held.length && merged.every((row, index) => row === held[index]);
+  return isSame ? held : merged;
+}

@@ -1,0 +1,22 @@
+import { type DependencyList, useEffect, useRef } from 'react';
+import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+
+/**
+ * Turns a screen's periodic work on while the screen is in front and the app active, and off
+ * otherwise. Both callbacks may run several times in a row.
+ */
+export function useFocusAndForegroundEffect(
+  activate: () => void,
+  deactivate: () => void,
+  dependencies: DependencyList = [],
+): void {
+  const isActive = useFocusedForeground();
+  const newest = useRef({ activate, deactivate });
+  newest.current = { activate, deactivate };
+
+  useEffect(() => {
+    if (isActive) newest.current.activate();
+    else newest.current.deactivate();
+  }, [isActive, ...dependencies]);
+  useEffect(() => () => newest.current.deactivate(), []);
+}

@@ -1,0 +1,25 @@
+import { useRef, useState } from 'react';
+import type { AgentMode } from '@/shared/chat/sessions';
+import type { ChatSessionListPage } from './api';
+import { createSessionListPoller } from './createSessionListPoller';
+import { useFocusAndForegroundEffect } from './useFocusAndForegroundEffect';
+
+type PollSessionListOptions = {
+  agentMode?: AgentMode;
+  onSuccess?: (page: ChatSessionListPage) => void;
+};
+
+export function usePollSessionList({ agentMode, onSuccess }: PollSessionListOptions = {}) {
+  const [loading, setLoading] = useState(true);
+  const newestOnSuccess = useRef(onSuccess);
+  newestOnSuccess.current = onSuccess;
+  const [poller] = useState(() =>
+    createSessionListPoller({
+      agentMode,
+      setLoading,
+      onSuccess: (page) => newestOnSuccess.current?.(page),
+    }),
+  );
+  useFocusAndForegroundEffect(poller.start, poller.stop);
+  return { loading, manualRefresh: poller.refresh };
+}

@@ -1,0 +1,53 @@
+import { useMemo, useState } from 'react';
+import { useChatListStore } from '@/features/chat/stores/useChatListStore';
+import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
+import { apiChatGetSessionList } from './api';
+import { isValidLastTime, mayHaveMore, toListedSessions } from './sessionPages';
+import { usePollSessionList } from './usePollSessionList';
+
+/** One list's rows out of the store that all lists share, kept fresh and loaded page by page. */
+export function useSessionList(agentMode: AgentMode | undefined) {
+  const sessions = useChatListStore((state) => state.sessions);
+  const rows = useMemo(
+    () =>
+      agentMode
+        ? sessions.filter((row) => chatSessionListItemMatchesTabFilter(row, agentMode))
+        : sessions,
+    [sessions, agentMode],
+  );
+  const [hasMore, setHasMore] = useState(true);
+  const [isLoadingMore, setIsLoadingMore] = useState(false);
+  const { loading, manualRefresh } = usePollSessionList({
+    agentMode,
+    onSuccess: (page) => setHasMore(mayHaveMore(page)),
+  });
+
+  const loadMore = async () => {
+    const userId = useGlobalAuthStore.getState().authData?.user.user_id;
+    // A failure, too, ends the paging until the next poll, or a list shown to its end would ask on.
+    setHasMore(false);
+    if (!isValidLastTime(rows)) return;
+    setIsLoadingMore(true);
+    try {
+      const cursor = String(rows.at(-1)?.lastTime);
+      const page = await apiChatGetSessionList({ params: { cursor, agentMode } });
+      if (!isSignedInUser(userId)) return;
+      useChatListStore.getState().appendSessions(toListedSessions(page.items));
+      setHasMore(mayHaveMore(page));
+    } catch (error) {
+      console.debug('[session-list] 加载更多会话失败:', error);
+    } finally {
+      setIsLoadingMore(false);
+    }
+  };
+
+  return {
+    rows,
+    hasMore,
+    isLoadingMore,
+    isLoadingFirst: loading,
+    loadMore,
+    refresh: manualRefresh,
+  };
+}

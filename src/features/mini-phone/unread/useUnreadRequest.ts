@@ -1,0 +1,39 @@
+import { type QueryKey, useQuery } from '@tanstack/react-query';
+import { env } from '@/platform/env/env';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+
+export const notifyConfig = { unreadCountPollingInterval: env.IS_DEBUG ? 30_000 : 600_000 };
+
+export type UnreadRequestOptions = {
+  enabled?: boolean;
+  pollingInterval?: number;
+  pollingWhenHidden?: boolean;
+};
+
+/** Asks at once whenever the page comes to the front, and again at the interval while it is there. */
+export function useUnreadRequest<Answer>(
+  queryKey: QueryKey,
+  load: () => Promise<Answer>,
+  {
+    enabled = true,
+    pollingInterval = notifyConfig.unreadCountPollingInterval,
+    pollingWhenHidden = false,
+  }: UnreadRequestOptions,
+) {
+  const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
+  const isShown = useFocusedForeground();
+  const {
+    data,
+    isLoading: loading,
+    error,
+    refetch: refresh,
+  } = useQuery({
+    queryKey,
+    queryFn: load,
+    enabled: enabled && isAuthenticated && (isShown || pollingWhenHidden),
+    refetchInterval: pollingInterval,
+    refetchIntervalInBackground: pollingWhenHidden,
+  });
+  return { data, loading, error, refresh };
+}

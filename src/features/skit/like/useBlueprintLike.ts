@@ -1,0 +1,36 @@
+import { useEffect, useRef, useState } from 'react';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { apiWorksToggleLike, type WorkLikeState } from './api';
+
+/** The viewer's like of a work. The heart changes once the server has answered. */
+export function useBlueprintLike({
+  userId,
+  initialState: { is_liked = false, like_count = 0 } = {},
+}: {
+  userId?: string;
+  initialState?: Partial<WorkLikeState>;
+}) {
+  const [like, setLike] = useState<WorkLikeState>({ is_liked, like_count });
+  const [loading, setLoading] = useState(false);
+  const guard = usePressGuard();
+  const newestUserId = useRef(userId);
+  newestUserId.current = userId;
+  useEffect(() => setLike({ is_liked, like_count }), [userId, is_liked, like_count]);
+
+  const toggle = async () => {
+    if (!userId) return;
+    setLoading(true);
+    try {
+      const answer = await apiWorksToggleLike({ bodyParams: { userId } });
+      if (userId === newestUserId.current) setLike(answer);
+    } catch (error) {
+      showUnreported(error, '操作失败，请稍后重试');
+    }
+    setLoading(false);
+  };
+  const toggleLike = () =>
+    LoginGate.ensure({ entry: LoginGateEntry.ToggleLike, onSuccess: () => guard(toggle) });
+  return { ...like, loading, toggleLike };
+}

@@ -1,0 +1,14 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { ClientUpdateStatus } from '@/shared/updates/client-update';
+
+export type VersionCheckAnswer = {
+  /** Null when the server knows no updates for this platform. */
+  update: ClientUpdateStatus | null;
+  checkIntervalMs: number;
+};
+
+/** The identity headers of every request tell the server what runs here. */
+export async function apiVersion(): Promise<VersionCheckAnswer> {
+  const { data } = await apiClient.get('/version');
+  return data.data;
+}

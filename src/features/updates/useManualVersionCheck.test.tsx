@@ -1,0 +1,38 @@
+import { renderHook, screen } from '@testing-library/react-native';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { ClientUpdateAction } from '@/shared/updates/client-update';
+import { renderOverlayHosts, settle } from '@/ui/overlays/renderOverlayHosts';
+import { useManualVersionCheck } from './useManualVersionCheck';
+
+const CURRENT = {
+  currentVersion: '1.0.0',
+  needsForceUpdate: false,
+  needsSoftUpdate: false,
+  updateAction: ClientUpdateAction.AppStore,
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'debug').mockReturnValue();
+});
+
+test.each([
+  [{ data: { update: CURRENT } }, '当前已是最新版本'],
+  [{ data: { update: null } }, '检查更新失败：当前平台暂不支持版本检测'],
+  [{ success: false, error: '维护中' }, '检查更新失败：维护中'],
+  [
+    { data: { update: { ...CURRENT, needsSoftUpdate: true, latestStoreVersion: '1.1.0' } } },
+    '已发布新版本 1.1.0（当前 1.0.0）。建议尽快更新，以获得最佳体验。',
+  ],
+])('the answer %j shows "%s"', async (answer, text) => {
+  const requests = fakeServer(() => answer);
+  const { result } = await renderHook(useManualVersionCheck);
+  await renderOverlayHosts();
+  await settle(() => {
+    void result.current.handleCheckUpdate();
+    void result.current.handleCheckUpdate();
+  });
+  expect(screen.getByText(text)).toBeOnTheScreen();
+  expect(requests).toHaveLength(1);
+  expect(result.current.checkingUpdate).toBe(false);
+});

@@ -1,0 +1,19 @@
+import { openBrowserAsync, WebBrowserPresentationStyle } from 'expo-web-browser';
+import { Linking } from 'react-native';
+import { env } from '@/platform/env/env';
+
+/** Opens a page of the server that the app talks to. */
+export async function openOfficialWebPath(path: string): Promise<void> {
+  const address = new URL(path, env.API_URL).href;
+  try {
+    await openBrowserAsync(address, {
+      presentationStyle: WebBrowserPresentationStyle.FULL_SCREEN,
+    });
+  } catch {
+    await Linking.openURL(address);
+  }
+}
+
+export function openOfficialHelpCenter(): Promise<void> {
+  return openOfficialWebPath('/official/help-center');
+}

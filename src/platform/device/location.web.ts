@@ -1,0 +1,36 @@
+import type { Coordinates, GeocodedPlace, LocationPermission } from './locationRecords';
+
+export async function readLocationPermission(): Promise<LocationPermission> {
+  const { state } = await navigator.permissions.query({ name: 'geolocation' });
+  return { granted: state === 'granted', canAskAgain: state !== 'denied' };
+}
+
+/** A browser asks when a position is wanted. */
+export async function requestLocationPermission(): Promise<LocationPermission> {
+  await findCurrentPosition().catch(() => {}); // without a fix, the answer counts all the same
+  return readLocationPermission();
+}
+
+export async function areLocationServicesOn(): Promise<boolean> {
+  return 'geolocation' in navigator;
+}
+
+/** The browser itself hands out the position that it still knows. */
+export async function readLastPosition(): Promise<Coordinates | null> {
+  return null;
+}
+
+export function findCurrentPosition(): Promise<Coordinates> {
+  return new Promise((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(({ coords }) => resolve(coords), reject, {
+      maximumAge: Number.POSITIVE_INFINITY,
+    }),
+  );
+}
+
+/** A browser has no geocoder: the place goes by its coordinates until the user names it. */
+export async function reverseGeocode(position: Coordinates): Promise<GeocodedPlace[]> {
+  const latitude = `${position.latitude < 0 ? '南' : '北'}纬 ${Math.abs(position.latitude).toFixed(4)}°`;
+  const longitude = `${position.longitude < 0 ? '西' : '东'}经 ${Math.abs(position.longitude).toFixed(4)}°`;
+  return [{ name: '我的位置', formattedAddress: `${latitude}，${longitude}` }];
+}

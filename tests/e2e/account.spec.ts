@@ -1,0 +1,153 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './signIn';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const choice = (page: Page, name: string) =>
+  page.getByRole('radio', { name }).or(page.getByRole('checkbox', { name }));
+const row = (page: Page, text: string | RegExp) =>
+  page.getByRole('button').filter({ hasText: text });
+
+/** Opens a page for signed-in users with a number that is new to the server. */
+async function openAs(page: Page, phone: string, path: string) {
+  await page.goto(path);
+  await signIn(page, phone);
+  await button(page, '稍后再说').click();
+  await expect(page).toHaveURL(path);
+}
+
+test('the questionnaire asks for all that is missing, once each', async ({ page }) => {
+  await openAs(page, '13900000101', '/edit-profile');
+  await page.goto('/interests');
+  await choice(page, '爱情').click();
+  await choice(page, '金钱').click();
+  await button(page, '完成').click();
+
+  await expect(page).toHaveURL('/birthday');
+  await button(page, '下一步').dblclick();
+  await expect(page).toHaveURL('/birth-time');
+  await button(page, '暂不清楚出生时刻').click();
+  await field(page, '出生地').fill(' 浙江杭州 ');
+  await button(page, '下一步').click();
+  await choice(page, '女').click();
+  await button(page, '下一步').click();
+  await field(page, '中文名').fill('小禾');
+  await button(page, '下一步').click();
+  await choice(page, '一言难尽').click();
+  await button(page, '下一步').click();
+
+  await expect(page).toHaveURL('/discovery');
+  await page.goto('/edit-profile');
+  for (const text of [
+    '性别女',
+    `阳历生日${new Date().getFullYear() - 18}-`,
+    '出生时刻未设置',
+    '真实姓名小禾',
+    '出生地浙江杭州',
+    '关系状态一言难尽',
+    '兴趣爱情、金钱',
+  ]) {
+    await expect(row(page, text)).toBeVisible();
+  }
+});
+
+test('each field of the profile can be edited and stays', async ({ page }) => {
+  await openAs(page, '13900000102', '/edit-profile');
+
+  const writeText = async (label: string, title: string, text: string) => {
+    await row(page, label).click();
+    await field(page, title).fill(text);
+    await button(page, '完成').click();
+  };
+  await writeText('昵称', '设置昵称', '长'.repeat(51));
+  await expect(page.getByText('"Nickname" cannot be longer than 50 characters')).toBeVisible();
+  await writeText('昵称', '设置昵称', ' 阿禾 ');
+  await writeText('真实姓名', '设置真实姓名', '何小禾');
+  await writeText('出生地', '设置出生地', '四川成都');
+
+  await row(page, '性别').click();
+  await button(page, '男').click();
+
+  const choose = async (label: string, options: string[]) => {
+    await row(page, label).click();
+    for (const option of options) await choice(page, option).click();
+    await button(page, '确定').click();
+    await expect(button(page, '确定')).toBeHidden();
+  };
+  await choose('关系状态', ['单身', '恋爱中']);
+  await choose('兴趣', ['朋友', '事业']);
+
+  const lastYear = new Date().getFullYear() - 1;
+  await row(page, '阳历生日').click();
+  await page.getByText(`${lastYear}年`).click();
+  await expect(page.getByText(`${lastYear - 2}年`)).toBeVisible();
+  await button(page, '确定').click();
+  await row(page, '出生时刻').click();
+  await button(page, '确定').click();
+  await expect(row(page, /出生时刻\d\d:\d\d/)).toBeVisible();
+
+  await page.reload();
+  for (const text of [
+    '昵称阿禾',
+    '性别男',
+    `阳历生日${lastYear}-`,
+    '真实姓名何小禾',
+    '出生地四川成都',
+    '关系状态恋爱中',
+    '兴趣朋友、事业',
+  ]) {
+    await expect(row(page, text)).toBeVisible();
+  }
+});
+
+test('a bound e-mail address signs in to the same account', async ({ page }) => {
+  await openAs(page, '13900000103', '/account-setting');
+  await row(page, '邮箱未设置').click();
+  await button(page, '获取验证码').click();
+  await expect(page.getByText('邮箱格式无效')).toBeVisible();
+  await field(page, '邮箱').fill('ahe@lumo.example');
+  await button(page, '获取验证码').dblclick();
+  await expect(page.getByText('验证码已发送，请查收邮箱')).toBeVisible();
+  await field(page, '验证码').fill('4321');
+  await button(page, '完成').click();
+  await expect(page.getByText('验证码错误，请重新输入')).toBeVisible();
+  await field(page, '验证码').fill('1234');
+  await button(page, '完成').dblclick();
+  await expect(page.getByText('绑定成功，后续您也可以通过该邮箱登录啦')).toBeVisible();
+  await expect(page.getByText('ahe@lumo.example')).toBeVisible();
+  await expect(row(page, '邮箱')).toHaveCount(1); // that of the support: a verified one stays
+
+  await button(page, '退出登录').dblclick();
+  await expect(page).toHaveURL('/discovery');
+  await page.goto('/login');
+  await field(page, '账号').fill('ahe@lumo.example');
+  await button(page, '用验证码登录').click();
+  await field(page, '验证码').fill('1234');
+  await button(page, '登录').click();
+  await button(page, '稍后再说').click();
+  await expect(page).toHaveURL('/discovery');
+  await page.goto('/account-setting');
+  await expect(page.getByText('13900000103')).toBeVisible();
+});
+
+test('a deleted account is gone, a refused deletion changes nothing', async ({ page }) => {
+  await openAs(page, '13900000104', '/account-setting');
+  const refusal = { success: false, error: '还有未完成的提现' };
+  await page.route('**/api/users/delete', (route) => route.fulfill({ json: refusal }), {
+    times: 1,
+  });
+  for (const outcome of [refusal.error, '账户已删除']) {
+    await button(page, '删除账户').click();
+    await expect(button(page, '等待 3 秒')).toBeDisabled();
+    await button(page, '删除').click();
+    await expect(page.getByText(outcome)).toBeVisible();
+  }
+  await expect(page).toHaveURL('/discovery');
+
+  await page.goto('/account-setting');
+  await expect(page).toHaveURL('/phone-login');
+  await expect(page.getByText('+86 139 0000 0104')).toBeVisible();
+  await field(page, '验证码').fill('1234');
+  await button(page, '登录').click();
+  await expect(page).toHaveURL('/set-password'); // as for every new account
+});

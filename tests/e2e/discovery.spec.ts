@@ -1,0 +1,108 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const LIST = '**/api/chat/getBlueprintAgentList?*';
+
+const cards = (page: Page) => page.getByRole('button', { name: /^查看 / });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const searchField = (page: Page) => page.getByPlaceholder('搜索名称或简介');
+
+/** Scrolls until no more works come and gives their cards' names in the order of their coming. */
+async function scrollThrough(page: Page): Promise<string[]> {
+  const seen = new Set<string>();
+  await cards(page).first().waitFor();
+  await page.mouse.move(195, 600);
+  for (let calmSteps = 0; calmSteps < 10; calmSteps += 1) {
+    const names = await cards(page).evaluateAll((all) =>
+      all.map((card) => card.getAttribute('aria-label') ?? ''),
+    );
+    expect(new Set(names).size, '一部作品出现了两次').toBe(names.length);
+    if (names.some((name) => !seen.has(name))) calmSteps = 0;
+    for (const name of names) seen.add(name);
+    await page.mouse.wheel(0, 700);
+    await page.waitForTimeout(50);
+  }
+  return [...seen];
+}
+
+/** What the server has, read in one piece. */
+async function readWorks(page: Page, sort: string): Promise<string[]> {
+  const params = { sort, limit: 1000 };
+  const answer = await page.request.get('/api/chat/getBlueprintAgentList', { params });
+  const { items } = (await answer.json()).data;
+  return items.map(({ nickname }: { nickname: string }) => `查看 ${nickname}`);
+}
+
+test('each sort leads through all works, without a gap or a double', async ({ page }) => {
+  await page.goto('/');
+  for (const [label, sort] of [
+    ['推荐', 'recommend'],
+    ['最新', 'new'],
+    ['最热', 'hot'],
+  ] as const) {
+    await button(page, label).click();
+    const works = await readWorks(page, sort);
+    expect(works.length).toBeGreaterThan(30);
+    expect(await scrollThrough(page), label).toEqual(works);
+    await page.mouse.wheel(0, -100_000);
+  }
+  await cards(page).first().dblclick();
+  await expect(page).toHaveURL(/\/work-overview\?userId=/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/discovery$/);
+});
+
+test('a search overtakes the page that is still loading', async ({ page }) => {
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(/getBlueprintAgentList\?.*cursor=/, async (route) => {
+    await answered;
+    await route.continue();
+  });
+  await page.goto('/');
+  const name = (await cards(page).nth(1).getAttribute('aria-label')) ?? '';
+  const lateRequest = page.waitForRequest(/cursor=/);
+  await page.mouse.move(195, 600);
+  await page.mouse.wheel(0, 1500);
+  const lateAnswer = (await lateRequest).response();
+  await page.mouse.wheel(0, -1500);
+
+  await searchField(page).fill(` ${name.replace('查看 ', '')} `);
+  await searchField(page).press('Enter');
+  await expect(cards(page)).toHaveCount(1);
+  answer();
+  await (await lateAnswer)?.finished();
+  await page.waitForTimeout(100);
+  await expect(cards(page)).toHaveCount(1);
+
+  await searchField(page).fill('查无此作');
+  await button(page, '搜索').click();
+  await expect(page.getByText('没有找到相关内容')).toBeVisible();
+  await button(page, '最新').click();
+  await expect(searchField(page)).toHaveValue('查无此作');
+  await button(page, '创建剧本').click();
+  await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
+  await page.goBack();
+  await button(page, '清除搜索内容').click();
+  await expect(cards(page)).not.toHaveCount(0);
+});
+
+test('works stay when the third page fails, and a new start brings them all', async ({ page }) => {
+  let requests = 0;
+  await page.route(LIST, async (route) => {
+    requests += 1;
+    if (requests !== 3) return route.continue();
+    await route.fulfill({ json: { success: false, error: '服务器开小差了' } });
+  });
+  await page.goto('/');
+  const works = await readWorks(page, 'recommend');
+  const shown = await scrollThrough(page);
+  expect(shown.length).toBeGreaterThan(10);
+  expect(shown).toEqual(works.slice(0, shown.length));
+  await expect(page.getByText('加载发现列表失败: 服务器开小差了')).toBeVisible();
+
+  await page.mouse.wheel(0, -100_000);
+  await button(page, '全部').click();
+  expect(await scrollThrough(page)).toEqual(works);
+});

@@ -1,0 +1,99 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './signIn';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+async function openWork(page: Page, name: string) {
+  await page.goto('/');
+  await page.getByPlaceholder('搜索名称或简介').fill(name);
+  await page.getByPlaceholder('搜索名称或简介').press('Enter');
+  await button(page, `查看 ${name}`).click();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+}
+
+test('a guest looks around in a story, signs in to enter it, likes it and reports a comment', async ({
+  page,
+}) => {
+  await openWork(page, '长安食肆');
+  await tab(page, '开场白').click();
+  await expect(page.getByText('薛三娘').first()).toBeVisible();
+  await tab(page, '角色').click();
+  await button(page, /^薛三娘/).click();
+  const card = page.getByRole('dialog');
+  await expect(card.getByText('人设')).toBeVisible();
+  await button(page, '全屏查看薛三娘肖像').click();
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Escape');
+  await expect(card).toBeHidden();
+
+  await button(page, '进入剧本').click();
+  await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
+  await signIn(page, '13800000002');
+  await expect(page).toHaveURL(/\/skit\?sessionId=/);
+  await page.goBack();
+  await button(page, '进入剧本').dblclick();
+  await expect(page).toHaveURL(/\/skit\?sessionId=/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/work-overview/);
+
+  await button(page, '喜欢').dblclick();
+  await expect(button(page, '取消喜欢')).toBeVisible();
+  await tab(page, '评论').click();
+  await button(page, '举报').first().click();
+  await button(page, '提交').click();
+  await expect(page.getByText('举报已提交')).toBeVisible();
+});
+
+test('comments are written, answered, liked, read on and deleted', async ({ page }) => {
+  await openWork(page, '海底图书馆');
+  await tab(page, '评论').click();
+  const composer = page.getByRole('textbox');
+  await composer.fill('第0条留言');
+  await button(page, '发送').click();
+  const isSent = page.waitForResponse('**/comments/create');
+  await signIn(page, '13800000001');
+  await isSent;
+  await page.reload();
+  await tab(page, '评论').click();
+  await expect(page.getByText('第0条留言')).toBeVisible();
+  const write = async (text: string) => {
+    await composer.fill(text);
+    await button(page, '发送').click();
+    await expect(composer).toHaveValue('');
+  };
+  for (let number = 1; number <= 11; number += 1) await write(`第${number}条留言`);
+  await expect(tab(page, '评论')).toHaveText(/12/);
+
+  await tab(page, '介绍').click();
+  await tab(page, '评论').click();
+  await expect(page.getByText('第0条留言')).toBeHidden();
+  await button(page, '加载更多评论').click();
+  await expect(page.getByText('第0条留言')).toBeVisible();
+  await expect(button(page, '加载更多评论')).toBeHidden();
+
+  await button(page, '回复').last().click();
+  await expect(page.getByText('回复 @林小满')).toBeVisible();
+  await write('还有一句');
+  await button(page, '点赞').last().click();
+  await expect(button(page, '取消点赞')).toHaveText(/1/);
+  await button(page, '收起回复').click();
+  await button(page, '展开1条回复').click();
+  await expect(page.getByText('还有一句')).toBeVisible();
+
+  await page.route('**/comments/delete', (route) => route.abort(), { times: 1 });
+  await button(page, '删除').last().click();
+  await button(page, '确定').click();
+  await expect(page.getByText('还有一句')).toBeVisible();
+  await button(page, '确定').click();
+  await expect(page.getByText('还有一句')).toBeHidden();
+  await expect(tab(page, '评论')).toHaveText(/12/);
+});
+
+test('a work that cannot be loaded leads back', async ({ page }) => {
+  await page.goto('/work-overview?userId=0');
+  await expect(page.getByText('作品已不存在或暂时无法访问')).toBeVisible();
+  await button(page, '关闭').click();
+  await button(page, '返回').click();
+  await expect(page).toHaveURL(/\/discovery$/);
+});
