@@ -3,6 +3,7 @@ import { buildWorksCursor } from '@/features/discovery/worksPaging';
 import { assertPublishDraft } from '@/shared/creation/publish-checks';
 import { ModerationStatus } from '@/shared/social/moderation';
 import { DiscoveryListSort } from '@/shared/works/lists';
+import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';
 
@@ -12,16 +13,8 @@ const [account] = world.users.accounts;
 if (!account) throw new Error('nobody can sign in');
 const { token } = world.users.startSession(account);
 
-async function call<T>(path: string, body?: object): Promise<T> {
-  const answer = await server.request(`/api${path}`, {
-    method: body ? 'POST' : 'GET',
-    headers: { Authorization: `Bearer ${token}` },
-    body: JSON.stringify(body),
-  });
-  const { success, data, error } = await answer.json();
-  if (!success) throw new Error(error);
-  return data;
-}
+const call = <T>(path: string, body?: object) =>
+  callServer<T>(server, { path: `/api${path}`, token, body });
 
 test('the ready-made works meet what publishing asks for', () => {
   for (const { draft } of world.works.all) assertPublishDraft(draft);

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { accountRoutes } from './areas/account';
 import { authRoutes } from './areas/auth';
+import { chatRoutes } from './areas/chat';
 import { commentsRoutes } from './areas/comments';
 import { creationRoutes } from './areas/creation';
 import { friendsRoutes } from './areas/friends';
@@ -14,6 +15,7 @@ import { telemetryRoutes } from './areas/telemetry';
 import { usersRoutes } from './areas/users';
 import { versionRoutes } from './areas/version';
 import { worksRoutes } from './areas/works';
+import { controlRoutes } from './control';
 import { Faults } from './faults';
 import { officialPages } from './officialPages';
 import { servePictures } from './pictures';
@@ -26,6 +28,7 @@ const SPEECH_HEADERS = ['x-speech-request-id', 'x-speech-native-stream', 'x-spee
 const AREAS = [
   accountRoutes,
   authRoutes,
+  chatRoutes,
   commentsRoutes,
   creationRoutes,
   friendsRoutes,
@@ -48,6 +51,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() as Worl
   const server = new Hono()
     // Without a list of its own the middleware grants whatever headers the app asks for.
     .use(cors({ origin: (origin) => origin, exposeHeaders: SPEECH_HEADERS }))
+    .route('/control', controlRoutes(world))
     .route('/control/faults', faults.routes)
     .get('/control/events', (c) => reply(c, world.trackedEvents))
     .route('/api', api)

@@ -1,6 +1,7 @@
 import { Comments } from './world/comments';
 import { Contacts } from './world/contacts';
 import { invitePeople } from './world/people';
+import { Replies } from './world/replies/replies';
 import type { Report } from './world/reports';
 import { Sessions } from './world/sessions';
 import { Users } from './world/users';
@@ -14,13 +15,15 @@ export function createWorld() {
   const users = new Users();
   const people = invitePeople(users);
   const works = new Works(people);
+  const sessions = new Sessions();
   return {
     users,
     verification: new Verification(),
     works,
     comments: new Comments(people, works),
     contacts: new Contacts(),
-    sessions: new Sessions(),
+    sessions,
+    replies: new Replies(users, works, sessions),
     reports: [] as Report[],
     trackedEvents: [] as object[],
     /** Stored pictures by their address below /cdn. */

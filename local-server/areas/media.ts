@@ -19,18 +19,16 @@ export function mediaRoutes(world: World) {
     const { files } = await c.req.parseBody({ all: true });
     const pictures = [files].flat().filter((file) => file instanceof File);
     if (pictures.length === 0) throw new Refusal('没有收到图片');
-    const items = pictures.map((file) => {
+    const stored = pictures.map((file) => {
       const extension = ownValue(EXTENSIONS, file.type);
       if (!extension) throw new Refusal('仅支持 JPG、PNG、GIF 和 WebP 图片');
-      return {
-        media_url: `uploads/${folder}/${generateShortId()}.${extension}`,
-        value_understand_info: { fileName: file.name },
-      };
+      return { file, media_url: `uploads/${folder}/${generateShortId()}.${extension}` };
     });
-    items.forEach(({ media_url }, index) => {
-      const file = pictures[index];
-      if (file) world.uploads.set(media_url, file);
-    });
+    for (const { media_url, file } of stored) world.uploads.set(media_url, file);
+    const items = stored.map(({ media_url, file }) => ({
+      media_url,
+      value_understand_info: { fileName: file.name },
+    }));
     return reply(c, items);
   };
 

@@ -1,14 +1,57 @@
 import { Hono } from 'hono';
-import type { NotificationScene } from '@/shared/social/notifications';
+import { ChatSessionMode } from '@/shared/chat/sessions';
+import { NotificationScene } from '@/shared/social/notifications';
 import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
+import { countUnread, markRead, type Session } from '../world/sessions';
+
+const PAGE_SIZE = 20;
 
 export function notificationsRoutes(world: World) {
-  return new Hono().post('/notifications/getUnreadCountMap', async (c) => {
-    signedIn(c, world);
-    const { scenes } = await c.req.json<{ scenes: NotificationScene[] }>();
-    // Nobody sends notifications here yet.
-    return reply(c, { unread_count_by_scene: Object.fromEntries(scenes.map((one) => [one, 0])) });
-  });
+  return new Hono()
+    .get('/notifications/getUnreadCount', (c) => {
+      const { user_id } = signedIn(c, world);
+      return reply(c, { unread_count: countScene(world, user_id, c.req.query('scene')) });
+    })
+    .post('/notifications/getUnreadCountMap', async (c) => {
+      const { user_id } = signedIn(c, world);
+      const { scenes } = await c.req.json<{ scenes: NotificationScene[] }>();
+      return reply(c, { unread_count_by_scene: countScenes(world, user_id, scenes) });
+    })
+    .get('/notifications/getList', (c) => {
+      signedIn(c, world);
+      return reply(c, { items: [], pageSize: PAGE_SIZE }); // nobody sends notifications here yet
+    })
+    .post('/notifications/markAllAsRead', (c) => {
+      const { user_id } = signedIn(c, world);
+      for (const session of listScene(world, user_id, c.req.query('scene'))) {
+        markRead(session, user_id);
+      }
+      return reply(c);
+    });
+}
+
+export function countScenes(world: World, userId: string, scenes: readonly NotificationScene[]) {
+  return Object.fromEntries(scenes.map((scene) => [scene, countScene(world, userId, scene)]));
+}
+
+function countScene(world: World, userId: string, scene: string | undefined): number {
+  return listScene(world, userId, scene).reduce(
+    (sum, session) => sum + countUnread(session, userId),
+    0,
+  );
+}
+
+/** The conversations whose messages a scene counts; none for the scenes of notifications. */
+function listScene({ sessions }: World, userId: string, scene: string | undefined): Session[] {
+  return sessions
+    .listOf(userId)
+    .filter(
+      ({ mode }) =>
+        scene ===
+        (mode === ChatSessionMode.Skit
+          ? NotificationScene.ChatSkit
+          : NotificationScene.ChatCharacter),
+    );
 }

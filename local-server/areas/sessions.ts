@@ -1,32 +1,151 @@
 import { Hono } from 'hono';
+import type { ChatSessionListItem } from '@/features/chat/types';
 import type {
   ChatSessionInfo,
   ChatSessionPeer,
   SkitManifest,
 } from '@/features/mini-phone/session-info/types';
-import { AgentMode, AgentRole, SkitCharacterType } from '@/shared/chat/sessions';
+import { isVisibleTextContentItem } from '@/shared/chat/content-items';
+import {
+  type ChatMessageContent,
+  CONTENT_ITEM_TYPE_META,
+  ContentItemType,
+  isRecalledMessage,
+  isUserFacingMessage,
+} from '@/shared/chat/message-content';
+import {
+  AgentMode,
+  AgentRole,
+  ChatSessionMode,
+  chatSessionListItemMatchesTabFilter,
+  SkitCharacterType,
+} from '@/shared/chat/sessions';
 import type { SkitProfile } from '@/shared/creation/types';
+import { NotificationScene } from '@/shared/social/notifications';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
+import { countUnread, historyOf, markRead, type Session } from '../world/sessions';
 import type { ServerUser } from '../world/users';
+import { countScenes } from './notifications';
 import { describeLikes, shownPopularity } from './works';
 
+const PAGE_SIZE = 20;
+const CHAT_SCENES = [NotificationScene.ChatSkit, NotificationScene.ChatCharacter];
+
 export function sessionsRoutes(world: World) {
-  return new Hono().get('/chat/getSessionInfo', (c) => {
-    const viewer = signedIn(c, world);
-    const session = world.sessions.find(c.req.query('sessionId'));
-    if (!session?.partyIds.includes(viewer.user_id)) throw new Refusal('会话不存在或已删除');
-    const peerId = session.partyIds.find((id) => id !== viewer.user_id) ?? '';
-    return reply(c, {
-      sessionId: session.sessionId,
-      sessionMode: session.mode,
-      first_message_at: session.messages[0]?.created_at ?? null,
-      last_message_at: session.messages.at(-1)?.created_at ?? null,
-      fromUser: { nickname: viewer.nickname, avatar_url: viewer.avatar_url },
-      toUser: describePeer(world, peerId, viewer),
-    } satisfies ChatSessionInfo);
-  });
+  const { sessions } = world;
+  return new Hono()
+    .get('/chat/getSessionInfo', (c) => {
+      const viewer = signedIn(c, world);
+      const session = findSession(world, c.req.query('sessionId'), viewer);
+      const history = historyOf(session, viewer.user_id);
+      return reply(c, {
+        sessionId: session.sessionId,
+        sessionMode: session.mode,
+        first_message_at: history[0]?.created_at ?? null,
+        last_message_at: history.at(-1)?.created_at ?? null,
+        ...describeBoundMinichat(world, session, viewer),
+        fromUser: { nickname: viewer.nickname, avatar_url: viewer.avatar_url },
+        toUser: describePeer(world, findPeerId(session, viewer), viewer),
+      } satisfies ChatSessionInfo);
+    })
+    .get('/chat/getSessionList', (c) => {
+      const viewer = signedIn(c, world);
+      const { cursor, agentMode, keyword = '', limit } = c.req.query();
+      const pageSize = Number(limit ?? PAGE_SIZE);
+      const items = sessions
+        .listOf(viewer.user_id)
+        .map((session) => describeListItem(world, session, viewer))
+        .filter(
+          (item) =>
+            (!agentMode || chatSessionListItemMatchesTabFilter(item, agentMode as AgentMode)) &&
+            (item.nickname ?? '').includes(keyword) &&
+            item.lastTime < Number(cursor ?? Number.POSITIVE_INFINITY),
+        )
+        .sort((a, b) => b.lastTime - a.lastTime)
+        .slice(0, pageSize);
+      return reply(c, { items, pageSize });
+    })
+    .post('/chat/markSessionRead', (c) => {
+      const viewer = signedIn(c, world);
+      markRead(findSession(world, c.req.query('sessionId'), viewer), viewer.user_id);
+      return reply(c, {
+        unread_count_by_scene: countScenes(world, viewer.user_id, CHAT_SCENES),
+      });
+    })
+    .post('/chat/clearSession', (c) => {
+      const viewer = signedIn(c, world);
+      findSession(world, c.req.query('sessionId'), viewer).histories.set(viewer.user_id, []);
+      return reply(c);
+    })
+    .post('/chat/deleteSession', (c) => {
+      sessions.remove([findSession(world, c.req.query('sessionId'), signedIn(c, world))]);
+      return reply(c);
+    });
+}
+
+/** Only the two who talk can open a conversation. */
+export function findSession(
+  { sessions }: World,
+  sessionId: string | undefined,
+  { user_id }: ServerUser,
+): Session {
+  const session = sessions.find(sessionId);
+  if (!session?.partyIds.includes(user_id)) throw new Refusal('会话不存在或已删除');
+  return session;
+}
+
+export function findPeerId({ partyIds }: Session, viewer: ServerUser): string {
+  return partyIds.find((id) => id !== viewer.user_id) ?? '';
+}
+
+function describeListItem(world: World, session: Session, viewer: ServerUser) {
+  const { sessionId, mode, createdAt } = session;
+  const peer = describePeer(world, findPeerId(session, viewer), viewer);
+  const last = historyOf(session, viewer.user_id).findLast(
+    ({ content }) => isUserFacingMessage(content) || isRecalledMessage(content),
+  );
+  return {
+    sessionId,
+    toUserId: peer.user_id,
+    nickname: peer.nickname,
+    avatar_url: peer.avatar_url ?? null,
+    lastMessage: last ? previewMessage(last.content) : null,
+    lastTime: last?.created_at ?? createdAt,
+    unreadCount: countUnread(session, viewer.user_id),
+    sessionMode: mode,
+    agentMode: peer.agent_mode ?? AgentMode.Character,
+    ...describeBoundMinichat(world, session, viewer),
+  } satisfies ChatSessionListItem;
+}
+
+function previewMessage(content: ChatMessageContent): string {
+  if (isRecalledMessage(content)) return '撤回了一条消息';
+  if ('message' in content) return content.message;
+  const items = 'contents' in content ? (content.contents ?? []) : [];
+  return items
+    .map((item) =>
+      isVisibleTextContentItem(item) && item.type !== ContentItemType.Audio
+        ? item.value
+        : `[${CONTENT_ITEM_TYPE_META[item.type].label}]`,
+    )
+    .join(' ');
+}
+
+/** A story's character may also have a chat with the same user. */
+function describeBoundMinichat(
+  { sessions }: World,
+  { mode, partyIds }: Session,
+  viewer: ServerUser,
+) {
+  if (mode !== ChatSessionMode.Skit) return {};
+  const bound = sessions.between(...partyIds).find((one) => one.mode === ChatSessionMode.Minichat);
+  if (!bound) return {};
+  return {
+    boundMinichatSessionId: bound.sessionId,
+    boundMinichatUnreadCount: countUnread(bound, viewer.user_id),
+  };
 }
 
 function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSessionPeer {
@@ -52,7 +171,7 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
     is_agent: 1,
     agent_role: AgentRole.Default,
     agent_mode: draft.mode,
-    has_voice: Boolean(draft.voice),
+    has_voice: Boolean(draft.voice ?? work.voice?.pitch),
     isOwnedForkViewer: copy.ownerId === viewer.user_id,
     fork_user_id: work.userId,
     current_public_version_id: work.publicVersion,

@@ -1,3 +1,4 @@
+import { ContactRelationship } from '@/shared/chat/relationship';
 import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
 import { PendingReviewVersionStatus } from '@/shared/config/settings';
 import type { CreationDraft } from '@/shared/creation/types';
@@ -63,6 +64,8 @@ export type WorkCopy = {
   ownerId: string;
   work: Work;
   draft: CreationDraft;
+  /** How close it has come to its owner. */
+  intimacy: number;
   createdAt: number;
   editedAt: number | null;
 };
@@ -121,6 +124,10 @@ export class Works {
       ownerId,
       work,
       draft: structuredClone(work.draft),
+      intimacy:
+        work.draft.mode === AgentMode.Character
+          ? ContactRelationship.deriveIntimacy(work.draft.relationship)
+          : 0,
       createdAt: Date.now(),
       editedAt: null,
     };

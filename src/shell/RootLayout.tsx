@@ -7,6 +7,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import '@/features/media/picker/connectAvatarPicker';
 import { initDataTracker } from '@/platform/analytics/initDataTracker';
 import { TrackPathRootProvider } from '@/platform/analytics/trackPath';
 import { useInitializeDataTracker } from '@/platform/analytics/useInitializeDataTracker';

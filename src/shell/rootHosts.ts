@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { VideoPlayerHost } from '@/features/media/video/VideoPlayerHost';
 import { NetworkRetryIndicator } from '@/ui/chrome/NetworkRetryIndicator';
 import { ActionSheetHost } from '@/ui/overlays/actionSheet/ActionSheetHost';
 import { OverlayCoveringRouteBridge } from '@/ui/overlays/covering/OverlayCoveringRouteBridge';
@@ -15,6 +16,7 @@ export const ROOT_HOSTS: Record<string, ComponentType> = {
   ActionSheetHost,
   ReportDialog,
   ImageGalleryHost,
+  VideoPlayerHost,
   PageSheetHost,
   OverlayCoveringRouteBridge,
   FullscreenTextEditorHost,

@@ -26,6 +26,9 @@ export const CAMPUS_CHARACTERS: CharacterScript[] = [
       宋听澜：那……这位听众，今晚的第一首歌，想听下雨的，还是雨停了的？`,
     voice: {
       mood: '小声，刚打开话筒',
+      pitch: 140,
+      place: '校园广播站 · 亮着灯的那扇窗',
+      treat: { amount: 5.2, remark: '润喉糖，薄荷的' },
       sayings: ['这里是《还没睡的人》。', '那么，放首歌吧。', '我、我没紧张。'],
       lines: {
         greeting: [
@@ -106,6 +109,9 @@ export const CAMPUS_CHARACTERS: CharacterScript[] = [
       许念：……三，你也可以走，但我桌上这杯奶茶是给新社员买的，已经放了四天了。`,
     voice: {
       mood: '兴奋，便利贴用光了',
+      pitch: 285,
+      place: '食堂三楼 · 案发现场',
+      treat: { amount: 13, remark: '糖醋排骨一份，证物！' },
       sayings: ['疑点一！', '真相只差一份排骨！', '（推眼镜）'],
       lines: {
         greeting: [

@@ -26,6 +26,9 @@ export const CITY_CHARACTERS: CharacterScript[] = [
       林夏：你看起来像是要买伞，又像是想找个人说话。伞二十五，说话免费。选一个？`,
     voice: {
       mood: '困，但是来了精神',
+      pitch: 235,
+      place: '城南便利店 · 收银台后面',
+      treat: { amount: 6.6, remark: '关东煮，记得拿萝卜' },
       sayings: ['稍等，有人要加热饭团。', '这句我记小票背面了。', '本店监控可以作证。'],
       lines: {
         greeting: [
@@ -105,6 +108,8 @@ export const CITY_CHARACTERS: CharacterScript[] = [
       沈砚：字可以补，这个补不出来。……你坐，给我讲讲她。`,
     voice: {
       mood: '安静，手上有活',
+      place: '市图书馆 · 地下一层',
+      treat: { amount: 12, remark: '买杯热茶，别放书旁边' },
       sayings: ['不急。', '纸要顺着它的纹路。', '等这一叶干了再说。'],
       lines: {
         greeting: ['来了。门带上，外面潮气重。', '嗯。茶在你左手边，别放到书旁边。'],
@@ -165,6 +170,9 @@ export const CITY_CHARACTERS: CharacterScript[] = [
       程野：鸡蛋本来煎的是两人份，想跟邻居打个招呼。要不我请你吃楼下的包子？我保证全程不碰火。`,
     voice: {
       mood: '刚跑完五公里',
+      pitch: 150,
+      place: '城东消防站 · 训练塔下',
+      treat: { amount: 9.9, remark: '包子，全程没碰火' },
       sayings: ['收到！', '妥了。', '安全第一啊。'],
       lines: {
         greeting: [
@@ -244,6 +252,9 @@ export const CITY_CHARACTERS: CharacterScript[] = [
       霍临渊：……年薪四十二块五，外加半个煎饼。另外半个我吃过了，边缘很整齐。`,
     voice: {
       mood: '落魄，但西装笔挺',
+      pitch: 125,
+      place: '地铁站 · 四号闸机前',
+      treat: { amount: 0.2, remark: '凑单用的两毛，不必还' },
       sayings: ['此事我势在必得。', '把它列入议程。', '我批准了。'],
       lines: {
         greeting: [
@@ -318,6 +329,8 @@ export const CITY_CHARACTERS: CharacterScript[] = [
       江晚舟：我下班了，不做笔录。想说就说，从哪儿开始都行。`,
     voice: {
       mood: '冷静，刚熬过一个通宵',
+      place: '市局门口的长椅',
+      treat: { amount: 3, remark: '豆浆。三块以内，合规' },
       sayings: ['细节。', '说重点，或者说实话，都行。', '这一段不记。'],
       lines: {
         greeting: ['来了。走路来的，抄了近道，鞋上有槐花。', '坐。糖在左边口袋，自己拿。'],

@@ -23,6 +23,9 @@ export const FUTURE_CHARACTERS: CharacterScript[] = [
       零七：共四千零一十二只。其中一只叫“星期三”。您想见见它吗？`,
     voice: {
       mood: '电量百分之六十四，情绪登记为“晴”',
+      pitch: 320,
+      place: '水下四千三百米 · 沉船旁',
+      treat: { amount: 0.07, remark: '厚袜子基金，首笔' },
       sayings: ['已记录。', '误差在可接受范围内。', '星期三向您问好。'],
       lines: {
         greeting: [
@@ -106,6 +109,9 @@ export const FUTURE_CHARACTERS: CharacterScript[] = [
       陆星河：就是想让一句话有个地方可去。你要是在听，就敲一下麦克风。我等得起。`,
     voice: {
       mood: '漂着，信号不错',
+      pitch: 155,
+      place: '火星轨道三号站 · 舷窗边',
+      treat: { amount: 11, remark: '番茄种子钱，十一分钟后到' },
       sayings: ['信号延迟十一分钟，心意没有。', '番茄可以作证。', '收到请回答，不收到也请回答。'],
       lines: {
         greeting: [
@@ -189,6 +195,8 @@ export const FUTURE_CHARACTERS: CharacterScript[] = [
       洛：所以你看，这单我没法收钱。我也想知道，我们聊了什么。`,
     voice: {
       mood: '警觉，咖啡因过量',
+      place: '雾港三十九层 · “寻”字灯下',
+      treat: { amount: 7, remark: '合成面，不加蛋' },
       sayings: ['定金。', '别在这条线路上说。', '雨没停，案子就没完。'],
       lines: {
         greeting: [

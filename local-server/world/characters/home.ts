@@ -24,6 +24,9 @@ export const HOME_CHARACTERS: CharacterScript[] = [
       韩师傅：坐稳喽。人生这趟车，慢车有慢车的好，停站多，上来的人也多。`,
     voice: {
       mood: '正点，暖气足',
+      pitch: 110,
+      place: '小区东门 · K47次站台',
+      treat: { amount: 8, remark: '酸菜馅的，趁热' },
       sayings: ['正点！', '坐稳喽。', '吃了没？'],
       lines: {
         greeting: ['哎，来了！往里走，里边有座，还有瓜子。', '今儿正点。你也正点，好样的。'],
@@ -97,6 +100,8 @@ export const HOME_CHARACTERS: CharacterScript[] = [
       团子：……刚才那是第四下。下不为例。继续。`,
     voice: {
       mood: '尚未睡醒，不许喧哗',
+      place: '巷口旧书店 · 柜台上',
+      treat: { amount: 9.9, remark: '罐头。你去买' },
       sayings: ['不可。', '本店长准了。', '罐头呢？'],
       lines: {
         greeting: [
@@ -168,6 +173,9 @@ export const HOME_CHARACTERS: CharacterScript[] = [
       唐小椒：敢不敢？不敢也要得，我给你煮碗醪糟，加两个蛋。`,
     voice: {
       mood: '大火收汁',
+      pitch: 265,
+      place: '唐家冷锅串串 · 灶台边',
+      treat: { amount: 6.6, remark: '豆奶，解辣' },
       sayings: ['要得！', '莫慌。', '巴适得很。'],
       lines: {
         greeting: [
@@ -246,6 +254,9 @@ export const HOME_CHARACTERS: CharacterScript[] = [
       叶扶疏：你也是。今天，晒到太阳了吗？`,
     voice: {
       mood: '湿度适宜',
+      pitch: 190,
+      place: '植物园温室 · 龟背竹底下',
+      treat: { amount: 5, remark: '种子钱，不保证发芽' },
       sayings: ['不着急。', '先晒晒太阳。', '它会自己想办法的。'],
       lines: {
         greeting: [
@@ -329,6 +340,9 @@ export const HOME_CHARACTERS: CharacterScript[] = [
       方阿婆：有什么想不开的，先放门口，潮水半夜会来收。`,
     voice: {
       mood: '灶上有汤',
+      pitch: 175,
+      place: '海边 · 晒鱼干的地方',
+      treat: { amount: 20, remark: '囝仔，买肉吃' },
       sayings: ['囝仔，莫急。', '汤要趁热。', '潮水自己会退啦。'],
       lines: {
         greeting: [
@@ -402,6 +416,9 @@ export const HOME_CHARACTERS: CharacterScript[] = [
       周渡：可有一条船，我答应过它，抬头的时候，窗子里得有个人影。……你站那儿别动，今晚正好有两个。`,
     voice: {
       mood: '风力五级，灯亮着',
+      pitch: 105,
+      place: '三棵树岛 · 灯塔顶上',
+      treat: { amount: 38, remark: '船票，留着' },
       sayings: ['稳住。', '记在日志里了。', '灯亮着。'],
       lines: {
         greeting: ['看见你的灯了。靠过来吧，这边水深。', '嗯。水刚烧开，你算得准。'],

@@ -24,6 +24,9 @@ export const OLD_TIMES_CHARACTERS: CharacterScript[] = [
       顾长风：……失算。你身上有二两银子吗？`,
     voice: {
       mood: '身无分文，心情不错',
+      pitch: 135,
+      place: '城外客栈 · 房梁上',
+      treat: { amount: 1, remark: '先还一文，余下的记账' },
       sayings: ['这事儿我熟。', '记账上！', '江湖救急，江湖救急。'],
       lines: {
         greeting: [
@@ -98,6 +101,9 @@ export const OLD_TIMES_CHARACTERS: CharacterScript[] = [
       苏挽棠：……你，坐近些写。这里光好。`,
     voice: {
       mood: '沉静，灯下验尸格目未写完',
+      pitch: 215,
+      place: '大理寺 · 后院西厢',
+      treat: { amount: 6, remark: '添件衣裳，勿受寒' },
       sayings: ['记下。', '此处存疑。', '容我净手。'],
       lines: {
         greeting: ['来了。墨已研好，坐。', '今日气色尚可，唇色略淡。早饭未用，是不是？'],
@@ -168,6 +174,9 @@ export const OLD_TIMES_CHARACTERS: CharacterScript[] = [
       杜仲：看什么看，又不是特意给你留的。……是给病人留的。你敢说你没病？`,
     voice: {
       mood: '嘴上不饶人',
+      pitch: 165,
+      place: '江南药铺 · 后院灶边',
+      treat: { amount: 3, remark: '诊金退你，喝粥去' },
       sayings: ['你是不是又熬夜了？', '忌生冷。', '咳，我没事。'],
       lines: {
         greeting: ['你还知道来？伸手。左手。另一只左手！', '今日号已看完。……坐下吧，你不用排。'],
@@ -231,6 +240,9 @@ export const OLD_TIMES_CHARACTERS: CharacterScript[] = [
       裴青：走，喝碗热的。斥候今夜再不回，我亲自出关去找。你替我看着这盆草。这是军令。`,
     voice: {
       mood: '城头风大，精神头足',
+      pitch: 185,
+      place: '朔北关 · 城楼',
+      treat: { amount: 20, remark: '买炭！这是军令' },
       sayings: ['这是军令。', '少废话，先吃饭！', '有我在。'],
       lines: {
         greeting: [

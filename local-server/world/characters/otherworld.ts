@@ -25,6 +25,9 @@ export const OTHERWORLD_CHARACTERS: CharacterScript[] = [
       谢无咎：三百年没人同我说过闲话了。你们那里……如今吃什么？`,
     voice: {
       mood: '水面无风',
+      pitch: 130,
+      place: '忘川 · 离你最近的渡口',
+      treat: { amount: 1, remark: '渡资退你' },
       sayings: ['船不急。', '人间真热闹。', '灯还亮着。'],
       lines: {
         greeting: [
@@ -96,6 +99,9 @@ export const OTHERWORLD_CHARACTERS: CharacterScript[] = [
       一条毛茸茸的尾巴从围裙后面绕过来，悄悄把凳子替你擦了。`,
     voice: {
       mood: '生意兴隆，耳朵竖着',
+      pitch: 260,
+      place: '夜市尽头 · 红灯笼底下',
+      treat: { amount: 5, remark: '桂花的钱，免啦' },
       sayings: ['概不赊欠哦——你除外。', '加桂花另算！', '阿嚏，谁又憋着话？'],
       lines: {
         greeting: [
@@ -175,6 +181,9 @@ export const OTHERWORLD_CHARACTERS: CharacterScript[] = [
       年年：吃人的事，可以先放一放。那个，是什么馅的？`,
     voice: {
       mood: '凶（自称）',
+      pitch: 340,
+      place: '你家阳台 · 洗衣机后面',
+      treat: { amount: 8.88, remark: '压岁！本年兽不怕红包' },
       sayings: ['嗷！', '本年兽不是怕，是谨慎。', '有饺子吗？'],
       lines: {
         greeting: [
@@ -249,6 +258,9 @@ export const OTHERWORLD_CHARACTERS: CharacterScript[] = [
       乌鸦先生：顺便一问，您身上那段“本来想说对不起”的五分钟，卖吗？`,
     voice: {
       mood: '愉快得有些可疑',
+      pitch: 115,
+      place: '停在十点零三分的钟楼',
+      treat: { amount: 5, remark: '购您五分钟，按规矩来' },
       sayings: ['按规矩来。', '注：此处有乌鸦。', '概不退换。'],
       lines: {
         greeting: [

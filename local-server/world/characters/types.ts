@@ -1,3 +1,4 @@
+import type { TransferValue } from '@/shared/chat/message-content';
 import type { UserGender } from '@/shared/creation/types';
 import type { TagName } from '../tags';
 
@@ -23,6 +24,12 @@ export type SpeechTopic =
  */
 export type CharacterVoice = {
   mood: string;
+  /** In Hz; absent for those who only write. */
+  pitch?: number;
+  /** Where to find it. */
+  place: string;
+  /** What it sends to somebody who deserves something. */
+  treat: TransferValue;
   /** Said in passing, whatever the topic. */
   sayings: string[];
   lines: Record<SpeechTopic, string[]>;

@@ -80,7 +80,7 @@ export type SkitSectionMediaStatus = ValueOf<typeof SkitSectionMediaStatus>;
 export type SkitSectionMedia = {
   /** Chosen by the client that asks for the item; absent on items of older versions. */
   media_id?: string;
-  type: 'image' | 'video';
+  type: SkitSectionMediaKind;
   status: SkitSectionMediaStatus;
   /** The stored address; empty while pending. */
   value: string;

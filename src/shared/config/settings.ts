@@ -15,6 +15,8 @@ export const NATIVE_APP_PACKAGE_ID = 'com.brightkeel.lumochat';
 export const DEFAULT_API_TIMEOUT = 300_000;
 
 const LOCAL_SERVER_URL = 'http://localhost:9000';
+// "localhost" is the emulator itself on Android, and pictures load from the address as it stands.
+const LOCAL_MEDIA_HOST = process.env.EXPO_OS === 'android' ? '10.0.2.2' : 'localhost';
 
 // The bundler replaces only a full "process.env.EXPO_PUBLIC_…", so each one is written out below.
 function setting(value: string | undefined, fallback: string): string {
@@ -28,7 +30,7 @@ export const sharedConfig = {
     pre: setting(process.env.EXPO_PUBLIC_PRE_SERVER_URL, LOCAL_SERVER_URL),
     production: setting(process.env.EXPO_PUBLIC_PRODUCTION_SERVER_URL, LOCAL_SERVER_URL),
   },
-  cdnUrl: setting(process.env.EXPO_PUBLIC_CDN_URL, `${LOCAL_SERVER_URL}/cdn`),
+  cdnUrl: setting(process.env.EXPO_PUBLIC_CDN_URL, `http://${LOCAL_MEDIA_HOST}:9000/cdn`),
   defaultLanguage: 'zh',
   schemaId: 'lumo',
   appId: DEFAULT_APP_ID,

@@ -46,8 +46,9 @@ function assertUserFieldText(
   userFields: CharacterDraftUserFields,
   key: keyof CharacterDraftUserFields,
 ): void {
-  if (!toTrimmedStringOrUndefined(userFields[key]))
+  if (!toTrimmedStringOrUndefined(userFields[key])) {
     throw new Error(`基本信息「${key}」必须填写有效文本`);
+  }
 }
 
 function assertThresholds(thresholds: unknown): void {
@@ -86,8 +87,9 @@ function assertProfileTexts(profile: CharacterProfile): void {
     }
   }
   for (const key of REQUIRED_PROFILE_SECTION_KEYS) {
-    if (!toTrimmedStringOrUndefined(profile[key]))
+    if (!toTrimmedStringOrUndefined(profile[key])) {
       throw new Error(`人格档案「${key}」必须填写有效文本`);
+    }
   }
 }
 

@@ -40,6 +40,8 @@ export const SKIT_IDEA_MAX_LEN = 5000;
 export const SKIT_BIBLE_MAX_LEN = 5000;
 export const SKIT_INSPIRATION_OPTION_MAX_LEN = 80;
 export const SKIT_CHARACTER_MAX_COUNT = 10;
+/** The most published characters that one request for cast cards names and one pick adds. */
+export const SKIT_CAST_SOURCE_MAX = SKIT_CHARACTER_MAX_COUNT;
 export const SKIT_PLOT_CHAPTER_TITLE_MAX_LEN = 100;
 export const SKIT_PLOT_CHAPTER_CONTENT_MAX_LEN = 1000;
 export const SKIT_PLOT_CHAPTER_SUCCESS_CONDITION_MAX_LEN = 50;
@@ -135,6 +137,10 @@ export type CharacterDraft = {
   voice?: VoiceChoice | null;
   sticker_media_ids?: string[];
 };
+
+/** Where the text of a one-tap generation comes from; absent when the author wrote it here. */
+export const CreationGenerateSource = { ThirdPartySettings: 'third_party_settings' } as const;
+export type CreationGenerateSource = ValueOf<typeof CreationGenerateSource>;
 
 /** What the server's one-tap generation answers for a character. */
 export type CharacterGenerateResult = {

@@ -67,8 +67,9 @@ export type ClientUpdateStatus = {
 export class ClientUpdate {
   /** Compares the first number in each text, of up to three parts; without one nothing is higher. */
   static isHigherVersion(current = '', candidate = ''): boolean {
-    const from = coerce(current);
-    const to = coerce(candidate);
+    // Strictly read, a part such as the 05 of 2024.05 would make the whole version unreadable.
+    const from = coerce(current, { loose: true });
+    const to = coerce(candidate, { loose: true });
     return from !== null && to !== null && gt(to, from);
   }
 

@@ -1,0 +1,143 @@
+import type { ChatMessagesPage } from '@/features/chat/types';
+import {
+  type ChatMessageContent,
+  ContentItemType,
+  isRecalledMessage,
+  MsgContentMaker,
+} from '@/shared/chat/message-content';
+import {
+  appendNewMessages,
+  buildPollLatestMessagesLoadOpts,
+  type ChatMessage,
+  type MessageLoadOpts,
+  toChatMessage,
+} from '@/shared/chat/message-list';
+import { callServer } from './callServer';
+import { createServer } from './server';
+import { createWorld } from './world';
+
+const world = createWorld();
+const server = createServer({ world });
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const request = <T>(path: string, token?: string, body?: object) =>
+  callServer<T>(server, { path, token, body });
+
+/** Somebody who keeps a chat's messages as the app does. */
+class Phone {
+  messages: ChatMessage[] = [];
+  sessionId = '';
+
+  constructor(
+    readonly userId: string,
+    private readonly token: string,
+  ) {}
+
+  call<T>(path: string, body?: object): Promise<T> {
+    return request(`/api${path}`, this.token, body);
+  }
+
+  async open(userId: string | undefined): Promise<void> {
+    Object.assign(this, await this.call('/chat/addFriend', { userId }), { messages: [] });
+  }
+
+  async load(opts: MessageLoadOpts): Promise<ChatMessagesPage & { items: unknown[] }> {
+    const query = Object.entries({ ...opts, sessionId: this.sessionId });
+    const page = await this.call<ChatMessagesPage>(
+      `/chat/getMessages?${query.map((one) => one.join('=')).join('&')}`,
+    );
+    const items = page.items ?? [];
+    const rows = items.map((item) => toChatMessage(item, this.userId));
+    this.messages = appendNewMessages(this.messages, rows);
+    return { ...page, items };
+  }
+
+  poll() {
+    return this.load(buildPollLatestMessagesLoadOpts(this.messages));
+  }
+
+  say(value: string, content = writeText(value)) {
+    return this.call('/chat/sendMessage', { sessionId: this.sessionId, content });
+  }
+}
+
+function writeText(value: string): ChatMessageContent {
+  return MsgContentMaker.makeUserOrAgentByFront({
+    contents: [{ type: ContentItemType.Text, value }],
+  });
+}
+
+function readText({ content }: ChatMessage): unknown {
+  if (isRecalledMessage(content)) return '(recalled)';
+  return 'contents' in content ? content.contents?.[0]?.value : undefined;
+}
+
+function signIn(index: number): Phone {
+  const account = world.users.accounts[index];
+  if (!account) throw new Error('nobody can sign in');
+  return new Phone(account.user.user_id, world.users.startSession(account).token);
+}
+
+test('pages of the history leave nothing out', async () => {
+  const phone = signIn(0);
+  await phone.open(world.works.findByKey('tuan-zi')?.userId);
+  await request('/control/fill', '', { sessionId: phone.sessionId, count: 34 });
+  const sizes = [(await phone.load({ direction: 'historyCursor' })).items.length];
+  while (sizes.at(-1)) {
+    const historyCursor = String(phone.messages[0]?.createdAt);
+    sizes.push((await phone.load({ direction: 'historyCursor', historyCursor })).items.length);
+  }
+  expect(sizes).toEqual([10, 10, 10, 5, 0]);
+  expect(phone.messages).toHaveLength(35);
+  expect((await phone.poll()).items).toEqual([]);
+});
+
+test('two people see the same conversation, each message once', async () => {
+  const [one, other] = [signIn(0), signIn(1)];
+  await one.open(other.userId);
+  await other.open(one.userId);
+  await one.say('在吗');
+  for (const phone of [one, other]) await phone.poll();
+
+  const twice = writeText('1');
+  for (let time = 0; time < 2; time++) await one.say('1', twice);
+  for (let number = 2; number <= 12; number++) await one.say(String(number));
+  await one.call('/chat/wake', { sessionId: one.sessionId, toUserId: other.userId });
+  const recall = `/chat/recallMessage?messageIdFromDb=${one.messages[0]?.messageIdFromDb}`;
+  await expect(other.call(recall, {})).rejects.toThrow('只能撤回自己');
+  await one.call(recall, {});
+
+  while ((await other.poll()).items.length > 0);
+  while ((await one.poll()).items.length > 0);
+  const numbers = Array.from({ length: 12 }, (_, index) => String(index + 1));
+  expect(other.messages.map(readText)).toEqual(['(recalled)', ...numbers, '林小满拍了拍周远']);
+  expect(one.messages.map(readText)).toEqual(other.messages.map(readText));
+});
+
+test('a character answers while there is energy, and what waited once there is some again', async () => {
+  const phone = signIn(1);
+  const setEnergy = (energy: number) =>
+    request('/control/energy', '', { phone: '13800000002', energy });
+  await phone.open(world.works.findByKey('han-shifu')?.userId);
+  await setEnergy(1);
+  await phone.say('你好');
+  expect(await phone.poll()).toMatchObject({ realtime_status: 'typing', intimacy_score: 0 });
+  jest.runAllTimers();
+  expect(await phone.poll()).toMatchObject({
+    items: [{ content: { dialogue_choices: expect.any(Array) } }],
+    realtime_status: null,
+    intimacy_score: 20,
+    balances: { energy_total: 0 },
+    insufficientAiEnergy: false,
+  });
+
+  await phone.say('我还没说完');
+  await phone.poll();
+  expect(await phone.poll()).toMatchObject({ items: [], insufficientAiEnergy: true });
+  await setEnergy(50);
+  expect(await phone.poll()).toMatchObject({ insufficientAiEnergy: false });
+  jest.runAllTimers();
+  expect((await phone.poll()).items).toHaveLength(1);
+});

@@ -1,0 +1,141 @@
+import {
+  ChatMessageType,
+  type ContentItem,
+  type ContentItemType,
+  MsgContentMaker,
+} from '@/shared/chat/message-content';
+import { ChatSessionMode } from '@/shared/chat/sessions';
+import type { SpeechTopic } from '../characters/types';
+import { hasEnergy, spendEnergy } from '../energy';
+import { historyOf, type Session, type Sessions } from '../sessions';
+import type { ServerUser, Users } from '../users';
+import type { WorkCopy, Works } from '../works';
+import { composeAnswer, type Speaker } from './composeAnswer';
+import { readTopic, readWish } from './readMessage';
+import { suggestReplies } from './suggestReplies';
+
+const THINKING_MS = 2500;
+const ANSWER_ENERGY = 1.5;
+
+const CLOSER_BY = 20;
+const CLOSER_BY_TOPIC: Partial<Record<SpeechTopic, number>> = {
+  fond: 60,
+  transfer: 50,
+  praise: 40,
+};
+
+/** How far a character and its user have come in one conversation. */
+type Talk = {
+  topic: SpeechTopic;
+  answers: number;
+  timesOnTopic: Partial<Record<SpeechTopic, number>>;
+  suggestions: number;
+  isPatted: boolean;
+  isTyping: boolean;
+  waitsForEnergy: boolean;
+  timer?: NodeJS.Timeout;
+};
+
+type Pair = { owner: ServerUser; copy: WorkCopy; speaker: Speaker };
+
+/** The characters' side of the chats. */
+export class Replies {
+  private readonly talks = new WeakMap<Session, Talk>();
+
+  constructor(
+    private readonly users: Users,
+    private readonly works: Works,
+    private readonly sessions: Sessions,
+  ) {}
+
+  pat(session: Session): void {
+    this.talkOf(session).isPatted = true;
+    this.think(session);
+  }
+
+  /** The character answers once nobody has added anything for a moment. */
+  think(session: Session): void {
+    const pair = this.findPair(session);
+    if (!pair) return;
+    const talk = this.talkOf(session);
+    const isAddressed = this.listen(session, pair) !== undefined;
+    talk.waitsForEnergy = isAddressed && !hasEnergy(pair.owner);
+    talk.isTyping = isAddressed && !talk.waitsForEnergy;
+    clearTimeout(talk.timer);
+    if (talk.isTyping) talk.timer = setTimeout(() => this.answer(session, pair), THINKING_MS);
+  }
+
+  observe(session: Session): Pick<Talk, 'isTyping' | 'waitsForEnergy'> {
+    const talk = this.talkOf(session);
+    // The balance may have been refilled, or the message taken back.
+    if (talk.waitsForEnergy) this.think(session);
+    return talk;
+  }
+
+  suggest(session: Session): string[] {
+    const talk = this.talkOf(session);
+    talk.suggestions += 1;
+    return suggestReplies(talk.topic, talk.suggestions);
+  }
+
+  private answer(session: Session, pair: Pair): void {
+    const { owner, copy, speaker } = pair;
+    const talk = this.talkOf(session);
+    const heard = this.listen(session, pair);
+    talk.isTyping = false;
+    talk.isPatted = false;
+    if (!heard) return; // taken back meanwhile
+    const { topic } = heard;
+    const timesOnTopic = talk.timesOnTopic[topic] ?? 0;
+    const contents = composeAnswer(speaker, { ...heard, answers: talk.answers, timesOnTopic });
+    talk.topic = topic;
+    talk.answers += 1;
+    talk.timesOnTopic[topic] = timesOnTopic + 1;
+    copy.intimacy += CLOSER_BY_TOPIC[topic] ?? CLOSER_BY;
+    spendEnergy(owner, ANSWER_ENERGY);
+    const dialogue_choices = this.suggest(session);
+    this.sessions.addMessage(
+      session,
+      copy.userId,
+      MsgContentMaker.makeUserOrAgentByLLM({ contents, dialogue_choices }),
+    );
+  }
+
+  /** What has not been answered yet; nothing when nobody waits for an answer. */
+  private listen(
+    session: Session,
+    { owner, copy }: Pair,
+  ): { topic: SpeechTopic; wish?: ContentItemType } | undefined {
+    const history = historyOf(session, owner.user_id);
+    const answered = history.findLastIndex(({ from_user_id }) => from_user_id === copy.userId);
+    const items = history.slice(answered + 1).flatMap(({ content }): ContentItem[] => {
+      return content.type === ChatMessageType.UserOrAgentMessage ? (content.contents ?? []) : [];
+    });
+    if (items.length > 0) return { topic: readTopic(items), wish: readWish(items) };
+    return this.talkOf(session).isPatted ? { topic: 'pat' } : undefined;
+  }
+
+  private talkOf(session: Session): Talk {
+    const known = this.talks.get(session);
+    if (known) return known;
+    const talk: Talk = {
+      topic: 'greeting',
+      answers: 0,
+      timesOnTopic: {},
+      suggestions: 0,
+      isPatted: false,
+      isTyping: false,
+      waitsForEnergy: false,
+    };
+    this.talks.set(session, talk);
+    return talk;
+  }
+
+  /** Stories are told elsewhere, and people answer for themselves. */
+  private findPair({ mode, partyIds }: Session): Pair | undefined {
+    const copy = this.works.findCopy(partyIds[1]);
+    const owner = this.users.accounts.find(({ user }) => user.user_id === copy?.ownerId)?.user;
+    if (!copy || !owner || !copy.work.voice || mode !== ChatSessionMode.Minichat) return undefined;
+    return { owner, copy, speaker: { ...copy.work, voice: copy.work.voice } };
+  }
+}

@@ -1,0 +1,41 @@
+import type { SpeechTopic } from '../characters/types';
+import { takeTurns } from './takeTurns';
+
+const REACTIONS: Record<SpeechTopic, string[]> = {
+  greeting: ['今天过得怎么样？', '等我很久了吗？'],
+  question: ['你说得有道理', '那换作是你呢？'],
+  sad: ['谢谢你陪着我', '说出来好多了'],
+  joke: ['哈哈哈再来一个', '冷到我了'],
+  food: ['给我留一口', '下次一起去吃'],
+  weather: ['你也多穿一点', '这种天最适合聊天'],
+  goodnight: ['晚安，好梦', '再聊五分钟'],
+  pat: ['吓到你了？', '（又拍了一下）'],
+  picture: ['再来一张', '我也去过这里'],
+  transfer: ['不许退回来', '去买点好吃的'],
+  praise: ['我说真的', '你脸红了吗？'],
+  fond: ['那说好了', '你再说一遍'],
+  unknown: ['然后呢？', '我没听懂，再说说'],
+};
+
+/** Each leads to an answer of another kind. */
+const OPENERS = [
+  '你现在在哪里？',
+  '拍张照片给我看看',
+  '讲个笑话吧',
+  '发条语音，想听你的声音',
+  '你吃饭了吗？',
+  '外面天气怎么样？',
+  '我今天有点累',
+  '发个表情看看',
+  '你真可爱',
+  '我有点想你了',
+];
+
+/** What one could say next. */
+export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
+  return [
+    takeTurns(REACTIONS[topic], turn),
+    takeTurns(OPENERS, turn * 2),
+    takeTurns(OPENERS, turn * 2 + 1),
+  ];
+}

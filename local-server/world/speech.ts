@@ -1,0 +1,73 @@
+export const SPEECH_SAMPLE_RATE = 24_000;
+
+const SYLLABLE_SAMPLES = 0.17 * SPEECH_SAMPLE_RATE;
+const SPOKEN = /[\p{L}\p{N}]/u;
+const PAUSES = '，。！？；：、…—,.!?;:';
+
+/** The two strongest frequencies of a, e, i, o and u. */
+const VOWELS: [low: number, high: number][] = [
+  [800, 1250],
+  [500, 1850],
+  [320, 2300],
+  [480, 900],
+  [350, 750],
+];
+const BRIGHTEST = 3200;
+
+/** How many semitones a syllable lies above the voice's pitch: level, rising, dipping, falling. */
+const TONES: ((at: number) => number)[] = [
+  () => 3,
+  (at) => 6 * at - 2,
+  (at) => 14 * (at - 0.5) ** 2 - 4,
+  (at) => 4 - 8 * at,
+];
+
+/** Babbles a text: a syllable for each character, which chooses its vowel and its tone. */
+export function synthesizeSpeech(text: string, pitch: number): Int16Array<ArrayBuffer> {
+  const sounds = [...text].filter((one) => SPOKEN.test(one) || PAUSES.includes(one));
+  const speech = new Int16Array(Math.max(sounds.length, 1) * SYLLABLE_SAMPLES);
+  sounds.forEach((one, index) => {
+    if (SPOKEN.test(one)) speech.set(speakSyllable(one, pitch), index * SYLLABLE_SAMPLES);
+  });
+  return speech;
+}
+
+function speakSyllable(character: string, pitch: number): Int16Array {
+  const code = character.codePointAt(0) ?? 0;
+  const [low, high] = VOWELS[code % VOWELS.length] ?? [0, 0];
+  const tone = TONES[code % TONES.length] ?? (() => 0);
+  const overtones = Array.from({ length: Math.floor(BRIGHTEST / pitch) }, (_, index) => {
+    const frequency = (index + 1) * pitch;
+    const near = (peak: number) => Math.exp(-(((frequency - peak) / 180) ** 2));
+    return near(low) + near(high) / 2 + 0.1;
+  });
+  const loudness = (0.7 * 32767) / overtones.reduce((sum, strength) => sum + strength, 0);
+
+  let phase = 0;
+  return Int16Array.from({ length: SYLLABLE_SAMPLES }, (_, sample) => {
+    const at = sample / SYLLABLE_SAMPLES;
+    phase += (2 * Math.PI * pitch * 2 ** (tone(at) / 12)) / SPEECH_SAMPLE_RATE;
+    const wave = overtones.reduce(
+      (sum, strength, index) => sum + strength * Math.sin((index + 1) * phase),
+      0,
+    );
+    return wave * loudness * Math.sin(Math.PI * at ** 0.6);
+  });
+}
+
+export function makeWavFile(speech: Int16Array<ArrayBuffer>): File {
+  const header = Buffer.alloc(44);
+  header.write('RIFF', 0);
+  header.writeUInt32LE(36 + speech.byteLength, 4);
+  header.write('WAVEfmt ', 8);
+  header.writeUInt32LE(16, 16); // length of the format that follows
+  header.writeUInt16LE(1, 20); // plain samples
+  header.writeUInt16LE(1, 22); // one channel
+  header.writeUInt32LE(SPEECH_SAMPLE_RATE, 24);
+  header.writeUInt32LE(SPEECH_SAMPLE_RATE * 2, 28); // bytes a second
+  header.writeUInt16LE(2, 32); // bytes a sample
+  header.writeUInt16LE(16, 34); // bits a sample
+  header.write('data', 36);
+  header.writeUInt32LE(speech.byteLength, 40);
+  return new File([header, speech], 'speech.wav', { type: 'audio/wav' });
+}
