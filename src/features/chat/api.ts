@@ -21,6 +21,9 @@ export async function apiChatSendMessage({
   return data.data;
 }
 
+/** A phone that changes its network leaves requests hanging, and the next poll waits for them. */
+const LOAD_TIMEOUT_MS = 20_000;
+
 export async function apiChatGetMessages({
   params,
   silentError,
@@ -28,7 +31,11 @@ export async function apiChatGetMessages({
   params: { sessionId: string } & MessageLoadOpts;
   silentError?: boolean;
 }): Promise<ChatMessagesPage | undefined> {
-  const { data } = await apiClient.get('/chat/getMessages', { params, silentError });
+  const { data } = await apiClient.get('/chat/getMessages', {
+    params,
+    silentError,
+    timeout: LOAD_TIMEOUT_MS,
+  });
   return data.data;
 }
 

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { SKIT_COLORS } from './colors';
 import {
@@ -12,43 +13,79 @@ import {
   SKIT_META_SHELL_WIDTH,
 } from './layout';
 import type { SkitSpeaker } from './resolveSkitSpeaker';
+import { SkitSpeechButton } from './SkitSpeechButton';
+import type { SkitContentSpeech } from './skitSpeech';
 
-/** Puts a line under its speaker's name plate; the player's own lines stand right, without one. */
+type SkitSpeakerShellProps = {
+  speaker: SkitSpeaker;
+  speech?: SkitContentSpeech;
+  onSpeakerPress?: () => void;
+  children: ReactNode;
+};
+
+/** Puts a line under its speaker's name plate; the player's own lines stand on the right. */
 export function SkitSpeakerShell({
   speaker: { nickname, avatar_url, isPlayerInput },
+  speech,
+  onSpeakerPress,
   children,
-}: {
-  speaker: SkitSpeaker;
-  children: ReactNode;
-}) {
-  if (isPlayerInput) return <View style={styles.playerLine}>{children}</View>;
+}: SkitSpeakerShellProps) {
+  const name = (
+    <Text numberOfLines={1} style={styles.name}>
+      {nickname}
+    </Text>
+  );
   return (
-    <View style={styles.line}>
-      <LinearGradient colors={PLATE_COLORS} start={LEFT} end={RIGHT} style={styles.plate}>
-        <UserAvatar
-          nickname={nickname}
-          avatarUrl={avatar_url}
-          size={SKIT_DIALOGUE_AVATAR_SIZE}
-          shape={SKIT_AVATAR_SHAPE}
-        />
-        <Text numberOfLines={1} style={styles.name}>
-          {nickname}
-        </Text>
-      </LinearGradient>
+    <View style={isPlayerInput ? styles.playerLine : styles.line}>
+      {(!isPlayerInput || speech) && (
+        <LinearGradient
+          colors={isPlayerInput ? PLAYER_PLATE_COLORS : PLATE_COLORS}
+          start={LEFT}
+          end={RIGHT}
+          style={[styles.plate, isPlayerInput && styles.playerPlate]}
+        >
+          {!isPlayerInput && (
+            <>
+              <UserAvatar
+                nickname={nickname}
+                avatarUrl={avatar_url}
+                size={SKIT_DIALOGUE_AVATAR_SIZE}
+                shape={SKIT_AVATAR_SHAPE}
+                onPress={onSpeakerPress}
+              />
+              {onSpeakerPress ? (
+                <TouchableOpacityExt
+                  style={styles.nameButton}
+                  hitSlop={4}
+                  accessibilityRole="button"
+                  accessibilityLabel={`查看${nickname}资料`}
+                  onPress={onSpeakerPress}
+                >
+                  {name}
+                </TouchableOpacityExt>
+              ) : (
+                name
+              )}
+            </>
+          )}
+          {speech && <SkitSpeechButton speech={speech} nickname={nickname} />}
+        </LinearGradient>
+      )}
       {children}
     </View>
   );
 }
 
-const PLATE_COLORS = ['rgba(255, 255, 255, 0.9)', 'rgba(255, 255, 255, 0.4)'] as const;
+const PLATE_COLORS = ['rgba(255, 255, 255, 0.9)', 'rgba(255, 255, 255, 0.74)'] as const;
+const PLAYER_PLATE_COLORS = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.82)'] as const;
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
-/** The bubble covers the lower edge of the plate. */
-const OVERLAP = 6;
+/** The plate fills the bubble's round corners, so that the two are one piece. */
+const OVERLAP = SKIT_BUBBLE_RADIUS;
 
 const styles = StyleSheet.create({
   line: { alignItems: 'flex-start' },
-  playerLine: { alignSelf: 'flex-end', maxWidth: '88%' },
+  playerLine: { alignSelf: 'flex-end', alignItems: 'flex-end', maxWidth: '88%' },
   plate: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -58,8 +95,17 @@ const styles = StyleSheet.create({
     marginBottom: -OVERLAP,
     paddingHorizontal: SKIT_META_PADDING_X,
     paddingBottom: OVERLAP,
-    borderRadius: SKIT_BUBBLE_RADIUS,
+    borderTopLeftRadius: SKIT_BUBBLE_RADIUS,
+    borderTopRightRadius: SKIT_BUBBLE_RADIUS,
   },
+  // The player's bubble lets through what lies below it.
+  playerPlate: {
+    flexDirection: 'row-reverse',
+    height: SKIT_META_ROW_HEIGHT,
+    marginBottom: 0,
+    paddingBottom: 0,
+  },
+  nameButton: { flexShrink: 1 },
   name: {
     flexShrink: 1,
     fontSize: 12,

@@ -1,4 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { ChatTranslation } from '@/features/chat/translation/ChatTranslation';
+import type { TranslationDisplay, TypewriterPlayback } from '@/features/chat/types';
+import { TypewriterText } from '@/features/chat/typewriter/TypewriterText';
+import { ColorTone } from '@/shared/color-tone';
 import { SKIT_COLORS } from './colors';
 import {
   SKIT_BUBBLE_PADDING,
@@ -10,16 +14,22 @@ import {
 
 type SkitTextBubbleProps = {
   text: string;
-  isPlayerInput: boolean;
-  /** A direction that the player gives to the story. */
-  isCommand?: boolean;
+  /** A command is a direction that the player gives to the story. */
+  look: 'command' | 'player' | 'other';
+  playback?: TypewriterPlayback;
+  translation?: TranslationDisplay;
 };
 
-export function SkitTextBubble({ text, isPlayerInput, isCommand = false }: SkitTextBubbleProps) {
-  const look = isCommand ? 'command' : isPlayerInput ? 'player' : 'other';
+export function SkitTextBubble({ text, look, playback, translation }: SkitTextBubbleProps) {
+  const tone = look === 'player' ? ColorTone.Light : ColorTone.Dark;
   return (
     <View style={[styles.bubble, bubbleLooks[look]]}>
-      <Text style={[styles.text, { color: TEXT_COLORS[look] }]}>{text}</Text>
+      <TypewriterText text={text} playback={playback}>
+        {(visibleText) => (
+          <Text style={[styles.text, { color: TEXT_COLORS[look] }]}>{visibleText}</Text>
+        )}
+      </TypewriterText>
+      <ChatTranslation tone={tone} {...translation} />
     </View>
   );
 }

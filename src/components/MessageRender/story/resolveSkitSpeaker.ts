@@ -1,9 +1,15 @@
+import type { SkitManifest } from '@/features/mini-phone/session-info/types';
 import type { ContentItem } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
 import { trimText } from '@/shared/util/text';
+
+type SkitCast = NonNullable<SkitManifest['speaker_casts']>[string];
 
 /** How the items of a story find their speakers. */
 export type SkitSpeakerContext = {
   avatarByNickname: ReadonlyMap<string, string>;
+  castByNickname?: ReadonlyMap<string, SkitCast>;
+  onSpeakerCastPress?: (cast: SkitCast) => void;
   playerCharacterName?: string;
 };
 
@@ -12,16 +18,21 @@ export type SkitSpeaker = {
   avatar_url?: string;
   /** The line belongs to the player, who stands on the right. */
   isPlayerInput: boolean;
+  cast?: SkitCast;
 };
 
 export function resolveSkitSpeaker(
   item: Pick<ContentItem, 'character'>,
-  { avatarByNickname, playerCharacterName }: SkitSpeakerContext,
+  { avatarByNickname, castByNickname, playerCharacterName }: SkitSpeakerContext,
+  message?: ChatMessage,
 ): SkitSpeaker {
-  const nickname = trimText(item.character) || '未知';
+  const isOwn = message?.displayRole === 'from';
+  const playerName = trimText(playerCharacterName);
+  const nickname = trimText(item.character) || (isOwn && playerName) || '未知';
   return {
     nickname,
     avatar_url: avatarByNickname.get(nickname),
-    isPlayerInput: trimText(playerCharacterName) === nickname,
+    isPlayerInput: isOwn || playerName === nickname,
+    cast: castByNickname?.get(nickname),
   };
 }

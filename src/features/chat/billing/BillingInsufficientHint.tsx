@@ -26,7 +26,7 @@ export const BillingInsufficientHint = memo(function BillingInsufficientHint({
   const colors = COLORS[tone];
   return (
     <View style={styles.row}>
-      <Text style={[styles.text, { color: colors.text }]}>
+      <Text textBreakStrategy="balanced" style={[styles.text, { color: colors.text }]}>
         {readBillingInsufficientText(content)}您可以
         <TrackReport name="能量不足提示-签到领能量" event={TrackEventType.Click}>
           <Text

@@ -37,5 +37,5 @@ function selectNews(
 
 /** The other rows stand on this device alone, with its time. */
 export function isStored({ messageIdFromDb }: ChatMessage): boolean {
-  return messageIdFromDb !== undefined;
+  return messageIdFromDb != null;
 }

@@ -33,7 +33,7 @@ export async function sendMessage({
 
   setSessionMessages(sessionId, (rows) => {
     // On a device whose clock is slow, the row would slip above what it answers.
-    const createdAt = Math.max(Date.now(), (rows.at(-1)?.createdAt ?? 0) + 1);
+    const createdAt = Math.max(Date.now(), Number(rows.at(-1)?.createdAt ?? 0) + 1);
     return [...rows, { displayRole: 'from', content, createdAt, isSending: true }];
   });
 

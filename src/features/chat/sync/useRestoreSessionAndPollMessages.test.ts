@@ -51,7 +51,11 @@ class FakeChat {
     const answer =
       url === '/chat/sendMessage'
         ? this.store(JSON.parse(data).content, 1)
-        : { items: this.page(params ?? {}).slice(0, PAGE_SIZE) };
+        : {
+            items: this.page(params ?? {}).slice(0, PAGE_SIZE),
+            intimacy_score: 20,
+            relationship: { stage: '朋友', thresholds: { 0: '陌生人', 400: '朋友' } },
+          };
     if (back) await sleep(back);
     if (isAnswerLost) throw new Error('连接中断');
     return { data: answer };
@@ -60,8 +64,13 @@ class FakeChat {
 
 let chat: FakeChat;
 
+let drawings = 0;
+
 const openPage = () =>
-  renderHook(() => useRestoreSessionAndPollMessages({ sessionId: 's', sessionReady: true }));
+  renderHook(() => {
+    drawings += 1;
+    return useRestoreSessionAndPollMessages({ sessionId: 's', sessionReady: true });
+  });
 type Page = Awaited<ReturnType<typeof openPage>>['result'];
 const texts = (page: Page) =>
   page.current.messages.map(({ content }) =>
@@ -153,8 +162,12 @@ test('the page polls while it is in front, also an empty chat, and in one chain 
   chat.say('在吗');
   await pass(6000);
   expect(texts(page)).toEqual(['在吗']);
+  expect(page.current.canLoadMoreHistory).toBe(false);
 
-  await pass(4500); // a tick is under way
+  await pass(6000);
+  const drawnBefore = drawings;
+  await pass(11_500); // another tick is under way
+  expect(drawings).toBe(drawnBefore);
   mockIsFocused = false;
   await rerender({});
   await act(async () => void send('马上来'));

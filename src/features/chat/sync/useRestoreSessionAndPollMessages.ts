@@ -5,7 +5,7 @@ import type { RealtimeStatus } from '@/shared/chat/sessions';
 import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 import type { ChatMessagesPage, SessionRelationship, SetMessages } from '../types';
 import { isStored } from './mergePage';
-import { setSessionMessages, useSessionMessages } from './sessionMessages';
+import { getSessionMessages, setSessionMessages, useSessionMessages } from './sessionMessages';
 import { createSessionPoller } from './sessionPoller';
 import { useMessageHistoryPagination } from './useMessageHistoryPagination';
 
@@ -29,13 +29,20 @@ export function useRestoreSessionAndPollMessages({
 }: SessionMessagesOptions) {
   const messages = useSessionMessages(sessionId);
   const setMessages = useCallback<SetMessages>((next) => setSessionMessages(sessionId, next), []);
-  const history = useMessageHistoryPagination({ sessionId, messages, firstMessageAt });
+  /** Once a chat was empty, all of it comes into the list. */
+  const [wasEmpty, setWasEmpty] = useState(false);
+  const history = useMessageHistoryPagination({
+    sessionId,
+    messages,
+    firstMessageAt: wasEmpty ? Number.POSITIVE_INFINITY : firstMessageAt,
+  });
 
   const [isRestoring, setIsRestoring] = useState(true);
   const [intimacyScore, setIntimacyScore] = useState<number | null>(null);
   const [relationship, setRelationship] = useState<SessionRelationship | null>(null);
   const takePage = (page: ChatMessagesPage) => {
     setIsRestoring(false);
+    setWasEmpty((known) => known || !getSessionMessages(sessionId).some(isStored));
     setRealtimeStatus?.(page.realtime_status ?? null);
     if (page.intimacy_score !== undefined) setIntimacyScore(page.intimacy_score);
     const { relationship: next } = page;

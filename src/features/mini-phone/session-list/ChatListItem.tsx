@@ -53,7 +53,9 @@ export const ChatListItem = memo(function ChatListItem({
               <View style={styles.marks}>
                 {muted && <Icon name="bell-off-outline" size={14} color={colors.textPlaceholder} />}
                 <UnreadCountBadge count={unreadCount} />
-                {hasMinichatBadge && <View style={styles.minichatRoom} />}
+                {hasMinichatBadge && (
+                  <View style={[styles.minichatRoom, minichatCount > 99 && styles.wideRoom]} />
+                )}
               </View>
             )
           }
@@ -81,5 +83,6 @@ const { colors } = CURRENT_THEME;
 const styles = StyleSheet.create({
   marks: { flexDirection: 'row', alignItems: 'center', gap: 6, height: 18 },
   minichatRoom: { width: 36, height: 18 },
+  wideRoom: { width: 44 },
   minichatBadge: { position: 'absolute', right: 16, bottom: 17, minWidth: 36 },
 });

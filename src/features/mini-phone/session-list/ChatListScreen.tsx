@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChatListStore } from '@/features/chat/stores/useChatListStore';
@@ -37,9 +38,13 @@ export function ChatListScreen({
   const { rows, isLoadingFirst, isLoadingMore, refresh, ...paging } = useSessionList(agentMode);
   const keyword = useChatListStore((state) => (showSearchBar ? state.searchKeyword : ''));
   const skitUserId = useMiniPhoneSkitUserId();
+  const navigation = useNavigation();
   const open = useCallback(
-    (item: ChatSessionListItem) => openSession(item, skitUserId),
-    [skitUserId],
+    (item: ChatSessionListItem) => {
+      // The opened row moves up, so the second tap of a double tap meets another one.
+      if (navigation.isFocused()) openSession(item, skitUserId);
+    },
+    [navigation, skitUserId],
   );
 
   // A list that is held already can be read while it is loaded again.

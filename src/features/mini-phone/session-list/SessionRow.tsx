@@ -85,7 +85,8 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.divider,
   },
   texts: { flex: 1, gap: 3 },
-  preview: { fontSize: 13, lineHeight: 18, color: colors.textTertiaryOnLight },
+  // The height also holds where the browser draws nothing for a blank.
+  preview: { height: 18, fontSize: 13, lineHeight: 18, color: colors.textTertiaryOnLight },
   end: { alignItems: 'flex-end', alignSelf: 'stretch', paddingTop: 14, gap: 5 },
   time: { fontSize: 12, lineHeight: TIME_HEIGHT, color: colors.textPlaceholder },
   noTime: { height: TIME_HEIGHT },

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 const STEP_MS = 280;
@@ -25,14 +26,11 @@ export function VoiceWaveIcon({
   flipped = false,
 }: VoiceWaveIconProps) {
   return (
-    <Svg
-      width={size}
-      height={size}
-      viewBox="0 0 24 24"
-      style={flipped && { transform: [{ scaleX: -1 }] }}
-    >
-      {playing ? <MovingArcs color={color} /> : <Arcs color={color} count={ARCS.length} />}
-    </Svg>
+    <View style={flipped && styles.flipped}>
+      <Svg width={size} height={size} viewBox="0 0 24 24">
+        {playing ? <MovingArcs color={color} /> : <Arcs color={color} count={ARCS.length} />}
+      </Svg>
+    </View>
   );
 }
 
@@ -50,3 +48,5 @@ function Arcs({ color, count }: { color: string; count: number }) {
     <Path key={arc} d={arc} stroke={color} strokeWidth={2} strokeLinecap="round" fill="none" />
   ));
 }
+
+const styles = StyleSheet.create({ flipped: { transform: [{ scaleX: -1 }] } });

@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { ChatScreen } from '@/features/chat/screen/ChatScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(ChatScreen);

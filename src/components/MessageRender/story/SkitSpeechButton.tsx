@@ -1,0 +1,61 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { Icon } from '@/ui/controls/Icon';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { SKIT_COLORS } from './colors';
+import { SkitSpeechWaveform } from './SkitSpeechWaveform';
+import type { SkitContentSpeech } from './skitSpeech';
+
+type SkitSpeechButtonProps = {
+  speech: SkitContentSpeech;
+  /** Whose line it plays; absent beside a narration. */
+  nickname?: string;
+};
+
+export function SkitSpeechButton({
+  speech: { state, durationSec, onPress },
+  nickname,
+}: SkitSpeechButtonProps) {
+  const isNarration = nickname === undefined;
+  const isActive = state !== 'idle';
+  const subject = isNarration ? '旁白' : `${nickname}语音`;
+  const color = isNarration ? SKIT_COLORS.textPrimary : SKIT_COLORS.metaMuted;
+  const iconSize = isNarration ? 16 : 12;
+  return (
+    <TrackReport
+      name={isNarration ? '播放剧本旁白' : '播放剧本角色语音'}
+      event={TrackEventType.Click}
+    >
+      <TouchableOpacityExt
+        style={isNarration ? styles.narration : styles.line}
+        hitSlop={isNarration ? 8 : 6}
+        accessibilityRole="button"
+        accessibilityLabel={`${isActive ? '停止播放' : '播放'}${subject}`}
+        accessibilityState={{ selected: isActive, busy: state === 'loading' }}
+        onPress={onPress}
+      >
+        <View style={styles.icon}>
+          {state === 'loading' && <ActivityIndicatorExt size={iconSize} color={color} />}
+          {state === 'playing' && <SkitSpeechWaveform />}
+          {state === 'idle' && (
+            <Icon name={isNarration ? 'volume-high' : 'play'} size={iconSize} color={color} />
+          )}
+        </View>
+        {/* An unknown length keeps its place: the button does not grow when it becomes known. */}
+        <Text style={[styles.duration, { color }, durationSec === undefined && styles.hidden]}>
+          {durationSec ?? 0}"
+        </Text>
+      </TouchableOpacityExt>
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  narration: { alignItems: 'flex-end' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 2, marginLeft: 'auto' },
+  icon: { width: 16, height: 16, alignItems: 'center', justifyContent: 'center' },
+  duration: { fontSize: 11, lineHeight: 16, textAlign: 'right' },
+  hidden: { opacity: 0 },
+});

@@ -1,0 +1,32 @@
+import type { ContentItem } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { resolveSkitSpeech, type SkitSpeechQueue } from './skitSpeech';
+
+const item: ContentItem = { type: 'text', value: '走吧。', $audioDurationMs: 1500 };
+const stored = { messageIdFromDb: 7 } as ChatMessage;
+const queue: SkitSpeechQueue = {
+  isContentSpeechEnabled: () => true,
+  onContentSpeechPress: () => {},
+};
+
+test.each<[string, Partial<SkitSpeechQueue>, object]>([
+  ['rests', { activeSpeechJobId: 'skit-speech:7:1' }, { state: 'idle', durationSec: 2 }],
+  ['is about to play', { activeSpeechJobId: 'skit-speech:7:0' }, { state: 'loading' }],
+  [
+    'plays, and has been measured',
+    {
+      activeSpeechJobId: 'skit-speech:7:0',
+      activeSpeechPhase: 'playing',
+      speechDurationByJobId: new Map([['skit-speech:7:0', 3]]),
+    },
+    { state: 'playing', durationSec: 3 },
+  ],
+])('a line that %s', (_, fields, speech) => {
+  const target = { message: stored, contentIndex: 0, item };
+  expect(resolveSkitSpeech(target, { ...queue, ...fields })).toMatchObject(speech);
+});
+
+test('a reply that is not stored yet cannot be heard', () => {
+  const message = { ...stored, messageIdFromDb: undefined };
+  expect(resolveSkitSpeech({ message, contentIndex: 0, item }, queue)).toBeNull();
+});

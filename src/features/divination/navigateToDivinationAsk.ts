@@ -1,0 +1,20 @@
+import { type Href, router } from 'expo-router';
+import { findFirstRegistRoute } from '@/features/auth/registration/registRoutes';
+import { useRegistrationStore } from '@/features/auth/registration/useRegistrationStore';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { isRegistInfoComplete } from '@/shared/account/registration';
+
+export const DIVINATION_ASK_ROUTE = '/ask';
+
+/** Opens the question page; who has not told enough about themselves is asked for that first. */
+export function navigateToDivinationAsk(): void {
+  const { missRegistFields = [] } = useGlobalAuthStore.getState().authData ?? {};
+  if (isRegistInfoComplete(missRegistFields)) {
+    router.push(DIVINATION_ASK_ROUTE);
+    return;
+  }
+  const { clearRegistInfo, setPendingRoute } = useRegistrationStore.getState();
+  clearRegistInfo();
+  setPendingRoute(DIVINATION_ASK_ROUTE);
+  router.push(findFirstRegistRoute({ missRegistFields, localRegistInfo: {} }) as Href);
+}

@@ -1,0 +1,40 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ChatSessionListItem } from '@/features/chat/types';
+import { ChatSessionMode } from '@/shared/chat/sessions';
+import { ChatListItem } from './ChatListItem';
+
+const story: ChatSessionListItem = {
+  sessionId: 'story',
+  toUserId: 'u',
+  nickname: null,
+  avatar_url: null,
+  unreadCount: 0,
+  sessionMode: ChatSessionMode.Skit,
+  boundMinichatSessionId: 'chat',
+  boundMinichatUnreadCount: 3,
+};
+
+test('the badge of the chat that belongs to a story opens that chat, the row the story', async () => {
+  const pressed: string[] = [];
+  await render(
+    <ChatListItem
+      item={story}
+      onPress={() => pressed.push('story')}
+      onMinichatPress={() => pressed.push('chat')}
+    />,
+  );
+  await fireEvent.press(screen.getByRole('button', { name: '微聊未读' }));
+  await fireEvent.press(screen.getByRole('button', { name: /^Chat with/ }));
+  expect(pressed).toEqual(['chat', 'story']);
+});
+
+test.each([
+  ['nothing unread', { boundMinichatUnreadCount: 0 }],
+  ['no such chat', { boundMinichatSessionId: undefined }],
+  ['a chat itself', { sessionMode: ChatSessionMode.Minichat }],
+])('without the badge: %s', async (_case, fields) => {
+  await render(
+    <ChatListItem item={{ ...story, ...fields }} onPress={jest.fn()} onMinichatPress={jest.fn()} />,
+  );
+  expect(screen.queryByRole('button', { name: '微聊未读' })).toBeNull();
+});

@@ -1,0 +1,110 @@
+import { useChatListStore } from '@/features/chat/stores/useChatListStore';
+import type { ChatSessionListItem } from '@/features/chat/types';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { createSessionListPoller } from './createSessionListPoller';
+
+const story: ChatSessionListItem = {
+  sessionId: 's',
+  toUserId: 'u',
+  nickname: '月亮邮局',
+  avatar_url: null,
+  lastTime: 1,
+  unreadCount: 0,
+  sessionMode: ChatSessionMode.Skit,
+};
+
+const setLoading = jest.fn();
+const open = () =>
+  createSessionListPoller({ agentMode: AgentMode.Skit, onSuccess: jest.fn(), setLoading });
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+const heldIds = () => useChatListStore.getState().sessions.map((row) => row.sessionId);
+
+/** Counts the requests for the list; `answer` gives what the server knows by then. */
+function serveList(answer: () => ChatSessionListItem[] | Promise<ChatSessionListItem[]>) {
+  const asked = { times: 0 };
+  fakeServer(async ({ url }) => {
+    if (url !== '/chat/getSessionList') return { data: {} };
+    asked.times += 1;
+    return { data: { items: await answer(), pageSize: 20 } };
+  });
+  return asked;
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'debug').mockReturnValue();
+  useChatListStore.getState().reset();
+});
+
+test('a list that comes back asks when its answer has grown old, an empty one at once', async () => {
+  const asked = serveList(() => [story]);
+  const poller = open();
+  poller.start();
+  await pass(10);
+  poller.stop();
+  await pass(1);
+  poller.start();
+  await pass(3);
+  expect(asked.times).toBe(1);
+  await pass(2);
+  expect(asked.times).toBe(2);
+
+  poller.stop();
+  await pass(60);
+  expect(asked.times).toBe(2);
+  poller.start();
+  await pass(0);
+  expect(asked.times).toBe(3);
+
+  poller.stop();
+  useChatListStore.getState().setSessions([{ ...story, sessionMode: ChatSessionMode.Minichat }]);
+  poller.start();
+  await pass(0);
+  expect(asked.times).toBe(4);
+});
+
+test('a list that has left the front takes no answer and asks no more', async () => {
+  const late = new PromiseDefer<ChatSessionListItem[]>();
+  const asked = serveList(() => late.promise);
+  const poller = open();
+  poller.start();
+  await pass(1);
+  poller.stop();
+  late.resolve([story]);
+  await pass(60);
+  expect([heldIds(), asked.times]).toEqual([[], 1]);
+});
+
+test('of two requests under way only the newer one counts', async () => {
+  const answers = [
+    new PromiseDefer<ChatSessionListItem[]>(),
+    new PromiseDefer<ChatSessionListItem[]>(),
+  ];
+  const asked = serveList(() => answers[asked.times - 1]?.promise ?? []);
+  const poller = open();
+  poller.start();
+  await pass(1);
+  poller.refresh();
+  await pass(1);
+  answers[1]?.resolve([story]);
+  await pass(1);
+  answers[0]?.resolve([]);
+  await pass(1);
+  expect(heldIds()).toEqual(['s']);
+  await pass(13);
+  expect(asked.times).toBe(3);
+});
+
+test('a failure ends the wait, keeps the rows and is followed by another try', async () => {
+  let isDown = true;
+  const asked = serveList(() => (isDown ? Promise.reject(new Error('断线')) : [story]));
+  const poller = open();
+  poller.start();
+  await pass(1);
+  expect(setLoading).toHaveBeenLastCalledWith(false);
+  isDown = false;
+  await pass(15);
+  expect([heldIds(), asked.times]).toEqual([['s'], 2]);
+});

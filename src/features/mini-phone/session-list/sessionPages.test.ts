@@ -1,0 +1,47 @@
+import type { ChatSessionListItem } from '@/features/chat/types';
+import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import { mergeNewestPage, toListedSessions } from './sessionPages';
+
+const session = (sessionId: string, lastTime: number, mode: AgentMode): ChatSessionListItem => ({
+  sessionId,
+  lastTime,
+  toUserId: sessionId,
+  nickname: null,
+  avatar_url: null,
+  unreadCount: 0,
+  sessionMode: mode === AgentMode.Skit ? ChatSessionMode.Skit : ChatSessionMode.Minichat,
+  agentMode: mode,
+});
+const story = (id: string, lastTime: number) => session(id, lastTime, AgentMode.Skit);
+const chat = (id: string, lastTime: number) => session(id, lastTime, AgentMode.Character);
+
+const held = toListedSessions([
+  story('a', 50),
+  chat('x', 45),
+  story('b', 40),
+  story('old', 10),
+  chat('y', 5),
+]);
+const merge = (rows: ChatSessionListItem[], items: ChatSessionListItem[]) =>
+  mergeNewestPage(rows, { items, pageSize: 2 }, AgentMode.Skit);
+
+test.each([
+  ['a full page speaks for the time it covers', [story('c', 60), story('a', 30)], 'c x a old y'],
+  ['a short page is the whole list', [story('b', 60)], 'b x y'],
+  ['an empty page too', [], 'x y'],
+])('%s', (_case, items, expected) => {
+  const shown = merge(held, items).map((row) => row.sessionId);
+  expect(shown.join(' ')).toBe(expected);
+});
+
+test('an old chat that was opened and left goes back to its place', () => {
+  const opened = held.map((row) => (row.sessionId === 'old' ? { ...row, lastTime: 99 } : row));
+  expect(merge(opened, [story('a', 50), story('b', 40)])).toEqual(held);
+});
+
+test('what did not change keeps its identity', () => {
+  expect(merge(held, [story('a', 50), story('b', 40)])).toBe(held);
+  const [newest, , second] = merge(held, [story('a', 50), { ...story('b', 40), unreadCount: 1 }]);
+  expect(newest).toBe(held[0]);
+  expect(second?.unreadCount).toBe(1);
+});

@@ -1,0 +1,68 @@
+import type { AudioStatus } from 'expo-audio';
+import { useAudioProgressStore } from './useAudioProgressStore';
+
+type Listener = (status: Partial<AudioStatus>) => void;
+
+/** Plays on when its sound is replaced, and plays nothing more after a failure until it is. */
+const mockPlayer = {
+  sound: '',
+  isBroken: false,
+  playing: false,
+  loads: 0,
+  tell: (() => {}) as Listener,
+  addListener: (_: string, listener: Listener) => {
+    mockPlayer.tell = listener;
+  },
+  pause: () => {
+    mockPlayer.playing = false;
+  },
+  replace: (sound: string) => {
+    Object.assign(mockPlayer, { sound, isBroken: false, loads: mockPlayer.loads + 1 });
+  },
+  seekTo: () => Promise.resolve(),
+  play: () => {
+    mockPlayer.playing = !mockPlayer.isBroken;
+  },
+};
+jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer }));
+
+const A = { id: 'a', source: 'https://sounds.test/a.mp3' };
+const B = { id: 'b', source: 'https://sounds.test/b.mp3' };
+const settle = () => new Promise(setImmediate);
+const { toggle, stop } = useAudioProgressStore.getState();
+
+async function tap(...sounds: (typeof A)[]) {
+  for (const sound of sounds) toggle(sound);
+  await settle();
+  const { activeId } = useAudioProgressStore.getState();
+  return { activeId, heard: mockPlayer.playing ? mockPlayer.sound : null };
+}
+
+afterEach(() => stop(useAudioProgressStore.getState().activeId ?? ''));
+
+test('the sound tapped last is the one heard, and a second tap ends it', async () => {
+  expect(await tap(A, B)).toEqual({ activeId: 'b', heard: B.source });
+  expect(await tap(A)).toEqual({ activeId: 'a', heard: A.source });
+  expect(await tap(A)).toEqual({ activeId: null, heard: null });
+  expect(await tap(A, A)).toEqual({ activeId: null, heard: null });
+});
+
+test('a sound that played to its end plays again without being loaded again', async () => {
+  await tap(A);
+  const { loads } = mockPlayer;
+  mockPlayer.tell({ isLoaded: true, isBuffering: false, currentTime: 1, duration: 4 });
+  expect(useAudioProgressStore.getState()).toMatchObject({ loading: false, progress: 0.25 });
+  mockPlayer.tell({ didJustFinish: true });
+  expect(useAudioProgressStore.getState()).toMatchObject({ activeId: null, progress: 0 });
+  expect(await tap(A)).toEqual({ activeId: 'a', heard: A.source });
+  expect(mockPlayer.loads).toBe(loads);
+});
+
+test('a sound that did not load can be tried again', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue();
+  await tap(A);
+  mockPlayer.isBroken = true;
+  mockPlayer.tell({ error: 'no connection' });
+  expect(useAudioProgressStore.getState().activeId).toBeNull();
+  expect(await tap(A)).toEqual({ activeId: 'a', heard: A.source });
+});

@@ -1,0 +1,90 @@
+import { type AudioPlayer, type AudioStatus, createAudioPlayer } from 'expo-audio';
+import { create } from 'zustand';
+import { pauseAndRewind } from '@/platform/device/audioPlayer';
+import { UrlMaker } from '@/shared/media/url-maker';
+
+/** `source` is a full address or a storage path. */
+type Sound = { id: string; source: string };
+
+type AudioProgressState = {
+  /** The sound that plays or is about to, under the id that its control gave it. */
+  activeId: string | null;
+  loading: boolean;
+  /** The played part, from 0 to 1. */
+  progress: number;
+  toggle: (sound: Sound) => void;
+  stop: (id: string) => void;
+};
+
+const SILENCE = { activeId: null, loading: false, progress: 0 };
+
+/** The app's one player of short sounds: what starts ends whatever played before. */
+export const useAudioProgressStore = create<AudioProgressState>()((set, get) => {
+  let player: AudioPlayer | null = null;
+  let loadedAddress: string | null = null;
+  /** Counts starts and ends, so that a start that was overtaken stays silent. */
+  let generation = 0;
+
+  const end = () => {
+    generation += 1;
+    set(SILENCE);
+  };
+
+  const fail = (error: unknown) => {
+    console.warn('[useAudioProgressStore]', error);
+    loadedAddress = null; // a player that failed plays the same address only when it is given anew
+    player?.pause();
+    end();
+  };
+
+  const followPlayer = (status: AudioStatus) => {
+    if (get().activeId === null) return;
+    if (status.error) return fail(status.error);
+    if (status.didJustFinish) return end();
+    set({
+      loading: !status.isLoaded || status.isBuffering,
+      progress: status.duration > 0 ? status.currentTime / status.duration : 0,
+    });
+  };
+
+  const makePlayer = () => {
+    const made = createAudioPlayer(null, { updateInterval: 100 });
+    made.addListener('playbackStatusUpdate', followPlayer);
+    return made;
+  };
+
+  const start = async ({ id, source }: Sound) => {
+    const address = UrlMaker.asset(source);
+    generation += 1;
+    const mine = generation;
+    set({ activeId: id, loading: true, progress: 0 });
+    try {
+      player ??= makePlayer();
+      player.pause(); // or the next sound would start by itself
+      if (address !== loadedAddress) {
+        player.replace(address);
+        loadedAddress = address;
+      }
+      await player.seekTo(0);
+      if (mine === generation) player.play();
+    } catch (error) {
+      if (mine === generation) fail(error);
+    }
+  };
+
+  const stop = () => {
+    end();
+    if (player) pauseAndRewind(player).catch(() => {});
+  };
+
+  return {
+    ...SILENCE,
+    toggle: (sound) => {
+      if (get().activeId === sound.id) return stop();
+      start(sound).catch((error) => console.warn('[useAudioProgressStore]', error));
+    },
+    stop: (id) => {
+      if (get().activeId === id) stop();
+    },
+  };
+});
