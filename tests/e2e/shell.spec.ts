@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
+import { signIn } from './signIn';
 
 const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
   .filter((file) => file.endsWith('.tsx') && !/(^|\/)[_+][^/]*$/.test(file))
@@ -41,10 +42,14 @@ test('the bar, the title and the back key follow the page', async ({ page }) => 
   await expect(page.getByRole('button', { name: '发现' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a page for signed-in users leads to the sign-in', async ({ page }) => {
-  await page.goto('/energy-records');
-  await expect(page).toHaveURL('/phone-login');
+test('signing in on the way to a tab leaves no sign-in page behind it', async ({ page }) => {
+  await page.goto('/ask');
+  await page.getByRole('button', { name: '消息' }).click();
   await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
+  await signIn(page, '13800000001');
+  await expect(page).toHaveURL('/messages');
+  await page.goBack();
+  await expect(page).toHaveURL('/ask');
 });
 
 test('an unknown address offers the way home', async ({ page }) => {
@@ -57,14 +62,35 @@ test('an unknown address offers the way home', async ({ page }) => {
 });
 
 test('a start that fails can be tried again or passed as a guest', async ({ page }) => {
-  await answer(page, { '/users/tryRenewToken': { success: false, error: '服务器维护中' } });
-  await page.goto('/ask');
-  await expect(page.getByText('启动失败')).toBeVisible();
-  await page.getByRole('button', { name: '重试' }).click();
-  await expect(page.getByText('服务器维护中').first()).toBeVisible();
-  await page.getByRole('button', { name: '进入登录' }).click();
-  await expect(page.getByRole('button', { name: '发现' })).toBeVisible();
-  await expect(page).toHaveURL('/ask');
+  const json = { success: false, error: '服务器维护中' };
+  for (const way of ['重试', '进入登录']) {
+    await page.route('**/users/tryRenewToken', (route) => route.fulfill({ json }), { times: 1 });
+    await page.goto('/ask');
+    await expect(page.getByText('启动失败')).toBeVisible();
+    await expect(page.getByText(json.error).first()).toBeVisible();
+    await page.getByRole('button', { name: way }).click();
+    await expect(page.getByRole('button', { name: '发现' })).toBeVisible();
+    await expect(page).toHaveURL('/ask');
+  }
+});
+
+test('a page that breaks and an error that nobody catches leave a way home', async ({ page }) => {
+  await page.route(/\/article-\w+\.js$/, (route) => route.abort());
+  await page.goto('/article');
+  await expect(page.getByText('糟糕！出错了')).toBeVisible();
+  await page.getByRole('button', { name: '返回首页' }).click();
+  await expect(page).toHaveURL('/discovery');
+
+  await page.getByRole('button', { name: '朋友圈' }).click();
+  await page.evaluate(() => {
+    setTimeout(() => {
+      throw new Error('nobody catches this');
+    });
+  });
+  await expect(page.getByRole('dialog')).toHaveText(/A system error occurred\./);
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page).toHaveURL('/discovery');
 });
 
 test('the badge of the messages adds up their scenes', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { addBreadcrumb, captureException } from '@/platform/crash/crashReporting';
-import { ApiClientError } from '@/platform/server/ApiClientError';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { apiAnalyticsTrack } from './api';
 import type { AnalyticsEvent, AnalyticsTrackRequest, TrackSink } from './types';
 
@@ -18,7 +18,7 @@ export function setupInternalReport(): TrackSink {
         await apiAnalyticsTrack({ bodyParams: toTrackRequest(first, batch) });
       } catch (error) {
         // The refusal has ended the session; sending the events again would not change it.
-        if (error instanceof ApiClientError && error.signedOut) return;
+        if (isSignedOutError(error)) return;
         reportPipelineFailure({ sinkId: 'internal', error, batchSize: batch.length });
         throw error;
       }

@@ -4,7 +4,7 @@ type ApiClientErrorOptions = { errorCode?: string; signedOut?: boolean };
 export class ApiClientError extends Error {
   override readonly name = 'ApiClientError';
   readonly errorCode?: string;
-  /** The server did not accept the session: nobody shows this, the app goes on as a guest. */
+  /** The server did not accept the session; the app goes on as a guest. */
   readonly signedOut: boolean;
 
   constructor(message: string, { errorCode, signedOut = false }: ApiClientErrorOptions = {}) {
@@ -16,6 +16,11 @@ export class ApiClientError extends Error {
   static isApiClientError(value: unknown): value is ApiClientError {
     return value instanceof ApiClientError;
   }
+}
+
+/** True when the call failed because the session has run out; nobody shows that. */
+export function isSignedOutError(value: unknown): boolean {
+  return ApiClientError.isApiClientError(value) && value.signedOut;
 }
 
 export function getApiErrorCode(value: unknown): string | undefined {

@@ -68,7 +68,10 @@ export class LoginGate {
     if (isLoginOnly(href) && !useGlobalAuthStore.getState().isAuthenticated) {
       return LoginGate.ensure({ entry: LoginGateEntry.TabBar, onSuccess: href });
     }
-    router.navigate(href);
+    // From a page above the tabs, `navigate` would open a second copy of them on top.
+    const isTabRoot = hrefToPathname(href).startsWith('/(tabs)/');
+    if (isTabRoot && router.canDismiss()) router.dismissTo(href);
+    else router.navigate(href);
     return true;
   }
 

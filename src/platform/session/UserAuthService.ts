@@ -3,7 +3,7 @@ import { setSentryUser } from '@/platform/crash/crashReporting';
 import { hydrateApiUrlOverride } from '@/platform/env/apiEnvOverride';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import { clearPushTokenUploadCache } from '@/platform/push/pushTokenCache';
-import { ApiClientError } from '@/platform/server/ApiClientError';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { onUnauthorized } from '@/platform/server/onUnauthorized';
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
@@ -162,7 +162,7 @@ onUnauthorized(async (refusedToken) => {
 
 /** A refused renewal only means that the user starts as a guest. */
 function ignoreRefusal(error: unknown): null {
-  if (ApiClientError.isApiClientError(error) && error.signedOut) return null;
+  if (isSignedOutError(error)) return null;
   throw error;
 }
 

@@ -1,8 +1,8 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { takeOverUser } from '@/platform/energy/energyBalances';
 import { notice } from '@/platform/notice';
-import { ApiClientError } from '@/platform/server/ApiClientError';
 import { queryClient } from '@/platform/server/queryClient';
+import { showFailure } from '@/platform/server/showFailure';
 import type { CurrentUser } from '@/platform/session/types';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { useCurrentUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
@@ -49,7 +49,7 @@ async function loadProfile(): Promise<CurrentUser | null> {
     return user ?? null;
   } catch (error) {
     console.error('Failed to load user profile:', error);
-    showFailure('加载资料失败', error);
+    showFailure('加载资料失败：', error);
     throw error;
   }
 }
@@ -82,14 +82,9 @@ async function uploadAvatar(): Promise<void> {
     await UserAuthService.syncFromUser({ user_id, avatar_url: answer.avatar_url });
   } catch (error) {
     console.error('Failed to upload avatar:', error);
-    showFailure('上传头像失败', error);
+    showFailure('上传头像失败：', error);
     throw error;
   }
   void refresh();
   notice.success('头像已更新');
-}
-
-function showFailure(text: string, error: unknown): void {
-  if (ApiClientError.isApiClientError(error) && error.signedOut) return;
-  notice.error(`${text}：${error instanceof Error ? error.message : error}`);
 }

@@ -1,4 +1,5 @@
 import { notice } from '@/platform/notice';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import type { UserId } from '@/platform/session/types';
 import {
   createDefaultUserHabit,
@@ -32,7 +33,9 @@ export class UserHabit {
   }
 
   static patch(partial: UserHabitPartial): void {
-    UserHabit.savePartial(partial).catch(() => notice.error('配置保存失败，已恢复为上次配置'));
+    UserHabit.savePartial(partial).catch((error) => {
+      if (!isSignedOutError(error)) notice.error('配置保存失败，已恢复为上次配置');
+    });
   }
 
   /** Shows the change at once and takes it back when the server does not save it. */

@@ -1,0 +1,35 @@
+import { router, Stack, Tabs } from 'expo-router';
+import { act, renderRouter, screen, testRouter } from 'expo-router/testing-library';
+import { LoginGate } from '@/platform/session/LoginGate';
+import { navigateToAuthenticatedHome } from './navigator';
+
+const Page = () => null;
+
+beforeEach(() =>
+  renderRouter(
+    {
+      _layout: () => <Stack />,
+      '(tabs)/_layout': () => (
+        <Tabs>
+          <Tabs.Screen name="discovery" />
+        </Tabs>
+      ),
+      '(tabs)/discovery': Page,
+      'mini-phone/_layout': () => <Stack />,
+      'mini-phone/index': Page,
+      'mini-phone/chat': Page,
+    },
+    { initialUrl: '/discovery' },
+  ),
+);
+
+test.each([
+  ['the way home', navigateToAuthenticatedHome],
+  ['a tab', () => LoginGate.navigateTab('/(tabs)/discovery')],
+])('%s leaves every page above the tabs, nested ones too', async (_, open) => {
+  await testRouter.push('/mini-phone');
+  await testRouter.push('/mini-phone/chat');
+  await act(open);
+  expect(screen).toHavePathname('/discovery');
+  expect(router.canGoBack()).toBe(false);
+});

@@ -1,0 +1,102 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './signIn';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const said = (page: Page, text: string) => page.getByText(text, { exact: true });
+
+/** Opens the chat with a person or a character, from their profile. */
+async function openChat(page: Page, phone: string, userId: string) {
+  await page.goto(`/user-profile?userId=${userId}`);
+  await button(page, '添加到通讯录').click();
+  await signIn(page, phone);
+  if (page.url().endsWith('/set-password')) await button(page, '稍后再说').click();
+  await page.getByPlaceholder('输入消息').waitFor();
+}
+
+async function say(page: Page, text: string) {
+  await page.getByPlaceholder('输入消息').fill(text);
+  await button(page, '发送消息').click();
+  await expect(page.getByPlaceholder('输入消息')).toHaveValue('');
+}
+
+async function chooseForMessage(page: Page, text: string, option: string) {
+  await said(page, text).click({ delay: 600 });
+  await button(page, option).click();
+}
+
+test('on a bad line every message stands once, and the refused ones can be sent again', async ({
+  page,
+}) => {
+  await openChat(page, '13900000201', '1001');
+  let sent = 0;
+  await page.route('**/chat/sendMessage', async (route) => {
+    sent += 1;
+    if (sent % 4 === 1) return route.fulfill({ json: { success: false, error: '服务器忙' } });
+    const response = await route.fetch();
+    if (sent % 4 === 2) return route.abort();
+    if (sent % 4 === 3) await page.waitForTimeout(1500);
+    return route.fulfill({ response });
+  });
+  const texts = Array.from({ length: 8 }, (_, index) => `第${index + 1}条`);
+  for (const text of texts) await say(page, text);
+
+  const failures = button(page, '发送失败');
+  await expect(failures).toHaveCount(2);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  for (const text of texts) await expect(said(page, text)).toHaveCount(1);
+  await page.unrouteAll({ behavior: 'wait' });
+  for (const text of ['第1条', '第5条']) await chooseForMessage(page, text, '重新发送');
+  await expect(failures).toHaveCount(0);
+
+  await page.reload();
+  for (const text of texts) await expect(said(page, text)).toHaveCount(1);
+});
+
+test('two people see each other’s messages and recalls, also after a break', async ({
+  page,
+  browser,
+}) => {
+  const other = await browser.newPage();
+  await openChat(page, '13800000001', '1002');
+  await other.goto(page.url().replace('1002', '1001'));
+  await signIn(other, '13800000002');
+
+  await expect(said(other, '暂无消息')).toBeVisible();
+  await say(page, '在吗？');
+  await expect(said(other, '在吗？')).toBeVisible({ timeout: 8000 });
+  await say(other, '在的');
+  await expect(said(page, '在的')).toBeVisible({ timeout: 8000 });
+
+  await button(other, '打开聊天详情').click();
+  await chooseForMessage(page, '在吗？', '撤回');
+  await page.getByText('重新编辑').click();
+  await expect(page.getByPlaceholder('输入消息')).toHaveValue('在吗？');
+  await say(page, '你去哪儿了？');
+  await other.goBack();
+  await expect(said(other, '你去哪儿了？')).toBeVisible();
+  await expect(said(other, '对方撤回了一条消息')).toBeVisible();
+  await expect(said(other, '在吗？')).toHaveCount(0);
+});
+
+test('without energy a character falls silent, and goes on once there is some', async ({
+  page,
+  request,
+}) => {
+  const phone = '13900000202';
+  const setEnergy = (energy: number) =>
+    request.post('/control/energy', { data: { phone, energy } });
+  await openChat(page, phone, '20011');
+  await setEnergy(0);
+  await say(page, '你好');
+  const notice = page.getByText('由于能量不足（剩余0点），TA暂时无法回复您。');
+  await expect(notice).toBeVisible({ timeout: 8000 });
+  await page.getByRole('link', { name: '签到领能量' }).click();
+  await expect(page).toHaveURL(/\/user-center$/);
+
+  await setEnergy(50);
+  await page.goBack();
+  await say(page, '我回来了');
+  await expect(notice).toBeHidden({ timeout: 8000 });
+  await expect(said(page, '对方正在输入...')).toBeVisible({ timeout: 8000 });
+  await expect(said(page, '对方正在输入...')).toBeHidden({ timeout: 15_000 });
+});

@@ -1,0 +1,80 @@
+import { expect, type Page, test } from '@playwright/test';
+import { signIn } from './signIn';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const rows = (page: Page) => button(page, /^Chat with/);
+
+/** Opens a session list of a new user; gives a way to add sessions as another device would. */
+async function openList(page: Page, path: string, phone: string) {
+  await page.goto('/phone-login');
+  await signIn(page, phone);
+  const asked = page.waitForRequest('**/chat/getSessionList?*');
+  await page.goto(path);
+  const { authorization = '' } = await (await asked).allHeaders();
+  return async (userId: string, session_mode: string) => {
+    const options = { headers: { authorization }, data: { userId, session_mode } };
+    await expect(await page.request.post('/api/chat/addFriend', options)).toBeOK();
+  };
+}
+
+test('the messages tab shows what is new in the stories and leads there', async ({ page }) => {
+  const addSession = await openList(page, '/messages', '13800000041');
+  await expect(page.getByText('去「发现」进入剧本吧')).toBeVisible();
+  await expect(button(page, '系统通知')).toHaveText(/暂无系统通知/);
+
+  await addSession('20033', 'skit');
+  await addSession('20004', 'skit');
+  await addSession('20004', 'minichat');
+  await button(page, '发现').click();
+  await button(page, '消息').click();
+  await expect(rows(page)).toHaveText([/霍临渊.*地铁站.*1$/s, /月亮邮局.*邮戳.*1$/s]);
+  await expect(button(page, '消息')).toHaveText(/3/);
+
+  await button(page, '微聊未读').click();
+  await expect(page).toHaveURL(/minichat\/chat\?sessionId=/);
+  await expect(page.getByText('它不认识我。', { exact: true })).toBeVisible();
+  await page.goBack();
+  await expect(button(page, '微聊未读')).toBeHidden();
+  await expect(button(page, '消息')).toHaveText(/2/);
+
+  const markAllRead = async () => {
+    await button(page, '打开菜单').click();
+    await page.getByRole('menuitem', { name: '全部标记已读' }).click();
+  };
+  await page.route('**/markAllAsRead?*', (route) => route.abort(), { times: 1 });
+  await markAllRead();
+  await expect(page.getByText('标记失败，请稍后重试')).toBeVisible();
+  await expect(rows(page).first()).toHaveText(/1$/);
+  await page.getByRole('button', { name: '关闭', exact: true }).click();
+  await markAllRead();
+  await expect(page.getByText('已全部标记为已读')).toBeVisible();
+  await expect(rows(page)).toHaveText([/[^1]$/, /[^1]$/]);
+  await expect(button(page, '消息')).not.toHaveText(/\d/);
+
+  await button(page, 'Chat with 月亮邮局').click();
+  await expect(page).toHaveURL(/\/skit\?sessionId=/);
+  await page.goBack();
+  await expect(rows(page)).toHaveText([/月亮邮局/, /霍临渊/]);
+});
+
+test("the mini phone's chats are searched by name and last message", async ({ page }) => {
+  const addSession = await openList(page, '/mini-phone/apps/minichat', '13800000042');
+  await addSession('20033', 'skit');
+  await addSession('20004', 'minichat');
+  await addSession('20010', 'minichat');
+  await page.reload();
+  await expect(rows(page)).toHaveText([/谢无咎/, /霍临渊/]);
+
+  const search = page.getByRole('textbox', { name: '搜索' });
+  await search.fill(' 地铁站 ');
+  await expect(rows(page)).toHaveText([/霍临渊/]);
+  await search.fill('月亮邮局');
+  await expect(page.getByText('暂时没有找到相关会话')).toBeVisible();
+  await search.fill('谢');
+  await rows(page).click();
+  await expect(page).toHaveURL(/minichat\/chat\?sessionId=/);
+  await button(page, '返回').click();
+  await expect(search).toHaveValue('谢');
+  await button(page, '返回').click();
+  await expect(page).toHaveURL(/\/discovery$/);
+});
