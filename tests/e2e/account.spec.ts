@@ -68,6 +68,11 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   await row(page, '性别').click();
   await button(page, '男').click();
 
+  const chooser = page.waitForEvent('filechooser');
+  await row(page, '头像').click();
+  await (await chooser).setFiles('assets/images/icon.png');
+  await expect(page.getByText('头像已更新')).toBeVisible();
+
   const choose = async (label: string, options: string[]) => {
     await row(page, label).click();
     for (const option of options) await choice(page, option).click();
@@ -87,6 +92,7 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   await expect(row(page, /出生时刻\d\d:\d\d/)).toBeVisible();
 
   await page.reload();
+  await expect(row(page, '头像').getByRole('img')).toBeVisible();
   for (const text of [
     '昵称阿禾',
     '性别男',

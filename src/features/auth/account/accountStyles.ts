@@ -38,7 +38,7 @@ export const styles = StyleSheet.create({
   value: { flexShrink: 1, fontSize: 16, lineHeight: 22, color: COLORS.value },
   /** Takes back the room that the icon leaves around its glyph. */
   chevron: { marginHorizontal: -7 },
-  unverified: { fontSize: 12, lineHeight: 22, color: '#FA8C16' },
+  unverified: { flexShrink: 0, fontSize: 12, lineHeight: 22, color: '#FA8C16' },
 
   actionRow: {
     flexDirection: 'row',

@@ -24,10 +24,10 @@ export const formRowStyles = StyleSheet.create({
     outlineWidth: 0,
   },
   sendButton: {
-    minWidth: 96,
+    minWidth: 86,
     minHeight: 36,
-    marginLeft: 12,
-    paddingHorizontal: 10,
+    marginLeft: 8,
+    paddingHorizontal: 8,
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',

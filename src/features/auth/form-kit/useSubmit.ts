@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { showUnreported } from '@/platform/server/showUnreported';
-import { T } from '@/shared/i18n/translate';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
+import { showFormFailure } from './showFormFailure';
 
 type Submission<Answer> = {
   /** Checks the form and calls the server. What it throws is shown. */
@@ -25,7 +24,7 @@ export function useSubmit() {
       try {
         answer = await request();
       } catch (error) {
-        showUnreported(error, T(failureText));
+        showFormFailure(error, failureText);
         return;
       } finally {
         setIsSubmitting(false);

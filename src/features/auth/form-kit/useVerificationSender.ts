@@ -1,10 +1,10 @@
 import { useCallback, useRef, useState } from 'react';
-import { showUnreported } from '@/platform/server/showUnreported';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { useCountdown } from '@/ui/time/useCountdown';
+import { showFormFailure } from './showFormFailure';
 
 type Call<Body> = { bodyParams: Body };
 
@@ -34,7 +34,7 @@ export function useVerificationSender<Body>(options: VerificationSenderOptions<B
           setSendingCode(true);
           await sendRequest(call);
         } catch (error) {
-          showUnreported(error, T(errorMessage ?? '发送验证码失败'));
+          showFormFailure(error, errorMessage ?? '发送验证码失败');
           return;
         } finally {
           setSendingCode(false);

@@ -6,7 +6,7 @@ import { sharedConfig } from '@/shared/config/settings';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { styles } from '../accountStyles';
 import { ActionRow } from './ActionRow';
-import { copyText } from './copyText';
+import { copyContact } from './copyContact';
 import { DeleteAccountButton } from './DeleteAccountButton';
 import { SUPPORT_QQ, SUPPORT_WECHAT, writeToSupport } from './supportContacts';
 
@@ -22,7 +22,7 @@ export function AccountActions() {
         trackName="官方客服QQ"
         accessibilityLabel="复制官方客服QQ"
         icon="content-copy"
-        onPress={() => copyText(SUPPORT_QQ)}
+        onPress={() => copyContact(SUPPORT_QQ)}
       />
       <View style={styles.divider} />
       <ActionRow
@@ -30,7 +30,7 @@ export function AccountActions() {
         trackName="官方客服微信"
         accessibilityLabel="复制官方客服微信"
         icon="content-copy"
-        onPress={() => copyText(SUPPORT_WECHAT)}
+        onPress={() => copyContact(SUPPORT_WECHAT)}
       />
       <View style={styles.divider} />
       <ActionRow
