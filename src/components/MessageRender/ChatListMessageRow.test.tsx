@@ -6,8 +6,6 @@ import type { ContentItem, UserOrAgentContent } from '@/shared/chat/message-cont
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { ChatListMessageRow } from './ChatListMessageRow';
 
-jest.mock('expo-audio', () => ({}));
-
 const text = (value: string): ContentItem => ({ type: 'text', value });
 
 function said(fields: Partial<ChatMessage>, content: Partial<UserOrAgentContent> = {}) {

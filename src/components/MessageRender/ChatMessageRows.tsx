@@ -146,5 +146,6 @@ export function ChatMessageRows({
   );
 }
 
-const CONTENT_PADDING = { paddingTop: 12, paddingBottom: 12 };
+/** The newest message ends above the button of the suggested replies. */
+const CONTENT_PADDING = { paddingTop: 12, paddingBottom: 60 };
 const getRowKey = ({ id }: MessageListItem) => id;

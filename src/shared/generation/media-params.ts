@@ -1,6 +1,6 @@
-import { z } from 'zod';
 import type { ValueOf } from '@/shared/util/types';
 import { ownValue } from '@/shared/util/values';
+import type { LlmModelCapabilities } from './model-capabilities';
 
 export const GenerateMediaAspectRatio = {
   R9_16: '9:16',
@@ -66,50 +66,6 @@ export const DEFAULT_GENERATE_MEDIA_VIDEO_PARAMS = {
   enable_character_voice: true,
 } as const;
 
-function secondsRangeSchema(seconds: z.ZodNumber, reversedMessage: string) {
-  return z
-    .object({ min: seconds, max: seconds })
-    .refine(({ min, max }) => min <= max, reversedMessage);
-}
-
-export const llmModelCapabilitiesSchema = z.strictObject({
-  text: z
-    .strictObject({
-      supports_json_object_response: z.boolean().optional(),
-      enable_thinking: z.boolean().optional(),
-    })
-    .optional(),
-  image: z
-    .strictObject({
-      resolutions: z.array(z.enum(LlmImageResolution)).min(1).optional(),
-      reference_policy: z.enum(LlmImageReferencePolicy).optional(),
-    })
-    .optional(),
-  video: z
-    .strictObject({
-      resolutions: z.array(z.enum(LlmVideoResolution)).min(1).optional(),
-      duration_seconds: secondsRangeSchema(
-        z.number().int().positive(),
-        '时长 min 须 ≤ max',
-      ).optional(),
-      supports_reference_audio: z.boolean().optional(),
-      reference_audio_duration_seconds: secondsRangeSchema(
-        z.number().positive(),
-        '参考音频时长 min 须 ≤ max',
-      ).optional(),
-    })
-    .optional(),
-  speech: z
-    .strictObject({
-      supports_voice_clone: z.boolean().optional(),
-      enrollment_model_name: z.string().trim().min(1).optional(),
-      max_quantity: z.number().int().positive().optional(),
-    })
-    .optional(),
-});
-
-export type LlmModelCapabilities = z.infer<typeof llmModelCapabilitiesSchema>;
-
 export function parseGenerateMediaAspectRatio(value: unknown): GenerateMediaAspectRatio | null {
   const text = typeof value === 'string' ? value.trim() : null;
   return GENERATE_MEDIA_IMAGE_RATIO_OPTIONS.find((ratio) => ratio === text) ?? null;
@@ -127,44 +83,6 @@ export function parseLlmImageResolution(value: unknown): LlmImageResolution | nu
 export function parseLlmVideoResolution(value: unknown): LlmVideoResolution | null {
   const text = typeof value === 'string' ? value.trim() : null;
   return LLM_VIDEO_RESOLUTION_CAPABILITY_OPTIONS.find((tier) => tier === text) ?? null;
-}
-
-const chineseErrors = z.locales.zhCN().localeError;
-
-function describeProblem(issue: z.core.$ZodIssue | undefined): string {
-  if (!issue) return '结构不合法';
-  // The range rules word themselves; a bare type problem needs the name of its field.
-  if (issue.code === 'custom' || issue.path.length === 0) return issue.message;
-  return `${issue.path.join('.')} ${issue.message}`;
-}
-
-function pruneEmptyCapabilityCategories(
-  capabilities: LlmModelCapabilities,
-): LlmModelCapabilities | null {
-  const filled = Object.entries(capabilities).filter(
-    ([, category]) => category && Object.values(category).some((field) => field !== undefined),
-  );
-  return filled.length > 0 ? Object.fromEntries(filled) : null;
-}
-
-export function parseLlmModelCapabilities(value: unknown): LlmModelCapabilities | null {
-  if (value === null || value === undefined) return null;
-  const parsed = llmModelCapabilitiesSchema.safeParse(value, { error: chineseErrors });
-  if (!parsed.success) {
-    throw new Error(`capabilities 不合法：${describeProblem(parsed.error.issues[0])}`);
-  }
-  return pruneEmptyCapabilityCategories(parsed.data);
-}
-
-export function parseLlmModelCapabilitiesJson(text: string): LlmModelCapabilities | null {
-  if (text.trim() === '') return null;
-  let value: unknown;
-  try {
-    value = JSON.parse(text);
-  } catch {
-    throw new Error('capabilities 须为合法 JSON');
-  }
-  return parseLlmModelCapabilities(value);
 }
 
 type MaybeCapabilities = LlmModelCapabilities | null | undefined;

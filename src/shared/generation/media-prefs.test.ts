@@ -1,7 +1,6 @@
 import {
   DEFAULT_GENERATE_MEDIA_IMAGE_PARAMS,
   DEFAULT_GENERATE_MEDIA_VIDEO_PARAMS,
-  type LlmModelCapabilities,
 } from './media-params';
 import {
   assertGenerateMediaParamsWithinLimits,
@@ -13,6 +12,7 @@ import {
   resolveEffectiveGenerateMediaVideoParams,
   resolveGenerateMediaParamOptions,
 } from './media-prefs';
+import type { LlmModelCapabilities } from './model-capabilities';
 
 const NO_CHOICE = '模型可选参数档为空，请检查 Catalog capabilities';
 

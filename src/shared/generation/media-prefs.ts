@@ -16,13 +16,13 @@ import {
   GENERATE_MEDIA_VIDEO_RESOLUTION_OPTIONS,
   type GenerateMediaAspectRatio,
   type LlmImageResolution,
-  type LlmModelCapabilities,
   type LlmVideoResolution,
   llmVideoUsesCharacterVoice,
   parseGenerateMediaAspectRatio,
   parseLlmImageResolution,
   parseLlmVideoResolution,
 } from './media-params';
+import type { LlmModelCapabilities } from './model-capabilities';
 
 export type GenerateMediaImageParams = {
   resolution?: LlmImageResolution;

@@ -1,5 +1,6 @@
 import { LlmModelType } from '@/shared/ai/llm-models';
-import { type LlmModelCapabilities, llmVideoSupportsReferenceAudio } from './media-params';
+import { llmVideoSupportsReferenceAudio } from './media-params';
+import type { LlmModelCapabilities } from './model-capabilities';
 
 type TaggedModel = {
   content_tags: readonly string[];

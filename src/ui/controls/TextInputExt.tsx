@@ -11,7 +11,6 @@ import {
 import {
   type FocusEvent,
   type StyleProp,
-  StyleSheet,
   TextInput,
   type TextInputInstance,
   type TextInputProps,
@@ -144,7 +143,7 @@ function KitField({ clearable, containerStyle, autoGrow, ...props }: KitFieldPro
         multiline={multiline}
         value={text.displayValue}
         onChangeText={text.handleChangeText}
-        contentStyle={[hasClearButton && !multiline && styles.besideButton, props.contentStyle]}
+        contentStyle={[hasClearButton && !multiline && BESIDE_BUTTON, props.contentStyle]}
         render={({ ref, ...renderProps }) => (
           <TextInput {...renderProps} {...inputProps} ref={ref as Ref<TextInputInstance>} />
         )}
@@ -170,7 +169,7 @@ function NativeField({ clearable, containerStyle, autoGrow, ...props }: NativeFi
         {...props}
         {...fieldProps}
         {...inputProps}
-        style={[fieldProps.style, clearable && !multiline && styles.besideButton]}
+        style={[fieldProps.style, clearable && !multiline && BESIDE_BUTTON]}
         onChangeText={text.handleChangeText}
       />
     </TextInputClearableWrap>
@@ -186,9 +185,8 @@ function withoutDisc(adornment: ReactNode): ReactNode {
     : adornment;
 }
 
-const styles = StyleSheet.create({
-  besideButton: { paddingRight: 36 },
-});
+/** Not from a style sheet: in a browser such a style loses against the caller's `padding`. */
+const BESIDE_BUTTON = { paddingRight: 36 };
 
 export const TextInputExt = Object.assign(KitField, {
   Native: NativeField,

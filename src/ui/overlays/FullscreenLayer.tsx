@@ -4,7 +4,6 @@ import { Portal } from 'react-native-paper';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { OverlayLayer } from './OverlayLayer';
 import { OverlayPortal } from './OverlayPortal';
-import { MessageToastInPageSheet } from './toast/MessageSnackbar';
 import { useBackKey } from './useBackKey';
 import { useLeaving } from './useLeaving';
 import { OVERLAY_LEAVE_MS, useOpenProgress } from './useOpenProgress';
@@ -18,7 +17,7 @@ type FullscreenLayerProps = {
 
 export const FULLSCREEN_ENTER_MS = 320;
 
-/** A page that rises over the whole app, wherever it is placed, and shows toasts of its own. */
+/** A page that rises over the whole app, wherever it is placed. */
 export function FullscreenLayer({ visible, onBack, style, children }: FullscreenLayerProps) {
   const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
   const { height } = useWindowDimensions();
@@ -32,10 +31,7 @@ export function FullscreenLayer({ visible, onBack, style, children }: Fullscreen
       <OverlayPortal key={opening}>
         <OverlayLayer isOpen={isOpen}>
           <Animated.View role="dialog" style={[styles.page, style, motion]}>
-            <Portal.Host>
-              {children}
-              {isOpen && <MessageToastInPageSheet />}
-            </Portal.Host>
+            <Portal.Host>{children}</Portal.Host>
           </Animated.View>
         </OverlayLayer>
       </OverlayPortal>

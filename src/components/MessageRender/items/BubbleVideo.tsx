@@ -59,7 +59,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
-    backgroundColor: 'rgba(0, 0, 0, 0.82)',
+    // Any lighter, the play sign shows behind the text.
+    backgroundColor: 'rgba(0, 0, 0, 0.94)',
   },
   failureText: { fontSize: 13, lineHeight: 18, color: '#FFFFFF' },
   retryText: { textDecorationLine: 'underline' },

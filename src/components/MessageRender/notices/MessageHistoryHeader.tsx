@@ -19,7 +19,13 @@ export function MessageHistoryHeader({
   hasNoMoreHistory = false,
   color,
 }: MessageHistoryHeaderProps) {
-  if (hasNoMoreHistory) return <Text style={[styles.end, { color }]}>～ 已经到顶啦 ～</Text>;
+  if (hasNoMoreHistory) {
+    return (
+      <View style={styles.row}>
+        <Text style={[styles.end, { color }]}>～ 已经到顶啦 ～</Text>
+      </View>
+    );
+  }
   if (!onLoadMoreHistory) return null;
   return (
     <View style={styles.row}>
@@ -41,7 +47,7 @@ export function MessageHistoryHeader({
 }
 
 const styles = StyleSheet.create({
-  end: { marginVertical: 12, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  end: { marginVertical: 12, fontSize: 12, lineHeight: 16 },
   row: { alignItems: 'center' },
   button: {
     minWidth: 88,

@@ -76,8 +76,8 @@ export function SkitSpeakerShell({
   );
 }
 
-const PLATE_COLORS = ['rgba(255, 255, 255, 0.9)', 'rgba(255, 255, 255, 0.74)'] as const;
-const PLAYER_PLATE_COLORS = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.82)'] as const;
+const PLATE_COLORS = ['rgba(255, 255, 255, 0.84)', 'rgba(255, 255, 255, 0.66)'] as const;
+const PLAYER_PLATE_COLORS = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.72)'] as const;
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 /** The plate fills the bubble's round corners, so that the two are one piece. */

@@ -38,6 +38,9 @@ export type ChatListProps<Row> = {
   contentPadding?: { paddingTop?: number; paddingBottom?: number };
 };
 
+/** A reply that is being typed goes on while the reader is elsewhere. */
+const ALWAYS_DRAWN = { bottom: 2 };
+
 /** A longer way is taken in one step: it would lead past rows that are not drawn yet. */
 const LONGEST_GLIDE = 3000;
 
@@ -103,6 +106,7 @@ export function ChatList<Row>({
       extraData={renderRow}
       estimatedItemSize={160}
       recycleItems={false}
+      alwaysRender={ALWAYS_DRAWN}
       initialScrollAtEnd
       alignItemsAtEnd
       maintainScrollAtEnd

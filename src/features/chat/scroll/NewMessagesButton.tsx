@@ -29,8 +29,9 @@ export function NewMessagesButton({ count, onPress }: NewMessagesButtonProps) {
 const styles = StyleSheet.create({
   button: {
     position: 'absolute',
-    right: 12,
-    bottom: 12,
+    // Beside the button of the suggested replies.
+    right: 56,
+    bottom: 16,
     height: 36,
     flexDirection: 'row',
     alignItems: 'center',

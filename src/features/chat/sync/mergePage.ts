@@ -14,7 +14,11 @@ export function mergePage(
 ): ChatMessage[] {
   const isEndOfHistory = page.length === 0 && 'historyCursor' in opts && opts.historyCursor;
   if (isEndOfHistory) return held;
-  const merged = mergeNewMessagesWithBilling(held, selectNews(held, page, opts), energy);
+  const news = selectNews(held, page, opts);
+  // What the server holds was sent, whatever became of its answer.
+  const arrivedIds = new Set(news.map((row) => row.content.messageId));
+  const others = held.filter((row) => isStored(row) || !arrivedIds.has(row.content.messageId));
+  const merged = mergeNewMessagesWithBilling(others, news, energy);
   const isSame = merged.length === held.length && merged.every((row, index) => row === held[index]);
   return isSame ? held : merged;
 }
@@ -25,7 +29,7 @@ function selectNews(
   { direction }: MessageLoadOpts,
 ): ChatMessage[] {
   const heldById = new Map(held.map((row) => [row.content.messageId, row]));
-  const startOfList = held.find(isStored)?.createdAt ?? 0;
+  const startOfList = held.find(isStored)?.createdAt ?? Number.POSITIVE_INFINITY;
   return page.filter(({ content, createdAt = 0, updatedAt = 0 }) => {
     const known = heldById.get(content.messageId);
     // Answers can overtake each other: a late one must not bring back what was recalled meanwhile.

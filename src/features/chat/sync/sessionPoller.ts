@@ -1,7 +1,7 @@
 import { CHAT_CONSTS } from '@/shared/chat/message-content';
-import { buildPollLatestMessagesLoadOpts } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '../types';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
+import { isStored } from './mergePage';
 import { createMessagePoller, type MessagePoller } from './messagePoller';
 import { getSessionMessages } from './sessionMessages';
 
@@ -10,28 +10,33 @@ const POLL_INTERVAL_MS = 5000;
 /** Keeps a session's list up to date, beginning with its latest page. */
 export function createSessionPoller(
   sessionId: string,
-  onPage: (page: ChatMessagesPage) => void,
+  onPage: (page: ChatMessagesPage, options: { isLatestPage: boolean }) => void,
 ): MessagePoller {
-  /** Counts rows that did not go into the list, too, or they would come again and again. */
+  /**
+   * Up to which change the news have come. The rows cannot tell: a recall of one's own, or one that
+   * the history brings, is often newer than messages that are still to come.
+   */
   let seenUntil = 0;
   let hasFailed = false;
 
   const poller = createMessagePoller(async () => {
-    const opts = buildPollLatestMessagesLoadOpts(getSessionMessages(sessionId));
-    const asksForNews = opts.direction === 'newMessageCursor';
-    if (asksForNews) opts.newMessageCursor = Math.max(opts.newMessageCursor, seenUntil);
-
-    // An outage is told once, not with every poll.
-    const page = await fetchMessagesImmediate(sessionId, opts, { silentError: hasFailed });
+    const isLatestPage = seenUntil === 0 || !getSessionMessages(sessionId).some(isStored);
+    const page = await fetchMessagesImmediate(
+      sessionId,
+      isLatestPage
+        ? { direction: 'historyCursor' }
+        : { direction: 'newMessageCursor', newMessageCursor: seenUntil },
+      { silentError: hasFailed }, // an outage is told once, not with every poll
+    );
     hasFailed = page === null;
     if (!page) return;
-    onPage(page);
+    onPage(page, { isLatestPage });
 
-    const times = (page.items ?? []).map((item) => item.updated_at ?? 0);
+    const times = (page.items ?? []).map((item) => Math.max(item.created_at, item.updated_at));
     const isFull = times.length >= CHAT_CONSTS.CHAT_DEFAULT_NEW_MESSAGE_CURSOR_LIMIT;
     const hasNews = Math.max(...times) > seenUntil;
     seenUntil = Math.max(seenUntil, ...times);
-    if (asksForNews && isFull && hasNews) poller.pollNow(); // more is waiting
+    if (!isLatestPage && isFull && hasNews) poller.pollNow(); // more is waiting
   }, POLL_INTERVAL_MS);
   return poller;
 }

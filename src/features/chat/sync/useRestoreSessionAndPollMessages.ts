@@ -1,13 +1,16 @@
 import { useCallback, useEffect, useState } from 'react';
 import { markChatSessionRead } from '@/features/mini-phone/session-actions/markChatSessionRead';
+import { CHAT_CONSTS } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import type { RealtimeStatus } from '@/shared/chat/sessions';
 import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 import type { ChatMessagesPage, SessionRelationship, SetMessages } from '../types';
 import { isStored } from './mergePage';
-import { getSessionMessages, setSessionMessages, useSessionMessages } from './sessionMessages';
+import { setSessionMessages, useSessionMessages } from './sessionMessages';
 import { createSessionPoller } from './sessionPoller';
 import { useMessageHistoryPagination } from './useMessageHistoryPagination';
+
+const SMALLEST_PAGE_LIMIT = CHAT_CONSTS.CHAT_SKIT_DEFAULT_HISTORY_CURSOR_LIMIT;
 
 type SessionMessagesOptions = {
   sessionId: string;
@@ -29,20 +32,24 @@ export function useRestoreSessionAndPollMessages({
 }: SessionMessagesOptions) {
   const messages = useSessionMessages(sessionId);
   const setMessages = useCallback<SetMessages>((next) => setSessionMessages(sessionId, next), []);
-  /** Once a chat was empty, all of it comes into the list. */
-  const [wasEmpty, setWasEmpty] = useState(false);
+  /** True for a chat that began on this page. */
+  const [holdsAll, setHoldsAll] = useState(false);
   const history = useMessageHistoryPagination({
     sessionId,
     messages,
-    firstMessageAt: wasEmpty ? Number.POSITIVE_INFINITY : firstMessageAt,
+    firstMessageAt: holdsAll ? Number.POSITIVE_INFINITY : firstMessageAt,
   });
 
   const [isRestoring, setIsRestoring] = useState(true);
   const [intimacyScore, setIntimacyScore] = useState<number | null>(null);
   const [relationship, setRelationship] = useState<SessionRelationship | null>(null);
-  const takePage = (page: ChatMessagesPage) => {
+  const takePage = (page: ChatMessagesPage, { isLatestPage }: { isLatestPage: boolean }) => {
     setIsRestoring(false);
-    setWasEmpty((known) => known || !getSessionMessages(sessionId).some(isStored));
+    if (isLatestPage) {
+      const count = page.items?.length ?? 0;
+      // Of many first messages the page may have left some out.
+      setHoldsAll((wasEmpty) => count === 0 || (wasEmpty && count < SMALLEST_PAGE_LIMIT));
+    }
     setRealtimeStatus?.(page.realtime_status ?? null);
     if (page.intimacy_score !== undefined) setIntimacyScore(page.intimacy_score);
     const { relationship: next } = page;

@@ -65,6 +65,7 @@ export function ReportForm({ report, isOpen }: ReportFormProps) {
               mode="contained"
               loading={isSubmitting}
               disabled={isSubmitting || !relatedType || !relatedId}
+              style={styles.submit}
               onPress={() => void submit()}
             />
           </>
@@ -104,4 +105,5 @@ const styles = StyleSheet.create({
   hint: { fontSize: 13, lineHeight: 18, color: colors.textSecondaryOnLight },
   label: { marginTop: 16, marginBottom: 4, fontSize: 15, color: colors.textPrimaryOnLight },
   note: { height: 108 }, // four lines
+  submit: { marginRight: 8 }, // ends where the field above ends
 });

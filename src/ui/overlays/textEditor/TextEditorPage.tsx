@@ -74,7 +74,6 @@ export function TextEditorPage({ session }: { session: TextEditorSession }) {
           selectionColor={colors.primary}
           keyboardAppearance="dark"
           maxLength={maxLength}
-          containerStyle={styles.fill}
           style={styles.input}
         />
         <Text style={styles.counter}>

@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { dialog } from '../dialog/dialog';
 import { isAbove, press, pressBackKey, renderOverlayHosts, settle } from '../renderOverlayHosts';
 import { message } from '../toast/message';
 import { fullscreenTextEditor } from './fullscreenTextEditor';
@@ -37,11 +38,14 @@ test('a text over the limit is cut without leaving half a character', async () =
   expect(onDone).toHaveBeenCalledWith({ ok: true, text: '小海😀' });
 });
 
-test('a toast shows once, above the editor', async () => {
+test('a toast shows once, above the editor and what has opened over it', async () => {
   await settle(() => fullscreenTextEditor.open({ title: '简介', value: '' }));
+  await settle(() => dialog.info({ title: '签到成功' }));
   await settle(() => message.error('网络异常'));
   expect(screen.getAllByText('网络异常')).toHaveLength(1);
-  expect(isAbove('网络异常', '简介')).toBe(true);
+  expect(isAbove('签到成功', '简介')).toBe(true);
+  expect(isAbove('网络异常', '签到成功')).toBe(true);
+  await settle(dialog.hide);
   await settle(fullscreenTextEditor.dismiss);
   expect(screen.getByText('网络异常')).toBeOnTheScreen();
   await settle(message.destroy);

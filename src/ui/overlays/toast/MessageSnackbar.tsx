@@ -1,36 +1,41 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
-import { RootOrInline } from '@/ui/overlays/RootOrInline';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useLayerCount } from '@/ui/overlays/useLayerCount';
 import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { OVERLAY_LEAVE_MS, useOpenProgress } from '@/ui/overlays/useOpenProgress';
 import { MessageToastBar } from './MessageToastBar';
 import { messageSnackbarStyles } from './messageSnackbarStyles';
-import { useIsTopToastHost } from './useIsTopToastHost';
-import { useMessageStore } from './useMessageStore';
+import { getDefaultDuration } from './toastLooks';
+import { type ToastMessageInfo, useMessageStore } from './useMessageStore';
 
+/** The one host of the toast. Whatever else is open, covering layers included, lies below it. */
 export function MessageSnackbar() {
-  return <ShownToast inline={false} />;
-}
-
-/** For layers that draw above the root: within them the toast is drawn by this host alone. */
-export function MessageToastInPageSheet() {
-  return <ShownToast inline />;
-}
-
-function ShownToast({ inline }: { inline: boolean }) {
-  const isTopHost = useIsTopToastHost();
   const { drawn, isOpen, opening } = useLeaving(
     useMessageStore((state) => (state.visible ? state.messageInfo : null)),
     OVERLAY_LEAVE_MS,
   );
+  return drawn && <ShownToast key={opening} info={drawn} isOpen={isOpen} />;
+}
+
+function ShownToast({ info, isOpen }: { info: ToastMessageInfo; isOpen: boolean }) {
   const { layers } = useLayerCount();
-  if (!isTopHost || !drawn) return null;
+  const progress = useOpenProgress(isOpen, 240);
+  const hide = () => useMessageStore.getState().withdrawMessage(info);
+
+  useEffect(() => {
+    const duration = info.duration ?? getDefaultDuration(info.type);
+    if (duration === -1) return;
+    const timer = setTimeout(hide, duration);
+    return () => clearTimeout(timer);
+  }, [info]);
+
   return (
-    // Mounting it anew puts it on top.
-    <RootOrInline key={`${opening}/${layers}`} inline={inline}>
+    // Mounting it anew puts it above the layer that has just opened.
+    <OverlayPortal key={layers}>
       <View style={messageSnackbarStyles.layer}>
-        <MessageToastBar info={drawn} isOpen={isOpen} />
+        <MessageToastBar info={info} progress={progress} onHide={hide} />
       </View>
-    </RootOrInline>
+    </OverlayPortal>
   );
 }

@@ -1,10 +1,10 @@
-import { useEffect } from 'react';
 import {
   GestureDetector,
   GestureHandlerRootView,
   usePanGesture,
 } from 'react-native-gesture-handler';
 import Animated, {
+  type SharedValue,
   useAnimatedStyle,
   useSharedValue,
   withSpring,
@@ -13,28 +13,23 @@ import Animated, {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { useOpenProgress } from '@/ui/overlays/useOpenProgress';
 import { messageSnackbarStyles as styles } from './messageSnackbarStyles';
 import { NotificationToastContent, ToastContent } from './ToastContent';
-import { getDefaultDuration, MESSAGE_DISPLAY_INFOS } from './toastLooks';
-import { type ToastMessageInfo, useMessageStore } from './useMessageStore';
+import { MESSAGE_DISPLAY_INFOS } from './toastLooks';
+import type { ToastMessageInfo } from './useMessageStore';
 
-type MessageToastBarProps = { info: ToastMessageInfo; isOpen: boolean };
+type MessageToastBarProps = {
+  info: ToastMessageInfo;
+  /** From 0 to 1 as the card comes in, and back. */
+  progress: SharedValue<number>;
+  onHide: () => void;
+};
 
 const DISMISS_DISTANCE = 50;
 
-export function MessageToastBar({ info, isOpen }: MessageToastBarProps) {
+export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps) {
   const insets = useSafeAreaInsets();
-  const progress = useOpenProgress(isOpen, 240);
   const offset = useSharedValue(0);
-  const hide = () => useMessageStore.getState().withdrawMessage(info);
-
-  useEffect(() => {
-    const duration = info.duration ?? getDefaultDuration(info.type);
-    if (duration === -1) return;
-    const timer = setTimeout(hide, duration);
-    return () => clearTimeout(timer);
-  }, [info]);
 
   const swipe = usePanGesture({
     testID: 'message-toast-swipe',
@@ -45,7 +40,7 @@ export function MessageToastBar({ info, isOpen }: MessageToastBarProps) {
     onDeactivate: ({ translationY }) => {
       if (translationY < -DISMISS_DISTANCE) {
         offset.value = withTiming(-200, { duration: 200 }, (isDone) => {
-          if (isDone) scheduleOnRN(hide);
+          if (isDone) scheduleOnRN(onHide);
         });
       } else {
         offset.value = withSpring(0);
@@ -58,13 +53,13 @@ export function MessageToastBar({ info, isOpen }: MessageToastBarProps) {
   }));
 
   const press = () => {
-    hide();
+    onHide();
     info.onPress?.();
   };
   const content = info.title ? (
     <NotificationToastContent info={info} />
   ) : (
-    <ToastContent info={info} onClose={hide} />
+    <ToastContent info={info} onClose={onHide} />
   );
   return (
     // No larger than the card: Android's gesture root takes all touches within it.

@@ -1,0 +1,145 @@
+import {
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
+import {
+  type HostInstance,
+  type LayoutRectangle,
+  Modal,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { useBackKey } from '@/ui/overlays/useBackKey';
+import { useLeaving } from '@/ui/overlays/useLeaving';
+import { OVERLAY_LEAVE_MS, useOpenProgress } from '@/ui/overlays/useOpenProgress';
+import { resolveModalMenuPosition } from './resolveModalMenuPosition';
+
+export type AnchoredMenuProps = {
+  visible: boolean;
+  /** A tap outside the menu, or the back key. */
+  onDismiss: () => void;
+  /** What the menu opens from: an element, which is drawn here, or a point of the window. */
+  anchor: ReactElement | { x: number; y: number };
+  anchorPosition?: 'top' | 'bottom';
+  /** "modal" draws the menu in a window of its own, so that nothing of the app can cover it. */
+  presentation?: 'portal' | 'modal';
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  children?: ReactNode;
+};
+
+export function AnchoredMenu({
+  visible,
+  onDismiss,
+  anchor,
+  anchorPosition = 'bottom',
+  presentation = 'portal',
+  style,
+  testID,
+  children,
+}: AnchoredMenuProps) {
+  const anchorView = useRef<HostInstance>(null);
+  const window = useWindowDimensions();
+  const [measuredRect, setMeasuredRect] = useState<LayoutRectangle>();
+  const [panelSize, setPanelSize] = useState({ width: 160, height: 48 });
+
+  useEffect(() => {
+    if (!visible) return;
+    const frame = requestAnimationFrame(() => {
+      anchorView.current?.measureInWindow((x, y, width, height) =>
+        setMeasuredRect({ x, y, width, height }),
+      );
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [visible]);
+
+  const hasElement = isValidElement(anchor);
+  const anchorRect = hasElement ? measuredRect : { ...anchor, width: 0, height: 0 };
+  const { left, top } = resolveModalMenuPosition(
+    anchorRect ?? { x: 0, y: 0, width: 0, height: 0 },
+    panelSize,
+    window,
+    anchorPosition,
+  );
+  const Layer = presentation === 'modal' && hasElement ? ModalLayer : PortalLayer;
+  return (
+    <>
+      {hasElement && (
+        <View ref={anchorView} collapsable={false}>
+          {anchor}
+        </View>
+      )}
+      <Layer visible={visible} onDismiss={onDismiss}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="关闭菜单"
+          onPress={onDismiss}
+          style={StyleSheet.absoluteFill}
+        />
+        <View
+          testID={testID}
+          onLayout={({ nativeEvent }) => setPanelSize(nativeEvent.layout)}
+          style={[
+            styles.panel,
+            style,
+            { transform: [{ translateX: left }, { translateY: top }] },
+            !anchorRect && styles.unplaced,
+          ]}
+        >
+          {children}
+        </View>
+      </Layer>
+    </>
+  );
+}
+
+type LayerProps = Pick<AnchoredMenuProps, 'visible' | 'onDismiss' | 'children'>;
+
+function ModalLayer({ visible, onDismiss, children }: LayerProps) {
+  return (
+    <Modal
+      visible={visible}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onDismiss}
+    >
+      {children}
+    </Modal>
+  );
+}
+
+function PortalLayer({ visible, onDismiss, children }: LayerProps) {
+  const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const progress = useOpenProgress(isOpen, OVERLAY_LEAVE_MS);
+  const fade = useAnimatedStyle(() => ({ opacity: progress.value }));
+  useBackKey(isOpen, onDismiss);
+  return (
+    drawn && (
+      <OverlayPortal key={opening}>
+        <OverlayLayer isOpen={isOpen}>
+          <Animated.View style={[styles.layer, fade]}>{children}</Animated.View>
+        </OverlayLayer>
+      </OverlayPortal>
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1 },
+  // Moved by a transform: a left edge far to the right would leave the panel less width.
+  panel: { position: 'absolute', left: 0, top: 0, overflow: 'hidden' },
+  unplaced: { opacity: 0 },
+});
