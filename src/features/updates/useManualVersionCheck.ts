@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { showFailure } from '@/platform/server/showFailure';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { showFailure } from '@/ui/overlays/showFailure';
 import { message } from '@/ui/overlays/toast/message';
 import { apiVersion } from './api';
 import { presentVersionUpdateDialog } from './presentVersionUpdateDialog';

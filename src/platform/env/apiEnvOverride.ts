@@ -10,10 +10,8 @@ import {
   getServerUrl,
   ServerEnv,
 } from '@/shared/config/server-env';
+import { ANDROID_EMULATOR_HOST_LOOPBACK } from '@/shared/config/settings';
 import { trimText } from '@/shared/util/text';
-
-/** Under this address an Android emulator reaches the machine that it runs on. */
-export const ANDROID_EMULATOR_HOST_LOOPBACK = '10.0.2.2';
 
 const BUILD_CHANNEL = trimText(process.env.EXPO_PUBLIC_UPDATE_CHANNEL) || 'production';
 

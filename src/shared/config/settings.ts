@@ -15,8 +15,11 @@ export const NATIVE_APP_PACKAGE_ID = 'com.brightkeel.lumochat';
 export const DEFAULT_API_TIMEOUT = 300_000;
 
 const LOCAL_SERVER_URL = 'http://localhost:9000';
+/** Under this address an Android emulator reaches the machine that it runs on. */
+export const ANDROID_EMULATOR_HOST_LOOPBACK = '10.0.2.2';
 // "localhost" is the emulator itself on Android, and pictures load from the address as it stands.
-const LOCAL_MEDIA_HOST = process.env.EXPO_OS === 'android' ? '10.0.2.2' : 'localhost';
+const LOCAL_MEDIA_HOST =
+  process.env.EXPO_OS === 'android' ? ANDROID_EMULATOR_HOST_LOOPBACK : 'localhost';
 
 // The bundler replaces only a full "process.env.EXPO_PUBLIC_…", so each one is written out below.
 function setting(value: string | undefined, fallback: string): string {

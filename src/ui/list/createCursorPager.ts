@@ -1,5 +1,5 @@
+import { showFailure } from '@/platform/server/showFailure';
 import { PromiseDefer } from '@/shared/util/promise-defer';
-import { showFailure } from '@/ui/overlays/showFailure';
 
 /** One answer of a list endpoint. */
 export type CursorPage<Row> = { items: Row[]; pageSize: number };

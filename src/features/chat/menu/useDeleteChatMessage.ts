@@ -1,5 +1,5 @@
+import { showFailure } from '@/platform/server/showFailure';
 import { type ChatMessage, canShowDeleteInChatList } from '@/shared/chat/message-list';
-import { showFailure } from '@/ui/overlays/showFailure';
 import { message as toast } from '@/ui/overlays/toast/message';
 import { apiChatDeleteMessage } from '../api';
 import type { SetMessages } from '../types';

@@ -1,10 +1,10 @@
+import { showFailure } from '@/platform/server/showFailure';
 import { ChatMessageType } from '@/shared/chat/message-content';
 import {
   type ChatMessage,
   canRecallChatMessage,
   extractRecallReeditText,
 } from '@/shared/chat/message-list';
-import { showFailure } from '@/ui/overlays/showFailure';
 import { apiChatRecallMessage } from '../api';
 import type { SetMessages } from '../types';
 import { keepRecallReeditPayload } from './recallReedit';

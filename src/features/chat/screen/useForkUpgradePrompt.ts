@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { apiChatUpgradeForkedAgent } from '@/features/mini-phone/session-info/api';
 import type { ChatSessionPeer } from '@/features/mini-phone/session-info/types';
 import { trackReport } from '@/platform/analytics/track';
+import { showFailure } from '@/platform/server/showFailure';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -9,7 +10,6 @@ import { AgentMode } from '@/shared/chat/sessions';
 import { FORK_UPGRADE_LOSE_CUSTOM_HINT } from '@/shared/creation/hints';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
-import { showFailure } from '@/ui/overlays/showFailure';
 import { message } from '@/ui/overlays/toast/message';
 
 const HANDLED_IDS_KEPT = 200;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { showFailure } from '@/platform/server/showFailure';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { dialog } from '@/ui/overlays/dialog/dialog';
-import { showFailure } from '@/ui/overlays/showFailure';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationDeleteBlueprint, apiCreationGetDeleteImpact } from './api';
 import { buildDeleteBlueprintConfirmContent } from './buildDeleteBlueprintConfirmContent';

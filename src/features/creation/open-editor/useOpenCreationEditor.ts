@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { showFailure } from '@/platform/server/showFailure';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { showFailure } from '@/ui/overlays/showFailure';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { type CreationEditorTarget, openCreationEditor } from './openCreationEditor';
 

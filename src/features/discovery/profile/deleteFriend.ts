@@ -1,7 +1,7 @@
 import { useChatListStore } from '@/features/chat/stores/useChatListStore';
 import { useSessionRuntimeStore } from '@/features/chat/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
-import { showFailure } from '@/ui/overlays/showFailure';
+import { showFailure } from '@/platform/server/showFailure';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import type { PublicUserProfile } from '../types';
 import { apiUsersDeleteFriend } from './api';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiUsersGetById } from '@/features/mini-phone/openChat/api';
 import { queryClient } from '@/platform/server/queryClient';
-import { showFailure } from '@/ui/overlays/showFailure';
+import { showFailure } from '@/platform/server/showFailure';
 import type { PublicUserProfile } from '../types';
 
 const QUERY_KEY = 'public-profile';

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { showFailure } from '@/ui/overlays/showFailure';
+import { showFailure } from '@/platform/server/showFailure';
 import type { WorkOverview } from '../types';
 import { apiWorksGetOverview } from './api';
 

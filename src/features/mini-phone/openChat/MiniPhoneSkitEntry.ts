@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
-import { showFailure } from '@/ui/overlays/showFailure';
+import { showFailure } from '@/platform/server/showFailure';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { ensureChatFriend } from './ensureChatFriend';
 import { openChatWithUser } from './openChatWithUser';

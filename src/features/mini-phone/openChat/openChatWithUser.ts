@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
+import { showFailure } from '@/platform/server/showFailure';
 import type { ChatSessionMode } from '@/shared/chat/sessions';
-import { showFailure } from '@/ui/overlays/showFailure';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { MiniPhoneNavigator, ONE_PAGE_PER_SESSION } from '../navigator/MiniPhoneNavigator';
 import { ensureChatFriend } from './ensureChatFriend';

@@ -1,10 +1,10 @@
 import { useChatListStore } from '@/features/chat/stores/useChatListStore';
 import { useSessionRuntimeStore } from '@/features/chat/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
+import { showFailure } from '@/platform/server/showFailure';
 import { AgentMode } from '@/shared/chat/sessions';
 import type { ValueOf } from '@/shared/util/types';
 import { dialog } from '@/ui/overlays/dialog/dialog';
-import { showFailure } from '@/ui/overlays/showFailure';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiChatClearSession, apiChatDeleteSession } from './api';
 import { syncChatMessageUnreadBadge } from './syncChatMessageUnreadBadge';

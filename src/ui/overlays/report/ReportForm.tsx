@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
+import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
 import { ReportReason } from '@/shared/social/moderation';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { DialogButton } from '@/ui/overlays/DialogButton';
 import { FormDialogFrame } from '@/ui/overlays/FormDialogFrame';
-import { showFailure } from '@/ui/overlays/showFailure';
 import { message } from '@/ui/overlays/toast/message';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { apiReportsCreate } from './api';
