@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { sleep } from '@/shared/util/timing';
+import '@/ui/overlays/toast/message';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import type { CursorPage } from './createCursorPager';
 import { useCursorPagination } from './useCursorPagination';
