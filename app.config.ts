@@ -8,6 +8,8 @@ function updates(): ExpoConfig['updates'] {
     url,
     codeSigningCertificate,
     codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+    // The app looks for updates itself and asks its user; only after a crash the system may.
+    checkAutomatically: 'ON_ERROR_RECOVERY',
     requestHeaders: { 'expo-channel-name': process.env.EXPO_PUBLIC_UPDATE_CHANNEL || 'production' },
   };
 }

@@ -1,23 +1,36 @@
 import { requireOptionalNativeModule } from 'expo';
 import { isDevice } from 'expo-device';
 import type { PushService, PushTokenSource } from '@/platform/push/PushService';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { PushNotificationPermission } from '@/shared/social/push';
+
+const { Granted, Denied, Undetermined } = PushNotificationPermission;
 
 /** Null on an emulator, which no message would reach. */
 export const pushService: PushService | null = isDevice
   ? {
       loadPermission: async () => {
-        const notifications = await import('expo-notifications');
+        const notifications: typeof import('expo-notifications') = require('expo-notifications');
         return {
-          read: async () => toPermission(await notifications.getPermissionsAsync()),
-          request: async () => toPermission(await notifications.requestPermissionsAsync()),
+          read: async () => {
+            const { status, canAskAgain } = await notifications.getPermissionsAsync();
+            if (status !== Denied || !canAskAgain) return toPermission(status);
+            // Android calls a permission denied that nobody has been asked for yet.
+            const wasAsked = await AppStorage.getItem(STORAGE_KEYS.PUSH_PERMISSION_ASKED);
+            return wasAsked ? Denied : Undetermined;
+          },
+          request: async () => {
+            const { status } = await notifications.requestPermissionsAsync();
+            await AppStorage.setItem(STORAGE_KEYS.PUSH_PERMISSION_ASKED, 'true');
+            return toPermission(status);
+          },
         };
       },
       findTokenSource: () => requireOptionalNativeModule<PushTokenSource>('HuaweiPush'),
     }
   : null;
 
-function toPermission({ status }: { status: string }): PushNotificationPermission {
-  const { Granted, Denied, Undetermined } = PushNotificationPermission;
+function toPermission(status: string): PushNotificationPermission {
   return [Granted, Denied].find((permission) => permission === status) ?? Undetermined;
 }

@@ -1,10 +1,6 @@
 import type { AxiosResponse } from 'axios';
-import {
-  type ApiCallOptions,
-  handleApiClientResponseError,
-  handleResponse,
-} from './handleResponse';
-import { httpClient } from './httpClient';
+import { handleApiClientResponseError, handleResponse } from './handleResponse';
+import { type ApiCallOptions, httpClient } from './httpClient';
 
 function settle(call: Promise<AxiosResponse>): Promise<AxiosResponse> {
   return call.then((reply) => handleResponse(reply), handleApiClientResponseError);

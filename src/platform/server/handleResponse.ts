@@ -1,16 +1,11 @@
-import axios, { AxiosError, type AxiosRequestConfig, type AxiosResponse } from 'axios';
+import axios, { AxiosError, type AxiosResponse } from 'axios';
 import { notice } from '@/platform/notice';
 import { sharedConfig } from '@/shared/config/settings';
 import { isPlainObject, toTrimmedStringOrUndefined } from '@/shared/util/values';
 import { ApiClientError } from './ApiClientError';
-import { NETWORK_FAILURE_TEXT } from './httpClient';
+import { type ApiCallOptions, NETWORK_FAILURE_TEXT } from './httpClient';
 import { reportUnauthorized } from './onUnauthorized';
 import { retryTransientRequest, shouldRetryTransientError } from './transientRetry';
-
-export type ApiCallOptions = AxiosRequestConfig & {
-  /** No toast, whatever happens; the call still fails with its error. */
-  silentError?: boolean;
-};
 
 const SIGNED_OUT_STATUS_CODES = [401, 403];
 const OUT_OF_SERVICE_STATUS_CODES = [412, 502, 503, 504];

@@ -1,10 +1,17 @@
-import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
+import axios, { AxiosError, type AxiosRequestConfig, type InternalAxiosRequestConfig } from 'axios';
 import { getAnonymousId, getDeviceId, getSessionId } from '@/platform/analytics/ids';
 import { readClientPlatform, readClientVersion } from '@/platform/device/appInfo';
 import { env } from '@/platform/env/env';
 import { readSessionToken } from '@/platform/session/sessionToken';
 import { getOtaRequestHeaders } from '@/platform/updates/otaIdentity';
 import { AnalyticsRequestHeader, ClientRequestHeader } from '@/shared/config/client-identity';
+
+export type ApiCallOptions = AxiosRequestConfig & {
+  /** No toast, whatever happens; the call still fails with its error. */
+  silentError?: boolean;
+  /** For callers that wait less long than a read is tried again during an outage. */
+  retryWindowMs?: number;
+};
 
 export const NETWORK_FAILURE_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';
 

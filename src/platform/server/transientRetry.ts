@@ -1,7 +1,7 @@
 import axios, { type AxiosError, type AxiosResponse } from 'axios';
 import { generateId } from '@/shared/ids';
 import { sleep } from '@/shared/util/timing';
-import { httpClient } from './httpClient';
+import { type ApiCallOptions, httpClient } from './httpClient';
 
 const TRANSIENT_RETRY_SAFE_METHODS = ['GET', 'HEAD', 'OPTIONS'];
 const TRANSIENT_RETRY_STATUS_CODES = [408, 412, 429, 502, 503, 504];
@@ -42,11 +42,13 @@ export async function retryTransientRequest(error: AxiosError): Promise<AxiosRes
 }
 
 async function sendAgain(error: AxiosError): Promise<AxiosResponse> {
+  const { retryWindowMs = Number.POSITIVE_INFINITY }: ApiCallOptions = error.config ?? {};
   const startedAt = Date.now();
   let lastError: unknown = error;
   let dueAt = startedAt;
   for (const delay of TRANSIENT_RETRY_DELAYS_MS) {
     dueAt += delay;
+    if (dueAt - startedAt > retryWindowMs) break;
     const wait = dueAt - Date.now();
     if (wait < 0) continue; // the attempt before took so long that this one's turn has passed
     await sleep(wait);

@@ -82,6 +82,18 @@ describe('start-up', () => {
     expect(store().bootError).toBe('登录校验超时，请重试');
   });
 
+  test('an outage ends in the failure screen, and no renewal goes out behind its back', async () => {
+    jest.useFakeTimers();
+    const requests = fakeServer(() => ({ status: 503, error: '维护中' }));
+    void UserAuthService.bootstrap();
+    await jest.advanceTimersByTimeAsync(15_000);
+    expect(store().bootError).toBe('维护中');
+    const { length } = requests;
+    await jest.advanceTimersByTimeAsync(30_000);
+    jest.useRealTimers();
+    expect(requests).toHaveLength(length);
+  });
+
   test('an unknown server override is reported once and forgotten', async () => {
     await AppStorage.setItem('dev_api_server_env_override', 'local');
     fakeServer(() => ({}));
@@ -102,15 +114,17 @@ describe('one user never sees the data of another', () => {
     expect(userData).toBe('');
   });
 
-  test('what a page loads again while signing out goes too', async () => {
+  test('what is stored again while signing out goes too', async () => {
     await UserAuthService.applySession(
       session('1', { user_habit: { ...createDefaultUserHabit(), output_length: 'extra' } }),
     );
     jest.spyOn(router, 'replace').mockImplementation(() => {
       userData = 'loaded again';
+      void AppStorage.setItem('pushToken:lastUploaded:1', 'token');
     });
     await UserAuthService.logout();
     expect(userData).toBe('');
+    expect(await AppStorage.getItem('pushToken:lastUploaded:1')).toBeNull();
     expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
   });
 

@@ -10,14 +10,13 @@ import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
 import { UserAuthInfoFields } from '@/shared/account/profile';
 import { withTimeout } from '@/shared/util/timing';
-import { apiUsersTryRenewToken } from './api';
+import { AUTH_BOOTSTRAP_TIMEOUT_MS, apiUsersTryRenewToken } from './api';
 import { LoginGate } from './LoginGate';
 import { readSessionToken } from './sessionToken';
-import type { AuthData, CurrentUser } from './types';
+import type { AuthData, CurrentUser, UserId } from './types';
 import { isSignedInUser, useGlobalAuthStore } from './useGlobalAuthStore';
 import { runUserScopedResets } from './userScopedStores';
 
-const AUTH_BOOTSTRAP_TIMEOUT_MS = 15_000;
 const AUTH_BOOTSTRAP_ERROR_HINT = '无法完成登录校验，请检查网络后重试';
 
 /** The only place that changes the session. */
@@ -105,19 +104,17 @@ export class UserAuthService {
   } = {}): Promise<void> {
     const userId = useGlobalAuthStore.getState().authData?.user.user_id;
     UserAuthService.resetUserScopedStores();
-    if (userId !== undefined) {
-      await clearPushTokenUploadCache(userId).catch((error) =>
-        console.warn('[UserAuthService.logout] 推送缓存未清除:', error),
-      );
-    }
     if (shouldRedirect) await leaveForSignedOut(redirectTo);
-    if (!isSignedInUser(userId)) return; // somebody else has signed in meanwhile
-    try {
-      await UserAuthService.persistAuth(null);
-    } finally {
-      // Pages that were still open may have loaded the user's data again.
+
+    // Not earlier: until now open pages and a running upload could still store the user's data.
+    const pushTokenForgotten = forgetPushToken(userId);
+    // During the way out somebody else may have signed in.
+    if (isSignedInUser(userId)) {
+      const sessionForgotten = UserAuthService.persistAuth(null);
       UserAuthService.resetUserScopedStores();
+      await sessionForgotten;
     }
+    await pushTokenForgotten;
   }
 
   /** Renews the session, for example after the server has learnt more about the user. */
@@ -164,6 +161,13 @@ onUnauthorized(async (refusedToken) => {
 function ignoreRefusal(error: unknown): null {
   if (isSignedOutError(error)) return null;
   throw error;
+}
+
+async function forgetPushToken(userId: UserId | undefined): Promise<void> {
+  if (userId === undefined) return;
+  await clearPushTokenUploadCache(userId).catch((error) =>
+    console.warn('[UserAuthService.logout] 推送缓存未清除:', error),
+  );
 }
 
 async function leaveForSignedOut(href: Href): Promise<void> {

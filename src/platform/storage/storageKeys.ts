@@ -16,6 +16,7 @@ export const STORAGE_KEYS = {
   SESSION_RUNTIME: 'session_runtime',
   TOURS: { FORK_CUSTOM_EDIT: 'fork_custom_edit_tour_v2', SKIT_PLAY: 'skit_play_tour_v3' },
   PUSH_TOKEN_INSTALLATION_ID: 'pushToken:installationId',
+  PUSH_PERMISSION_ASKED: 'pushToken:permissionAsked',
   ANALYTICS_ANONYMOUS_ID: 'analytics:anonymousId',
   ANALYTICS_FIRST_OPEN: 'analytics:firstOpen',
   APP_FIRST_OPEN_AT: 'app:firstOpenAt',
