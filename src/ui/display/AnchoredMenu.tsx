@@ -10,7 +10,6 @@ import {
   type HostInstance,
   type LayoutRectangle,
   Modal,
-  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -18,11 +17,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { useLeaving } from '@/ui/overlays/useLeaving';
 import { OVERLAY_LEAVE_MS, useOpenProgress } from '@/ui/overlays/useOpenProgress';
+import { OutsideTapArea } from './OutsideTapArea';
 import { resolveModalMenuPosition } from './resolveModalMenuPosition';
 
 export type AnchoredMenuProps = {
@@ -51,21 +52,24 @@ export function AnchoredMenu({
 }: AnchoredMenuProps) {
   const anchorView = useRef<HostInstance>(null);
   const window = useWindowDimensions();
-  const [measuredRect, setMeasuredRect] = useState<LayoutRectangle>();
+  const [anchorRect, setAnchorRect] = useState<LayoutRectangle>();
   const [panelSize, setPanelSize] = useState({ width: 160, height: 48 });
 
+  const hasElement = isValidElement(anchor);
+
+  // Once per opening: a closing menu stays where it is, though its owner has dropped the point.
   useEffect(() => {
     if (!visible) return;
+    setAnchorRect(hasElement ? undefined : { ...anchor, width: 0, height: 0 });
+    if (!hasElement) return;
     const frame = requestAnimationFrame(() => {
       anchorView.current?.measureInWindow((x, y, width, height) =>
-        setMeasuredRect({ x, y, width, height }),
+        setAnchorRect({ x, y, width, height }),
       );
     });
     return () => cancelAnimationFrame(frame);
   }, [visible]);
 
-  const hasElement = isValidElement(anchor);
-  const anchorRect = hasElement ? measuredRect : { ...anchor, width: 0, height: 0 };
   const { left, top } = resolveModalMenuPosition(
     anchorRect ?? { x: 0, y: 0, width: 0, height: 0 },
     panelSize,
@@ -81,12 +85,7 @@ export function AnchoredMenu({
         </View>
       )}
       <Layer visible={visible} onDismiss={onDismiss}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="关闭菜单"
-          onPress={onDismiss}
-          style={StyleSheet.absoluteFill}
-        />
+        <OutsideTapArea label="关闭菜单" onPress={onDismiss} />
         <View
           testID={testID}
           onLayout={({ nativeEvent }) => setPanelSize(nativeEvent.layout)}
@@ -98,6 +97,7 @@ export function AnchoredMenu({
           ]}
         >
           {children}
+          <DoubleTapShield />
         </View>
       </Layer>
     </>

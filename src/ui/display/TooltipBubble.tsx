@@ -2,7 +2,6 @@ import { type ReactNode, type RefObject, useRef, useState } from 'react';
 import {
   type HostInstance,
   type LayoutRectangle,
-  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -12,6 +11,7 @@ import {
 import { Portal } from 'react-native-paper';
 import Animated from 'react-native-reanimated';
 import { useBackKey } from '@/ui/overlays/useBackKey';
+import { OutsideTapArea } from './OutsideTapArea';
 import {
   resolveTooltipPosition,
   TOOLTIP_ARROW_SIZE,
@@ -67,12 +67,7 @@ export function TooltipBubble({
   return (
     <Portal>
       <View ref={layer} collapsable={false} onLayout={measureAnchor} style={styles.layer}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="关闭提示"
-          onPress={onClose}
-          style={styles.layer}
-        />
+        <OutsideTapArea label="关闭提示" onPress={onClose} />
         <Animated.View
           onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
           style={[

@@ -4,7 +4,7 @@ import { PaperProvider } from 'react-native-paper';
 import { track } from '@/platform/analytics/track';
 import { TrackPathRootProvider } from '@/platform/analytics/trackPath';
 import type { AnalyticsEvent } from '@/platform/analytics/types';
-import { WechatMenu } from './WechatMenu';
+import { WechatMenu, type WechatMenuProps } from './WechatMenu';
 import { WechatMenuItem } from './WechatMenuItem';
 
 test('rows count their presses under their page and the menu, though drawn elsewhere', async () => {
@@ -34,4 +34,26 @@ test('rows count their presses under their page and the menu, though drawn elsew
     'expose /works->弹出菜单',
     'click /works->弹出菜单->菜单项:删除',
   ]);
+});
+
+test('a double tap leaves the menu open, and a closing one stays where it was', async () => {
+  jest.useFakeTimers();
+  const onDismiss = jest.fn();
+  const menu = (props: Pick<WechatMenuProps, 'visible' | 'anchor'>) => (
+    <PaperProvider>
+      <WechatMenu {...props} onDismiss={onDismiss} />
+    </PaperProvider>
+  );
+  await render(menu({ visible: true, anchor: { x: 30, y: 90 } }));
+  const tapBeside = () => fireEvent.press(screen.getByRole('button', { name: '关闭菜单' }));
+  await tapBeside();
+  expect(onDismiss).not.toHaveBeenCalled();
+  await act(async () => jest.advanceTimersByTime(400));
+  await tapBeside();
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+
+  await screen.rerender(menu({ visible: false, anchor: { x: 0, y: 0 } }));
+  expect(screen.getByTestId('wechat-menu', { includeHiddenElements: true })).toHaveStyle({
+    transform: [{ translateX: 30 }, { translateY: 90 }],
+  });
 });

@@ -1,12 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useClosingTap } from './useClosingTap';
 import { OVERLAY_LEAVE_MS } from './useOpenProgress';
-
-/** The second tap of a double tap lands on the backdrop of what the first one has opened. */
-const DOUBLE_TAP_MS = 300;
 
 type OverlayBackdropProps = {
   isOpen: boolean;
@@ -17,10 +15,6 @@ type OverlayBackdropProps = {
 
 export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps) {
   const opacity = useSharedValue(0);
-  const openedAt = useRef(Date.now());
-  const press = () => {
-    if (Date.now() - openedAt.current > DOUBLE_TAP_MS) onPress();
-  };
   useEffect(() => {
     // At an even pace both ways, so that the screen stays as dark while one layer relieves another.
     opacity.value = withTiming(isOpen ? 1 : 0, {
@@ -34,7 +28,7 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
         accessible={label !== undefined}
         accessibilityRole="button"
         accessibilityLabel={label}
-        onPress={press}
+        onPress={useClosingTap(onPress)}
         style={styles.fill}
         testID="overlay-backdrop"
       />

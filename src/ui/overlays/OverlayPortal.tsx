@@ -6,7 +6,7 @@ import {
   useTrackPathContext,
 } from '@/platform/analytics/trackPath';
 
-/** Draws above the whole app, or above the covering layer around it; what mounts later lies higher. */
+/** Draws above the whole app, or above the layer around it; what mounts later lies higher. */
 export function OverlayPortal({ children }: { children: ReactNode }) {
   // The portal's content hangs elsewhere in the tree, out of reach of the page's track path.
   const { names } = useTrackPathContext();

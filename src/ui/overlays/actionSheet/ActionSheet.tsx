@@ -7,6 +7,7 @@ import { T } from '@/shared/i18n/translate';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { ActionSheetRow } from './ActionSheetRow';
 import { darkStyles, lightStyles } from './actionSheetStyles';
@@ -17,9 +18,11 @@ type ActionSheetProps = {
   config: ActionSheetConfig;
   /** False slides the sheet away. */
   visible: boolean;
+  /** A sheet that takes the place of another one starts at its first row. */
+  contentKey: number;
 };
 
-export function ActionSheet({ config, visible }: ActionSheetProps) {
+export function ActionSheet({ config, visible, contentKey }: ActionSheetProps) {
   const { options, cancelLabel, dismissable = true, tone } = config;
   const insets = useSafeAreaInsets();
   const styles = tone === ColorTone.Dark ? darkStyles : lightStyles;
@@ -39,7 +42,7 @@ export function ActionSheet({ config, visible }: ActionSheetProps) {
         style={[styles.sheet, { paddingBottom: Math.max(insets.bottom, 8) }]}
       >
         {options.length > 0 && (
-          <ScrollViewExt style={styles.block} bounces={false}>
+          <ScrollViewExt key={contentKey} style={styles.block} bounces={false}>
             {options.map((option, index) => (
               <ActionSheetRow
                 key={option.key ?? option.label}
@@ -63,6 +66,7 @@ export function ActionSheet({ config, visible }: ActionSheetProps) {
             </PressableExt>
           </TrackReport>
         )}
+        <DoubleTapShield key={`shield-${contentKey}`} />
       </BottomSheetFrame>
     </TrackReport>
   );

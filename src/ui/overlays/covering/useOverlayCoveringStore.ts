@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { ValueOf } from '@/shared/util/types';
 
-/** Full-screen layers that draw the dialog and the action sheet themselves. */
+/** Full-screen layers that leave when the app moves to another screen. */
 export const OverlayCoveringId = {
   PageSheet: 'page-sheet',
   SkitSettingsDrawer: 'skit-settings-drawer',

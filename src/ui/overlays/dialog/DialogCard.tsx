@@ -7,6 +7,7 @@ import { ColorTone } from '@/shared/color-tone';
 import { T } from '@/shared/i18n/translate';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { DialogFrame } from '@/ui/overlays/DialogFrame';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { cancelDialog, confirmDialog } from './answerDialog';
 import { DialogActionButton } from './DialogActionButton';
 import { DialogConfirmButton } from './DialogConfirmButton';
@@ -111,6 +112,7 @@ export function DialogCard({ options, isOpen, contentKey }: DialogCardProps) {
             ))}
           </View>
         )}
+        <DoubleTapShield key={`shield-${contentKey}`} />
       </DialogFrame>
     </TrackReport>
   );

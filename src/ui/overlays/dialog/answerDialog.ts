@@ -24,6 +24,7 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
 }
 
 export function cancelDialog(options: DialogOptions): void {
+  if (!isShown(options)) return;
   try {
     cancelOnce(options);
   } finally {

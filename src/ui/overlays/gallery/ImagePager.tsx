@@ -31,6 +31,8 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
       <Animated.View
         style={styles.pager}
         onLayout={({ nativeEvent }) => setPageSize(nativeEvent.layout)}
+        // A browser clicks after a tap, by then on what lies under the closing gallery.
+        onTouchEnd={(event) => event.cancelable && event.preventDefault()}
       >
         <Animated.View style={[styles.backdrop, backdropStyle]} />
         <Animated.View style={[styles.row, rowStyle]}>

@@ -7,6 +7,7 @@ import {
 } from 'react-native-gesture-handler';
 import { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useClosingTap } from '@/ui/overlays/useClosingTap';
 
 export type Size = { width: number; height: number };
 
@@ -102,7 +103,8 @@ export function useImagePager({
     },
   });
 
-  const tap = useTapGesture({ onActivate: () => scheduleOnRN(onClose) });
+  const closeByTap = useClosingTap(onClose);
+  const tap = useTapGesture({ onActivate: () => scheduleOnRN(closeByTap) });
 
   return {
     gesture: useCompetingGestures(useSimultaneousGestures(pan, pinch), tap),

@@ -1,7 +1,6 @@
 import { Portal } from 'react-native-paper';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
-import { OverlayInlineHosts } from '@/ui/overlays/inline/OverlayInlineHosts';
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
@@ -25,7 +24,6 @@ export function PageSheetHost() {
             // A sheet that another one covers steps aside and keeps its state.
             <PageSheetLayerView key={layer.id} layer={layer} isOnTop={layer === stack.at(-1)} />
           ))}
-          {isCovering && <OverlayInlineHosts />}
         </Portal.Host>
       </OverlayLayer>
     </OverlayPortal>

@@ -1,5 +1,6 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
+import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { ThemeProvider } from 'react-native-paper';
 import { ColorTone } from '@/shared/color-tone';
 import { Icon } from '@/ui/controls/Icon';
@@ -14,6 +15,7 @@ type PageSheetLayerViewProps = { layer: PageSheetLayer; isOnTop: boolean };
 export function PageSheetLayerView({ layer, isOnTop }: PageSheetLayerViewProps) {
   const { id, title, content: Content, params, dismissable, maxHeightRatio } = layer;
   const window = useWindowDimensions();
+  const height = window.height * maxHeightRatio;
   const [headerRight, setHeaderRight] = useState<ReactNode>(null);
   const { resolve, reject } = useMemo(() => {
     const { close } = usePageSheetStore.getState();
@@ -32,11 +34,7 @@ export function PageSheetLayerView({ layer, isOnTop }: PageSheetLayerViewProps) 
         onDismiss={() => reject()}
         dismissable={dismissable}
         backdropLabel="关闭弹层"
-        style={[
-          styles.sheet,
-          isDark && styles.sheetDark,
-          { height: window.height * maxHeightRatio },
-        ]}
+        style={[styles.sheet, isDark && styles.sheetDark, { height }]}
         header={
           <View style={[styles.header, isDark && styles.headerDark]}>
             <PressableExt
@@ -58,14 +56,18 @@ export function PageSheetLayerView({ layer, isOnTop }: PageSheetLayerViewProps) 
           </View>
         }
       >
-        <View style={styles.body}>
+        <KeyboardAvoidingView
+          behavior="padding"
+          keyboardVerticalOffset={window.height - height}
+          style={styles.body}
+        >
           <Content
             params={params}
             resolve={resolve}
             reject={reject}
             setHeaderRight={setHeaderRight}
           />
-        </View>
+        </KeyboardAvoidingView>
       </BottomSheetFrame>
     </ThemeProvider>
   );

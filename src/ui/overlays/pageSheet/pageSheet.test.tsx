@@ -5,6 +5,7 @@ import { Text, TextInput } from 'react-native';
 import { OverlayCoveringRouteBridge } from '../covering/OverlayCoveringRouteBridge';
 import { dialog } from '../dialog/dialog';
 import { isAbove, press, pressBackKey, renderOverlayHosts, settle } from '../renderOverlayHosts';
+import { fullscreenTextEditor } from '../textEditor/fullscreenTextEditor';
 import { message } from '../toast/message';
 import { pageSheet } from './pageSheet';
 import { type PageSheetContentProps, usePageSheetStore } from './usePageSheetStore';
@@ -28,12 +29,11 @@ function Picker(props: PickerProps) {
 }
 
 const results: unknown[] = [];
-const open = (name: string, dismissable = true) =>
-  settle(() =>
-    pageSheet
-      .open({ title: name, content: Picker, params: { name }, dismissable })
-      .then((result) => results.push(result)),
-  );
+const openPicker = (name: string, dismissable = true) =>
+  pageSheet
+    .open({ title: name, content: Picker, params: { name }, dismissable })
+    .then((result) => void results.push(result));
+const open = (name: string, dismissable?: boolean) => settle(() => openPicker(name, dismissable));
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -100,9 +100,20 @@ test('overlays opened from a sheet lie above it and take the back key first', as
   expect(results).toEqual([]);
   await pressBackKey();
   expect(results).toHaveLength(1);
-  // What outlives the sheet goes on at the root.
   expect(screen.getByText('保存失败')).toBeOnTheScreen();
   await settle(message.destroy);
+});
+
+test('of dialogs and layers the one that opened last lies on top', async () => {
+  await settle(() => dialog.confirm({ title: '换个声音？', onConfirm: () => openPicker('声音') }));
+  await press('确定');
+  expect(isAbove('用声音', '换个声音？')).toBe(true);
+  await settle(dialog.hide);
+  await settle(() => fullscreenTextEditor.open({ title: '编辑台词', value: '' }));
+  await settle(() => dialog.info({ title: '太长了' }));
+  expect(isAbove('太长了', '编辑台词')).toBe(true);
+  await settle(dialog.hide);
+  await settle(fullscreenTextEditor.dismiss);
 });
 
 test('another route suspends the sheets until they are resumed', async () => {

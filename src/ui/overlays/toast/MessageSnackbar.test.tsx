@@ -19,12 +19,15 @@ test('a toast goes when its time is up and never takes its successor along', asy
   expect(screen.queryByText('已发布')).toBeNull();
 });
 
-test('a tap hides the toast before its action runs', async () => {
+test('a tap hides the toast before its action runs, once', async () => {
   const onPress = jest.fn(() => message.info('已打开'));
   await settle(() => message.notify('你好', { title: '林晚', created_at: Date.now(), onPress }));
   expect(screen.queryByLabelText('关闭')).toBeNull();
-  await fireEvent.press(screen.getByText('林晚'));
+  const card = screen.getByText('林晚');
+  await fireEvent.press(card);
+  await fireEvent.press(card);
   await settle();
+  expect(onPress).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('林晚')).toBeNull();
   expect(screen.getByText('已打开')).toBeOnTheScreen();
 });

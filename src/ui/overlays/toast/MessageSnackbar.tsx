@@ -33,7 +33,7 @@ function ShownToast({ info, isOpen }: { info: ToastMessageInfo; isOpen: boolean 
   return (
     // Mounting it anew puts it above the layer that has just opened.
     <OverlayPortal key={layers}>
-      <View style={messageSnackbarStyles.layer}>
+      <View style={[messageSnackbarStyles.layer, !isOpen && messageSnackbarStyles.inert]}>
         <MessageToastBar info={info} progress={progress} onHide={hide} />
       </View>
     </OverlayPortal>

@@ -3,6 +3,8 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 
 export const messageSnackbarStyles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  /** While the card fades away, a second tap must not run its action again. */
+  inert: { pointerEvents: 'none' },
   place: { marginHorizontal: 16 },
   card: {
     borderRadius: 14,

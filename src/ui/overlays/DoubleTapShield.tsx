@@ -1,0 +1,16 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DOUBLE_TAP_MS } from './useClosingTap';
+
+/**
+ * Lies for a moment over the buttons of what has just opened: the second tap of a double tap must
+ * not answer a question that nobody has read.
+ */
+export function DoubleTapShield() {
+  const [isUp, setIsUp] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsUp(false), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+}
