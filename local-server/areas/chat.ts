@@ -33,7 +33,7 @@ import { makeWavFile, SPEECH_SAMPLE_RATE, synthesizeSpeech } from '../world/spee
 import { translate } from '../world/translate';
 import type { ServerUser } from '../world/users';
 import type { WorkCopy } from '../world/works';
-import { findPeerId, findSession } from './sessions';
+import { findPeerId, findPerson, findSession } from './sessions';
 
 type ChatSendParams = { sessionId: string; content: ChatMessageContent };
 type EnsureAudioParams = { messageId: string; contentIndex: number };
@@ -77,8 +77,7 @@ export function chatRoutes(world: World) {
       const viewer = signedIn(c, world);
       const { sessionId } = await c.req.json<{ sessionId: string }>();
       const session = findSession(world, sessionId, viewer);
-      const peerId = findPeerId(session, viewer);
-      const person = world.users.accounts.find(({ user }) => user.user_id === peerId)?.user;
+      const person = findPerson(world, findPeerId(session, viewer));
       if (person) {
         const value = `${viewer.nickname}拍了拍${person.nickname}`;
         const contents: ContentItem[] = [{ type: ContentItemType.Narrator, value }];

@@ -80,7 +80,11 @@ export function sessionsRoutes(world: World) {
       return reply(c);
     })
     .post('/chat/deleteSession', (c) => {
-      sessions.remove([findSession(world, c.req.query('sessionId'), signedIn(c, world))]);
+      const viewer = signedIn(c, world);
+      const session = findSession(world, c.req.query('sessionId'), viewer);
+      // A person keeps what the other one deletes.
+      if (findPerson(world, findPeerId(session, viewer))) session.histories.delete(viewer.user_id);
+      else sessions.remove([session]);
       return reply(c);
     });
 }
@@ -98,6 +102,10 @@ export function findSession(
 
 export function findPeerId({ partyIds }: Session, viewer: ServerUser): string {
   return partyIds.find((id) => id !== viewer.user_id) ?? '';
+}
+
+export function findPerson({ users }: World, userId: string): ServerUser | undefined {
+  return users.accounts.find(({ user }) => user.user_id === userId)?.user;
 }
 
 function describeListItem(world: World, session: Session, viewer: ServerUser) {
@@ -151,7 +159,7 @@ function describeBoundMinichat(
 function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSessionPeer {
   const copy = world.works.findCopy(peerId);
   if (!copy) {
-    const person = world.users.accounts.find(({ user }) => user.user_id === peerId)?.user;
+    const person = findPerson(world, peerId);
     return {
       user_id: peerId,
       nickname: person?.nickname ?? null,

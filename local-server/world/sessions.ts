@@ -16,7 +16,10 @@ export type Session = {
   mode: ChatSessionMode;
   partyIds: [userId: string, peerId: string];
   createdAt: number;
-  /** What each party still has of the conversation, the oldest first; the rows are shared. */
+  /**
+   * What each party still has of the conversation, the oldest first; the rows are shared. Who has
+   * left has nothing, until the next message.
+   */
   histories: Map<string, ServerChatMessage[]>;
   /** Up to which message each party has read. */
   readAt: Map<string, number>;
@@ -38,7 +41,7 @@ export class Sessions {
   }
 
   listOf(userId: string): Session[] {
-    return this.all.filter(({ partyIds }) => partyIds.includes(userId));
+    return this.all.filter(({ histories }) => histories.has(userId));
   }
 
   /** The counterpart speaks first when it has an opening scene. */
@@ -65,7 +68,9 @@ export class Sessions {
 
   addMessage(session: Session, fromId: string, content: ChatMessageContent): ServerChatMessage {
     const message = this.makeMessage(fromId, content, this.tick());
-    for (const history of session.histories.values()) history.push(message);
+    for (const id of session.partyIds) {
+      session.histories.set(id, [...historyOf(session, id), message]);
+    }
     return message;
   }
 

@@ -9,6 +9,10 @@ import type { QuickOptionsResult } from './input/quickOptions';
 import type { ChatTranslateMessageResult } from './translation/translationRules';
 import type { ChatMessagesPage, ChatSendReply } from './types';
 
+/** A phone that changes its network leaves requests hanging: the user and the next poll wait for them. */
+const SEND_TIMEOUT_MS = 30_000;
+const LOAD_TIMEOUT_MS = 20_000;
+
 /** Silent: the message's own row tells of a failure, once it is certain. */
 export async function apiChatSendMessage({
   bodyParams,
@@ -17,12 +21,10 @@ export async function apiChatSendMessage({
 }): Promise<ChatSendReply | undefined> {
   const { data } = await apiClient.post('/chat/sendMessage', bodyParams, {
     silentError: true,
+    timeout: SEND_TIMEOUT_MS,
   });
   return data.data;
 }
-
-/** A phone that changes its network leaves requests hanging, and the next poll waits for them. */
-const LOAD_TIMEOUT_MS = 20_000;
 
 export async function apiChatGetMessages({
   params,

@@ -74,6 +74,7 @@ const message = (fields: Partial<UserOrAgentContent>): ChatMessageContent => ({
   ...fields,
 });
 const NOTICE = MsgContentMaker.makeSystemNotice({ level: 'info', message: '提示' });
+const ENERGY_NOTICE = MsgContentMaker.makeUserOrAgentBillingInsufficient('能量不足');
 const DIRECTIVE = MsgContentMaker.makeSystemDirective({ directive: 'idle' });
 const VISIBLE = message({ contents: [ITEM], recalled_at: null });
 const RECALLED = message({ contents: [ITEM], recalled_at: 0 });
@@ -101,6 +102,7 @@ test.each([
   ['nothing visible after it', [NOTICE, RECALLED, NOTICE, DIRECTIVE], 0, false],
   ['a visible message far after it', [NOTICE, RECALLED, NOTICE, VISIBLE], 0, true],
   ['a visible message before it only', [VISIBLE, NOTICE], 1, false],
+  ['only the energy notice after it', [NOTICE, ENERGY_NOTICE], 0, false],
   ['no notice at the index', [VISIBLE, VISIBLE], 0, false],
   ['no row at the index', [NOTICE, VISIBLE], 5, false],
 ])('superseded notice: %s', (_, contents, index, expected) => {

@@ -60,7 +60,8 @@ export function toChatMessage(row: ServerChatMessage, currentUserId: string): Ch
   };
 }
 
-function isStored({ messageIdFromDb }: ChatMessage): boolean {
+/** The other rows stand on this device alone, with its time. */
+export function isStored({ messageIdFromDb }: ChatMessage): boolean {
   return messageIdFromDb != null && messageIdFromDb !== '';
 }
 

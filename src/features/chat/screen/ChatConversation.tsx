@@ -148,12 +148,18 @@ const styles = StyleSheet.create({
     top: 0,
     bottom: 0,
     width: 20,
-    alignItems: 'center',
+    paddingLeft: 2, // clear of the avatars
     justifyContent: 'center',
     opacity: 0.3,
     pointerEvents: 'none',
   },
-  aiText: { fontSize: 9, lineHeight: 10, textAlign: 'center', color: colors.chatTimeText },
+  aiText: {
+    width: 9,
+    fontSize: 9,
+    lineHeight: 10,
+    textAlign: 'center',
+    color: colors.chatTimeText,
+  },
   input: {
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,

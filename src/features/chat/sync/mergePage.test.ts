@@ -14,7 +14,7 @@ const own = (messageId: string, createdAt: number, more: Partial<ChatMessage>) =
   stored(messageId, createdAt, { displayRole: 'from', messageIdFromDb: undefined, ...more });
 
 const LATEST: MessageLoadOpts = { direction: 'historyCursor' };
-const OLDER: MessageLoadOpts = { direction: 'historyCursor', historyCursor: '10' };
+const OLDER: MessageLoadOpts = { direction: 'historyCursor', historyCursor: '30' };
 const NEWER: MessageLoadOpts = { direction: 'newMessageCursor', newMessageCursor: 10 };
 const SHORT = {
   insufficientAiEnergy: true,
@@ -50,6 +50,13 @@ test('without news the list stays the same list', () => {
   const withNotice = mergePage(rows, [], NEWER, SHORT);
   expect(withNotice).toHaveLength(3);
   expect(mergePage(withNotice, [], NEWER, SHORT)).toBe(withNotice);
+});
+
+test('an older page of a former visit does not leave a gap in the new list', () => {
+  const held = [own('failed', 5, { sendError: '超时' }), stored('z', 90)];
+  for (const rows of [held, held.slice(0, 1)]) {
+    expect(mergePage(rows, [stored('b', 20)], OLDER, {})).toBe(rows);
+  }
 });
 
 test('a change further back is left to the history', () => {

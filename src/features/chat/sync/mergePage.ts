@@ -1,4 +1,4 @@
-import type { ChatMessage, MessageLoadOpts } from '@/shared/chat/message-list';
+import { type ChatMessage, isStored, type MessageLoadOpts } from '@/shared/chat/message-list';
 import { type EnergyState, mergeNewMessagesWithBilling } from '../billing/billingRow';
 
 /**
@@ -12,8 +12,11 @@ export function mergePage(
   opts: MessageLoadOpts,
   energy: EnergyState,
 ): ChatMessage[] {
-  const isEndOfHistory = page.length === 0 && 'historyCursor' in opts && opts.historyCursor;
-  if (isEndOfHistory) return held;
+  if ('historyCursor' in opts && opts.historyCursor) {
+    // The page was asked for on a former visit: what lies between would be missing for good.
+    const isApart = readStartOfList(held) > Number(opts.historyCursor);
+    if (page.length === 0 || isApart) return held;
+  }
   const news = selectNews(held, page, opts);
   // What the server holds was sent, whatever became of its answer.
   const arrivedIds = new Set(news.map((row) => row.content.messageId));
@@ -29,7 +32,7 @@ function selectNews(
   { direction }: MessageLoadOpts,
 ): ChatMessage[] {
   const heldById = new Map(held.map((row) => [row.content.messageId, row]));
-  const startOfList = held.find(isStored)?.createdAt ?? Number.POSITIVE_INFINITY;
+  const startOfList = readStartOfList(held);
   return page.filter(({ content, createdAt = 0, updatedAt = 0 }) => {
     const known = heldById.get(content.messageId);
     // Answers can overtake each other: a late one must not bring back what was recalled meanwhile.
@@ -39,7 +42,6 @@ function selectNews(
   });
 }
 
-/** The other rows stand on this device alone, with its time. */
-export function isStored({ messageIdFromDb }: ChatMessage): boolean {
-  return messageIdFromDb != null;
+function readStartOfList(held: readonly ChatMessage[]): number {
+  return held.find(isStored)?.createdAt ?? Number.POSITIVE_INFINITY;
 }

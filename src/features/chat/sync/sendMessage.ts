@@ -1,7 +1,7 @@
 import { trackReport } from '@/platform/analytics/track';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { MsgContentMaker } from '@/shared/chat/message-content';
-import { buildPollLatestMessagesLoadOpts, type ChatMessage } from '@/shared/chat/message-list';
+import type { ChatMessage } from '@/shared/chat/message-list';
 import { sleep } from '@/shared/util/timing';
 import { apiChatSendMessage } from '../api';
 import type { ChatSendOptions } from '../types';
@@ -9,6 +9,7 @@ import { fetchMessagesImmediate } from './fetchMessagesImmediate';
 import { getSessionMessages, setSessionMessages } from './sessionMessages';
 
 const DELIVERY_CHECK_MS = 3000;
+const LONGEST_TURN_MS = 5000;
 
 /**
  * Shows a message at once and sends it; its row tells how that went. A failure is the caller's to
@@ -38,12 +39,14 @@ export async function sendMessage({
   });
 
   try {
-    const reply = await apiChatSendMessage({ bodyParams: { sessionId, content } });
+    const reply = await sendInTurn(() =>
+      apiChatSendMessage({ bodyParams: { sessionId, content } }),
+    );
     settle(reply ? { content: reply.content, createdAt: reply.createdAt } : {});
   } catch (error) {
     // Often just the answer was lost; then the message is there, and the row a stored one.
-    const opts = buildPollLatestMessagesLoadOpts(getSessionMessages(sessionId));
-    const check = fetchMessagesImmediate(sessionId, opts, { silentError: true });
+    const latest = { direction: 'historyCursor' } as const;
+    const check = fetchMessagesImmediate(sessionId, latest, { silentError: true });
     await Promise.race([check, sleep(DELIVERY_CHECK_MS)]);
     if (!getSessionMessages(sessionId).some(isMine)) return;
     settle({ sendError: error instanceof Error ? error.message : String(error) });
@@ -53,4 +56,13 @@ export async function sendMessage({
     event: AnalyticsEventName.ChatMessageSend,
     extra: toUserId ? { to_user_id: toUserId } : undefined,
   });
+}
+
+let lastTurn: Promise<unknown> = Promise.resolve();
+
+/** On an uneven line, messages that leave together would arrive in another order. */
+function sendInTurn<Reply>(send: () => Promise<Reply>): Promise<Reply> {
+  const turn = Promise.race([lastTurn, sleep(LONGEST_TURN_MS)]).then(send);
+  lastTurn = turn.catch(() => {});
+  return turn;
 }

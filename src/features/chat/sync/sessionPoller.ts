@@ -1,11 +1,13 @@
 import { CHAT_CONSTS } from '@/shared/chat/message-content';
+import { isStored } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '../types';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
-import { isStored } from './mergePage';
 import { createMessagePoller, type MessagePoller } from './messagePoller';
 import { getSessionMessages } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
+/** How much later than its time a change may become visible on the server. */
+const LATE_CHANGE_MS = 2000;
 
 /** Keeps a session's list up to date, beginning with its latest page. */
 export function createSessionPoller(
@@ -17,6 +19,8 @@ export function createSessionPoller(
    * the history brings, is often newer than messages that are still to come.
    */
   let seenUntil = 0;
+  /** Where the next poll begins: news are asked for once more, with what came just before them. */
+  let cursor = 0;
   let hasFailed = false;
 
   const poller = createMessagePoller(async () => {
@@ -25,7 +29,7 @@ export function createSessionPoller(
       sessionId,
       isLatestPage
         ? { direction: 'historyCursor' }
-        : { direction: 'newMessageCursor', newMessageCursor: seenUntil },
+        : { direction: 'newMessageCursor', newMessageCursor: cursor },
       { silentError: hasFailed }, // an outage is told once, not with every poll
     );
     hasFailed = page === null;
@@ -33,10 +37,12 @@ export function createSessionPoller(
     onPage(page, { isLatestPage });
 
     const times = (page.items ?? []).map((item) => Math.max(item.created_at, item.updated_at));
+    const newest = Math.max(seenUntil, ...times);
     const isFull = times.length >= CHAT_CONSTS.CHAT_DEFAULT_NEW_MESSAGE_CURSOR_LIMIT;
-    const hasNews = Math.max(...times) > seenUntil;
-    seenUntil = Math.max(seenUntil, ...times);
-    if (!isLatestPage && isFull && hasNews) poller.pollNow(); // more is waiting
+    const isBehind = !isLatestPage && isFull && newest > cursor;
+    cursor = newest > seenUntil && !isBehind ? newest - LATE_CHANGE_MS : newest;
+    seenUntil = newest;
+    if (isBehind) poller.pollNow();
   }, POLL_INTERVAL_MS);
   return poller;
 }

@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import type { ChatMessage } from '@/shared/chat/message-list';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { sleep } from '@/shared/util/timing';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
-import { isStored } from './mergePage';
 
 const COOL_DOWN_MS = 150;
 

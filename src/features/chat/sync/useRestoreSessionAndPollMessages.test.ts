@@ -40,7 +40,9 @@ class FakeChat {
     if (newMessageCursor === undefined) {
       return this.rows.filter((row) => row.created_at < historyCursor).reverse();
     }
-    return this.rows.filter((row) => row.updated_at > newMessageCursor);
+    return this.rows
+      .filter((row) => row.updated_at > newMessageCursor)
+      .sort((a, b) => a.updated_at - b.updated_at);
   }
 
   async answer({ url = '', params, data }: InternalAxiosRequestConfig) {
@@ -135,10 +137,44 @@ test('a message counts as sent when just its answer was lost', async () => {
   chat.say('你好');
   const { result: page } = await openPage();
   await pass(0);
+  for (let index = 0; index < 12; index++) chat.say(String(index)); // more than a page holds
   chat.nextFault = (url) => ({ isAnswerLost: url === '/chat/sendMessage' });
   await act(() => sendMessage({ sessionId: 's', message: text('在吗') }));
-  expect(page.current.messages[1]).toMatchObject({ messageIdFromDb: 2 });
-  expect(page.current.messages[1]?.sendError).toBeUndefined();
+  expect(page.current.messages.at(-1)).toMatchObject({ messageIdFromDb: 14 });
+  expect(page.current.messages.at(-1)?.sendError).toBeUndefined();
+});
+
+test('messages arrive in the order in which they were written, also on an uneven line', async () => {
+  const delays = [3000, 0, 20_000, 0];
+  chat.nextFault = (url) => ({ there: url === '/chat/sendMessage' ? delays.shift() : 0 });
+  for (const value of ['一', '二', '三', '四']) void send(value);
+  await pass(30_000);
+  // Nobody waits for long behind a message that is stuck.
+  expect(
+    chat.rows.map(({ content }) => 'contents' in content && content.contents?.[0]?.value),
+  ).toEqual(['一', '二', '四', '三']);
+});
+
+test('nothing is left out, however much waits or however late it becomes visible', async () => {
+  chat.say('你好');
+  const { result: page } = await openPage();
+  await pass(0);
+  const numbers = Array.from({ length: 25 }, (_, index) => String(index));
+  for (const number of numbers) chat.say(number);
+  // A recall of one's own is newer than what was said before it.
+  const recall = { updatedAt: Date.now() + 1000 };
+  await act(() => page.current.setMessages((rows) => rows.map((row) => ({ ...row, ...recall }))));
+  await pass(5100);
+  expect(texts(page)).toEqual(['你好', ...numbers]);
+
+  chat.say('后到');
+  const late = chat.rows.splice(-1);
+  await pass(100);
+  chat.say('先到');
+  await pass(5000);
+  chat.rows.splice(-1, 0, ...late);
+  await pass(5000);
+  expect(texts(page).slice(-2)).toEqual(['后到', '先到']);
 });
 
 test('a first page that fails is no empty chat and is asked for again', async () => {

@@ -1,11 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { markChatSessionRead } from '@/features/mini-phone/session-actions/markChatSessionRead';
 import { CHAT_CONSTS } from '@/shared/chat/message-content';
-import type { ChatMessage } from '@/shared/chat/message-list';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type { RealtimeStatus } from '@/shared/chat/sessions';
 import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 import type { ChatMessagesPage, SessionRelationship, SetMessages } from '../types';
-import { isStored } from './mergePage';
 import { setSessionMessages, useSessionMessages } from './sessionMessages';
 import { createSessionPoller } from './sessionPoller';
 import { useMessageHistoryPagination } from './useMessageHistoryPagination';

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { openCharacterCreateEditor } from '@/features/creation/stores/openCharacterCreateEditor';
 import { openSkitCreateEditor } from '@/features/creation/stores/openSkitCreateEditor';
@@ -22,12 +22,7 @@ const ENTRIES = [
     : [{ title: '每日一卦', icon: 'crystal-ball', open: navigateToDivinationAsk }]),
 ];
 
-/** Drawn again by itself only: the kit's menu takes the focus whenever its anchor is a new one. */
-export const ChatListPlusMenu = memo(function ChatListPlusMenu({
-  agentMode,
-}: {
-  agentMode?: AgentMode;
-}) {
+export function ChatListPlusMenu({ agentMode }: { agentMode?: AgentMode }) {
   const [menuVisible, setMenuVisible] = useState(false);
   const close = () => setMenuVisible(false);
   return (
@@ -61,7 +56,7 @@ export const ChatListPlusMenu = memo(function ChatListPlusMenu({
       {agentMode && <MarkAllSessionsReadMenuItem agentMode={agentMode} beforeMark={close} />}
     </WechatMenu>
   );
-});
+}
 
 const styles = StyleSheet.create({
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -8,6 +8,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { AgentMode } from '@/shared/chat/sessions';
 import { sharedConfig } from '@/shared/config/settings';
 import { PageLoading } from '@/ui/chrome/PageLoading';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { useMiniPhoneSkitUserId } from '../navigator/MiniPhoneSkitScope';
@@ -35,7 +36,8 @@ export function ChatListScreen({
   showPlusMenu = true,
   showSearchBar = true,
 }: ChatListScreenProps) {
-  const { rows, isLoadingFirst, isLoadingMore, refresh, ...paging } = useSessionList(agentMode);
+  const { rows, isKnown, isLoadingFirst, isLoadingMore, refresh, ...paging } =
+    useSessionList(agentMode);
   const keyword = useChatListStore((state) => (showSearchBar ? state.searchKeyword : ''));
   const skitUserId = useMiniPhoneSkitUserId();
   const navigation = useNavigation();
@@ -74,7 +76,11 @@ export function ChatListScreen({
             />
           )}
           emptyComponent={
-            <EmptyChatList agentMode={agentMode} isSearching={keyword.trim() !== ''} />
+            isKnown ? (
+              <EmptyChatList agentMode={agentMode} isSearching={keyword.trim() !== ''} />
+            ) : (
+              <ActivityIndicatorExt />
+            )
           }
           listProps={{
             ListHeaderComponent: isStoryList ? <SystemMessageListEntry /> : undefined,

@@ -16,11 +16,15 @@ export function useSessionList(agentMode: AgentMode | undefined) {
         : sessions,
     [sessions, agentMode],
   );
+  const [hasAnswer, setHasAnswer] = useState(false);
   const [hasMore, setHasMore] = useState(true);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
   const { loading, manualRefresh } = usePollSessionList({
     agentMode,
-    onSuccess: (page) => setHasMore(mayHaveMore(page)),
+    onSuccess: (page) => {
+      setHasAnswer(true);
+      setHasMore(mayHaveMore(page));
+    },
   });
 
   const loadMore = async () => {
@@ -44,6 +48,8 @@ export function useSessionList(agentMode: AgentMode | undefined) {
 
   return {
     rows,
+    /** An outage at the start does not tell that there are no sessions. */
+    isKnown: hasAnswer || rows.length > 0,
     hasMore,
     isLoadingMore,
     isLoadingFirst: loading,
