@@ -62,6 +62,8 @@ test('a forgotten password is replaced by e-mail', async ({ page }) => {
   await page.goto('/phone-login');
   await button(page, '其他登录方式').click();
   await button(page, '通过邮箱登录').click();
+  await button(page, '找回密码').dblclick();
+  await button(page, '返回').click();
   await button(page, '找回密码').click();
   await field(page, '邮箱').fill('xiaoman@lumo.example');
   await button(page, '发送验证码').click();

@@ -59,7 +59,7 @@ export function SkitContentItem({
   const media = renderMedia(item, message);
   return (
     media && (
-      <SkitSpeakerShell speaker={speaker} onSpeakerPress={onSpeakerPress}>
+      <SkitSpeakerShell speaker={speaker} onSpeakerPress={onSpeakerPress} isMedia>
         {media}
       </SkitSpeakerShell>
     )

@@ -20,6 +20,8 @@ type SkitSpeakerShellProps = {
   speaker: SkitSpeaker;
   speech?: SkitContentSpeech;
   onSpeakerPress?: () => void;
+  /** Media stand below the plate, while a bubble is one piece with it. */
+  isMedia?: boolean;
   children: ReactNode;
 };
 
@@ -28,6 +30,7 @@ export function SkitSpeakerShell({
   speaker: { nickname, avatar_url, isPlayerInput },
   speech,
   onSpeakerPress,
+  isMedia = false,
   children,
 }: SkitSpeakerShellProps) {
   const name = (
@@ -42,7 +45,11 @@ export function SkitSpeakerShell({
           colors={isPlayerInput ? PLAYER_PLATE_COLORS : PLATE_COLORS}
           start={LEFT}
           end={RIGHT}
-          style={[styles.plate, isPlayerInput && styles.playerPlate]}
+          style={[
+            styles.plate,
+            !isPlayerInput && !isMedia && styles.joinedPlate,
+            isPlayerInput && styles.playerPlate,
+          ]}
         >
           {!isPlayerInput && (
             <>
@@ -80,8 +87,7 @@ const PLATE_COLORS = ['rgba(255, 255, 255, 0.84)', 'rgba(255, 255, 255, 0.66)'] 
 const PLAYER_PLATE_COLORS = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.72)'] as const;
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
-/** The plate fills the bubble's round corners, so that the two are one piece. */
-const OVERLAP = SKIT_BUBBLE_RADIUS;
+const SQUARE_BOTTOM = { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 };
 
 const styles = StyleSheet.create({
   line: { alignItems: 'flex-start' },
@@ -91,20 +97,19 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 5,
     width: SKIT_META_SHELL_WIDTH,
-    height: SKIT_META_ROW_HEIGHT + OVERLAP,
-    marginBottom: -OVERLAP,
-    paddingHorizontal: SKIT_META_PADDING_X,
-    paddingBottom: OVERLAP,
-    borderTopLeftRadius: SKIT_BUBBLE_RADIUS,
-    borderTopRightRadius: SKIT_BUBBLE_RADIUS,
-  },
-  // The player's bubble lets through what lies below it.
-  playerPlate: {
-    flexDirection: 'row-reverse',
     height: SKIT_META_ROW_HEIGHT,
-    marginBottom: 0,
-    paddingBottom: 0,
+    paddingHorizontal: SKIT_META_PADDING_X,
+    borderRadius: SKIT_BUBBLE_RADIUS,
   },
+  // It reaches below the bubble and fills its round corners.
+  joinedPlate: {
+    height: SKIT_META_ROW_HEIGHT + SKIT_BUBBLE_RADIUS,
+    marginBottom: -SKIT_BUBBLE_RADIUS,
+    paddingBottom: SKIT_BUBBLE_RADIUS,
+    ...SQUARE_BOTTOM,
+  },
+  // The player's bubble would let through what lies below it.
+  playerPlate: { flexDirection: 'row-reverse', ...SQUARE_BOTTOM },
   nameButton: { flexShrink: 1 },
   name: {
     flexShrink: 1,

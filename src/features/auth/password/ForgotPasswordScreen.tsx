@@ -26,7 +26,7 @@ export function ForgotPasswordScreen() {
       <AuthFormFields onSuccess={() => UserAuthService.logout({ redirectTo: SIGN_IN_PAGE })} />
       <View style={styles.remembered}>
         <Text style={styles.hint}>{T('想起密码了？')}</Text>
-        <AuthLink label="登录" trackName="返回登录" onPress={() => router.push(SIGN_IN_PAGE)} />
+        <AuthLink label="登录" trackName="返回登录" onPress={() => router.navigate(SIGN_IN_PAGE)} />
       </View>
     </AuthScreen>
   );

@@ -32,7 +32,7 @@ export function LoginScreen() {
         }
         footer={
           <View style={styles.footerLinks}>
-            <AuthLink label="找回密码" onPress={() => router.push('/forgot-password')} />
+            <AuthLink label="找回密码" onPress={() => router.navigate('/forgot-password')} />
             <View style={styles.footerDivider} />
             <AuthLink label="其他登录方式" onPress={() => setIsChoosingOther(true)} />
           </View>
@@ -66,7 +66,7 @@ export function LoginScreen() {
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}
-        onPhonePress={() => router.push('/phone-login')}
+        onPhonePress={() => router.navigate('/phone-login')}
         onApplePress={loginWithApple}
         appleLoading={appleLoading}
       />

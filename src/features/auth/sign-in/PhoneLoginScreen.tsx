@@ -89,7 +89,7 @@ export function PhoneLoginScreen() {
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}
-        onEmailPress={() => router.push('/login')}
+        onEmailPress={() => router.navigate('/login')}
         onApplePress={loginWithApple}
         appleLoading={appleLoading}
       />

@@ -20,7 +20,7 @@ export function WelcomeScreen() {
         <WeChatPrimaryButton
           title={START_LABEL}
           trackName="开始对话"
-          onPress={() => router.push('/phone-login')}
+          onPress={() => router.navigate('/phone-login')}
         />
         <AuthProtocolNotice preface={`当您点击「${START_LABEL}」时，即您同意我们的`} />
       </View>

@@ -66,7 +66,11 @@ beforeEach(() => {
 test('text and pictures leave the bar once their message stands in the list', async () => {
   await render(<Page />);
   await type(' 在吗 \n');
-  await press('发送消息');
+  const { onClick: tap } = screen.getByRole('button', { name: '发送消息' }).props;
+  await act(async () => {
+    tap({});
+    tap({}); // before the first one has been drawn
+  });
   expect(sent).toEqual([
     [picture('a.jpg').content, picture('b.jpg').content, { type: 'text', value: '在吗' }],
   ]);

@@ -4,6 +4,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { FLOATING_SHADOW } from './chatInputStyles';
 import { InputBarRepliesPanel } from './InputBarRepliesPanel';
@@ -31,7 +32,13 @@ export function InputBarPlusMenu({
 }: InputBarPlusMenuProps) {
   const hasChoices = dialogueChoices.length > 0;
   const [isPanelOpen, setPanelOpen] = useState(hasChoices);
+  const guard = usePressGuard();
 
+  const closeWith = (action: () => unknown) =>
+    guard(() => {
+      action();
+      onCollapse();
+    });
   const toggleReplies = () => {
     if (!isPanelOpen && !hasChoices) onRegenerateDialogueChoices?.();
     setPanelOpen(!isPanelOpen);
@@ -45,10 +52,7 @@ export function InputBarPlusMenu({
           canRegenerate={onRegenerateDialogueChoices !== undefined}
           regenerateLoading={regenerateLoading}
           regenerateError={regenerateError}
-          onPickReply={(text) => {
-            onSendQuickReply(text);
-            onCollapse();
-          }}
+          onPickReply={(text) => closeWith(() => onSendQuickReply(text))}
           onRegenerate={() => void onRegenerateDialogueChoices?.()}
         />
       )}
@@ -58,10 +62,7 @@ export function InputBarPlusMenu({
             <MenuEntry
               label="拍一拍"
               icon="gesture-double-tap"
-              onPress={() => {
-                onSendIdleHeartbeat();
-                onCollapse();
-              }}
+              onPress={() => closeWith(onSendIdleHeartbeat)}
             />
           </TrackReport>
         )}

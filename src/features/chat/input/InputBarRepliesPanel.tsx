@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   },
   note: { alignItems: 'center', gap: 8, padding: 16 },
   noteText: { fontSize: 13, lineHeight: 18, color: colors.textSecondaryOnLight },
-  scroll: { flexGrow: 0, maxHeight: 280 },
+  scroll: { flexGrow: 0, maxHeight: 220 },
   choices: { gap: 8, padding: 10 },
   choice: {
     paddingHorizontal: 12,

@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
-import type { SkitSectionMediaKind } from '@/shared/chat/message-content';
+import { isRecalledMessage, type SkitSectionMediaKind } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { ColorTone } from '@/shared/color-tone';
 import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
@@ -31,9 +31,10 @@ export function MessageMenuSheet({
 }: MessageMenuSheetProps): null {
   const { target: opened, close } = useMessageMenuStore();
   const isFocused = useIsFocused();
-  // The message may have been stored, changed or deleted since the long press.
+  // The message may have been stored, changed, recalled or deleted since the long press.
   const message = useSessionMessages(sessionId).find(
-    ({ content }) => content.messageId === opened?.message.content.messageId,
+    ({ content }) =>
+      content.messageId === opened?.message.content.messageId && !isRecalledMessage(content),
   );
   const target = isFocused && opened && message ? { ...opened, message } : null;
 

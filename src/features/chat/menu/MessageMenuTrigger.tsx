@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -23,10 +23,19 @@ export function MessageMenuTrigger({
   style,
   children,
 }: MessageMenuTriggerProps) {
-  const openMenu = () => {
-    trackReport({ event: TrackEventType.Click, name: '打开消息操作菜单' });
+  const opened = useRef<MessageMenuTarget>(null);
+  const show = () => {
+    opened.current = target;
     useMessageMenuStore.getState().open(target);
   };
+  const openMenu = () => {
+    trackReport({ event: TrackEventType.Click, name: '打开消息操作菜单' });
+    show();
+  };
+  // A translation can arrive while the menu is open: then the row offers something else.
+  useEffect(() => {
+    if (opened.current && opened.current === useMessageMenuStore.getState().target) show();
+  }, [target]);
 
   return (
     <MessageMenuLongPressContext value={disabled ? null : openMenu}>

@@ -146,9 +146,20 @@ test('the menu is about the message as it is now', async () => {
   expect(requests).toMatchObject([{ url: '/chat/deleteMessage', params: { messageIdFromDb: 7 } }]);
   expect(getSessionMessages('s')).toEqual([]);
 
-  await openMenu(reply());
-  await settle(() => setSessionMessages('s', []));
-  expect(rows()).toBe('');
+  const content = say(item('你好'));
+  for (const now of [[], [reply({ content: { ...content, contents: [], recalled_at: NOW } })]]) {
+    await openMenu(reply({ content }));
+    await settle(() => setSessionMessages('s', now));
+    expect(rows()).toBe('');
+  }
+});
+
+test('what a row offers can change while its menu is open', async () => {
+  const message = reply();
+  await openMenu(message, { actions: { canTranslate: true, isTranslating: true } });
+  await screen.rerender(<Page actions={{ hasTranslation: true }} />);
+  await settle();
+  expect(rows()).toBe('复制 收起翻译');
 });
 
 test('a failed message is taken away here and sent again', async () => {

@@ -11,7 +11,7 @@ export function DevToolsEntryRow() {
       <View style={styles.divider} />
       <PressableExt
         accessibilityRole="button"
-        onPress={() => router.push('/dev-tools')}
+        onPress={() => router.navigate('/dev-tools')}
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
         <Text style={styles.label}>开发者工具</Text>

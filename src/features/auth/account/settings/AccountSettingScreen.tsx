@@ -53,15 +53,19 @@ export function AccountSettingScreen() {
           <WeChatSettingRow
             label="每日一卦"
             navOnly
-            onPress={() => router.push('/divination-history')}
+            onPress={() => router.navigate('/divination-history')}
           />
         )}
-        <WeChatSettingRow label="官方公告" navOnly onPress={() => router.push('/announcements')} />
+        <WeChatSettingRow
+          label="官方公告"
+          navOnly
+          onPress={() => router.navigate('/announcements')}
+        />
         <WeChatSettingRow
           label="屏蔽列表"
           navOnly
           isLast
-          onPress={() => router.push('/my-block-list')}
+          onPress={() => router.navigate('/my-block-list')}
         />
       </View>
       <AccountActions />

@@ -22,6 +22,7 @@ export function NameStepScreen() {
         placeholder={T('输入您的中文名')}
         value={text}
         onChangeText={setText}
+        maxLength={100}
         autoFocus
       />
     </RegistrationLayout>

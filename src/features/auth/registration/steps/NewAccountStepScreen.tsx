@@ -15,7 +15,7 @@ export function NewAccountStepScreen() {
   if (isAuthenticated) return <RegistSaveProgress />;
   return (
     <RegistrationLayout title="敬请期待" description="创建账号以保存进度">
-      <WeChatPrimaryButton title="通过手机号登录" onPress={() => router.push('/phone-login')} />
+      <WeChatPrimaryButton title="通过手机号登录" onPress={() => router.navigate('/phone-login')} />
       <AuthLink
         label="更多登录方式"
         onPress={() => setIsChoosingOther(true)}
@@ -24,7 +24,7 @@ export function NewAccountStepScreen() {
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}
-        onEmailPress={() => router.push('/login')}
+        onEmailPress={() => router.navigate('/login')}
       />
     </RegistrationLayout>
   );
