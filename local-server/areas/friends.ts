@@ -116,7 +116,7 @@ function describeFriendship(world: World, userId: string, viewerId: string | und
     isFriend && viewerId
       ? world.sessions.between(viewerId, peerId).find((one) => one.mode === mode)
       : undefined;
-  return { isFriend, sessionId: session?.sessionId ?? null, toUserId: session ? peerId : null };
+  return { isFriend, sessionId: session?.sessionId ?? null, toUserId: isFriend ? peerId : null };
 }
 
 function describeProfile(

@@ -64,6 +64,10 @@ test('comments are written, answered, liked, read on and deleted', async ({ page
   };
   for (let number = 1; number <= 11; number += 1) await write(`第${number}条留言`);
   await expect(tab(page, '评论')).toHaveText(/12/);
+  await composer.fill('一句很长的话'.repeat(20));
+  await expect(composer).toHaveCSS('height', '80px');
+  await composer.fill('');
+  await expect(composer).toHaveCSS('height', '32px');
 
   await tab(page, '介绍').click();
   await tab(page, '评论').click();

@@ -10,11 +10,11 @@ export const DIVINATION_ASK_ROUTE = '/ask';
 export function navigateToDivinationAsk(): void {
   const { missRegistFields = [] } = useGlobalAuthStore.getState().authData ?? {};
   if (isRegistInfoComplete(missRegistFields)) {
-    router.push(DIVINATION_ASK_ROUTE);
+    router.navigate(DIVINATION_ASK_ROUTE);
     return;
   }
   const { clearRegistInfo, setPendingRoute } = useRegistrationStore.getState();
   clearRegistInfo();
   setPendingRoute(DIVINATION_ASK_ROUTE);
-  router.push(findFirstRegistRoute({ missRegistFields, localRegistInfo: {} }) as Href);
+  router.navigate(findFirstRegistRoute({ missRegistFields, localRegistInfo: {} }) as Href);
 }

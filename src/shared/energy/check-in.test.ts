@@ -1,6 +1,5 @@
 import {
   buildCheckInRewardLadder,
-  checkInRewardConfigSchema,
   computeNextCheckInConsecutiveDays,
   DEFAULT_CHECK_IN_REWARD_CONFIG as config,
   formatCheckInRewardMultiplierLabel,
@@ -8,6 +7,7 @@ import {
   getDaysUntilNextMultiplier,
   getMissedCheckInDates,
 } from './check-in';
+import { checkInRewardConfigSchema } from './check-in-config';
 
 test('the reward ladder of a cycle', () => {
   const ladder = buildCheckInRewardLadder({ config });

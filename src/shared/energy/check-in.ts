@@ -1,17 +1,10 @@
-import { z } from 'zod';
 import { dayjs } from '@/shared/dates';
 import { toDecimal } from './decimal';
 import { EnergyMath } from './math';
 
 export const CHECK_IN_CYCLE_LENGTH = 7;
 
-const positiveNumber = z.number().positive();
-
-export const checkInRewardConfigSchema = z.object({
-  base_reward: positiveNumber,
-  day_multipliers: z.array(positiveNumber).length(CHECK_IN_CYCLE_LENGTH),
-});
-export type CheckInRewardConfig = z.infer<typeof checkInRewardConfigSchema>;
+export type CheckInRewardConfig = { base_reward: number; day_multipliers: number[] };
 
 export const DEFAULT_CHECK_IN_REWARD_CONFIG: CheckInRewardConfig = {
   base_reward: 30,

@@ -1,14 +1,14 @@
-import { z } from 'zod';
 import { validatePassword } from '@/shared/account/profile';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
 import { isValidPhoneForCountry } from './phone';
 
 const { codeLength } = sharedConfig.verification;
-const emailAddress = z.email();
+// A schema library for this one pattern would come with the app's first load.
+const EMAIL_ADDRESS = /^[\w'+-]+(\.[\w'+-]+)*@([a-z\d][a-z\d-]*\.)+[a-z]{2,}$/i;
 
 export function validateEmailAccount(email: string): boolean {
-  return emailAddress.safeParse(email).success;
+  return EMAIL_ADDRESS.test(email);
 }
 
 export function isCompleteCode(code: string): boolean {

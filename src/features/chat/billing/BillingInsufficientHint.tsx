@@ -32,7 +32,7 @@ export const BillingInsufficientHint = memo(function BillingInsufficientHint({
           <Text
             accessibilityRole="link"
             style={[styles.link, { color: colors.link }]}
-            onPress={() => router.push('/(tabs)/user-center')}
+            onPress={() => router.navigate('/(tabs)/user-center')}
           >
             签到领能量
           </Text>

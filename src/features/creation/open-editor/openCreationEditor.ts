@@ -24,11 +24,11 @@ export async function openCreationEditor({
   if (fork_custom) {
     const params = { forkUserId: user_id };
     const mode = agent_mode ?? (await apiForkCustomGetSettings({ params })).agent_mode;
-    router.push({ pathname: EDITOR_PATHS[mode], params });
+    router.navigate({ pathname: EDITOR_PATHS[mode], params });
     return;
   }
   const { draft } = await apiCreationGetDraft({ params: { targetUserId: user_id } });
   if (draft.mode === AgentMode.Skit) useSkitCreateStore.setState({ draft });
   else useCharacterCreateStore.setState({ draft });
-  router.push(EDITOR_PATHS[draft.mode]);
+  router.navigate(EDITOR_PATHS[draft.mode]);
 }

@@ -4,5 +4,5 @@ import { useCharacterCreateStore } from './useCharacterCreateStore';
 /** Opens the editor on a new character. */
 export function openCharacterCreateEditor(): void {
   useCharacterCreateStore.getState().reset();
-  router.push('/character-create');
+  router.navigate('/character-create');
 }

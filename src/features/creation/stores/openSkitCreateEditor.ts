@@ -4,5 +4,5 @@ import { useSkitCreateStore } from './useSkitCreateStore';
 /** Opens the editor on a new story. */
 export function openSkitCreateEditor(): void {
   useSkitCreateStore.getState().reset();
-  router.push('/skit-create-step2');
+  router.navigate('/skit-create-step2');
 }

@@ -21,8 +21,6 @@ type StickyCommentBarProps = {
 
 const colors = WORK_OVERVIEW_COLORS;
 
-const GROWTH = { minHeight: 32, maxHeight: 80, lineHeight: 20 };
-
 export function StickyCommentBar({
   value,
   onChangeText,
@@ -65,14 +63,14 @@ export function StickyCommentBar({
           ref={input}
           multiline
           submitBehavior="newline"
-          autoGrow={GROWTH}
+          scrollEnabled
           maxLength={POST_CONFIG.COMMENT_MAX_LENGTH}
           value={value}
           onChangeText={onChangeText}
           placeholder={replyTarget || '输入你的评论...'}
           placeholderTextColor={colors.textFaint}
           keyboardAppearance="dark"
-          style={styles.input}
+          style={[styles.input, GROWING]}
         />
         <PressableExt
           accessibilityRole="button"
@@ -91,6 +89,9 @@ export function StickyCommentBar({
     </View>
   );
 }
+
+/** Lets a browser's text area grow with its text, as a phone's field does by itself. */
+const GROWING: object = { fieldSizing: 'content' };
 
 const styles = StyleSheet.create({
   bar: {
@@ -116,6 +117,8 @@ const styles = StyleSheet.create({
   },
   input: {
     flex: 1,
+    minHeight: 32,
+    maxHeight: 80,
     paddingVertical: 6,
     fontSize: 15,
     lineHeight: 20,

@@ -10,5 +10,5 @@ export function openMoments(userId: string, profile?: PublicUserProfile | null):
     return;
   }
   const owner = (profile?.isProtoAgent && profile.toUserId) || userId;
-  router.push({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: owner } });
+  router.navigate({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: owner } });
 }

@@ -61,7 +61,7 @@ function Author({ work }: { work: WorkOverview }) {
       style={styles.author}
       onPress={() =>
         creator_user_id
-          ? router.push({ pathname: '/user-profile', params: { userId: creator_user_id } })
+          ? router.navigate({ pathname: '/user-profile', params: { userId: creator_user_id } })
           : message.info('官方剧本暂无作者主页')
       }
     >

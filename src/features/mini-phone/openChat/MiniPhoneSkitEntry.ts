@@ -27,7 +27,7 @@ export class MiniPhoneSkitEntry {
       const { toUserId } = await withLoading('正在进入朋友圈…', () =>
         ensureChatFriend(characterUserId, { syncSessionList: false }),
       );
-      router.push({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: toUserId } });
+      router.navigate({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: toUserId } });
     } catch (error) {
       showFailure('进入朋友圈失败：', error);
     }

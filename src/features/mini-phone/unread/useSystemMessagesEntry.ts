@@ -4,7 +4,7 @@ import { useNotificationUnreadCount } from './useNotificationUnreadCount';
 
 const scene = NotificationScene.SystemMessage;
 
-const openSystemMessages = () => router.push({ pathname: '/notifications', params: { scene } });
+const openSystemMessages = () => router.navigate({ pathname: '/notifications', params: { scene } });
 
 export function useSystemMessagesEntry() {
   const { unreadCount } = useNotificationUnreadCount({ scene });

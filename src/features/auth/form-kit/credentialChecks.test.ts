@@ -1,0 +1,15 @@
+import { validateEmailAccount } from './credentialChecks';
+
+test.each([
+  ['lin.xiaoman+lumo@mail.example.com', true],
+  ["o'neil_7@ex-ample.cn", true],
+  ['lin@localhost', false],
+  ['lin..man@example.com', false],
+  ['.lin@example.com', false],
+  ['lin@-example.com', false],
+  ['lin man@example.com', false],
+  ['林@example.com', false],
+  ['lin@example.com\n', false],
+])('%j is an e-mail address: %s', (text, expected) => {
+  expect(validateEmailAccount(text)).toBe(expected);
+});
