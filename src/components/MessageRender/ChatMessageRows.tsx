@@ -74,8 +74,8 @@ export function ChatMessageRows({
   );
   const scroll = useMessageListAutoScroll({ messages, onAtBottomChange });
 
-  const lastSeenId = useRef<string>(undefined);
-  if (scroll.isAtBottom) lastSeenId.current = messages.at(-1)?.content.messageId;
+  const seenMessages = useRef(messages);
+  if (scroll.isAtBottom) seenMessages.current = messages;
 
   const newestReedit = useRef(onRecallReedit);
   newestReedit.current = onRecallReedit;
@@ -139,7 +139,7 @@ export function ChatMessageRows({
       />
       {!UNSUPPORT_FEATURES.CHAT_SCROLL_CONTROLS && <ScrollControlsOverlay controls={scroll} />}
       <NewMessagesButton
-        count={scroll.isAtBottom ? 0 : countUnseenReplies(messages, lastSeenId.current)}
+        count={countUnseenReplies(messages, seenMessages.current)}
         onPress={() => scroll.scrollToBottom()}
       />
     </>

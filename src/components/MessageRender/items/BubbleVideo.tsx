@@ -59,8 +59,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
-    // Any lighter, the play sign shows behind the text.
-    backgroundColor: 'rgba(0, 0, 0, 0.94)',
+    // Any light that came through would be the play sign behind the text.
+    backgroundColor: '#000000',
   },
   failureText: { fontSize: 13, lineHeight: 18, color: '#FFFFFF' },
   retryText: { textDecorationLine: 'underline' },

@@ -46,11 +46,12 @@ test('what is not meant for the reader has neither row nor divider', () => {
     system({ messageId: 'directive', ...directive }, 'system'),
     system({ messageId: 'old notice', ...notice }, 'system'),
     said('empty', 'to', { contents: [] }),
+    said('blank', 'to', { contents: [text(' ')] }),
     said('skill', 'to', { contents: [], execute: { skillId: 'draw' } }),
-    said('shown'),
+    said('shown', 'to', { contents: [text('嗯'), text('\n'), { type: 'audio', value: '' }] }),
     system({ messageId: 'notice', ...notice }, 'system'),
   ];
-  expect(idsOf(messages)).toEqual(['time:shown', 'shown:0', 'notice']);
+  expect(idsOf(messages)).toEqual(['time:shown', 'shown:0', 'shown:2', 'notice']);
   expect(idsOf(messages, { showSkillExecute: true })).toContain('skill');
 });
 

@@ -1,7 +1,9 @@
+import { getContentItems } from '@/features/chat/getContentItems';
 import type { BubblePart } from '@/features/chat/types';
 import {
   type ChatMessageContent,
   ChatMessageType,
+  ContentItemType,
   isRecalledMessage,
   isSupersededSystemNotice,
   isVisibleMessage,
@@ -9,6 +11,7 @@ import {
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { toFiniteNumberOrNull } from '@/shared/util/values';
+import { isBlankLine } from './isBlankLine';
 import { resolveBubbleParts } from './resolveBubbleParts';
 import { shouldShowTimeBefore } from './timeDivider';
 
@@ -33,8 +36,14 @@ export function buildMessageListItems(
   messages.forEach((message, index) => {
     if (isLeftOut(message, showSkillExecute) || isSupersededSystemNotice(messages, index)) return;
     const parts = resolveBubbleParts({ message });
-    const visibleParts = parts.filter((part) => isContentVisible(message, part.index));
-    if (parts.length > 0 && visibleParts.length === 0) return; // not typed yet
+    const contents = getContentItems(message.content);
+    const visibleParts = parts.filter((part) => {
+      const item = contents[part.index];
+      // A voice message can be played without its words.
+      const hasContent = item && (item.type === ContentItemType.Audio || !isBlankLine(item));
+      return hasContent && isContentVisible(message, part.index);
+    });
+    if (parts.length > 0 && visibleParts.length === 0) return; // blank, or not typed yet
 
     const { messageId } = message.content;
     const time = toFiniteNumberOrNull(message.createdAt);

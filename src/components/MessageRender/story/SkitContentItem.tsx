@@ -7,7 +7,7 @@ import { BubbleLocation } from '../items/BubbleLocation';
 import { BubbleSticker } from '../items/BubbleSticker';
 import { BubbleTransfer } from '../items/BubbleTransfer';
 import { BubbleVideo } from '../items/BubbleVideo';
-import { isBlankLine } from './isBlankLine';
+import { isBlankLine } from '../rows/isBlankLine';
 import { resolveSkitSpeaker, type SkitSpeakerContext } from './resolveSkitSpeaker';
 import { SkitNarrativeRow } from './SkitNarrativeRow';
 import { SkitSpeakerShell } from './SkitSpeakerShell';

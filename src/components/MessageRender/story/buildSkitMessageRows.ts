@@ -8,7 +8,7 @@ import {
   type SystemNoticeContent,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { isBlankLine } from './isBlankLine';
+import { isBlankLine } from '../rows/isBlankLine';
 
 /** Keys follow the message, not its position: a row keeps its state when history arrives above. */
 export type SkitMessageRow = { key: string; message: ChatMessage } & (

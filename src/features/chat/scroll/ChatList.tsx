@@ -38,10 +38,13 @@ export type ChatListProps<Row> = {
   contentPadding?: { paddingTop?: number; paddingBottom?: number };
 };
 
-/** A reply that is being typed goes on while the reader is elsewhere. */
-const ALWAYS_DRAWN = { bottom: 2 };
+/**
+ * The newest rows stay drawn while the reader is elsewhere: a reply goes on being typed, and the
+ * way back to it leads past rows of known height.
+ */
+const ALWAYS_DRAWN = { bottom: 8 };
 
-/** A longer way is taken in one step: it would lead past rows that are not drawn yet. */
+/** A longer way is taken in one step: the rows could not be drawn as fast as they pass. */
 const LONGEST_GLIDE = 3000;
 
 /**
@@ -65,23 +68,23 @@ export function ChatList<Row>({
   const newestOnResize = useRef(onResize);
   newestOnResize.current = onResize;
 
-  useImperativeHandle(ref, () => {
-    const animates = (distance: number) => distance < LONGEST_GLIDE;
-    return {
+  useImperativeHandle(
+    ref,
+    () => ({
       scrollToStart: () => {
-        const { offset } = readPosition(list.current);
-        void list.current?.scrollToOffset({ offset: 0, animated: animates(offset) });
+        void list.current?.scrollToOffset({ offset: 0, animated: canGlide(list.current, 'start') });
       },
       scrollToEnd: ({ animated = true } = {}) => {
-        const { distanceFromEnd } = readPosition(list.current);
-        void list.current?.scrollToEnd({ animated: animated && animates(distanceFromEnd) });
+        void list.current?.scrollToEnd({ animated: animated && canGlide(list.current, 'end') });
       },
       goTo: async (key) => {
-        await list.current?.scrollToKey({ key, animated: false });
+        // Unless told otherwise, the list puts its last row at the bottom.
+        await list.current?.scrollToKey({ key, animated: false, viewPosition: 0 });
         list.current?.anchorVisibleContent({ key });
       },
-    };
-  }, []);
+    }),
+    [],
+  );
 
   const isPlaced = useRef(false);
   useEffect(
@@ -133,6 +136,19 @@ export function ChatList<Row>({
       {shownContent}
     </View>
   );
+}
+
+/** Past a row that was never drawn, whose height is a guess, the list would jerk on its way. */
+function canGlide(list: LegendListRef | null, goal: 'start' | 'end'): boolean {
+  if (!list) return false;
+  const { scroll, distanceFromEnd, start, end, data, sizeAtIndex } = list.getState();
+  const [distance, first, last] =
+    goal === 'start' ? [scroll, 0, start] : [distanceFromEnd, end, data.length - 1];
+  if (distance > LONGEST_GLIDE) return false;
+  for (let index = first; index <= last; index += 1) {
+    if (sizeAtIndex(index) === undefined) return false;
+  }
+  return true;
 }
 
 function readPosition(list: LegendListRef | null): ChatListPosition {

@@ -30,8 +30,10 @@ test.each([
   expect(isBroughtToEnd([], position)).toBe(false);
 });
 
-test('news are replies after the last message seen, without the energy notice', () => {
-  const messages = [said('a'), said('b'), said('c', 'from'), said('d'), notice];
-  expect(countUnseenReplies(messages, 'a')).toBe(2);
-  expect(countUnseenReplies(messages, 'deleted')).toBe(0);
+test('news are replies that came after what was seen, also when its end is gone', () => {
+  const seen = [said('a'), said('deleted'), notice];
+  const messages = [said('older'), said('a'), said('b'), said('c', 'from'), said('d')];
+  expect(countUnseenReplies(messages, seen)).toBe(2);
+  expect(countUnseenReplies([...messages, notice], seen)).toBe(2);
+  expect(countUnseenReplies([said('older'), ...seen], seen)).toBe(0);
 });

@@ -34,14 +34,14 @@ export function isBroughtToEnd(
   return arrived.length > 0 && !position.isFollowingEnd && isInBottomZone(position);
 }
 
-/** The counterpart's messages after the last one that the reader has seen. */
+/** The counterpart's messages that came in after those that the reader has seen. */
 export function countUnseenReplies(
   messages: readonly ChatMessage[],
-  lastSeenId: string | undefined,
+  seen: readonly ChatMessage[],
 ): number {
-  const lastSeen = messages.findLastIndex(({ content }) => content.messageId === lastSeenId);
-  if (lastSeen < 0) return 0;
+  if (messages === seen) return 0;
+  const seenIds = new Set(seen.map(({ content }) => content.messageId));
   const isNews = (message: ChatMessage) =>
     isIncomingLlmMessage(message) && isVisibleMessage(message.content);
-  return messages.slice(lastSeen + 1).filter(isNews).length;
+  return takeArrivedMessages(messages, seenIds).filter(isNews).length;
 }

@@ -52,15 +52,18 @@ export function buildLiveGroups(arrived: readonly ChatMessage[]): TypewriterGrou
 }
 
 /**
- * Of messages that were there before, the end of the latest reply is typed again. A story that has
- * only begun, at `firstMessageAt`, types its whole opening.
+ * Of messages that were there before, the end of the latest reply is typed again, unless the user
+ * has answered it: it may then stand above the rows that are drawn, where it would never end. A
+ * story that has only begun, at `firstMessageAt`, types its whole opening.
  */
 export function buildRestoreGroups(
   messages: readonly ChatMessage[],
   firstMessageAt?: number | null,
 ): TypewriterGroup[] {
-  const latest = messages.findLast(isIncomingLlmMessage);
-  if (!latest) return [];
+  const latest = messages.findLast(
+    (one) => one.displayRole === 'from' || isIncomingLlmMessage(one),
+  );
+  if (!latest || !isIncomingLlmMessage(latest)) return [];
   if (firstMessageAt == null) {
     const lastIndex = getContentItems(latest.content).length - 1;
     return [buildGroup(latest, (index) => index === lastIndex)];

@@ -1,7 +1,9 @@
+import {
+  TYPEWRITER_BASE_DELAY_MS,
+  TYPEWRITER_MAX_DURATION_MS,
+} from '@/platform/user/habit/typewriterSpeeds';
 import type { TypewriterTiming } from '../types';
 
-export const TYPEWRITER_BASE_DELAY_MS = 72;
-export const TYPEWRITER_MAX_DURATION_MS = 12000;
 export const TYPEWRITER_TICK_MS = 32;
 
 export type TypewriterTimeline = {

@@ -90,11 +90,15 @@ test.each([
 ])('opening a list types %s', async (_, contents, openedBefore, expected) => {
   const latest = reply(...contents);
   const firstMessageAt = openedBefore === null ? null : (latest.createdAt ?? 0) + openedBefore;
-  const list = await play({
-    messages: [reply(text), latest, message('from', text)],
-    firstMessageAt,
-  });
+  const list = await play({ messages: [reply(text), latest], firstMessageAt });
   expect(list.show(latest)).toBe(expected);
+});
+
+test('a reply that was answered, perhaps out of sight by now, does not hold up the next one', async () => {
+  const [answered, answer, next] = [reply(text), message('from', text), reply(text)];
+  const list = await play({ messages: [answered, answer] });
+  await list.update({ messages: [answered, answer, next] });
+  expect([answered, next].map(list.show)).toEqual(['complete', 'typing']);
 });
 
 test('older messages are never typed, even when a covered list gets them late', async () => {

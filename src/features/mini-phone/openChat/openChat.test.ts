@@ -19,9 +19,8 @@ const toasts: string[] = [];
 
 beforeEach(() => {
   jest.spyOn(console, 'debug').mockImplementation();
-  for (const way of ['push', 'navigate'] as const) {
-    jest.spyOn(router, way).mockImplementation((href) => void opened.push(href));
-  }
+  jest.spyOn(router, 'push').mockImplementation((href) => void opened.push(href));
+  jest.spyOn(router, 'navigate').mockImplementation((href) => void opened.push(href));
   jest
     .spyOn(useMessageStore.getState(), 'showMessage')
     .mockImplementation(({ message }) => void toasts.push(message));
