@@ -1,4 +1,4 @@
-import { times } from './draw-art-styles.scenery';
+import { times } from '../scenery';
 
 export type Tone = [plain: string, shade: string, light: string];
 
@@ -48,9 +48,9 @@ export type Face = {
   mark?: string;
 };
 
-export const FACE_WOMAN =
+const FACE_WOMAN =
   'M110,124 C110,158 119,178 141,194 C149,200 154,203 160,203 C166,203 171,200 179,194 C201,178 210,158 210,124 C210,92 190,76 160,76 C130,76 110,92 110,124 Z';
-export const FACE_MAN =
+const FACE_MAN =
   'M109,122 C109,156 113,176 130,192 C142,203 151,210 160,210 C169,210 178,203 190,192 C207,176 211,156 211,122 C211,90 190,76 160,76 C130,76 109,90 109,122 Z';
 
 export function skinOf({ skin = 'fair' }: Face): readonly [string, string] {

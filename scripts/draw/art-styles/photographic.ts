@@ -1,4 +1,4 @@
-import { dice, glow, grain, scatter, sky, times, vignette } from './draw-art-styles.scenery';
+import { dice, glow, grain, scatter, sky, times, vignette } from '../scenery';
 
 function blur(content: string, deviation: number): string {
   const id = `blur${String(deviation).replace('.', '_')}`;

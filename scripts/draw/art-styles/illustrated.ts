@@ -1,4 +1,3 @@
-import { armor, figure, gown, jacket, profile, robe, scarf } from './draw-art-styles.figure';
 import {
   cloud,
   dice,
@@ -12,8 +11,9 @@ import {
   sky,
   times,
   vignette,
-} from './draw-art-styles.scenery';
-import { CANVAS } from './draw-art-styles.studio';
+} from '../scenery';
+import { CANVAS } from '../studio';
+import { armor, figure, gown, jacket, profile, robe, scarf } from './figure';
 
 function gear(x: number, y: number, radius: number, fill: string, teeth = 12): string {
   const tooth = (at: number) =>

@@ -1,4 +1,4 @@
-import { CANVAS } from './draw-art-styles.studio';
+import { CANVAS } from './studio';
 
 /** The same seed gives the same picture on every run. */
 export function dice(seed: number): () => number {

@@ -1,6 +1,6 @@
-import { times } from './draw-art-styles.scenery';
-import type { Tone } from './draw-works.face';
-import type { Person } from './draw-works.person';
+import { times } from '../scenery';
+import type { Tone } from './face';
+import type { Person } from './person';
 
 const INK: Tone = ['#35303c', '#211d29', '#7d7790'];
 const COFFEE: Tone = ['#5a3d35', '#3d2826', '#b58466'];

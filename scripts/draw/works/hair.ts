@@ -1,4 +1,4 @@
-import type { Tone } from './draw-works.face';
+import type { Tone } from './face';
 
 /** What lies behind the body, and what lies over the face; the fringe also shades the forehead. */
 type Back = { shape: string; strands?: string };

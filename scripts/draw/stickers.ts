@@ -1,5 +1,5 @@
 import { mkdir, writeFile } from 'node:fs/promises';
-import { Studio } from './draw-art-styles.studio';
+import { Studio } from './studio';
 
 const FOLDER = 'local-server/pictures/stickers';
 const SIZE = 240;

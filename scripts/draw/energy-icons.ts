@@ -1,5 +1,4 @@
-import { chromium } from '@playwright/test';
-import { findChromium } from './chromium';
+import { savePictures } from './studio';
 
 const BOLT =
   'M73 14 Q78 7 82 10 Q84 12 83 16 L75 48 L95 48 Q102 49 98 56 L54 114 Q49 120 45 117 Q43 115 44 111 L53 78 L33 78 Q25 77 29 70 Z';
@@ -36,22 +35,13 @@ const PICTURES = {
     ${sparkle(22, 28, 1.5)}${sparkle(108, 106, 1.2)}`,
 };
 
-async function draw() {
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  for (const density of [1, 2, 3]) {
-    const page = await browser.newPage({
-      viewport: { width: 128, height: 128 },
-      deviceScaleFactor: density,
-    });
-    const suffix = density === 1 ? '' : `@${density}x`;
-    for (const [name, content] of Object.entries(PICTURES)) {
-      await page.setContent(
-        `<body style="margin:0"><svg width="128" height="128" style="display:block"><defs>${DEFS}</defs>${content}</svg>`,
-      );
-      await page.screenshot({ path: `assets/images/${name}${suffix}.png`, omitBackground: true });
-    }
-  }
-  await browser.close();
-}
-
-void draw();
+void savePictures(
+  [1, 2, 3].flatMap((density) =>
+    Object.entries(PICTURES).map(([name, content]) => ({
+      path: `assets/images/${name}${density === 1 ? '' : `@${density}x`}.png`,
+      width: 128,
+      density,
+      content: `<defs>${DEFS}</defs>${content}`,
+    })),
+  ),
+);

@@ -1,10 +1,10 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { ART_STYLE_ALL, isEmptyArtStyle } from '@/shared/generation/art-styles';
-import { ILLUSTRATED } from './draw-art-styles.illustrated';
-import { PAINTED } from './draw-art-styles.painted';
-import { PHOTOGRAPHIC } from './draw-art-styles.photographic';
-import { RENDERED } from './draw-art-styles.rendered';
-import { Studio } from './draw-art-styles.studio';
+import { ILLUSTRATED } from './art-styles/illustrated';
+import { PAINTED } from './art-styles/painted';
+import { PHOTOGRAPHIC } from './art-styles/photographic';
+import { RENDERED } from './art-styles/rendered';
+import { Studio } from './studio';
 
 const FOLDER = 'assets/ai-generate/image-styles';
 

@@ -1,5 +1,5 @@
-import { dice, times } from './draw-art-styles.scenery';
-import { CANVAS, type Pixels, type Studio } from './draw-art-styles.studio';
+import { dice, times } from '../scenery';
+import { CANVAS, type Pixels, type Studio } from '../studio';
 
 type Color = [red: number, green: number, blue: number];
 
@@ -26,7 +26,7 @@ function blurred(content: string, deviation: number): string {
   return `<filter id="soften" x="0" y="0" width="100%" height="100%"><feGaussianBlur stdDeviation="${deviation}" edgeMode="duplicate"/></filter><g filter="url(#soften)">${content}</g>`;
 }
 
-export type Brush = {
+type Brush = {
   width: number;
   length: number;
   /** How far the picture may be off before another stroke is laid there. */

@@ -1,4 +1,4 @@
-import { glow, times } from './draw-art-styles.scenery';
+import { glow, times } from '../scenery';
 
 const LINE = 'stroke="#4a3540" stroke-width="3.4" stroke-linejoin="round" stroke-linecap="round"';
 

@@ -1,4 +1,4 @@
-import { dice, glow, PETAL, ridge, SPARKLE, scatter, sky, times } from './draw-art-styles.scenery';
+import { dice, glow, PETAL, ridge, SPARKLE, scatter, sky, times } from '../scenery';
 
 export const WIDTH = 480;
 export const HEIGHT = 640;

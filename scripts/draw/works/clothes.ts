@@ -1,4 +1,4 @@
-import { times } from './draw-art-styles.scenery';
+import { times } from '../scenery';
 
 export type Cloth = {
   main: [plain: string, shade: string];

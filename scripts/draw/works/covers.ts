@@ -1,7 +1,7 @@
-import { cloud, glow, times } from './draw-art-styles.scenery';
-import { calico, diver } from './draw-works.creatures';
-import { PEOPLE } from './draw-works.people';
-import { person } from './draw-works.person';
+import { cloud, glow, times } from '../scenery';
+import { calico, diver } from './creatures';
+import { PEOPLE } from './people';
+import { person } from './person';
 import {
   backdrop,
   bamboo,
@@ -23,7 +23,7 @@ import {
   stars,
   steam,
   WIDTH,
-} from './draw-works.scenery';
+} from './scenery';
 
 /** A person whose face is at the given place. */
 function placed(name: string, x: number, y: number, size = 1.12): string {

@@ -1,16 +1,7 @@
-import { type FigurePalette, figure, profile, robe, scarf } from './draw-art-styles.figure';
-import { hatch, impasto, paint, pixelArt } from './draw-art-styles.media';
-import {
-  cloud,
-  glow,
-  grain,
-  ridge,
-  scatter,
-  sky,
-  times,
-  vignette,
-} from './draw-art-styles.scenery';
-import type { Studio } from './draw-art-styles.studio';
+import { cloud, glow, grain, ridge, scatter, sky, times, vignette } from '../scenery';
+import type { Studio } from '../studio';
+import { type FigurePalette, figure, profile, robe, scarf } from './figure';
+import { hatch, impasto, paint, pixelArt } from './media';
 
 /** Bends every edge a little, as an unsteady hand does. */
 function wobble(content: string, scale: number, frequency = 0.03, seed = 2): string {

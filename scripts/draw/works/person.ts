@@ -1,6 +1,6 @@
-import { type Cloth, type ClothKind, drawClothes } from './draw-works.clothes';
-import { drawFace, type Face, skinOf } from './draw-works.face';
-import { drawBackHair, drawFrontHair, fringeOf, type Hair } from './draw-works.hair';
+import { type Cloth, type ClothKind, drawClothes } from './clothes';
+import { drawFace, type Face, skinOf } from './face';
+import { drawBackHair, drawFrontHair, fringeOf, type Hair } from './hair';
 
 export type Person = Face & {
   hair: Hair;

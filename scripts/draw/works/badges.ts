@@ -1,15 +1,5 @@
-import { cloud, glow, times } from './draw-art-styles.scenery';
-import {
-  backdrop,
-  bowl,
-  lighthouse,
-  moon,
-  rain,
-  range,
-  skyline,
-  steam,
-  waves,
-} from './draw-works.scenery';
+import { cloud, glow, times } from '../scenery';
+import { backdrop, bowl, lighthouse, moon, rain, range, skyline, steam, waves } from './scenery';
 
 const LINE = 'stroke="#4a3540" stroke-width="7" stroke-linejoin="round" stroke-linecap="round"';
 

@@ -1,5 +1,4 @@
-import { chromium } from '@playwright/test';
-import { findChromium } from './chromium';
+import { savePictures } from './studio';
 
 const WIDTH = 507;
 const HEIGHT = 203;
@@ -41,14 +40,11 @@ const MAP = `
   <path d="M253 127c-13-16-21-25-21-37a21 21 0 0 1 42 0c0 12-8 21-21 37Z" fill="#ff5f95" stroke="#fff" stroke-width="2.5"/>
   <circle cx="253" cy="90" r="7.5" fill="#fff"/>`;
 
-async function draw() {
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  const page = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT } });
-  await page.setContent(
-    `<body style="margin:0"><svg width="${WIDTH}" height="${HEIGHT}" style="display:block">${MAP}</svg>`,
-  );
-  await page.screenshot({ path: 'assets/images/chat-location-map-mock.png' });
-  await browser.close();
-}
-
-void draw();
+void savePictures([
+  {
+    path: 'assets/images/chat-location-map-mock.png',
+    width: WIDTH,
+    height: HEIGHT,
+    content: MAP,
+  },
+]);

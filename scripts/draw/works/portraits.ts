@@ -1,5 +1,5 @@
-import { glow, times } from './draw-art-styles.scenery';
-import { calico, diver, yearBeast } from './draw-works.creatures';
+import { glow, times } from '../scenery';
+import { calico, diver, yearBeast } from './creatures';
 import {
   backdrop,
   bokeh,
@@ -26,9 +26,9 @@ import {
   strewn,
   WIDTH,
   waves,
-} from './draw-works.scenery';
+} from './scenery';
 
-export type Portrait = {
+type Portrait = {
   scene: string;
   /** What lies between the figure and the eye. */
   near?: string;

@@ -1,13 +1,13 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/works/limits';
-import { Studio, type View } from './draw-art-styles.studio';
-import { BADGES, MOMENTS_COVER } from './draw-works.badges';
-import { COVERS } from './draw-works.covers';
-import { PEOPLE } from './draw-works.people';
-import { person } from './draw-works.person';
-import { PORTRAITS } from './draw-works.portraits';
-import { backdrop, HEIGHT, WIDTH } from './draw-works.scenery';
+import { Studio, type View } from './studio';
+import { BADGES, MOMENTS_COVER } from './works/badges';
+import { COVERS } from './works/covers';
+import { PEOPLE } from './works/people';
+import { person } from './works/person';
+import { PORTRAITS } from './works/portraits';
+import { backdrop, HEIGHT, WIDTH } from './works/scenery';
 
 const FOLDER = 'local-server/pictures';
 

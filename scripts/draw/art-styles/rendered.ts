@@ -1,6 +1,6 @@
-import { faceFeatures } from './draw-art-styles.figure';
-import { vignette } from './draw-art-styles.scenery';
-import type { Studio } from './draw-art-styles.studio';
+import { vignette } from '../scenery';
+import type { Studio } from '../studio';
+import { faceFeatures } from './figure';
 
 const COMMON = `precision highp float;
 uniform float size;

@@ -7,7 +7,7 @@ export type FigurePalette = {
   line: string;
 };
 
-export type FigureOptions = {
+type FigureOptions = {
   lineWidth?: number;
   blush?: string;
   eyesClosed?: boolean;
@@ -62,7 +62,7 @@ function closedEye(x: number, side: -1 | 1, p: Pick<FigurePalette, 'line'>): str
 const TORSO =
   'M64,334 C66,290 84,262 126,246 C140,240 145,234 145,218 L175,218 C175,234 180,240 194,246 C236,262 254,290 256,334 Z';
 
-export function sailorSuit(p: FigurePalette, line: string): string {
+function sailorSuit(p: FigurePalette, line: string): string {
   return `<path d="${TORSO}" fill="${p.cloth[0]}" ${line}/>
   <path d="M64,334 C66,300 76,280 96,264 C92,290 94,312 98,334 Z M256,334 C254,300 244,280 224,264 C228,290 226,312 222,334 Z" fill="${p.cloth[1]}"/>
   <path d="M144,214 L176,214 L184,240 L160,292 L136,240 Z" fill="${p.skin[0]}"/>

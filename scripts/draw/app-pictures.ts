@@ -1,8 +1,4 @@
-import { mkdirSync } from 'node:fs';
-import { chromium } from '@playwright/test';
-import { findChromium } from './chromium';
-
-const FOLDER = 'assets/images';
+import { type SvgPicture, savePictures } from './studio';
 
 /** The little light that lives in a speech bubble; fills the middle of a 100 x 100 field. */
 function lumo(bubble: string, face: string): string {
@@ -82,45 +78,35 @@ const LAUNCH = `
   ${placed(lumo('#ff79a7', '#fff'), 320, 835, 5.2)}
   ${placed(WORDMARK, 440, 1340, 2.9)}`;
 
-type Picture = { file: string; width: number; height?: number; field?: string; content: string };
+const FIELD = '0 0 100 100';
 
-const PICTURES: Picture[] = [
+const PICTURES: SvgPicture[] = [
   {
-    file: 'icon.png',
+    path: 'assets/images/icon.png',
     width: 1024,
+    field: FIELD,
     content: pinkTile(0) + placed(lumo('#fff', '#ff5f95'), -3, -8, 1.1),
   },
   // Launchers cut this layer to a shape of their own: only its middle two thirds are sure to show.
   {
-    file: 'icon-foreground.png',
+    path: 'assets/images/icon-foreground.png',
     width: 1024,
+    field: FIELD,
     content: placed(lumo('#fff', '#ff5f95'), 18, 15.5, 0.66),
   },
-  { file: 'splash-icon.png', width: 576, content: placed(lumo('#ff79a7', '#fff'), 2, -3, 1) },
   {
-    file: 'favicon.png',
+    path: 'assets/images/splash-icon.png',
+    width: 576,
+    field: FIELD,
+    content: placed(lumo('#ff79a7', '#fff'), 2, -3, 1),
+  },
+  {
+    path: 'assets/images/favicon.png',
     width: 96,
+    field: FIELD,
     content: pinkTile(24) + placed(lumo('#fff', '#ff5f95'), -5, -10, 1.14),
   },
-  { file: 'splash-launch.jpg', width: 1170, height: 2255, field: '0 0 1170 2255', content: LAUNCH },
+  { path: 'assets/images/splash-launch.jpg', width: 1170, height: 2255, content: LAUNCH },
 ];
 
-async function draw() {
-  mkdirSync(FOLDER, { recursive: true });
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  const page = await browser.newPage();
-  for (const { file, width, height = width, field = '0 0 100 100', content } of PICTURES) {
-    await page.setViewportSize({ width, height });
-    await page.setContent(
-      `<body style="margin:0"><svg width="${width}" height="${height}" viewBox="${field}" style="display:block">${content}</svg>`,
-    );
-    await page.screenshot({
-      path: `${FOLDER}/${file}`,
-      omitBackground: true,
-      ...(file.endsWith('.jpg') && { type: 'jpeg', quality: 90 }),
-    });
-  }
-  await browser.close();
-}
-
-void draw();
+void savePictures(PICTURES);

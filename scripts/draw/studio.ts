@@ -1,5 +1,5 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
-import { findChromium } from './chromium';
+import { findChromium } from '../chromium';
 
 /** Every drawing is made in these units and shrunk to the thumbnail at the end. */
 export const CANVAS = 320;
@@ -147,4 +147,35 @@ export class Studio {
     );
     return Buffer.from(encoded.slice(encoded.indexOf(',') + 1), 'base64');
   }
+}
+
+export type SvgPicture = {
+  path: string;
+  width: number;
+  height?: number;
+  /** What the drawing's own units span; its pixels unless told. */
+  field?: string;
+  density?: number;
+  content: string;
+};
+
+/** Saves each drawing in the format that its path names; what it leaves open stays transparent. */
+export async function savePictures(pictures: readonly SvgPicture[]): Promise<void> {
+  const browser = await chromium.launch({ executablePath: findChromium() });
+  for (const { path, width, height = width, field, density, content } of pictures) {
+    const page = await browser.newPage({
+      viewport: { width, height },
+      deviceScaleFactor: density,
+    });
+    await page.setContent(
+      `<body style="margin:0"><svg width="${width}" height="${height}" viewBox="${field ?? `0 0 ${width} ${height}`}" style="display:block">${content}</svg>`,
+    );
+    await page.screenshot({
+      path,
+      omitBackground: true,
+      ...(path.endsWith('.jpg') && { type: 'jpeg', quality: 90 }),
+    });
+    await page.close();
+  }
+  await browser.close();
 }
