@@ -40,7 +40,6 @@ const config: ExpoConfig = {
       { image: './assets/images/splash-icon.png', imageWidth: 200, backgroundColor: '#000000' },
     ],
   ],
-  experiments: { typedRoutes: false },
 };
 
 export default config;

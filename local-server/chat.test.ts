@@ -2,6 +2,7 @@ import type { ChatMessagesPage } from '@/features/chat/types';
 import {
   type ChatMessageContent,
   ContentItemType,
+  getContentItems,
   isRecalledMessage,
   MsgContentMaker,
 } from '@/shared/chat/message-content';
@@ -71,7 +72,7 @@ function writeText(value: string): ChatMessageContent {
 
 function readText({ content }: ChatMessage): unknown {
   if (isRecalledMessage(content)) return '(recalled)';
-  return 'contents' in content ? content.contents?.[0]?.value : undefined;
+  return getContentItems(content)[0]?.value;
 }
 
 function signIn(index: number): Phone {

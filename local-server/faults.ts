@@ -1,4 +1,5 @@
 import { Hono, type MiddlewareHandler } from 'hono';
+import { sleep } from '@/shared/util/timing';
 import { Refusal, reply } from './reply';
 
 /** What happens to the next answers of a path; a test or a curious developer asks for it. */
@@ -30,7 +31,7 @@ export class Faults {
   readonly middleware: MiddlewareHandler = async (c, next) => {
     const fault = this.take(c.req.path.replace(/^\/api/, ''));
     if (!fault) return next();
-    if (fault.delayMs) await new Promise((resolve) => setTimeout(resolve, fault.delayMs));
+    if (fault.delayMs) await sleep(fault.delayMs);
     if (fault.status || fault.error) {
       throw new Refusal(fault.error ?? '', { status: (fault.status ?? 200) as 200 });
     }

@@ -21,7 +21,7 @@ import { officialPages } from './officialPages';
 import { servePictures } from './pictures';
 import { Refusal, refuse, reply } from './reply';
 import { serveWebApp } from './webApp';
-import { createWorld, type World } from './world';
+import { createWorld } from './world';
 
 const SPEECH_HEADERS = ['x-speech-request-id', 'x-speech-native-stream', 'x-speech-cache-hit'];
 
@@ -43,7 +43,7 @@ const AREAS = [
   worksRoutes,
 ];
 
-export function createServer({ webFolder = 'dist', world = createWorld() as World } = {}) {
+export function createServer({ webFolder = 'dist', world = createWorld() } = {}) {
   const faults = new Faults();
   const api = new Hono().use(faults.middleware);
   for (const area of AREAS) api.route('/', area(world));

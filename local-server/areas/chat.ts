@@ -12,6 +12,7 @@ import {
   ChatMessageType,
   type ContentItem,
   ContentItemType,
+  getContentItems,
   isVisibleMessage,
   MsgContentMaker,
 } from '@/shared/chat/message-content';
@@ -180,7 +181,7 @@ function findMessage(
 }
 
 function getItem({ content }: ServerChatMessage, index: number): ContentItem {
-  const item = 'contents' in content ? content.contents?.[index] : undefined;
+  const item = getContentItems(content)[index];
   if (!item) throw new Refusal('消息不存在或已撤回');
   return item;
 }

@@ -10,6 +10,7 @@ import {
   type ChatMessageContent,
   CONTENT_ITEM_TYPE_META,
   ContentItemType,
+  getContentItems,
   isRecalledMessage,
   isUserFacingMessage,
 } from '@/shared/chat/message-content';
@@ -131,8 +132,7 @@ function describeListItem(world: World, session: Session, viewer: ServerUser) {
 function previewMessage(content: ChatMessageContent): string {
   if (isRecalledMessage(content)) return '撤回了一条消息';
   if ('message' in content) return content.message;
-  const items = 'contents' in content ? (content.contents ?? []) : [];
-  return items
+  return getContentItems(content)
     .map((item) =>
       isVisibleTextContentItem(item) && item.type !== ContentItemType.Audio
         ? item.value

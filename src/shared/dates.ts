@@ -43,7 +43,7 @@ const ELAPSED_UNITS = [
  * timestamp is shifted. `dayjs.tz` gives invalid dates on some phones' script engines and
  * loses the hour that summer time skips in the device's own zone.
  */
-export function wallClock(time: number = Date.now()): dayjs.Dayjs {
+function wallClock(time: number = Date.now()): dayjs.Dayjs {
   return dayjs.utc(time).add(DEFAULT_TIMEZONE_UTC_OFFSET_MINUTES, 'minute');
 }
 

@@ -1,7 +1,6 @@
 import {
-  ChatMessageType,
-  type ContentItem,
   type ContentItemType,
+  getContentItems,
   MsgContentMaker,
 } from '@/shared/chat/message-content';
 import { ChatSessionMode } from '@/shared/chat/sessions';
@@ -108,9 +107,7 @@ export class Replies {
   ): { topic: SpeechTopic; wish?: ContentItemType } | undefined {
     const history = historyOf(session, owner.user_id);
     const answered = history.findLastIndex(({ from_user_id }) => from_user_id === copy.userId);
-    const items = history.slice(answered + 1).flatMap(({ content }): ContentItem[] => {
-      return content.type === ChatMessageType.UserOrAgentMessage ? (content.contents ?? []) : [];
-    });
+    const items = history.slice(answered + 1).flatMap(({ content }) => getContentItems(content));
     if (items.length > 0) return { topic: readTopic(items), wish: readWish(items) };
     return this.talkOf(session).isPatted ? { topic: 'pat' } : undefined;
   }

@@ -11,7 +11,7 @@ import type { ChatMessagesPage, ChatSendReply } from './types';
 
 /** A phone that changes its network leaves requests hanging: the user and the next poll wait for them. */
 const SEND_TIMEOUT_MS = 30_000;
-const LOAD_TIMEOUT_MS = 20_000;
+export const LOAD_TIMEOUT_MS = 20_000;
 
 /** Silent: the message's own row tells of a failure, once it is certain. */
 export async function apiChatSendMessage({

@@ -30,6 +30,8 @@ export type ChatMessagesPage = {
 export type ChatSendReply = { sessionId: string; content: ChatMessageContent; createdAt: number };
 
 export type ChatSendOptions = {
+  /** Given when a message is tried again: should the first try have arrived, it still stands once. */
+  messageId?: string;
   contents: ContentItem[];
   skit_input_type?: SkitInputType;
   $extraParams?: Record<string, unknown>;

@@ -84,7 +84,7 @@ export class UserAuthService {
       const { user, missRegistFields } = authData;
       setSentryUser({
         id: user.user_id,
-        email: user.email ?? undefined,
+        email: user.email,
         status: user.status,
         missRegistFields,
       });

@@ -287,6 +287,11 @@ export class MsgContentMaker {
   }
 }
 
+/** Empty for messages that carry no items. */
+export function getContentItems(content: ChatMessageContent): readonly ContentItem[] {
+  return content.type === ChatMessageType.UserOrAgentMessage ? (content.contents ?? []) : [];
+}
+
 export function isRecalledMessage(content: ChatMessageContent): boolean {
   return content.type === ChatMessageType.UserOrAgentMessage && content.recalled_at != null;
 }

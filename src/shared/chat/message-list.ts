@@ -4,6 +4,7 @@ import {
   type ChatMessageContent,
   ChatMessageType,
   ContentItemType,
+  getContentItems,
   isRecalledMessage,
   MESSAGE_RECALL_WINDOW_MS,
 } from './message-content';
@@ -65,7 +66,7 @@ export function isStored({ messageIdFromDb }: ChatMessage): boolean {
   return messageIdFromDb != null && messageIdFromDb !== '';
 }
 
-function isLocalBillingNotice({ content }: ChatMessage): boolean {
+export function isLocalBillingNotice({ content }: ChatMessage): boolean {
   return content.messageId === CHAT_LOCAL_BILLING_MESSAGE_ID;
 }
 
@@ -141,8 +142,7 @@ const REEDITABLE_TYPES: readonly ContentItemType[] = [
 
 /** What a recall puts back into the composer. */
 export function extractRecallReeditText(content: ChatMessageContent): string {
-  if (content.type !== ChatMessageType.UserOrAgentMessage) return '';
-  return (content.contents ?? [])
+  return getContentItems(content)
     .filter((item) => REEDITABLE_TYPES.includes(item.type))
     .map((item) => trimText(item.value))
     .filter((text) => text !== '')

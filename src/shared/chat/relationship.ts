@@ -23,7 +23,8 @@ function toStageName(value: unknown): string {
   return cutText(trimText(value), RELATIONSHIP_STAGE_MAX_LEN);
 }
 
-function listStages(
+/** Lowest first. */
+export function listStages(
   thresholds: RelationshipStageThresholds | null | undefined,
 ): { threshold: number; stage: string }[] {
   return Object.entries(thresholds ?? {})

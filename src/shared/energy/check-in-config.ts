@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { CHECK_IN_CYCLE_LENGTH, type CheckInRewardConfig } from './check-in';
 
-// Apart from check-in.ts, whose pages would load zod for it.
+// Kept apart from check-in.ts, whose pages would otherwise load zod.
 
 const positiveNumber = z.number().positive();
 

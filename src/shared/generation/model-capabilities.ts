@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { LlmImageReferencePolicy, LlmImageResolution, LlmVideoResolution } from './media-params';
 
-// Apart from media-params.ts, which the app loads at every start: these rules bring zod along.
+// Kept apart from media-params.ts, which the app loads at every start: these rules bring zod along.
 
 function secondsRangeSchema(seconds: z.ZodNumber, reversedMessage: string) {
   return z

@@ -131,7 +131,7 @@ export class SpeechClient {
 }
 
 /** Performs a described request; a refused one fails with the text that the server gave. */
-export async function sendSpeechRequest(
+async function sendSpeechRequest(
   { uri, ...request }: NativeStreamSource,
   signal?: AbortSignal,
 ): Promise<Response> {

@@ -1,13 +1,16 @@
 import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import {
-  CHAT_LOCAL_BILLING_MESSAGE_ID,
   type ChatMessageContent,
-  ChatMessageType,
   ContentItemType,
+  getContentItems,
   MsgContentMaker,
 } from '@/shared/chat/message-content';
-import { appendNewMessages, type ChatMessage } from '@/shared/chat/message-list';
+import {
+  appendNewMessages,
+  type ChatMessage,
+  isLocalBillingNotice,
+} from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '../types';
 
 /** What an answer says about the energy that the counterpart needs. */
@@ -19,24 +22,20 @@ export function formatBillingInsufficientText(energyTotal: number): string {
 }
 
 export function readBillingInsufficientText(content: ChatMessageContent): string {
-  const item =
-    content.type === ChatMessageType.UserOrAgentMessage ? content.contents?.[0] : undefined;
+  const item = getContentItems(content)[0];
   return item?.type === ContentItemType.Text ? item.value : '';
 }
-
-const isBillingRow = ({ content }: ChatMessage) =>
-  content.messageId === CHAT_LOCAL_BILLING_MESSAGE_ID;
 
 /** Every answer decides anew whether the list ends with the notice about missing energy. */
 export function withBillingInsufficientAtEnd(
   rows: readonly ChatMessage[],
   { insufficientAiEnergy, balances }: EnergyState,
 ): ChatMessage[] {
-  const others = rows.filter((row) => !isBillingRow(row));
+  const others = rows.filter((row) => !isLocalBillingNotice(row));
   if (!insufficientAiEnergy || !balances) return others;
 
   const text = formatBillingInsufficientText(balances.energy_total);
-  const held = rows.find(isBillingRow);
+  const held = rows.find(isLocalBillingNotice);
   // The same notice stays the same row, or each poll would draw the list again.
   if (held && readBillingInsufficientText(held.content) === text) return [...others, held];
   const content = MsgContentMaker.makeUserOrAgentBillingInsufficient(text);

@@ -1,4 +1,4 @@
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
 import { type DimensionValue, StyleSheet, Text, View } from 'react-native';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import type { SessionRelationship } from '../types';
@@ -23,14 +23,8 @@ export const RelationshipProgressBar = memo(function RelationshipProgressBar({
   intimacyScore,
   relationship,
 }: RelationshipProgressBarProps) {
-  const meta = useMemo(
-    () =>
-      intimacyScore === null || !relationship
-        ? null
-        : getRelationshipProgressMeta(intimacyScore, relationship),
-    [intimacyScore, relationship],
-  );
-  if (!meta) return null;
+  if (intimacyScore === null || !relationship) return null;
+  const meta = getRelationshipProgressMeta(intimacyScore, relationship);
   const cursor = toPercent(meta.cursorRatio);
   const ticks = meta.markerPositions.filter(({ ratio }) => ratio > 0 && ratio < 1);
   return (
@@ -50,7 +44,7 @@ export const RelationshipProgressBar = memo(function RelationshipProgressBar({
         </View>
       </View>
       <Text style={styles.caption} numberOfLines={1}>
-        {`${relationship?.stage || '—'} · 亲密度 ${intimacyScore}`}
+        {`${relationship.stage || '—'} · 亲密度 ${intimacyScore}`}
       </Text>
     </View>
   );

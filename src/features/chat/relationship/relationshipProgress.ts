@@ -1,4 +1,5 @@
 import {
+  listStages,
   RELATIONSHIP_INTIMACY_BOUND_MAX,
   RELATIONSHIP_INTIMACY_BOUND_MIN,
 } from '@/shared/chat/relationship';
@@ -21,10 +22,7 @@ export function getRelationshipProgressMeta(
   score: number,
   relationship: SessionRelationship,
 ): { markerPositions: RelationshipMarker[]; cursorRatio: number } {
-  const stages = Object.entries(relationship.thresholds)
-    .map(([key, stage]) => ({ threshold: Number(key), stage }))
-    .filter(({ threshold }) => Number.isFinite(threshold))
-    .sort((a, b) => a.threshold - b.threshold);
+  const stages = listStages(relationship.thresholds);
   const shown = [
     // Of the stages of dislike only the mildest has room.
     ...stages.filter(({ threshold }) => threshold < 0).slice(-1),

@@ -1,5 +1,5 @@
 import { ChatWakeType, ContentItemType } from '@/shared/chat/message-content';
-import type { ChatMessage } from '@/shared/chat/message-list';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { T } from '@/shared/i18n/translate';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { message as toast } from '@/ui/overlays/toast/message';
@@ -28,10 +28,11 @@ export function createChatActions({ sessionId, toUserId, pollNow }: Conversation
       const value = text.trim();
       if (value) await send({ contents: [{ type: ContentItemType.Text, value }] });
     },
-    resend: async ({ content }: ChatMessage): Promise<void> => {
-      const message = toResendMessageOptions(content);
+    resend: async (old: ChatMessage): Promise<void> => {
+      const message = toResendMessageOptions(old.content);
       if (!message) throw new Error('该消息无法重新发送');
-      await send(message);
+      const { messageId } = old.content;
+      await send(isStored(old) ? message : { ...message, messageId });
     },
     wake: async (): Promise<void> => {
       const bodyParams = { sessionId, toUserId, wakeType: ChatWakeType.Poke };

@@ -1,11 +1,11 @@
 import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { type MessageLoadOpts, toChatMessage } from '@/shared/chat/message-list';
+import { isStored, type MessageLoadOpts, toChatMessage } from '@/shared/chat/message-list';
 import { apiChatGetMessages } from '../api';
 import { syncChatBillingFromGetMessages } from '../billing/billingRow';
 import { useChatListStore } from '../stores/useChatListStore';
 import type { ChatMessagesPage } from '../types';
 import { mergePage } from './mergePage';
-import { setSessionMessages } from './sessionMessages';
+import { getSessionMessages, setSessionMessages } from './sessionMessages';
 
 /**
  * Loads a page of messages into the session's list. Null when it did not come: a failed request is
@@ -19,12 +19,23 @@ export async function fetchMessagesImmediate(
   const userId = useGlobalAuthStore.getState().authData?.user.user_id;
   const readClearedAt = () => useChatListStore.getState().clearedSessionAt[sessionId];
   const clearedAt = readClearedAt();
+  const readStoredIds = () =>
+    new Set(
+      getSessionMessages(sessionId)
+        .filter(isStored)
+        .map((row) => row.content.messageId),
+    );
+  const storedBefore = readStoredIds();
   try {
     const params = { sessionId, ...opts };
     const page = (await apiChatGetMessages({ params, silentError })) ?? {};
     if (!isSignedInUser(userId) || readClearedAt() !== clearedAt) return null;
 
-    const rows = (page.items ?? []).map((item) => toChatMessage(item, String(userId ?? '')));
+    const stored = readStoredIds();
+    const rows = (page.items ?? [])
+      // What the user deleted while the answer was on its way stays deleted.
+      .filter(({ content: { messageId } }) => stored.has(messageId) || !storedBefore.has(messageId))
+      .map((item) => toChatMessage(item, String(userId ?? '')));
     const energy = syncChatBillingFromGetMessages(page);
     setSessionMessages(sessionId, (held) => mergePage(held, rows, opts, energy));
     return page;

@@ -66,6 +66,11 @@ test('a change further back is left to the history', () => {
   expect(ids(mergePage(held, [recalled], OLDER, {}))).toEqual(['failed', 'a', 'c']);
 });
 
+test('messages of the same time stand as they were written', () => {
+  const page = [stored('c', 10), stored('b', 10), stored('a', 10)];
+  expect(ids(mergePage([], page, LATEST, {}))).toEqual(['a', 'b', 'c']);
+});
+
 test('a late answer does not undo a newer one', () => {
   const recalled = stored('a', 10, { updatedAt: 50 });
   expect(mergePage([recalled], [stored('a', 10)], NEWER, {})[0]).toBe(recalled);

@@ -33,13 +33,15 @@ function selectNews(
 ): ChatMessage[] {
   const heldById = new Map(held.map((row) => [row.content.messageId, row]));
   const startOfList = readStartOfList(held);
-  return page.filter(({ content, createdAt = 0, updatedAt = 0 }) => {
+  const news = page.filter(({ content, createdAt = 0, updatedAt = 0 }) => {
     const known = heldById.get(content.messageId);
     // Answers can overtake each other: a late one must not bring back what was recalled meanwhile.
     if (known) return !isStored(known) || updatedAt > (known.updatedAt ?? 0);
     // A change of a message further back belongs to the history, which still has to be loaded.
     return direction === 'historyCursor' || createdAt >= startOfList;
   });
+  // The history comes newest first, and rows of the same time keep the order in which they are given.
+  return direction === 'historyCursor' ? news.reverse() : news;
 }
 
 function readStartOfList(held: readonly ChatMessage[]): number {

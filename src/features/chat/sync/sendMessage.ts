@@ -39,7 +39,7 @@ export async function sendMessage({
   });
 
   try {
-    const reply = await sendInTurn(() =>
+    const reply = await sendInTurn(sessionId, () =>
       apiChatSendMessage({ bodyParams: { sessionId, content } }),
     );
     settle(reply ? { content: reply.content, createdAt: reply.createdAt } : {});
@@ -58,11 +58,15 @@ export async function sendMessage({
   });
 }
 
-let lastTurn: Promise<unknown> = Promise.resolve();
+/** By session. */
+const lastTurns = new Map<string, Promise<unknown>>();
 
 /** On an uneven line, messages that leave together would arrive in another order. */
-function sendInTurn<Reply>(send: () => Promise<Reply>): Promise<Reply> {
-  const turn = Promise.race([lastTurn, sleep(LONGEST_TURN_MS)]).then(send);
-  lastTurn = turn.catch(() => {});
+function sendInTurn<Reply>(sessionId: string, send: () => Promise<Reply>): Promise<Reply> {
+  const turn = Promise.race([lastTurns.get(sessionId), sleep(LONGEST_TURN_MS)]).then(send);
+  lastTurns.set(
+    sessionId,
+    turn.catch(() => {}),
+  );
   return turn;
 }

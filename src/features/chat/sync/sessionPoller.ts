@@ -6,7 +6,7 @@ import { createMessagePoller, type MessagePoller } from './messagePoller';
 import { getSessionMessages } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
-/** How much later than its time a change may become visible on the server. */
+/** Each poll looks back so far: a change may become visible on the server later than its time. */
 const LATE_CHANGE_MS = 2000;
 
 /** Keeps a session's list up to date, beginning with its latest page. */
@@ -15,16 +15,14 @@ export function createSessionPoller(
   onPage: (page: ChatMessagesPage, options: { isLatestPage: boolean }) => void,
 ): MessagePoller {
   /**
-   * Up to which change the news have come. The rows cannot tell: a recall of one's own, or one that
-   * the history brings, is often newer than messages that are still to come.
+   * The change after which the next poll begins. The rows cannot tell: a recall of one's own, or one
+   * that the history brings, is often newer than messages that are still to come.
    */
-  let seenUntil = 0;
-  /** Where the next poll begins: news are asked for once more, with what came just before them. */
   let cursor = 0;
   let hasFailed = false;
 
   const poller = createMessagePoller(async () => {
-    const isLatestPage = seenUntil === 0 || !getSessionMessages(sessionId).some(isStored);
+    const isLatestPage = cursor === 0 || !getSessionMessages(sessionId).some(isStored);
     const page = await fetchMessagesImmediate(
       sessionId,
       isLatestPage
@@ -37,11 +35,10 @@ export function createSessionPoller(
     onPage(page, { isLatestPage });
 
     const times = (page.items ?? []).map((item) => Math.max(item.created_at, item.updated_at));
-    const newest = Math.max(seenUntil, ...times);
+    const newest = Math.max(...times);
     const isFull = times.length >= CHAT_CONSTS.CHAT_DEFAULT_NEW_MESSAGE_CURSOR_LIMIT;
     const isBehind = !isLatestPage && isFull && newest > cursor;
-    cursor = newest > seenUntil && !isBehind ? newest - LATE_CHANGE_MS : newest;
-    seenUntil = newest;
+    cursor = Math.max(cursor, isBehind ? newest : newest - LATE_CHANGE_MS);
     if (isBehind) poller.pollNow();
   }, POLL_INTERVAL_MS);
   return poller;

@@ -6,6 +6,7 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { type ChatMessageContent, ContentItemType } from '@/shared/chat/message-content';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import { sleep } from '@/shared/util/timing';
+import { createChatActions } from '../screen/chatActions';
 import { sendMessage } from './sendMessage';
 import { setSessionMessages } from './sessionMessages';
 import { useRestoreSessionAndPollMessages } from './useRestoreSessionAndPollMessages';
@@ -26,6 +27,8 @@ class FakeChat {
   nextFault: (url: string) => Fault = () => ({});
 
   store(content: ChatMessageContent, from_user_id = 2) {
+    const known = this.rows.find((row) => row.content.messageId === content.messageId);
+    if (known) return { sessionId: 's', content, createdAt: known.created_at };
     const time = Math.max(Date.now(), (this.rows.at(-1)?.created_at ?? 0) + 1);
     const messageIdFromDb = this.rows.length + 1;
     this.rows.push({ messageIdFromDb, from_user_id, content, created_at: time, updated_at: time });
@@ -144,6 +147,27 @@ test('a message counts as sent when just its answer was lost', async () => {
   expect(page.current.messages.at(-1)?.sendError).toBeUndefined();
 });
 
+test('a message that seems to have failed and is sent again stands once', async () => {
+  chat.say('你好');
+  const { result: page } = await openPage();
+  await pass(0);
+  const { send: say, resend } = createChatActions({
+    sessionId: 's',
+    toUserId: '2',
+    pollNow: page.current.pollNow,
+  });
+  chat.nextFault = () => ({ isAnswerLost: true });
+  await act(() => say(text('在电梯里')));
+  const failed = page.current.messages[1];
+  expect(failed?.sendError).toBe('连接中断');
+
+  chat.nextFault = () => ({});
+  await act(async () => page.current.setMessages((rows) => rows.filter((row) => row !== failed)));
+  await act(async () => failed && resend(failed));
+  await pass(5000);
+  expect(texts(page)).toEqual(['你好', '在电梯里']);
+});
+
 test('messages arrive in the order in which they were written, also on an uneven line', async () => {
   const delays = [3000, 0, 20_000, 0];
   chat.nextFault = (url) => ({ there: url === '/chat/sendMessage' ? delays.shift() : 0 });
@@ -153,6 +177,15 @@ test('messages arrive in the order in which they were written, also on an uneven
   expect(
     chat.rows.map(({ content }) => 'contents' in content && content.contents?.[0]?.value),
   ).toEqual(['一', '二', '四', '三']);
+});
+
+test('a message that is stuck holds up no other chat', async () => {
+  chat.nextFault = () => ({ there: chat.requests.length === 1 ? 20_000 : 0 });
+  void send('卡住了');
+  void sendMessage({ sessionId: 'other', message: text('在吗') });
+  await pass(0);
+  expect(chat.rows).toHaveLength(1);
+  await pass(20_000);
 });
 
 test('nothing is left out, however much waits or however late it becomes visible', async () => {
@@ -266,14 +299,20 @@ test('the history is paged back to its start; a page that fails is not the start
   expect(page.current).toMatchObject({ canLoadMoreHistory: false, hasNoMoreHistory: true });
 });
 
-test('an answer that was on its way when the chat was cleared does not fill it again', async () => {
+test('an answer that was on its way does not bring back what was deleted or cleared', async () => {
   chat.say('旧消息');
+  chat.say('删掉的');
   const { result: page } = await openPage();
   await pass(0);
   chat.say('也是旧消息');
   chat.nextFault = () => ({ back: 2000 });
   await pass(5000);
-  expect(texts(page)).toEqual(['旧消息']);
+  await act(() => page.current.setMessages((rows) => rows.slice(0, 1)));
+  await pass(2000);
+  expect(texts(page)).toEqual(['旧消息', '也是旧消息']);
+
+  chat.say('还是旧消息');
+  await pass(5000);
   chat.rows = [];
   await act(() => useChatListStore.getState().markSessionCleared('s'));
   await pass(10_000);

@@ -1,3 +1,4 @@
+import { LOAD_TIMEOUT_MS } from '@/features/chat/api';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ChatSessionInfo } from './types';
 
@@ -6,7 +7,10 @@ export async function apiChatGetSessionInfo({
 }: {
   params?: { sessionId: string };
 }): Promise<ChatSessionInfo | undefined> {
-  const { data } = await apiClient.get('/chat/getSessionInfo', { params });
+  const { data } = await apiClient.get('/chat/getSessionInfo', {
+    params,
+    timeout: LOAD_TIMEOUT_MS,
+  });
   return data.data;
 }
 

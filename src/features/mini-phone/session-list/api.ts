@@ -1,3 +1,4 @@
+import { LOAD_TIMEOUT_MS } from '@/features/chat/api';
 import type { ChatSessionListItem } from '@/features/chat/types';
 import { apiClient } from '@/platform/server/apiClient';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -13,6 +14,10 @@ export async function apiChatGetSessionList({
   params: { cursor?: string; agentMode?: AgentMode; limit?: number; keyword?: string };
   silentError?: boolean;
 }): Promise<ChatSessionListPage> {
-  const { data } = await apiClient.get('/chat/getSessionList', { params, silentError });
+  const { data } = await apiClient.get('/chat/getSessionList', {
+    params,
+    silentError,
+    timeout: LOAD_TIMEOUT_MS,
+  });
   return data.data;
 }

@@ -2,6 +2,7 @@ import { connectNotice } from '@/platform/notice';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { PromiseDefer } from '@/shared/util/promise-defer';
+import { nextTick } from '@/shared/util/timing';
 import { UserHabit } from './UserHabit';
 
 const toast = jest.fn();
@@ -39,10 +40,10 @@ test('a failed save takes back only its own change', async () => {
     UserHabit.savePartial({ output_length: 'extra' }),
     UserHabit.savePartial({ speech_autoplay_enabled: true }),
   ]);
-  await new Promise((resolve) => setTimeout(resolve));
+  await nextTick();
   answers[2]?.resolve(true);
   answers[0]?.resolve(false);
-  await new Promise((resolve) => setTimeout(resolve));
+  await nextTick();
   expect(UserHabit.getSnapshot()).toMatchObject({
     output_length: 'extra',
     typewriter_speed: 'normal',
@@ -59,10 +60,10 @@ test('a failed save takes back only its own change', async () => {
 test('a save that fails late leaves the next user alone', async () => {
   const answers = holdSaves();
   UserHabit.patch({ output_length: 'more' });
-  await new Promise((resolve) => setTimeout(resolve));
+  await nextTick();
   UserHabit.hydrate({ userId: 2, userHabit: { output_length: 'extra' } });
   answers[0]?.resolve(false);
-  await new Promise((resolve) => setTimeout(resolve));
+  await nextTick();
   expect(UserHabit.getSnapshot().output_length).toBe('extra');
   expect(toast).toHaveBeenLastCalledWith('配置保存失败，已恢复为上次配置');
 });
