@@ -54,7 +54,7 @@ export function friendsRoutes(world: World) {
     .post('/users/deleteFriend', async (c) => {
       const { user_id } = signedIn(c, world);
       const { userId } = await c.req.json<{ userId: string }>();
-      const peerId = findPeerId(world, userId, user_id);
+      const peerId = resolvePeerId(world, userId, user_id);
       const deleted = contacts.part(user_id, peerId);
       sessions.removeBetween(user_id, peerId);
       return reply(c, { deleted });
@@ -74,7 +74,8 @@ export function friendsRoutes(world: World) {
         .filter(({ createdAt }) => createdAt < cursor)
         .slice(0, CONTACTS_PAGE_SIZE)
         .map(({ contactId, createdAt }) => {
-          const known = works.findCopy(contactId)?.draft.userFields ?? findPerson(world, contactId);
+          const known =
+            works.findCopy(contactId)?.draft.userFields ?? findActivePerson(world, contactId);
           return {
             contact_user_id: contactId,
             nickname: known?.nickname ?? '',
@@ -89,7 +90,7 @@ export function friendsRoutes(world: World) {
 /** Characters and stories are met through one's own copy, which is made at the first meeting. */
 function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   if (userId === viewer.user_id) throw new Refusal('不能添加自己为好友');
-  const person = findPerson(world, userId);
+  const person = findActivePerson(world, userId);
   if (person) return { ...person, userId };
   const work = findWork(world, userId, viewer);
   const copy =
@@ -98,18 +99,18 @@ function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   return { userId: copy.userId, nickname, avatar_url, draft: copy.draft };
 }
 
-function findPerson({ users }: World, userId: string): ServerUser | undefined {
+function findActivePerson({ users }: World, userId: string): ServerUser | undefined {
   return users.accounts.find(({ user }) => user.user_id === userId && user.status === 'active')
     ?.user;
 }
 
-function findPeerId({ works }: World, userId: string, viewerId: string | undefined): string {
+function resolvePeerId({ works }: World, userId: string, viewerId: string | undefined): string {
   const work = works.find(userId);
   return (work && works.copyOf(work, viewerId)?.userId) ?? userId;
 }
 
 function describeFriendship(world: World, userId: string, viewerId: string | undefined) {
-  const peerId = findPeerId(world, userId, viewerId);
+  const peerId = resolvePeerId(world, userId, viewerId);
   const isFriend = world.contacts.has(viewerId, peerId);
   const mode = defaultSessionModeForPeerAgentMode(world.works.find(userId)?.draft.mode);
   const session =
@@ -124,7 +125,7 @@ function describeProfile(
   userId: string,
   viewer: ServerUser | undefined,
 ): PublicUserProfile {
-  const person = findPerson(world, userId);
+  const person = findActivePerson(world, userId);
   if (person) return describePerson(person);
   const work = findWork(world, userId, viewer);
   const copy = world.works.findCopy(userId);

@@ -1,8 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { button, field } from './controls';
 import { signIn } from './signIn';
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const choice = (page: Page, name: string) =>
   page.getByRole('radio', { name }).or(page.getByRole('checkbox', { name }));
 const row = (page: Page, text: string | RegExp) =>

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { button } from './controls';
 import { signIn } from './signIn';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const said = (page: Page, text: string) => page.getByText(text, { exact: true });
 
 /** Opens the chat with a person or a character, from their profile. */

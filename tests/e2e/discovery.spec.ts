@@ -1,23 +1,24 @@
 import { expect, type Page, test } from '@playwright/test';
+import { button } from './controls';
 
 const LIST = '**/api/chat/getBlueprintAgentList?*';
 
 const cards = (page: Page) => page.getByRole('button', { name: /^查看 / });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const searchField = (page: Page) => page.getByPlaceholder('搜索名称或简介');
 
-/** Scrolls until no more works come and gives their cards' names in the order of their coming. */
-async function scrollThrough(page: Page): Promise<string[]> {
+/** Scrolls past so many works and gives their cards' names in the order of their coming. */
+async function scrollThrough(page: Page, count: number): Promise<string[]> {
   const seen = new Set<string>();
   await cards(page).first().waitFor();
   await page.mouse.move(195, 600);
-  for (let calmSteps = 0; calmSteps < 10; calmSteps += 1) {
+  // A few steps more would show what comes too much.
+  for (let surplusSteps = 0; surplusSteps < 5; ) {
     const names = await cards(page).evaluateAll((all) =>
       all.map((card) => card.getAttribute('aria-label') ?? ''),
     );
     expect(new Set(names).size, '一部作品出现了两次').toBe(names.length);
-    if (names.some((name) => !seen.has(name))) calmSteps = 0;
     for (const name of names) seen.add(name);
+    if (seen.size >= count) surplusSteps += 1;
     await page.mouse.wheel(0, 700);
     await page.waitForTimeout(50);
   }
@@ -42,7 +43,7 @@ test('each sort leads through all works, without a gap or a double', async ({ pa
     await button(page, label).click();
     const works = await readWorks(page, sort);
     expect(works.length).toBeGreaterThan(30);
-    expect(await scrollThrough(page), label).toEqual(works);
+    expect(await scrollThrough(page, works.length), label).toEqual(works);
     await page.mouse.wheel(0, -100_000);
   }
   await cards(page).first().dblclick();
@@ -97,12 +98,11 @@ test('works stay when the third page fails, and a new start brings them all', as
   });
   await page.goto('/');
   const works = await readWorks(page, 'recommend');
-  const shown = await scrollThrough(page);
-  expect(shown.length).toBeGreaterThan(10);
+  const shown = await scrollThrough(page, 15);
   expect(shown).toEqual(works.slice(0, shown.length));
   await expect(page.getByText('加载发现列表失败: 服务器开小差了')).toBeVisible();
 
   await page.mouse.wheel(0, -100_000);
   await button(page, '全部').click();
-  expect(await scrollThrough(page)).toEqual(works);
+  expect(await scrollThrough(page, works.length)).toEqual(works);
 });

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { button } from './controls';
 import { signIn } from './signIn';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const rows = (page: Page) => button(page, /^Chat with/);
 
 /** Opens a session list of a new user; gives a way to add sessions as another device would. */

@@ -1,7 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
+import { button } from './controls';
 import { signIn } from './signIn';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** The page of 方阿婆, a published character. */
 const PROFILE = '/user-profile?userId=20023';

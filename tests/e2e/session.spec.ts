@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { button } from './controls';
 import { signIn } from './signIn';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text });
 
 test('a session lasts until the server refuses it, and leaves nothing to the next user', async ({

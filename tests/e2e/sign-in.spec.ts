@@ -1,7 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
-
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { expect, test } from '@playwright/test';
+import { button, field } from './controls';
+import { signIn } from './signIn';
 
 test('a new number signs in with a code and comes back to the page it wanted', async ({ page }) => {
   await page.goto('/notifications');
@@ -80,13 +79,24 @@ test('a forgotten password is replaced by e-mail', async ({ page }) => {
   await expect(page).toHaveURL(/\/discovery$/);
 });
 
+test('after a detour through the sign-in pages "back" leads to none of them', async ({ page }) => {
+  await page.goto('/');
+  await page.goto('/notifications');
+  await button(page, '其他登录方式').click();
+  await button(page, '通过邮箱登录').click();
+  await button(page, '其他登录方式').click();
+  await button(page, '通过手机号登录').click();
+  await signIn(page, '13800000001');
+  await expect(page).toHaveURL('/notifications');
+  await page.goBack();
+  await expect(page).toHaveURL('/discovery');
+});
+
 test('closing the page gives up a sign-in that is still under way', async ({ page }) => {
   await page.goto('/phone-login');
-  let answer = () => {};
+  const { promise: answered, resolve: answer } = Promise.withResolvers<void>();
   await page.route('**/auth/phoneLogin', async (route) => {
-    await new Promise<void>((resolve) => {
-      answer = resolve;
-    });
+    await answered;
     await route.continue();
   });
   await field(page, '手机号').fill('13900000003');

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { button } from './controls';
 import { signIn } from './signIn';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
 async function openWork(page: Page, name: string) {
@@ -45,6 +45,29 @@ test('a guest looks around in a story, signs in to enter it, likes it and report
   await expect(page.getByText('举报已提交')).toBeVisible();
 });
 
+test('a like outlasts the sign-in, and who leaves before a story opens is left alone', async ({
+  page,
+}) => {
+  await openWork(page, '合租公约');
+  await button(page, '喜欢').click();
+  await signIn(page, '13800000002');
+  await expect(button(page, '取消喜欢')).toBeVisible();
+
+  const { promise: answered, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/chat/addFriend', async (route) => {
+    await answered;
+    await route.continue();
+  });
+  const response = page.waitForResponse('**/chat/addFriend');
+  await button(page, '进入剧本').click();
+  await expect(page.getByText('正在进入剧本…')).toBeVisible();
+  await page.goBack();
+  answer();
+  await (await response).finished();
+  await expect(page.getByText('正在进入剧本…')).toBeHidden();
+  await expect(page).toHaveURL(/\/discovery$/);
+});
+
 test('comments are written, answered, liked, read on and deleted', async ({ page }) => {
   await openWork(page, '海底图书馆');
   await tab(page, '评论').click();
@@ -81,8 +104,8 @@ test('comments are written, answered, liked, read on and deleted', async ({ page
   await write('还有一句');
   await button(page, '点赞').last().click();
   await expect(button(page, '取消点赞')).toHaveText(/1/);
-  await button(page, '收起回复').click();
-  await button(page, '展开1条回复').click();
+  await button(page, /收起回复/).click();
+  await button(page, /展开1条回复/).click();
   await expect(page.getByText('还有一句')).toBeVisible();
 
   await page.route('**/comments/delete', (route) => route.abort(), { times: 1 });

@@ -1,8 +1,7 @@
 import { router } from 'expo-router';
-import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
-import { LoginGate } from '@/platform/session/LoginGate';
 import type { AuthData } from '@/platform/session/types';
 import { UserAuthService } from '@/platform/session/UserAuthService';
+import { leaveSignIn } from './leaveSignIn';
 import { useRegistrationStore } from './registration/useRegistrationStore';
 
 async function handleLoginSuccess(
@@ -13,8 +12,7 @@ async function handleLoginSuccess(
   useRegistrationStore.getState().clearRegistInfo();
   // A pending ticket waits until the password is set.
   if (authData.hasPassword === false && !skipSetPassword) router.push('/set-password');
-  else if (LoginGate.hasTicket()) LoginGate.complete();
-  else navigateToAuthenticatedHome();
+  else leaveSignIn();
 }
 
 /** The last step of every sign-in: takes the session over and leads on. */

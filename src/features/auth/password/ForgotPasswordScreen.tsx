@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { router, useNavigation } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { T } from '@/shared/i18n/translate';
@@ -13,6 +13,11 @@ import { AuthFormFields } from './AuthFormFields';
 const SIGN_IN_PAGE = '/login';
 
 export function ForgotPasswordScreen() {
+  const navigation = useNavigation();
+  const signInAgain = () => {
+    // Whoever has left the page meanwhile may have signed in by another way.
+    if (navigation.isFocused()) void UserAuthService.logout({ redirectTo: SIGN_IN_PAGE });
+  };
   return (
     <AuthScreen
       header={
@@ -23,10 +28,14 @@ export function ForgotPasswordScreen() {
         {T('重置密码')}
       </Text>
       <Text style={styles.hint}>{T('输入邮箱收取验证码')}</Text>
-      <AuthFormFields onSuccess={() => UserAuthService.logout({ redirectTo: SIGN_IN_PAGE })} />
+      <AuthFormFields onSuccess={signInAgain} />
       <View style={styles.remembered}>
         <Text style={styles.hint}>{T('想起密码了？')}</Text>
-        <AuthLink label="登录" trackName="返回登录" onPress={() => router.navigate(SIGN_IN_PAGE)} />
+        <AuthLink
+          label="登录"
+          trackName="返回登录"
+          onPress={() => router.dismissTo(SIGN_IN_PAGE)}
+        />
       </View>
     </AuthScreen>
   );

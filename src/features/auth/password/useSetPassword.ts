@@ -1,6 +1,4 @@
 import { useRef } from 'react';
-import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
-import { LoginGate } from '@/platform/session/LoginGate';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { isSignedInUser } from '@/platform/session/useGlobalAuthStore';
 import { T } from '@/shared/i18n/translate';
@@ -8,6 +6,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { apiAuthSetPassword } from '../api';
 import { assertNewPassword } from '../form-kit/credentialChecks';
 import { useSubmit } from '../form-kit/useSubmit';
+import { leaveSignIn } from '../leaveSignIn';
 
 export function useSetPassword() {
   const { isSubmitting, submit } = useSubmit();
@@ -17,8 +16,7 @@ export function useSetPassword() {
   const finish = () => {
     if (hasFinished.current) return;
     hasFinished.current = true;
-    if (LoginGate.hasTicket()) LoginGate.complete();
-    else navigateToAuthenticatedHome();
+    leaveSignIn();
   };
 
   const save = (password: string, confirmation: string) =>

@@ -1,9 +1,8 @@
-import { router } from 'expo-router';
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
+import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import type { RegistInfoField } from '@/shared/account/registration';
 import { TrackEventType } from '@/shared/analytics/events';
 import { T } from '@/shared/i18n/translate';
@@ -11,6 +10,7 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthLink } from '../form-kit/AuthLink';
@@ -32,8 +32,6 @@ type RegistrationLayoutProps = {
   children: ReactNode;
 };
 
-const DOUBLE_TAP_MS = 500;
-
 /** The frame of every page of the questionnaire. */
 export function RegistrationLayout({
   title,
@@ -50,13 +48,6 @@ export function RegistrationLayout({
   const stepNumber = getRegistStepNumber(registField);
   useAutoSkipFilledRegistStep(registField);
 
-  // The second tap of a double tap lands on the page that the first one has opened.
-  const [takesAnswer, setTakesAnswer] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setTakesAnswer(true), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, []);
-
   return (
     <View style={[styles.page, { paddingBottom: Math.max(insets.bottom, 16) }]}>
       <View style={styles.header}>
@@ -65,7 +56,7 @@ export function RegistrationLayout({
             accessibilityRole="button"
             accessibilityLabel={T('返回')}
             onPress={() =>
-              stepNumber === 1 ? router.push(ROUTE_CONFIG.ROOT_ROUTE) : routerBackOrReplace()
+              stepNumber === 1 ? navigateToAuthenticatedHome() : routerBackOrReplace()
             }
             style={styles.back}
           >
@@ -94,7 +85,7 @@ export function RegistrationLayout({
       >
         {children}
       </ScrollViewExt>
-      <View style={!takesAnswer && styles.inert}>
+      <View>
         {onNext && (
           <WeChatPrimaryButton
             title={nextButtonText}
@@ -112,6 +103,7 @@ export function RegistrationLayout({
             style={styles.skip}
           />
         )}
+        <DoubleTapShield />
       </View>
     </View>
   );
@@ -140,7 +132,6 @@ const styles = StyleSheet.create({
   },
   scroll: { flex: 1 },
   content: { flexGrow: 1, justifyContent: 'center', paddingVertical: 24 },
-  inert: { pointerEvents: 'none' },
   next: { marginTop: 8 },
   skip: { alignSelf: 'center', marginTop: 4 },
 });

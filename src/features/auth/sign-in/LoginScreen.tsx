@@ -66,7 +66,8 @@ export function LoginScreen() {
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}
-        onPhonePress={() => router.navigate('/phone-login')}
+        // Usually it lies below; a second copy would stay in the way of "back" after the sign-in.
+        onPhonePress={() => router.dismissTo('/phone-login')}
         onApplePress={loginWithApple}
         appleLoading={appleLoading}
       />

@@ -1,5 +1,4 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef } from 'react';
+import { useNavigation } from 'expo-router';
 import type { AuthData } from '@/platform/session/types';
 import { useSubmit } from '../form-kit/useSubmit';
 import { useHandleLoginSuccess } from '../useHandleLoginSuccess';
@@ -8,16 +7,7 @@ import { useHandleLoginSuccess } from '../useHandleLoginSuccess';
 export function useSignIn({ failureText = '登录失败', skipSetPassword = false } = {}) {
   const { isSubmitting, submit } = useSubmit();
   const handleLoginSuccess = useHandleLoginSuccess();
-
-  const isInFront = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      isInFront.current = true;
-      return () => {
-        isInFront.current = false;
-      };
-    }, []),
-  );
+  const navigation = useNavigation();
 
   const signIn = (request: () => Promise<AuthData | undefined>) =>
     submit({
@@ -25,7 +15,9 @@ export function useSignIn({ failureText = '登录失败', skipSetPassword = fals
       request: async () => {
         const authData = await request();
         // Whoever has left the page meanwhile has given this sign-in up.
-        if (authData && isInFront.current) await handleLoginSuccess(authData, { skipSetPassword });
+        if (authData && navigation.isFocused()) {
+          await handleLoginSuccess(authData, { skipSetPassword });
+        }
       },
     });
 

@@ -15,19 +15,22 @@ export type CreationEditorTarget = {
 
 const EDITOR_PATHS = { character: '/character-create', skit: '/skit-create-step2' } as const;
 
-/** Opens the editor that fits; when a request fails, nothing has changed. */
-export async function openCreationEditor({
-  user_id,
-  agent_mode,
-  fork_custom,
-}: CreationEditorTarget): Promise<void> {
+/**
+ * Opens the editor that fits, unless `isWanted` says by then that the user has gone elsewhere. When
+ * a request fails, nothing has changed.
+ */
+export async function openCreationEditor(
+  { user_id, agent_mode, fork_custom }: CreationEditorTarget,
+  isWanted: () => boolean = () => true,
+): Promise<void> {
   if (fork_custom) {
     const params = { forkUserId: user_id };
     const mode = agent_mode ?? (await apiForkCustomGetSettings({ params })).agent_mode;
-    router.navigate({ pathname: EDITOR_PATHS[mode], params });
+    if (isWanted()) router.navigate({ pathname: EDITOR_PATHS[mode], params });
     return;
   }
   const { draft } = await apiCreationGetDraft({ params: { targetUserId: user_id } });
+  if (!isWanted()) return;
   if (draft.mode === AgentMode.Skit) useSkitCreateStore.setState({ draft });
   else useCharacterCreateStore.setState({ draft });
   router.navigate(EDITOR_PATHS[draft.mode]);

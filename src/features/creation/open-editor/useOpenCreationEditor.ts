@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
@@ -7,10 +8,13 @@ import { type CreationEditorTarget, openCreationEditor } from './openCreationEdi
 export function useOpenCreationEditor() {
   const [opening, setOpening] = useState(false);
   const guard = usePressGuard();
+  const navigation = useNavigation();
   const open = async (target: CreationEditorTarget) => {
     setOpening(true);
     try {
-      await withLoading('正在打开编辑…', () => openCreationEditor(target));
+      await withLoading('正在打开编辑…', () =>
+        openCreationEditor(target, () => navigation.isFocused()),
+      );
     } catch (error) {
       showFailure('打开编辑失败：', error);
     }

@@ -114,13 +114,14 @@ test.each([
   ['a root under review', comment('1', { moderation_status: UNDER_REVIEW, reply_count: 4 }), 10],
   ['an approved reply', reply('11'), 9],
   ['a reply under review', reply('11', { moderation_status: UNDER_REVIEW }), 10],
-])('deleting %s leaves the right number of comments', async (_, deleted, left) => {
+])('deleting %s leaves the right count and no answer to it', async (_, deleted, left) => {
   const { state, list, answer, count } = openComments(10);
   void state().reload();
   await list(deleted.root_comment_id ? comment('1', { reply_count: 1 }) : deleted);
   void state().handleExpandReplies('1');
   await list(reply('11', deleted.root_comment_id ? deleted : {}));
 
+  state().handleReply(reply('11'));
   state().handleDelete(deleted);
   const { options } = useDialogStore.getState();
   if (options) void confirmDialog(options);
@@ -129,6 +130,7 @@ test.each([
   if (options) void confirmDialog(options);
   await answer(undefined);
   expect(count()).toBe(left);
+  expect(state().replyingTo).toBeUndefined(); // nobody can answer what is gone
 });
 
 test('only the viewer’s own replies under review keep a root’s mark', async () => {

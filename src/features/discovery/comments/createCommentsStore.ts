@@ -79,6 +79,10 @@ function createActions(
     const removed = findComment(get(), comment.comment_id) ?? comment;
     set(removeComment(get(), removed));
     changeCount(-countComment(removed));
+    const target = get().replyingTo;
+    if (target && [target.comment_id, target.root_comment_id].includes(removed.comment_id)) {
+      set({ replyingTo: undefined });
+    }
   };
 
   const toggleLike = createLikeToggle((commentId, likeState) =>

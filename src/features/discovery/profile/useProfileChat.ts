@@ -1,7 +1,8 @@
+import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { useChatListStore } from '@/features/chat/stores/useChatListStore';
 import { MiniPhoneNavigator } from '@/features/mini-phone/navigator/MiniPhoneNavigator';
-import { apiChatAddFriend } from '@/features/mini-phone/openChat/api';
+import { ensureChatFriend } from '@/features/mini-phone/openChat/ensureChatFriend';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { ChatSessionMode } from '@/shared/chat/sessions';
@@ -15,9 +16,10 @@ type ProfileChatOptions = { userId: string; profile?: PublicUserProfile | null }
 export function useProfileChat({ userId, profile }: ProfileChatOptions) {
   const [busy, setBusy] = useState(false);
   const guard = usePressGuard();
+  const navigation = useNavigation();
 
   const befriend = async () => {
-    const { sessionId, toUserId } = await apiChatAddFriend({ bodyParams: { userId } });
+    const { sessionId, toUserId } = await ensureChatFriend(userId, { syncSessionList: false });
     refreshPublicProfile(userId);
     return { sessionId, toUserId };
   };
@@ -35,7 +37,10 @@ export function useProfileChat({ userId, profile }: ProfileChatOptions) {
         lastTime: Date.now(),
         unreadCount: 0,
       });
-      MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params });
+      // By now the user may have gone elsewhere.
+      if (navigation.isFocused()) {
+        MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params });
+      }
     } catch (error) {
       showUnreported(error, '添加失败');
     }

@@ -16,6 +16,7 @@ import { IntroPanel } from './IntroPanel';
 import { OpeningPanel } from './OpeningPanel';
 import { PanelNote } from './PanelNote';
 import { WorkOverviewTab } from './tabs';
+import { updateWork } from './useWorkOverview';
 import { WorkBottomBar } from './WorkBottomBar';
 import { WorkHero } from './WorkHero';
 import { WorkStats } from './WorkStats';
@@ -30,14 +31,14 @@ export function WorkPage({ userId, work }: { userId: string; work: WorkOverview 
   const [tab, setTab] = useState<WorkOverviewTab>(WorkOverviewTab.Intro);
   const [isScrolled, setIsScrolled] = useState(false);
   const [openedCast, setOpenedCast] = useState<CastSnapshot | null>(null);
-  const [commentCount, setCommentCount] = useState(work.comment_count);
-  const like = useBlueprintLike({ userId, initialState: work });
+  const update = (changes: Partial<WorkOverview>) => updateWork(userId, changes);
+  const like = useBlueprintLike({ userId, initialState: work, onToggled: update });
   const isCommenting = tab === WorkOverviewTab.Comments;
   const comments = useWorkComments({
     userId,
     enabled: isCommenting,
-    commentCount,
-    onCommentCountChange: setCommentCount,
+    commentCount: work.comment_count,
+    onCommentCountChange: (comment_count) => update({ comment_count }),
   });
   useRecordBlueprintView(userId, work.is_blueprint_live_published);
   const hint = resolveWorkHint(work);
@@ -53,7 +54,7 @@ export function WorkPage({ userId, work }: { userId: string; work: WorkOverview 
       >
         <WorkHero work={work} />
         <WorkStats work={work} likeCount={like.like_count} />
-        <WorkTabs work={work} commentCount={commentCount} selected={tab} onSelect={setTab} />
+        <WorkTabs work={work} selected={tab} onSelect={setTab} />
         <View style={styles.panel}>
           {tab === WorkOverviewTab.Intro && <IntroPanel work={work} />}
           {tab === WorkOverviewTab.Opening && <OpeningPanel work={work} />}

@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: WORK_OVERVIEW_COLORS.surface,
   },
-  figure: { flexShrink: 1, gap: 2 },
+  figure: { flexShrink: 1, minWidth: 40, gap: 2 },
   value: {
     fontSize: 18,
     lineHeight: 24,

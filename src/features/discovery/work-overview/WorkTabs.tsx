@@ -6,15 +6,14 @@ import { resolveVisibleTabs, WORK_OVERVIEW_TAB_LABELS, type WorkOverviewTab } fr
 
 type WorkTabsProps = {
   work: WorkOverview;
-  commentCount: number;
   selected: WorkOverviewTab;
   onSelect: (tab: WorkOverviewTab) => void;
 };
 
-export function WorkTabs({ work, commentCount, selected, onSelect }: WorkTabsProps) {
+export function WorkTabs({ work, selected, onSelect }: WorkTabsProps) {
   const badges: Partial<Record<WorkOverviewTab, number>> = {
     characters: work.characters.length,
-    comments: commentCount,
+    comments: work.comment_count,
   };
   return (
     <View accessibilityRole="tablist" style={styles.row}>

@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { useDeleteCreationBlueprint } from '@/features/creation/delete-work/useDeleteCreationBlueprint';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
@@ -22,10 +23,13 @@ export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
   const [findingFork, setFindingFork] = useState(false);
   const guardEntry = usePressGuard();
   const guardFork = usePressGuard();
+  const navigation = useNavigation();
   const { openCreationEditor, opening } = useOpenCreationEditor();
   const { deleting, confirmDeleteBlueprint } = useDeleteCreationBlueprint({
     copy: DELETE_COPY,
-    onDeleted: () => routerBackOrReplace(),
+    onDeleted: () => {
+      if (navigation.isFocused()) routerBackOrReplace();
+    },
   });
 
   const enter = async () => {
@@ -37,6 +41,7 @@ export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
       session_mode: agent_mode === AgentMode.Skit ? undefined : ChatSessionMode.Skit,
       loadingText: '正在进入剧本…',
       errorPrefix: '进入剧本失败',
+      isWanted: () => navigation.isFocused(),
     });
     setEntering(false);
   };

@@ -1,16 +1,27 @@
 import { useQuery } from '@tanstack/react-query';
+import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import type { WorkOverview } from '../types';
 import { apiWorksGetOverview } from './api';
 
+const QUERY_KEY = 'work-overview';
+
 export function useWorkOverview(userId: string | undefined) {
   const { data, isLoading } = useQuery({
-    queryKey: ['work-overview', userId],
+    queryKey: [QUERY_KEY, userId],
     queryFn: () => (userId ? loadWork(userId) : null),
     // Each visit shows the work as it is now.
     gcTime: 0,
   });
   return { work: data, isLoading };
+}
+
+/** Also reaches the page that a sign-in has put in the place of the one where it started. */
+export function updateWork(userId: string, changes: Partial<WorkOverview>): void {
+  queryClient.setQueryData<WorkOverview | null>(
+    [QUERY_KEY, userId],
+    (work) => work && { ...work, ...changes },
+  );
 }
 
 async function loadWork(userId: string): Promise<WorkOverview | null> {

@@ -12,6 +12,8 @@ type OpenChatOptions = {
   errorPrefix?: string;
   /** The page that takes the session; "/chat" is the chat inside the mini phone. */
   immersivePath?: string;
+  /** Asked before the chat opens: false once the user has gone elsewhere. */
+  isWanted?: () => boolean;
   /** Runs once the chat is certain to open. */
   onBeforeNavigate?: () => void;
   /** The story world of the mini phone. */
@@ -25,6 +27,7 @@ export async function openChatWithUser({
   loadingText,
   errorPrefix = '进入失败',
   immersivePath = '/chat',
+  isWanted = () => true,
   onBeforeNavigate,
   skitUserId,
   session_mode,
@@ -34,6 +37,7 @@ export async function openChatWithUser({
     const { sessionId, toUserId } = await (loadingText === null
       ? befriend()
       : withLoading(loadingText || '正在进入…', befriend));
+    if (!isWanted()) return;
     onBeforeNavigate?.();
     const params = { sessionId, toUserId };
     if (immersivePath === '/chat') {

@@ -8,9 +8,11 @@ import { apiWorksToggleLike, type WorkLikeState } from './api';
 export function useBlueprintLike({
   userId,
   initialState: { is_liked = false, like_count = 0 } = {},
+  onToggled,
 }: {
   userId?: string;
   initialState?: Partial<WorkLikeState>;
+  onToggled?: (like: WorkLikeState) => void;
 }) {
   const [like, setLike] = useState<WorkLikeState>({ is_liked, like_count });
   const [loading, setLoading] = useState(false);
@@ -25,6 +27,7 @@ export function useBlueprintLike({
     try {
       const answer = await apiWorksToggleLike({ bodyParams: { userId } });
       if (userId === newestUserId.current) setLike(answer);
+      onToggled?.(answer);
     } catch (error) {
       showUnreported(error, '操作失败，请稍后重试');
     }
