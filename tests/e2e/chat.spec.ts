@@ -100,3 +100,25 @@ test('without energy a character falls silent, and goes on once there is some', 
   await expect(said(page, '对方正在输入...')).toBeVisible({ timeout: 8000 });
   await expect(said(page, '对方正在输入...')).toBeHidden({ timeout: 15_000 });
 });
+
+test('a long chat opens at its end, and older messages come without a jump', async ({
+  page,
+  request,
+}) => {
+  await openChat(page, '13900000203', '20011');
+  const sessionId = new URL(page.url()).searchParams.get('sessionId');
+  await request.post('/control/fill', { data: { sessionId, count: 60 } });
+  await say(page, '最后一句');
+  await page.reload();
+  await expect(said(page, '最后一句')).toBeInViewport();
+
+  const more = button(page, '加载更早消息');
+  await page.mouse.move(195, 400);
+  await page.mouse.wheel(0, -10_000);
+  await expect(more).toBeInViewport();
+  const place = page.getByText(/^54\. /);
+  const { y } = (await place.boundingBox()) ?? { y: 0 };
+  await more.click();
+  await expect(more).not.toBeInViewport();
+  expect((await place.boundingBox())?.y).toBeCloseTo(y, -1);
+});

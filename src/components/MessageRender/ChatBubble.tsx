@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { BillingInsufficientHint } from '@/features/chat/billing/BillingInsufficientHint';
-import { getContentItems } from '@/features/chat/getContentItems';
 import { ChatTranslation } from '@/features/chat/translation/ChatTranslation';
 import type { TranslationDisplay, TypewriterPlayback } from '@/features/chat/types';
 import {
@@ -8,6 +7,7 @@ import {
   type ChatMessageContent,
   ChatMessageType,
   ContentItemType,
+  getContentItems,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { ChatBubbleFrame } from './ChatBubbleFrame';

@@ -36,7 +36,7 @@ export function ChatBubbleFrame({
 }: ChatBubbleFrameProps) {
   const isOwn = displayRole === 'from';
   const openProfile = () =>
-    router.push({ pathname: '/user-profile', params: { userId: toUserId } });
+    router.navigate({ pathname: '/user-profile', params: { userId: toUserId } });
   return (
     <View style={[styles.row, isOwn && styles.ownRow]}>
       {senderAvatarUri !== undefined && (

@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import { getContentItems } from '@/features/chat/getContentItems';
 import { MessageMenuTrigger } from '@/features/chat/menu/MessageMenuTrigger';
 import { useMessageTranslationRow } from '@/features/chat/translation/useMessageTranslationRow';
 import type {
@@ -10,7 +9,7 @@ import type {
 } from '@/features/chat/types';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
-import { ContentItemType, isRecalledMessage } from '@/shared/chat/message-content';
+import { ContentItemType, getContentItems, isRecalledMessage } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { ChatBubble } from './ChatBubble';
 import { RecalledMessageView } from './notices/RecalledMessageView';

@@ -1,11 +1,11 @@
-import { memo } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { formatTimeDividerText } from './rows/timeDivider';
 
-export const ChatTimeDivider = memo(function ChatTimeDivider({ time }: { time: number | null }) {
+/** Not a `memo`: at midnight, today's messages become yesterday's. */
+export function ChatTimeDivider({ time }: { time: number | null }) {
   return <Text style={styles.pill}>{formatTimeDividerText(time)}</Text>;
-});
+}
 
 const { chatTimeText, chatListBg } = CURRENT_THEME.colors;
 

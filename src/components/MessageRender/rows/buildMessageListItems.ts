@@ -1,9 +1,9 @@
-import { getContentItems } from '@/features/chat/getContentItems';
 import type { BubblePart } from '@/features/chat/types';
 import {
   type ChatMessageContent,
   ChatMessageType,
   ContentItemType,
+  getContentItems,
   isRecalledMessage,
   isSupersededSystemNotice,
   isVisibleMessage,

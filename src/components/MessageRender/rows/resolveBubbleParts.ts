@@ -1,6 +1,5 @@
-import { getContentItems } from '@/features/chat/getContentItems';
 import type { BubblePart } from '@/features/chat/types';
-import { isRecalledMessage } from '@/shared/chat/message-content';
+import { getContentItems, isRecalledMessage } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 
 /** The items that get a row each; a message without any is one row as a whole. */

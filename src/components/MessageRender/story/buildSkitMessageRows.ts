@@ -1,8 +1,8 @@
-import { getContentItems } from '@/features/chat/getContentItems';
 import {
   CHAT_LOCAL_BILLING_MESSAGE_ID,
   ChatMessageType,
   type ContentItem,
+  getContentItems,
   isRecalledMessage,
   isSupersededSystemNotice,
   type SystemNoticeContent,

@@ -1,4 +1,5 @@
-import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
+import { isSpeakableTextContentItem } from '@/shared/chat/content-items';
+import type { ContentItem } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { normalizeSpeechDurationSec } from '@/shared/speech/voice-material';
 
@@ -46,12 +47,8 @@ export function resolveSkitSpeech(
   };
 }
 
-const SPOKEN_TYPES: readonly ContentItemType[] = [
-  ContentItemType.Narrator,
-  ContentItemType.Text,
-  ContentItemType.Audio,
-];
-
-function getStoredDurationSec({ type, $audioDurationMs }: ContentItem): number | undefined {
-  return SPOKEN_TYPES.includes(type) ? normalizeSpeechDurationSec($audioDurationMs) : undefined;
+function getStoredDurationSec(item: ContentItem): number | undefined {
+  return isSpeakableTextContentItem(item)
+    ? normalizeSpeechDurationSec(item.$audioDurationMs)
+    : undefined;
 }

@@ -8,6 +8,7 @@ import { buildPendingMessageContents } from './buildPendingMessageContents';
 import { useChatAttachmentActions } from './useChatAttachmentActions';
 
 jest.mock('expo-image-picker');
+jest.mock('expo-router', () => ({ useNavigation: () => ({ isFocused: () => true }) }));
 const library = jest.mocked(launchImageLibraryAsync);
 
 const choose = (...names: string[]) =>

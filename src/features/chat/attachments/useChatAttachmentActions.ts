@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { openCameraCapture } from '@/features/media/picker/openCameraCapture';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
@@ -21,7 +22,9 @@ export function useChatAttachmentActions({
 }: AttachmentActionsOptions) {
   const [pendingAttachments, setPendingAttachments] = useState<PendingAttachment[]>([]);
   // A second pick, begun while the first is being uploaded, would not know how much room is left.
-  const guard = usePressGuard();
+  const guardPick = usePressGuard();
+  const guardLocation = usePressGuard();
+  const navigation = useNavigation();
 
   const leaveMenu = () => {
     dismissKeyboard();
@@ -29,7 +32,7 @@ export function useChatAttachmentActions({
   };
 
   const addImages = (pick: (room: number) => Promise<MediaPickResult | null>) =>
-    guard(async () => {
+    guardPick(async () => {
       const room = CHAT_IMAGE_MAX_PER_MESSAGE - pendingAttachments.length;
       if (room <= 0) {
         message.info(`一条消息最多发送 ${CHAT_IMAGE_MAX_PER_MESSAGE} 张图片`);
@@ -50,10 +53,12 @@ export function useChatAttachmentActions({
         openMediaPicker({ scene: MediaPickerScene.Message, withUnderstand: true, maxCount: room }),
       ),
     onOpenCamera: () => addImages(() => openCameraCapture({ scene: MediaPickerScene.Message })),
-    onOpenLocation: async () => {
+    onOpenLocation: () => {
       leaveMenu();
-      const value = await ChatLocation.promptSend();
-      if (value) await onSendLocation({ contents: [{ type: ContentItemType.Location, value }] });
+      return guardLocation(async () => {
+        const value = await ChatLocation.promptSend(() => navigation.isFocused());
+        if (value) onSendLocation({ contents: [{ type: ContentItemType.Location, value }] });
+      });
     },
     onAttachmentPlaceholder: () => message.info('牛马们在搞了，请您耐心～'),
   };

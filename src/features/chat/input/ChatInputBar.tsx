@@ -1,4 +1,4 @@
-import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -8,14 +8,13 @@ import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { isTrimmedEmpty } from '@/shared/util/text';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { resolveExplicitLineInputHeight } from '@/ui/controls/textInputHeight';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { buildPendingMessageContents } from '../attachments/buildPendingMessageContents';
 import { InputBarAttachmentGrid } from '../attachments/InputBarAttachmentGrid';
 import { PendingAttachmentStrip } from '../attachments/PendingAttachmentStrip';
 import type { PendingAttachment } from '../types';
-import { CHAT_INPUT_MAX_LENGTH, ChatInputField, FIELD_GROWTH } from './ChatInputField';
-import { CHAT_INPUT_MIN_HEIGHT, INPUT_BAR_HEIGHT, styles } from './chatInputStyles';
+import { CHAT_INPUT_MAX_LENGTH, ChatInputField } from './ChatInputField';
+import { styles } from './chatInputStyles';
 import { PlaceholderButton } from './PlaceholderButton';
 import { QuickRepliesRail } from './QuickRepliesRail';
 import { SendButton } from './SendButton';
@@ -28,6 +27,8 @@ type ChatInputBarProps = {
   toUserId: string;
   /** Whether the other party is an AI character, which can be asked for suggestions. */
   isAgentSession: boolean;
+  /** Height of the conversation, over which the suggested replies float. */
+  roomAbove?: number;
   /** Puts the message into `messages` with these very contents; until then the text stays. */
   onSend: (options: { contents: ContentItem[] }) => unknown;
   /** Takes the place of what was typed, once for each token. */
@@ -48,14 +49,14 @@ type ChatInputBarProps = {
   onAttachmentPlaceholder: () => void;
 };
 
-const RAIL_GAP = 12;
 const HAS_PLACEHOLDERS = !UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS;
 
-export const ChatInputBar = memo(function ChatInputBar({
+export function ChatInputBar({
   messages,
   sessionId,
   toUserId,
   isAgentSession,
+  roomAbove,
   onSend,
   draftFill,
   placeholder = '输入消息',
@@ -103,9 +104,6 @@ export const ChatInputBar = memo(function ChatInputBar({
     requestAnimationFrame(() => editing.inputRef.current?.focus());
   }, [draftFill?.token]);
 
-  const rowHeight =
-    resolveExplicitLineInputHeight({ value: text, ...FIELD_GROWTH }) +
-    (INPUT_BAR_HEIGHT - CHAT_INPUT_MIN_HEIGHT);
   const isSendable = !isTrimmedEmpty(text) || pendingAttachments.length > 0;
   return (
     <TrackReport name="聊天输入栏" event={TrackEventType.Expose}>
@@ -114,31 +112,33 @@ export const ChatInputBar = memo(function ChatInputBar({
           attachments={pendingAttachments}
           onRemove={onRemovePendingAttachment}
         />
-        <View style={styles.row}>
-          {HAS_PLACEHOLDERS && (
-            <PlaceholderButton label="语音输入" icon="microphone" notice="语音输入暂未支持。" />
-          )}
-          <ChatInputField text={text} placeholder={placeholder} editing={editing} />
-          <SendButton isShown={isSendable} onPress={send} />
-          {HAS_PLACEHOLDERS && (
-            <PlaceholderButton label="表情" icon="emoticon-outline" notice="表情功能暂未支持。" />
-          )}
-          <TrackReport name="聊天工具栏" event={[TrackEventType.Expose, TrackEventType.Click]}>
-            <PressableExt
-              accessibilityRole="button"
-              accessibilityLabel="打开工具栏"
-              accessibilityState={{ expanded: plusMenuExpanded }}
-              dismissKeyboard={false}
-              hitSlop={6}
-              onPress={() => onTogglePlusMenuExpanded(!plusMenuExpanded)}
-              style={styles.besideField}
-            >
-              <View style={styles.plus}>
-                <Icon name="plus" size={18} color={colors.textPrimaryOnLight} />
-              </View>
-            </PressableExt>
-          </TrackReport>
-          <View style={[styles.rail, { bottom: rowHeight + RAIL_GAP }]}>
+        <View>
+          <View style={styles.row}>
+            {HAS_PLACEHOLDERS && (
+              <PlaceholderButton label="语音输入" icon="microphone" notice="语音输入暂未支持。" />
+            )}
+            <ChatInputField text={text} placeholder={placeholder} editing={editing} />
+            <SendButton isShown={isSendable} onPress={send} />
+            {HAS_PLACEHOLDERS && (
+              <PlaceholderButton label="表情" icon="emoticon-outline" notice="表情功能暂未支持。" />
+            )}
+            <TrackReport name="聊天工具栏" event={[TrackEventType.Expose, TrackEventType.Click]}>
+              <PressableExt
+                accessibilityRole="button"
+                accessibilityLabel="打开工具栏"
+                accessibilityState={{ expanded: plusMenuExpanded }}
+                dismissKeyboard={false}
+                hitSlop={6}
+                onPress={() => onTogglePlusMenuExpanded(!plusMenuExpanded)}
+                style={styles.besideField}
+              >
+                <View style={styles.plus}>
+                  <Icon name="plus" size={18} color={colors.textPrimaryOnLight} />
+                </View>
+              </PressableExt>
+            </TrackReport>
+          </View>
+          <View style={[styles.rail, { height: roomAbove }]}>
             <QuickRepliesRail
               messages={messages}
               sessionId={sessionId}
@@ -162,6 +162,6 @@ export const ChatInputBar = memo(function ChatInputBar({
       </View>
     </TrackReport>
   );
-});
+}
 
 const { colors } = CURRENT_THEME;

@@ -16,7 +16,7 @@ import type { useCodeParenthesesInput } from './useCodeParenthesesInput';
 
 export const CHAT_INPUT_MAX_LENGTH = 5000;
 
-export const FIELD_GROWTH = {
+const FIELD_GROWTH = {
   minHeight: CHAT_INPUT_MIN_HEIGHT,
   maxHeight: CHAT_INPUT_MAX_HEIGHT,
   lineHeight: CHAT_INPUT_LINE_HEIGHT,

@@ -108,7 +108,14 @@ function MenuEntry({ label, icon, expanded, onPress }: MenuEntryProps) {
 const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
-  menu: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, pointerEvents: 'box-none' },
+  menu: {
+    flexShrink: 1,
+    minHeight: 98, // that of the two entries
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 8,
+    pointerEvents: 'box-none',
+  },
   entries: { alignItems: 'flex-end', gap: 10, pointerEvents: 'box-none' },
   entry: {
     flexDirection: 'row',

@@ -110,13 +110,14 @@ const styles = StyleSheet.create({
   panel: {
     minWidth: 160,
     maxWidth: 220,
+    maxHeight: '100%',
     borderRadius: 16,
     backgroundColor: colors.surface,
     boxShadow: FLOATING_SHADOW,
   },
   note: { alignItems: 'center', gap: 8, padding: 16 },
   noteText: { fontSize: 13, lineHeight: 18, color: colors.textSecondaryOnLight },
-  scroll: { flexGrow: 0, maxHeight: 220 },
+  scroll: { flexGrow: 0, flexShrink: 1, maxHeight: 220 },
   choices: { gap: 8, padding: 10 },
   choice: {
     paddingHorizontal: 12,

@@ -82,7 +82,13 @@ export const QuickRepliesRail = memo(function QuickRepliesRail({
 });
 
 const styles = StyleSheet.create({
-  rail: { alignItems: 'flex-end', gap: 10, pointerEvents: 'box-none' },
+  rail: {
+    flexShrink: 1,
+    justifyContent: 'flex-end',
+    alignItems: 'flex-end',
+    gap: 10,
+    pointerEvents: 'box-none',
+  },
   toggle: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -47,8 +47,15 @@ export const styles = StyleSheet.create({
   /** Beside a tall field the buttons stay at its last line. */
   besideField: { alignItems: 'center', justifyContent: 'center', height: CHAT_INPUT_MIN_HEIGHT },
 
-  /** Floats over the end of the conversation. */
-  rail: { position: 'absolute', right: 4, pointerEvents: 'box-none' },
+  /** Floats over the end of the conversation, and no further up than that reaches. */
+  rail: {
+    position: 'absolute',
+    right: 4,
+    bottom: '100%',
+    justifyContent: 'flex-end',
+    paddingVertical: 12,
+    pointerEvents: 'box-none',
+  },
 
   field: { flex: 1 },
   input: {

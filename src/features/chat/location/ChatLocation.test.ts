@@ -50,6 +50,13 @@ test('the user puts the name right before the place is sent', async () => {
   expect(screen.getByText('请填写地点名称')).toBeOnTheScreen();
 });
 
+test('who has left the chat meanwhile is not asked', async () => {
+  await settle(async () => {
+    expect(await ChatLocation.promptSend(() => false)).toBeNull();
+  });
+  expect(screen.queryByText('发送位置')).toBeNull();
+});
+
 test.each([
   ['请先开启系统定位服务', () => phone.areLocationServicesOn.mockResolvedValue(false)],
   ['定位失败，请稍后重试', () => phone.reverseGeocode.mockResolvedValue([])],

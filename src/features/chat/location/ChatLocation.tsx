@@ -7,8 +7,11 @@ import { LocationConfirmForm } from './LocationConfirmForm';
 import { locateCurrentPlace } from './locateCurrentPlace';
 
 export class ChatLocation {
-  /** Finds the user's place and lets them put its name right; null when there is nothing to send. */
-  static async promptSend(): Promise<LocationValue | null> {
+  /**
+   * Finds the user's place and lets them put its name right; null when there is nothing to send.
+   * Finding it takes a while: who is no longer `isWanted` by then is not asked.
+   */
+  static async promptSend(isWanted = () => true): Promise<LocationValue | null> {
     if (!(await ensureLocationPermission())) return null;
     if (!(await areLocationServicesOn())) {
       message.error('请先开启系统定位服务');
@@ -18,7 +21,7 @@ export class ChatLocation {
       console.warn('[ChatLocation]', error);
       message.error('定位失败，请稍后重试');
     });
-    if (!located) return null;
+    if (!located || !isWanted()) return null;
 
     const draft = { place: located.place, address: located.address };
     const isConfirmed = await askDialog({

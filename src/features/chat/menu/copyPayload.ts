@@ -1,8 +1,7 @@
-import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
+import { type ContentItem, ContentItemType, getContentItems } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { UrlMaker } from '@/shared/media/url-maker';
 import { trimText } from '@/shared/util/text';
-import { getContentItems } from '../getContentItems';
 import type { BubblePart } from '../types';
 
 export type CopyPayload = { kind: 'text'; text: string } | { kind: 'image'; uri: string };

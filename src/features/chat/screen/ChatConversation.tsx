@@ -21,6 +21,9 @@ import { useChatScreen } from './useChatScreen';
 /** Read from top to bottom. */
 const AI_LABEL = '内 容 由 AI 生 成'.replaceAll(' ', '\n');
 
+/** Above this height the page need not be drawn for each step of a keyboard that opens. */
+const ENOUGH_FOR_REPLIES = 360;
+
 type ChatConversationProps = { sessionId: string; toUserId: string };
 
 export function ChatConversation({ sessionId, toUserId }: ChatConversationProps) {
@@ -31,6 +34,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
 
   const [draftFill, setDraftFill] = useState<{ text: string; token: number } | null>(null);
   const [quickRepliesExpanded, setQuickRepliesExpanded] = useState(false);
+  const [roomForReplies, setRoomForReplies] = useState(ENOUGH_FOR_REPLIES);
   const plusMenu = useInputBarMenuExpanded({
     currentUserId: String(currentUser?.user_id ?? ''),
     otherUserId: toUserId,
@@ -64,7 +68,12 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
         relationship={chat.relationship}
         hasUpgrade={toUser.upgrade_available}
       />
-      <View style={styles.messages}>
+      <View
+        style={styles.messages}
+        onLayout={({ nativeEvent: { layout } }) =>
+          setRoomForReplies(Math.min(layout.height, ENOUGH_FOR_REPLIES))
+        }
+      >
         {backgroundUrl !== '' && (
           <ImageExt
             uri={backgroundUrl}
@@ -115,6 +124,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
           sessionId={sessionId}
           toUserId={toUserId}
           isAgentSession={isAgentSession}
+          roomAbove={roomForReplies}
           onSend={actions.send}
           draftFill={draftFill}
           placeholder="输入消息"

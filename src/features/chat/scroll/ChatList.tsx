@@ -119,6 +119,8 @@ export function ChatList<Row>({
       ListHeaderComponent={header}
       onReady={() => {
         isPlaced.current = true;
+        // A row above, drawn last and higher than guessed, has pushed the end away.
+        void list.current?.scrollToEnd({ animated: false });
       }}
       {...pullDown}
       onUserScroll={() => {

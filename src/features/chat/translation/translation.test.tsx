@@ -2,11 +2,15 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
-import { type ContentItem, ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
+import {
+  type ContentItem,
+  ContentItemType,
+  getContentItems,
+  MsgContentMaker,
+} from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { message as toast } from '@/ui/overlays/toast/message';
-import { getContentItems } from '../getContentItems';
 import type { BubblePart, ChatTranslationHandle } from '../types';
 import { ChatTranslation } from './ChatTranslation';
 import { useChatTranslation } from './useChatTranslation';

@@ -6,10 +6,10 @@ import {
   ChatMessageType,
   type ContentItem,
   type ContentItemTranslation,
+  getContentItems,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { isTrimmedEmpty } from '@/shared/util/text';
-import { getContentItems } from '../getContentItems';
 import type { BubblePart, TranslationDisplay } from '../types';
 
 type TranslatedContent = { contentIndex: number; translation: ContentItemTranslation };

@@ -3,10 +3,10 @@ import {
   ChatMessageType,
   type ContentItem,
   ContentItemType,
+  getContentItems,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { trimText } from '@/shared/util/text';
-import { getContentItems } from '../getContentItems';
 import type { TypewriterGroup } from './queue';
 
 export function getGroupKey({ content }: ChatMessage): string {

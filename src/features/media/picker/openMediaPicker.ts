@@ -11,12 +11,15 @@ export const IMAGE_JPEG_QUALITY = 0.85;
 export async function openMediaPicker(
   options: MediaPickerOpenOptions,
 ): Promise<MediaPickResult | null> {
-  const assets = await chooseAssets(options);
-  if (assets.length === 0) return null;
+  const maxCount = resolveMediaPickerMaxCount(options);
+  const chosen = await chooseAssets(options, maxCount);
+  if (chosen.length === 0) return null;
   try {
     const imageItems = await withLoading('图片上传中…', () =>
-      uploadPickedAssets(options.scene, assets),
+      uploadPickedAssets(options.scene, chosen.slice(0, maxCount)),
     );
+    // Not every system keeps to the limit. Said earlier, it would give way to the upload's toast.
+    if (chosen.length > maxCount) message.error(`最多选择 ${maxCount} 个媒体`);
     return { imageItems };
   } catch (error) {
     showUnreported(error, '上传失败，请稍后重试');
@@ -24,8 +27,10 @@ export async function openMediaPicker(
   }
 }
 
-async function chooseAssets(options: MediaPickerOpenOptions): Promise<ImagePickerAsset[]> {
-  const maxCount = resolveMediaPickerMaxCount(options);
+async function chooseAssets(
+  { aspectRatio }: MediaPickerOpenOptions,
+  maxCount: number,
+): Promise<ImagePickerAsset[]> {
   try {
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],
@@ -33,13 +38,10 @@ async function chooseAssets(options: MediaPickerOpenOptions): Promise<ImagePicke
       allowsMultipleSelection: maxCount > 1,
       selectionLimit: maxCount,
       orderedSelection: true,
-      allowsEditing: maxCount === 1 && options.aspectRatio !== undefined,
-      aspect: options.aspectRatio,
+      allowsEditing: maxCount === 1 && aspectRatio !== undefined,
+      aspect: aspectRatio,
     });
-    const chosen = assets ?? [];
-    // A browser's file window knows no limit.
-    if (chosen.length > maxCount) message.error(`最多选择 ${maxCount} 个媒体`);
-    return chosen.slice(0, maxCount);
+    return assets ?? [];
   } catch (error) {
     console.warn('[openMediaPicker]', error);
     message.error('加载相册失败，请重试');
