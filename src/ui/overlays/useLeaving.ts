@@ -1,18 +1,23 @@
 import { useEffect, useState } from 'react';
+import { useLayerCount } from './useLayerCount';
 
 /**
  * Keeps what has just closed on screen for its leaving motion. `showing` counts all that has been
- * shown; `opening` stays the same when another thing takes the place of an open one.
+ * shown. `opening` counts the layers for it: what takes the place of an open thing takes its layer
+ * too, unless another layer lies above by now.
  */
 export function useLeaving<Shown>(current: Shown | null, leaveMs: number) {
   const isOpen = current !== null;
-  const [state, setState] = useState({ drawn: current, isOpen, opening: 0, showing: 0 });
+  const [state, setState] = useState({ drawn: current, isOpen, opening: 0, showing: 0, layer: 0 });
   if (isOpen !== state.isOpen || (isOpen && current !== state.drawn)) {
+    const { layers } = useLayerCount.getState();
+    const needsLayer = isOpen && (!state.isOpen || layers > state.layer);
     setState({
       drawn: current ?? state.drawn,
       isOpen,
-      opening: state.opening + (isOpen && !state.isOpen ? 1 : 0),
+      opening: state.opening + (needsLayer ? 1 : 0),
       showing: state.showing + (isOpen ? 1 : 0),
+      layer: needsLayer ? layers + 1 : state.layer,
     });
   }
 

@@ -1,7 +1,7 @@
 import { dialog } from './dialog';
 import type { DialogOptions } from './useDialogStore';
 
-/** True once the user confirms; false when the dialog goes away in any other way. */
+/** True once the user confirms; false when they cancel or another dialog takes the place. */
 export function askDialog(
   options: Omit<DialogOptions, 'onConfirm' | 'onCancel' | 'dismissBeforeConfirm'>,
 ): Promise<boolean> {

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useBackKey } from '@/ui/overlays/useBackKey';
 import { useLeaving } from '@/ui/overlays/useLeaving';
 import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
 import { OpenGallery } from './OpenGallery';
@@ -25,12 +24,14 @@ export function FullScreenImageGallery({
     [[startIndex, ...imageUrls].join(' ')],
   );
   const isShown = visible && imageUrls.length > 0;
-  const { drawn, isOpen, showing } = useLeaving(isShown ? pictures : null, OVERLAY_LEAVE_MS);
-  useBackKey(isOpen, onClose);
+  const { drawn, isOpen, opening, showing } = useLeaving(
+    isShown ? pictures : null,
+    OVERLAY_LEAVE_MS,
+  );
 
   if (!drawn) return null;
   return (
-    <OverlayPortal>
+    <OverlayPortal key={opening}>
       <OpenGallery key={showing} {...drawn} isOpen={isOpen} onClose={onClose} />
     </OverlayPortal>
   );

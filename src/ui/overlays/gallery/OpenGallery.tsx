@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
+import { useBackKey } from '@/ui/overlays/useBackKey';
 import { OVERLAY_LEAVE_MS, useOpenProgress } from '@/ui/overlays/useOpenProgress';
 import { ImagePager } from './ImagePager';
 
@@ -15,6 +16,7 @@ type OpenGalleryProps = {
 export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGalleryProps) {
   const [shownIndex, setShownIndex] = useState(startIndex);
   const progress = useOpenProgress(isOpen, OVERLAY_LEAVE_MS);
+  useBackKey(isOpen, onClose);
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
   // The same address may appear twice.
   const pages = imageUrls.map((url, index) => ({ url, key: `${url}-${index}` }));

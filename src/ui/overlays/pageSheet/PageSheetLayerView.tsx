@@ -6,13 +6,19 @@ import { ColorTone } from '@/shared/color-tone';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
+import { useBackKey } from '@/ui/overlays/useBackKey';
 import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 import { styles } from './pageSheetStyles';
 import { type PageSheetLayer, usePageSheetStore } from './usePageSheetStore';
 
-type PageSheetLayerViewProps = { layer: PageSheetLayer; isOnTop: boolean };
+type PageSheetLayerViewProps = {
+  layer: PageSheetLayer;
+  isOpen: boolean;
+  /** An open sheet that another one covers steps aside and keeps its state. */
+  isOnTop: boolean;
+};
 
-export function PageSheetLayerView({ layer, isOnTop }: PageSheetLayerViewProps) {
+export function PageSheetLayerView({ layer, isOpen, isOnTop }: PageSheetLayerViewProps) {
   const { id, title, content: Content, params, dismissable, maxHeightRatio } = layer;
   const window = useWindowDimensions();
   const height = window.height * maxHeightRatio;
@@ -24,6 +30,7 @@ export function PageSheetLayerView({ layer, isOnTop }: PageSheetLayerViewProps) 
       reject: (reason = 'dismiss') => close(id, { ok: false, reason }),
     };
   }, [id]);
+  useBackKey(isOpen, () => reject('cancel'));
 
   const isDark = layer.theme === ColorTone.Dark;
   const theme = isDark ? DARK_THEME : CURRENT_THEME;

@@ -108,7 +108,13 @@ test('of dialogs and layers the one that opened last lies on top', async () => {
   await settle(() => dialog.confirm({ title: '换个声音？', onConfirm: () => openPicker('声音') }));
   await press('确定');
   expect(isAbove('用声音', '换个声音？')).toBe(true);
-  await settle(dialog.hide);
+  await settle(() => dialog.confirm({ title: '也换音调？', onConfirm: () => openPicker('音调') }));
+  expect(isAbove('也换音调？', '用声音')).toBe(true);
+  await press('确定');
+  expect(isAbove('用音调', '也换音调？')).toBe(true);
+  await pressBackKey();
+  expect(results).toHaveLength(1);
+  expect(screen.queryByText('也换音调？')).toBeNull();
   await settle(() => fullscreenTextEditor.open({ title: '编辑台词', value: '' }));
   await settle(() => dialog.info({ title: '太长了' }));
   expect(isAbove('太长了', '编辑台词')).toBe(true);

@@ -6,10 +6,13 @@ import { useReportDialogStore } from './useReportDialogStore';
 
 export function ReportDialog() {
   const report = useReportDialogStore();
-  const { drawn, isOpen, showing } = useLeaving(report.visible ? report : null, OVERLAY_LEAVE_MS);
+  const { drawn, isOpen, opening, showing } = useLeaving(
+    report.visible ? report : null,
+    OVERLAY_LEAVE_MS,
+  );
   if (!drawn) return null;
   return (
-    <OverlayPortal>
+    <OverlayPortal key={opening}>
       <ReportForm key={showing} report={drawn} isOpen={isOpen} />
     </OverlayPortal>
   );

@@ -7,9 +7,9 @@ import { useFullscreenTextEditorStore } from './useFullscreenTextEditorStore';
 
 export function FullscreenTextEditorHost() {
   const { session, cancel } = useFullscreenTextEditorStore();
-  const { drawn, isOpen } = useLeaving(session, OVERLAY_LEAVE_MS);
+  const { drawn, isOpen, opening } = useLeaving(session, OVERLAY_LEAVE_MS);
   return (
-    <FullscreenLayer visible={isOpen} onBack={cancel} style={styles.screen}>
+    <FullscreenLayer key={opening} visible={isOpen} onBack={cancel} style={styles.screen}>
       {drawn && <TextEditorPage key={drawn.id} session={drawn} />}
     </FullscreenLayer>
   );
