@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
+import { button } from './controls';
 import { signIn } from './signIn';
 
 const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
@@ -50,6 +51,19 @@ test('signing in on the way to a tab leaves no sign-in page behind it', async ({
   await expect(page).toHaveURL('/messages');
   await page.goBack();
   await expect(page).toHaveURL('/ask');
+});
+
+test('the keys reach nothing below an open sheet', async ({ page }) => {
+  await page.goto('/phone-login');
+  const opener = button(page, '其他登录方式');
+  await opener.click();
+  await button(page, '通过邮箱登录').focus();
+  await opener.focus();
+  await expect(opener).not.toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(button(page, '通过邮箱登录')).toBeHidden();
+  await opener.focus();
+  await expect(opener).toBeFocused();
 });
 
 test('an unknown address offers the way home', async ({ page }) => {

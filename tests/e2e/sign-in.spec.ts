@@ -92,6 +92,15 @@ test('after a detour through the sign-in pages "back" leads to none of them', as
   await expect(page).toHaveURL('/discovery');
 });
 
+test('"back" leads past the sign-in page also from the choice of a password', async ({ page }) => {
+  await page.goto('/');
+  await button(page, '消息').click();
+  await signIn(page, '13900000005');
+  await expect(page).toHaveURL('/set-password');
+  await page.goBack();
+  await expect(page).toHaveURL('/discovery');
+});
+
 test('closing the page gives up a sign-in that is still under way', async ({ page }) => {
   await page.goto('/phone-login');
   const { promise: answered, resolve: answer } = Promise.withResolvers<void>();

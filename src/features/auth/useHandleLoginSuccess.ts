@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { LOGIN_GATE_LOGIN_HREF } from '@/platform/session/LoginGate';
 import type { AuthData } from '@/platform/session/types';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { leaveSignIn } from './leaveSignIn';
@@ -10,9 +11,14 @@ async function handleLoginSuccess(
 ): Promise<void> {
   await UserAuthService.applySession(authData);
   useRegistrationStore.getState().clearRegistInfo();
-  // A pending ticket waits until the password is set.
-  if (authData.hasPassword === false && !skipSetPassword) router.push('/set-password');
-  else leaveSignIn();
+  if (authData.hasPassword === false && !skipSetPassword) {
+    // A pending ticket waits until the password is set. The browser's own "back" asks no page, so
+    // no sign-in page may be left below this one.
+    router.dismissTo(LOGIN_GATE_LOGIN_HREF);
+    router.replace('/set-password');
+  } else {
+    leaveSignIn();
+  }
 }
 
 /** The last step of every sign-in: takes the session over and leads on. */

@@ -14,6 +14,7 @@ type OverlayBackdropProps = {
 };
 
 export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps) {
+  const isButton = label !== undefined;
   const opacity = useSharedValue(0);
   useEffect(() => {
     // At an even pace both ways, so that the screen stays as dark while one layer relieves another.
@@ -25,8 +26,9 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
   return (
     <Animated.View style={[styles.backdrop, { opacity }]}>
       <PressableExt
-        accessible={label !== undefined}
-        accessibilityRole="button"
+        accessible={isButton}
+        tabIndex={isButton ? 0 : -1}
+        accessibilityRole={isButton ? 'button' : undefined}
         accessibilityLabel={label}
         onPress={useClosingTap(onPress)}
         style={styles.fill}

@@ -1,6 +1,14 @@
-import { type ReactNode, useEffect } from 'react';
-import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useEffect, useRef } from 'react';
+import {
+  type HostInstance,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { shutOffBelow } from './shutOffBelow';
 import { useLayerCount } from './useLayerCount';
 
 type OverlayLayerProps = {
@@ -14,8 +22,13 @@ type OverlayLayerProps = {
 
 export function OverlayLayer({ isOpen, isHidden = false, style, children }: OverlayLayerProps) {
   useEffect(() => useLayerCount.setState(({ layers }) => ({ layers: layers + 1 })), []);
+  const layer = useRef<HostInstance>(null);
+  useEffect(() => {
+    if (isOpen && layer.current) return shutOffBelow(layer.current);
+  }, [isOpen]);
   return (
     <View
+      ref={layer}
       aria-hidden={!isOpen}
       accessibilityViewIsModal={isOpen}
       style={[styles.layer, !isOpen && styles.inert, isHidden && styles.hidden]}

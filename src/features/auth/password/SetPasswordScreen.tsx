@@ -18,7 +18,7 @@ export function SetPasswordScreen() {
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
   const { isSaving, save, finish } = useSetPassword();
-  // Behind this page lies the sign-in page, which has done its work.
+  // Going back, too, leads on to what the sign-in was for.
   useBackKey(useIsFocused(), finish);
   return (
     <AuthScreen

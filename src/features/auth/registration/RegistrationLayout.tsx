@@ -69,7 +69,9 @@ export function RegistrationLayout({
       </View>
       <View
         accessibilityRole="progressbar"
-        accessibilityValue={{ min: 0, max: REGISTRATION_TOTAL_STEPS, now: stepNumber }}
+        aria-valuemin={0}
+        aria-valuemax={REGISTRATION_TOTAL_STEPS}
+        aria-valuenow={stepNumber}
         style={styles.track}
       >
         <View

@@ -6,6 +6,8 @@ import { apiWorksGetOverview } from './api';
 
 const QUERY_KEY = 'work-overview';
 
+let updateCount = 0;
+
 export function useWorkOverview(userId: string | undefined) {
   const { data, isLoading } = useQuery({
     queryKey: [QUERY_KEY, userId],
@@ -18,6 +20,7 @@ export function useWorkOverview(userId: string | undefined) {
 
 /** Also reaches the page that a sign-in has put in the place of the one where it started. */
 export function updateWork(userId: string, changes: Partial<WorkOverview>): void {
+  updateCount += 1;
   queryClient.setQueryData<WorkOverview | null>(
     [QUERY_KEY, userId],
     (work) => work && { ...work, ...changes },
@@ -25,8 +28,11 @@ export function updateWork(userId: string, changes: Partial<WorkOverview>): void
 }
 
 async function loadWork(userId: string): Promise<WorkOverview | null> {
+  const knownUpdates = updateCount;
   try {
-    return (await apiWorksGetOverview({ params: { userId } })) ?? null;
+    const work = (await apiWorksGetOverview({ params: { userId } })) ?? null;
+    // What has been updated meanwhile, such as the like of a new sign-in, may be missing here.
+    return knownUpdates === updateCount ? work : loadWork(userId);
   } catch (error) {
     showFailure('加载失败：', error);
     throw error;
