@@ -62,12 +62,13 @@ export async function apiChatGenerateQuickOptions({
 /** A row as the server stores it. */
 type StoredMessageParams = { sessionId: string; messageIdFromDb: number | string };
 
+/** Silent: the caller tells of a failure, once it is certain. */
 export async function apiChatDeleteMessage({
   params,
 }: {
   params: StoredMessageParams;
 }): Promise<void> {
-  await apiClient.post('/chat/deleteMessage', {}, { params });
+  await apiClient.post('/chat/deleteMessage', {}, { params, silentError: true });
 }
 
 export async function apiChatRecallMessage({

@@ -185,6 +185,20 @@ test('what the server refuses to delete or recall stays, and is not sent again',
   expect(resend).not.toHaveBeenCalled();
 });
 
+test('when just the answer was lost, a deleted message is gone and a recalled one keeps its words', async () => {
+  fakeServer(({ url }) =>
+    url === '/chat/getMessages' ? { data: { items: [] } } : { success: false, error: '断网' },
+  );
+  const message = own(stored);
+  await openMenu(message);
+  await press('撤回');
+  expect(takeRecallReeditPayload(message.content.messageId)?.text).toBe('你好');
+  await openMenu(message);
+  await press('删除本轮消息(1条)');
+  expect(getSessionMessages('s')).toEqual([]);
+  expect(toasts.at(-1)).toBe('撤回失败：断网');
+});
+
 test('a recalled message leaves its words for writing it anew, pictures leave none', async () => {
   for (const [content, text] of [
     [say(item(' 你好 '), image, item('在吗')), '你好\n在吗'],

@@ -34,9 +34,10 @@ export function useRecallChatMessage({
   const recallMessage = async (message: ChatMessage): Promise<boolean> => {
     if (!canRecallChatMessage(message)) return false;
     if (!sessionId) throw new Error('撤回缺少 sessionId');
+    // Beforehand: when the answer gets lost, the next poll brings the recalled message.
+    keepForReedit(message);
     try {
       const content = await requestRecall(message);
-      keepForReedit(message);
       const recalled = { content, updatedAt: content.recalled_at ?? undefined, isSending: false };
       setMessages((rows) =>
         rows.map((row) =>
