@@ -324,15 +324,14 @@ export function findFirstUserFacingMessage<T extends MessageRow>(
   return rows.find((row) => isUserFacingMessage(row.content));
 }
 
+export function isLocalBillingNotice({ content }: MessageRow): boolean {
+  return content.messageId === CHAT_LOCAL_BILLING_MESSAGE_ID;
+}
+
 /** The energy notice is no answer: it leaves a notice before it as it is. */
 export function isSupersededSystemNotice(rows: readonly MessageRow[], index: number): boolean {
   return (
     rows[index]?.content.type === ChatMessageType.SystemNotice &&
-    rows
-      .slice(index + 1)
-      .some(
-        ({ content }) =>
-          isVisibleMessage(content) && content.messageId !== CHAT_LOCAL_BILLING_MESSAGE_ID,
-      )
+    rows.slice(index + 1).some((row) => isVisibleMessage(row.content) && !isLocalBillingNotice(row))
   );
 }

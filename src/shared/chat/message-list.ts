@@ -1,10 +1,10 @@
 import { trimText } from '@/shared/util/text';
 import {
-  CHAT_LOCAL_BILLING_MESSAGE_ID,
   type ChatMessageContent,
   ChatMessageType,
   ContentItemType,
   getContentItems,
+  isLocalBillingNotice,
   isRecalledMessage,
   MESSAGE_RECALL_WINDOW_MS,
 } from './message-content';
@@ -64,10 +64,6 @@ export function toChatMessage(row: ServerChatMessage, currentUserId: string): Ch
 /** The other rows stand on this device alone, with its time. */
 export function isStored({ messageIdFromDb }: ChatMessage): boolean {
   return messageIdFromDb != null && messageIdFromDb !== '';
-}
-
-export function isLocalBillingNotice({ content }: ChatMessage): boolean {
-  return content.messageId === CHAT_LOCAL_BILLING_MESSAGE_ID;
 }
 
 export function getNewMessageCursorFromMessages(

@@ -4,13 +4,10 @@ import {
   type ChatMessageContent,
   ContentItemType,
   getContentItems,
+  isLocalBillingNotice,
   MsgContentMaker,
 } from '@/shared/chat/message-content';
-import {
-  appendNewMessages,
-  type ChatMessage,
-  isLocalBillingNotice,
-} from '@/shared/chat/message-list';
+import { appendNewMessages, type ChatMessage } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '../types';
 
 /** What an answer says about the energy that the counterpart needs. */
