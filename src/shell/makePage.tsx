@@ -1,15 +1,19 @@
 import { useFocusEffect, useIsFocused, useLocalSearchParams, useRoute } from 'expo-router';
 import { type ComponentType, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ThemeProvider } from 'react-native-paper';
 import { getTrackRoutePath, TrackPathRootProvider } from '@/platform/analytics/trackPath';
 import { LoginRoutePolicy, resolveLoginRoutePolicy } from '@/platform/session/loginRoutePolicy';
 import { useCurrentUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { ColorTone } from '@/shared/color-tone';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
 import { FORCE_RELOAD_KEY } from '@/ui/navigation/forceReload';
+import { resolveRouteScreenChrome } from '@/ui/navigation/routeLookups';
 import { TABS_SCREEN_CONFIGS } from '@/ui/navigation/routeTable';
 import { useMakePageBottomInset } from '@/ui/navigation/tabBarHooks';
 import { useHrefRoute } from '@/ui/navigation/useHrefRoute';
+import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 
 export type MakePageOptions = {
   /** Remove the screen while its page is not in front. */
@@ -26,7 +30,9 @@ export function makePage<SearchParams extends object>(
   return function Page(props: object) {
     const isFocused = useIsFocused();
     const isHiddenForLogin = useIsHiddenForLogin() && isFocused;
-    const trackPath = getTrackRoutePath(useRoute().name);
+    const routeName = useRoute().name;
+    const trackPath = getTrackRoutePath(routeName);
+    const isDark = resolveRouteScreenChrome(`/${routeName}`).statusBarStyle === ColorTone.Light;
     const { forceReload, searchParams } = usePageParams<SearchParams>();
     const [refreshCount, setRefreshCount] = useState(0);
     const pageKey = usePageKey(refreshCount, forceReload);
@@ -52,7 +58,9 @@ export function makePage<SearchParams extends object>(
     if (!isMounted || isHiddenForLogin) return null;
     const screen = (
       <TrackPathRootProvider name={trackPath}>
-        <Screen key={pageKey} {...props} searchParams={searchParams} />
+        <ThemeProvider theme={isDark ? DARK_THEME : CURRENT_THEME}>
+          <Screen key={pageKey} {...props} searchParams={searchParams} />
+        </ThemeProvider>
       </TrackPathRootProvider>
     );
     return enablePullRefresh ? (

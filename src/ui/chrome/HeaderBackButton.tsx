@@ -11,11 +11,7 @@ type HeaderBackButtonProps = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-export function HeaderBackButton({
-  onPress,
-  color = '#000000',
-  containerStyle,
-}: HeaderBackButtonProps) {
+export function HeaderBackButton({ onPress, color, containerStyle }: HeaderBackButtonProps) {
   return (
     <TrackReport name="返回" event={TrackEventType.Click}>
       <TouchableOpacityExt

@@ -1,18 +1,20 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
 import { HeaderBackButton } from './HeaderBackButton';
 
 type ScreenHeaderProps = { title: ReactNode; onBackPress?: () => void; right?: ReactNode };
 
 export function ScreenHeader({ title, onBackPress, right }: ScreenHeaderProps) {
+  const { colors } = useTheme();
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, { backgroundColor: colors.chatListBg }]}>
       <View style={styles.left}>
         <HeaderBackButton onPress={onBackPress} />
       </View>
       <View style={styles.centre}>
         {typeof title === 'string' ? (
-          <Text style={styles.title} numberOfLines={1}>
+          <Text style={[styles.title, { color: colors.onSurface }]} numberOfLines={1}>
             {title}
           </Text>
         ) : (
@@ -30,10 +32,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     height: 56,
     paddingHorizontal: 4,
-    backgroundColor: '#EDEDED',
   },
   left: { minWidth: 60, alignItems: 'flex-start' },
   centre: { flex: 1, alignItems: 'center' },
   right: { minWidth: 60, alignItems: 'flex-end' },
-  title: { fontSize: 18, fontWeight: '600', textAlign: 'center', color: '#000000' },
+  title: { fontSize: 18, fontWeight: '600', textAlign: 'center' },
 });

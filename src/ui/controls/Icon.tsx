@@ -4,7 +4,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
 import type { ComponentProps } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 
 export type MaterialIconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
 export type IoniconName = ComponentProps<typeof Ionicons>['name'];
@@ -24,9 +24,10 @@ export type IconProps = IconRef & {
 };
 
 export function Icon(props: IconProps) {
+  const { colors } = useTheme();
   const look = {
     size: props.size ?? 24,
-    color: props.color ?? CURRENT_THEME.colors.onSurface,
+    color: props.color ?? colors.onSurface,
     style: props.style,
     testID: props.testID,
   };
