@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from 'react-native-paper';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
@@ -20,6 +21,15 @@ type PageLoadingProps = {
   backButtonTopInset?: number;
   onBackPress?: () => void;
 };
+
+function LateSpinner() {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsShown(true), 300);
+    return () => clearTimeout(timer);
+  }, []);
+  return isShown ? <ActivityIndicatorExt size="large" /> : <View style={{ height: 36 }} />;
+}
 
 const WAYS_ON = [
   {
@@ -66,7 +76,7 @@ export function PageLoading({
         </>
       ) : (
         <>
-          <ActivityIndicatorExt size="large" />
+          <LateSpinner />
           {loadingTip && <Text style={textStyle}>{loadingTip}</Text>}
         </>
       )}

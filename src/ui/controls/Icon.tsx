@@ -30,6 +30,8 @@ export function Icon(props: IconProps) {
     color: props.color ?? colors.onSurface,
     style: props.style,
     testID: props.testID,
+    accessible: false,
+    'aria-hidden': true,
   };
   switch (props.family) {
     case 'ionicons':

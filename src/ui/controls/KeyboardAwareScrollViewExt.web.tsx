@@ -4,8 +4,15 @@ export type KeyboardAwareScrollViewExtProps = ScrollViewExtProps & { additionalO
 
 /** A browser itself keeps the focused field above its keyboard. */
 export function KeyboardAwareScrollViewExt({
-  additionalOffset: _,
+  additionalOffset,
+  style,
   ...rest
 }: KeyboardAwareScrollViewExtProps) {
-  return <ScrollViewExt {...rest} scrollEventThrottle={16} />;
+  return (
+    <ScrollViewExt
+      {...rest}
+      style={[style, { scrollPaddingBottom: additionalOffset } as object]}
+      scrollEventThrottle={16}
+    />
+  );
 }

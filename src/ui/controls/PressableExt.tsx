@@ -47,7 +47,13 @@ export const PressableExt = memo(function PressableExt({
         {...ariaState(accessibilityState)}
         disabled={disabled}
         accessibilityState={accessibilityState}
-        style={style}
+        style={
+          typeof style === 'function' ||
+          !rest.accessibilityRole ||
+          rest.accessibilityRole === 'text'
+            ? style
+            : ({ pressed }) => [style, pressed && styles.pressed]
+        }
       >
         {children}
       </Pressable>
@@ -97,6 +103,7 @@ function arrangementOf(style: StyleProp<ViewStyle>): ViewStyle {
 }
 
 const styles = StyleSheet.create({
+  pressed: { opacity: 0.6 },
   loadingHost: { overflow: 'hidden' },
   hiddenContent: {
     flexGrow: 1,

@@ -28,5 +28,10 @@ function notePress({ key, isComposing }: KeyboardEvent) {
 function goBack({ key, timeStamp }: KeyboardEvent) {
   if (key !== 'Escape' || !isPlainPress) return;
   isPlainPress = false;
+  const field = document.activeElement;
+  if ((field instanceof HTMLTextAreaElement || field instanceof HTMLInputElement) && field.value) {
+    field.blur();
+    return;
+  }
   listeners.findLast((listener) => listener({ type: 'hardwareBackPress', timeStamp }));
 }

@@ -103,9 +103,7 @@ const styles = StyleSheet.create({
   },
   // It reaches below the bubble and fills its round corners.
   joinedPlate: {
-    height: SKIT_META_ROW_HEIGHT + SKIT_BUBBLE_RADIUS,
-    marginBottom: -SKIT_BUBBLE_RADIUS,
-    paddingBottom: SKIT_BUBBLE_RADIUS,
+    marginBottom: 0,
     ...SQUARE_BOTTOM,
   },
   // The player's bubble would let through what lies below it.

@@ -11,6 +11,7 @@ type VerificationCodeRowProps = Pick<WeChatFormRowProps, 'variant' | 'value' | '
   sendCodeLabel: string;
   isSendDisabled: boolean;
   onSendCode: () => void;
+  onSubmit?: () => void;
 };
 
 const CODE_FIELD: TextInputProps = {
@@ -26,6 +27,7 @@ export const VerificationCodeRow = memo(function VerificationCodeRow({
   sendCodeLabel,
   isSendDisabled,
   onSendCode,
+  onSubmit,
 }: VerificationCodeRowProps) {
   return (
     <WeChatFormRow
@@ -34,7 +36,7 @@ export const VerificationCodeRow = memo(function VerificationCodeRow({
       placeholder="请输入验证码"
       value={value}
       onChangeText={onChangeText}
-      inputProps={CODE_FIELD}
+      inputProps={{ ...CODE_FIELD, onSubmitEditing: onSubmit }}
       trailing={
         <TrackReport name="发送验证码" event={TrackEventType.Click}>
           <PressableExt

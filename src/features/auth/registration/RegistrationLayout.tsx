@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
     color: colors.textSecondaryOnLight,
   },
   scroll: { flex: 1 },
-  content: { flexGrow: 1, justifyContent: 'center', paddingVertical: 24 },
+  content: { flexGrow: 1, paddingVertical: 32 },
   next: { marginTop: 8 },
   skip: { alignSelf: 'center', marginTop: 4 },
 });

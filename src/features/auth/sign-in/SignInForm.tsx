@@ -16,6 +16,9 @@ type SignInFormProps<Body> = {
 export function SignInForm<Body>({ account, initialMode, codeLinkLabel }: SignInFormProps<Body>) {
   const form = useSignInForm(account, initialMode);
   const isCodeMode = form.mode === 'code';
+  const submit = () => {
+    if (!form.isLoginDisabled) form.handleLogin();
+  };
   return (
     <>
       {account.text !== '' && (
@@ -27,6 +30,7 @@ export function SignInForm<Body>({ account, initialMode, codeLinkLabel }: SignIn
               sendCodeLabel={form.codeSender.sendCodeLabel}
               isSendDisabled={form.codeSender.isSendDisabled}
               onSendCode={form.codeSender.handleSendCode}
+              onSubmit={submit}
             />
           ) : (
             <WeChatFormRow
@@ -34,7 +38,7 @@ export function SignInForm<Body>({ account, initialMode, codeLinkLabel }: SignIn
               placeholder="请填写密码"
               value={form.password}
               onChangeText={form.setPassword}
-              inputProps={PASSWORD_FIELD}
+              inputProps={{ ...PASSWORD_FIELD, returnKeyType: 'go', onSubmitEditing: submit }}
             />
           )}
           <AuthLink

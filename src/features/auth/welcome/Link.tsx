@@ -46,5 +46,9 @@ async function openPage(href: string, tryInApp: boolean): Promise<void> {
 }
 
 const styles = StyleSheet.create({
-  link: { color: CURRENT_THEME.colors.primary, textDecorationLine: 'underline' },
+  link: {
+    color: CURRENT_THEME.colors.primary,
+    textDecorationLine: 'underline',
+    ...({ whiteSpace: 'nowrap' } as object),
+  },
 });

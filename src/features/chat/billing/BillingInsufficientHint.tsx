@@ -45,5 +45,5 @@ export const BillingInsufficientHint = memo(function BillingInsufficientHint({
 const styles = StyleSheet.create({
   row: { alignItems: 'center', marginVertical: 6, paddingHorizontal: 20 },
   text: { maxWidth: '88%', fontSize: 12, lineHeight: 18, textAlign: 'center' },
-  link: { fontWeight: '500' },
+  link: { fontWeight: '500', ...({ whiteSpace: 'nowrap' } as object) },
 });

@@ -39,7 +39,13 @@ export function MessageMenuTrigger({
 
   return (
     <MessageMenuLongPressContext value={disabled ? null : openMenu}>
-      <PressableExt disabled={disabled} onPress={onPress} onLongPress={openMenu} style={style}>
+      <PressableExt
+        disabled={disabled}
+        onPress={onPress}
+        onLongPress={openMenu}
+        unstable_pressDelay={120}
+        style={({ pressed }) => [style, pressed && { backgroundColor: 'rgba(0, 0, 0, 0.06)' }]}
+      >
         {children}
       </PressableExt>
     </MessageMenuLongPressContext>

@@ -47,7 +47,11 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
 
   if (!sessionInfo || !chat.sessionReady || chat.isRestoring) {
     const hasFailed = !sessionInfo && !chat.loading;
-    return <PageLoading error={hasFailed ? '聊天没能打开，请稍后再试' : null} />;
+    return (
+      <View style={styles.page}>
+        <PageLoading error={hasFailed ? '聊天没能打开，请稍后再试' : null} />
+      </View>
+    );
   }
 
   const { fromUser, toUser } = sessionInfo;

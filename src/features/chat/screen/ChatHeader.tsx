@@ -60,6 +60,7 @@ export function ChatHeader({
             accessibilityLabel="打开聊天详情"
             hitSlop={8}
             onPress={openDetails}
+            style={styles.details}
           >
             <Icon name="dots-vertical" size={vs(22)} color="#000000" />
             <BadgeDot visible={hasUpgrade} />
@@ -82,6 +83,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.chatHeaderBg,
   },
   side: { width: 52, paddingHorizontal: 4, alignItems: 'flex-start' },
-  right: { alignItems: 'flex-end', paddingRight: 14 },
+  right: { alignItems: 'flex-end', paddingRight: 4 },
+  details: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   centre: { flex: 1, alignItems: 'center', gap: 2 },
 });

@@ -16,6 +16,6 @@ export function DiscoveryTitleBar({ title }: { title: string }) {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  bar: { height: 56, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 18, fontWeight: '600', color: CURRENT_THEME.colors.onSurface },
 });

@@ -8,7 +8,9 @@ export function MinichatLayout() {
   return (
     <MiniPhoneInAppScope>
       <View style={[styles.app, { paddingTop: top }]}>
-        <Stack screenOptions={{ headerShown: false }} />
+        <Stack
+          screenOptions={{ headerShown: false, contentStyle: { backgroundColor: '#EDEDED' } }}
+        />
       </View>
     </MiniPhoneInAppScope>
   );
