@@ -1,8 +1,8 @@
 import { Stack } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { markRouteStackMounted } from '@/ui/navigation/routeStack';
 import type { RouteScreenConfig } from '@/ui/navigation/routeTable';
 import { useActiveTabName, useMakeTabBarVisible, useTabBarSkin } from '@/ui/navigation/tabBarHooks';

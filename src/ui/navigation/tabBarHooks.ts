@@ -1,5 +1,5 @@
-import { useKeyboardState } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardState } from '@/ui/keyboard/keyboard';
 import { findRouteScreenConfig, resolveRouteConfigName, routeToScreenName } from './routeLookups';
 import type { RouteScreenConfig } from './routeTable';
 import { getTabBarBottomPadding, getTabBarHeights, TabBarSkin } from './tabBarGeometry';

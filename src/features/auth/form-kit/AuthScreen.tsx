@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useKeyboardState } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
+import { useKeyboardState } from '@/ui/keyboard/keyboard';
 import { authScreenLayoutStyles as styles } from './authScreenLayoutStyles';
 
 type AuthScreenProps = {

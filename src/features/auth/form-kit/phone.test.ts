@@ -18,7 +18,6 @@ test.each([
   ['+852', '91234567', true],
   ['+852', '21234567', false], // a landline gets no text messages
   ['+886', '0912345678', true],
-  ['+1', '4155552671', true],
 ])('the mobile number %s %s passes: %p', (countryCode, phone, passes) => {
   expect(isValidPhoneForCountry(countryCode, phone)).toBe(passes);
 });

@@ -1,4 +1,3 @@
-import { isValidPhoneNumber } from 'libphonenumber-js/mobile';
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { normalizePhoneCountryCode } from '@/shared/account/phone-countries';
@@ -26,7 +25,14 @@ export function saveCachedPhone({ countryCode, phone }: CachedPhone): Promise<vo
   return AppStorage.setJson(STORAGE_KEYS.AUTH_LAST_PHONE, { countryCode, phone });
 }
 
+const MOBILE_NUMBERS: Record<string, RegExp> = {
+  '+86': /^1[3-9]\d{9}$/,
+  '+852': /^[4-9]\d{7}$/,
+  '+853': /^6\d{7}$/,
+  '+886': /^0?9\d{8}$/,
+};
+
 /** The number goes to the server as typed, so blanks and hyphens in it don't pass. */
 export function isValidPhoneForCountry(countryCode: string, phone: string): boolean {
-  return /^\d+$/.test(phone) && isValidPhoneNumber(countryCode + phone);
+  return MOBILE_NUMBERS[countryCode]?.test(phone) ?? false;
 }

@@ -19,7 +19,6 @@ export function useChatSessionInfo(
     queryKey: ['chat-session-info', sessionId],
     queryFn: () => apiChatGetSessionInfo({ params: sessionId ? { sessionId } : undefined }),
     enabled: Boolean(sessionId),
-    gcTime: 0,
   });
 
   return useMemo(

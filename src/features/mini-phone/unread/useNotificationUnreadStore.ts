@@ -17,7 +17,11 @@ export const useNotificationUnreadStore = create<UnreadState>()((set, get) => ({
   setUnreadCountByScene: (counts) => {
     // Answers on their way at sign-out would bring back the counts of who has left.
     if (!useGlobalAuthStore.getState().isAuthenticated) return;
-    set({ unreadCountByScene: { ...get().unreadCountByScene, ...counts } });
+    const held = get().unreadCountByScene;
+    const isSame = Object.entries(counts).every(
+      ([scene, count]) => held[scene as NotificationScene] === count,
+    );
+    if (!isSame) set({ unreadCountByScene: { ...held, ...counts } });
   },
   setSceneUnreadCount: (scene, count) => get().setUnreadCountByScene({ [scene]: count }),
 }));

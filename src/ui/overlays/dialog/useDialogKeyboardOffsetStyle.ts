@@ -1,4 +1,4 @@
-import { useKeyboardState } from 'react-native-keyboard-controller';
+import { useKeyboardState } from '@/ui/keyboard/keyboard';
 
 /** Lifts a dialog above the soft keyboard. */
 export function useDialogKeyboardOffsetStyle(): { marginBottom: number } {

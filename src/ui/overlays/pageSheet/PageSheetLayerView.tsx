@@ -1,10 +1,10 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { ThemeProvider } from 'react-native-paper';
 import { ColorTone } from '@/shared/color-tone';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, type TextInputInstance, type TextInputProps, View } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cutText } from '@/shared/util/text';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { FULLSCREEN_ENTER_MS } from '@/ui/overlays/FullscreenLayer';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { styles } from './textEditorStyles';

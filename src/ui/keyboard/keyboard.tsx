@@ -1,0 +1,5 @@
+export {
+  KeyboardAvoidingView,
+  KeyboardProvider,
+  useKeyboardState,
+} from 'react-native-keyboard-controller';
