@@ -1,4 +1,3 @@
-import type { ChatMessagesPage } from '@/features/chat/types';
 import {
   type ChatMessageContent,
   ContentItemType,
@@ -13,6 +12,7 @@ import {
   type MessageLoadOpts,
   toChatMessage,
 } from '@/shared/chat/message-list';
+import type { ChatMessagesPage } from '@/shared/chat/records';
 import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';

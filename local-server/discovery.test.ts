@@ -1,8 +1,8 @@
-import type { BlueprintListItem, WorkComment, WorkOverview } from '@/features/discovery/types';
-import { buildWorksCursor } from '@/features/discovery/worksPaging';
+import { buildWorksCursor } from '@/features/works/worksPaging';
 import { assertPublishDraft } from '@/shared/creation/publish-checks';
 import { ModerationStatus } from '@/shared/social/moderation';
 import { DiscoveryListSort } from '@/shared/works/lists';
+import type { BlueprintListItem, WorkComment, WorkOverview } from '@/shared/works/records';
 import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';

@@ -1,7 +1,4 @@
 import { Hono } from 'hono';
-import type { QuickOptionsResult } from '@/features/chat/input/quickOptions';
-import type { ChatTranslateMessageResult } from '@/features/chat/translation/translationRules';
-import type { ChatMessagesPage, ChatSendReply } from '@/features/chat/types';
 import {
   getContentItemTranslatableText,
   isSpeakableTextContentItem,
@@ -21,6 +18,12 @@ import {
   type ServerChatMessage,
   toChatMessage,
 } from '@/shared/chat/message-list';
+import type {
+  ChatMessagesPage,
+  ChatSendReply,
+  ChatTranslateMessageResult,
+  QuickOptionsResult,
+} from '@/shared/chat/records';
 import { ContactRelationship } from '@/shared/chat/relationship';
 import { AgentMode, ChatSessionMode, RealtimeStatus } from '@/shared/chat/sessions';
 import { readEnergyBalances } from '@/shared/energy/math';

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
-import type { WorkComment } from '@/features/discovery/types';
 import { trimText } from '@/shared/util/text';
 import { POST_CONFIG } from '@/shared/works/limits';
+import type { WorkComment } from '@/shared/works/records';
 import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';

@@ -1,6 +1,5 @@
 import { Hono } from 'hono';
-import type { PublicUserProfile } from '@/features/discovery/types';
-import type { ChatAddFriendResult } from '@/features/mini-phone/openChat/api';
+import type { ChatAddFriendResult } from '@/shared/chat/records';
 import {
   AgentMode,
   type ChatSessionMode,
@@ -8,6 +7,7 @@ import {
 } from '@/shared/chat/sessions';
 import { resolvePrologueForSessionMode } from '@/shared/creation/default-solo-skit';
 import { type CreationDraft, UserGender } from '@/shared/creation/types';
+import type { PublicUserProfile } from '@/shared/works/records';
 import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';

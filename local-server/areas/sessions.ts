@@ -1,10 +1,4 @@
 import { Hono } from 'hono';
-import type { ChatSessionListItem } from '@/features/chat/types';
-import type {
-  ChatSessionInfo,
-  ChatSessionPeer,
-  SkitManifest,
-} from '@/features/mini-phone/session-info/types';
 import { isVisibleTextContentItem } from '@/shared/chat/content-items';
 import {
   type ChatMessageContent,
@@ -14,6 +8,8 @@ import {
   isRecalledMessage,
   isUserFacingMessage,
 } from '@/shared/chat/message-content';
+import type { ChatSessionListItem } from '@/shared/chat/records';
+import type { ChatSessionInfo, ChatSessionPeer, SkitManifest } from '@/shared/chat/session-info';
 import {
   AgentMode,
   AgentRole,

@@ -1,13 +1,13 @@
 import { Hono } from 'hono';
+import { AgentMode } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_FORM_SCHEMA } from '@/shared/creation/form-schema';
+import type { CharacterDraft, CreationDraft, SkitDraft } from '@/shared/creation/types';
 import type {
   AgentTag,
   BlueprintListItem,
   WorkOverview,
   WorkOverviewCharacter,
-} from '@/features/discovery/types';
-import { AgentMode } from '@/shared/chat/sessions';
-import { CHARACTER_DRAFT_FORM_SCHEMA } from '@/shared/creation/form-schema';
-import type { CharacterDraft, CreationDraft, SkitDraft } from '@/shared/creation/types';
+} from '@/shared/works/records';
 import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';

@@ -1,6 +1,6 @@
-import type { AuthData, CurrentUser } from '@/platform/session/types';
 import { makeDeletedFieldValue } from '@/shared/account/profile';
 import { getMissRegistFields, stringifyInterests } from '@/shared/account/registration';
+import type { AuthData, CurrentUser } from '@/shared/account/session';
 import { UserEarningsStatus } from '@/shared/energy/earnings';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { generateId } from '@/shared/ids';

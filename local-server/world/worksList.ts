@@ -1,4 +1,3 @@
-import type { BlueprintAgentListQuery } from '@/features/discovery/types';
 import { cutText, trimText } from '@/shared/util/text';
 import {
   BLUEPRINT_AGENT_LIST_KEYWORD_MAX_LENGTH,
@@ -8,6 +7,7 @@ import {
   DiscoveryListSort,
   parseBlueprintNumericListCursor,
 } from '@/shared/works/lists';
+import type { BlueprintAgentListQuery } from '@/shared/works/records';
 import { isCreator, isLive, isVisibleTo, type Work, type Works } from './works';
 
 const LARGEST_PAGE = 50;

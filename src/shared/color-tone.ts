@@ -1,4 +1,4 @@
-import type { ValueOf } from './util/types';
+import type { ValueOf } from '@/shared/util/types';
 
 /** Tone of a theme, an overlay or the status bar. */
 export const ColorTone = { Light: 'light', Dark: 'dark' } as const;

@@ -5,7 +5,7 @@ import relativeTime from 'dayjs/plugin/relativeTime';
 import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
 import 'dayjs/locale/zh-cn';
-import { toNonNegativeInteger } from './util/values';
+import { toNonNegativeInteger } from '@/shared/util/values';
 
 export const DEFAULT_TIMEZONE_NAME = 'Asia/Shanghai';
 export const DEFAULT_TIMEZONE_UTC_OFFSET_MINUTES = 480;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useNotificationSceneUnreadMap } from '@/features/mini-phone/unread/useNotificationSceneUnreadMap';
+import { useNotificationSceneUnreadMap } from '@/features/sessions/unread/useNotificationSceneUnreadMap';
 import type { RouteScreenConfig } from '@/ui/navigation/routeTable';
 import {
   getTabBarBottomPadding,

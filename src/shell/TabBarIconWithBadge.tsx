@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MiniPhoneUnreadBadge } from '@/features/mini-phone/unread/MiniPhoneUnreadBadge';
+import { MiniPhoneUnreadBadge } from '@/features/sessions/unread/MiniPhoneUnreadBadge';
 import { UnreadCountBadge } from '@/ui/display/UnreadCountBadge';
 import { TabBarBadgeKind } from './tabBarBadges';
 

@@ -1,5 +1,5 @@
 import { type GestureResponderEvent, StyleSheet, Text } from 'react-native';
-import type { UnreadCountByScene } from '@/features/mini-phone/unread/useNotificationUnreadStore';
+import type { UnreadCountByScene } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { LoginGate } from '@/platform/session/LoginGate';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';

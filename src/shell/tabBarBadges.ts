@@ -1,4 +1,4 @@
-import type { UnreadCountByScene } from '@/features/mini-phone/unread/useNotificationUnreadStore';
+import type { UnreadCountByScene } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { NotificationScene } from '@/shared/social/notifications';
 import type { ValueOf } from '@/shared/util/types';
 import { ownValue } from '@/shared/util/values';

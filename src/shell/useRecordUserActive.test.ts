@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
-import type { CurrentUser } from '@/platform/session/types';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import type { CurrentUser } from '@/shared/account/session';
 import { useRecordUserActive } from './useRecordUserActive';
 
 let onForeground = (_isForeground: boolean) => {};

@@ -1,6 +1,6 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { AuthData } from '@/platform/session/types';
 import type { EVerificationType } from '@/shared/account/profile';
+import type { AuthData } from '@/shared/account/session';
 import type { RegistInfo } from './registration/useRegistrationStore';
 
 export type PhoneAccount = { countryCode: string; phone: string };

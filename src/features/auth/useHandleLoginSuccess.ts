@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { LOGIN_GATE_LOGIN_HREF } from '@/platform/session/LoginGate';
-import type { AuthData } from '@/platform/session/types';
 import { UserAuthService } from '@/platform/session/UserAuthService';
+import type { AuthData } from '@/shared/account/session';
 import { leaveSignIn } from './leaveSignIn';
 import { useRegistrationStore } from './registration/useRegistrationStore';
 

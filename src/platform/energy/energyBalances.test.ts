@@ -1,6 +1,6 @@
 import { fakeServer } from '@/platform/server/fakeServer';
-import type { CurrentUser } from '@/platform/session/types';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import type { CurrentUser } from '@/shared/account/session';
 import {
   applyEnergySnapshot,
   persistEnergySnapshot,

@@ -1,8 +1,8 @@
-import type { CurrentUser } from '@/platform/session/types';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { apiUsersGetMe } from '@/platform/user/api';
+import type { CurrentUser } from '@/shared/account/session';
 import { type EnergyBalances, readEnergyBalances } from '@/shared/energy/math';
 import { useEnergyStore } from './useEnergyStore';
 

@@ -1,9 +1,9 @@
 import * as crashReporting from '@/platform/crash/crashReporting';
 import * as device from '@/platform/device/pushService';
 import { fakeServer } from '@/platform/server/fakeServer';
-import type { AuthData } from '@/platform/session/types';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { AppStorage } from '@/platform/storage/AppStorage';
+import type { AuthData } from '@/shared/account/session';
 import type { PushNotificationPermission } from '@/shared/social/push';
 import { ensurePushTokenUploaded } from './ensurePushTokenUploaded';
 import { clearPushTokenUploadCache } from './pushTokenCache';

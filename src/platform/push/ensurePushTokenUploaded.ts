@@ -1,8 +1,8 @@
 import { captureException, captureMessage } from '@/platform/crash/crashReporting';
 import { readClientPlatform } from '@/platform/device/appInfo';
 import { pushService } from '@/platform/device/pushService';
-import type { UserId } from '@/platform/session/types';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import type { UserId } from '@/shared/account/session';
 import { PushChannel, PushNotificationPermission } from '@/shared/social/push';
 import { apiUsersSavePushToken } from './api';
 import type { PushService } from './PushService';

@@ -1,6 +1,6 @@
-import type { UserId } from '@/platform/session/types';
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEY_PREFIXES } from '@/platform/storage/storageKeys';
+import type { UserId } from '@/shared/account/session';
 
 const keyOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.PUSH_TOKEN_LAST_UPLOADED}${userId}`;
 

@@ -9,11 +9,11 @@ import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
 import { UserAuthInfoFields } from '@/shared/account/profile';
+import type { AuthData, CurrentUser, UserId } from '@/shared/account/session';
 import { withTimeout } from '@/shared/util/timing';
 import { AUTH_BOOTSTRAP_TIMEOUT_MS, apiUsersTryRenewToken } from './api';
 import { LoginGate } from './LoginGate';
 import { readSessionToken } from './sessionToken';
-import type { AuthData, CurrentUser, UserId } from './types';
 import { isSignedInUser, useGlobalAuthStore } from './useGlobalAuthStore';
 import { runUserScopedResets } from './userScopedStores';
 

@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { AuthData } from './types';
+import type { AuthData } from '@/shared/account/session';
 
 /** The start-up waits no longer for the session. */
 export const AUTH_BOOTSTRAP_TIMEOUT_MS = 15_000;

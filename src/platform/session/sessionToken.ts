@@ -1,6 +1,6 @@
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
-import type { AuthData } from './types';
+import type { AuthData } from '@/shared/account/session';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
 
 /** Until the start-up renewal has decided, the stored session speaks for the user. */

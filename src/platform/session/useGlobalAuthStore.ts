@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { AuthData, CurrentUser, UserId } from './types';
+import type { AuthData, CurrentUser, UserId } from '@/shared/account/session';
 
 type GlobalAuthState = {
   isAuthenticated: boolean;

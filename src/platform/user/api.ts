@@ -1,6 +1,6 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { CurrentUser } from '@/platform/session/types';
 import type { UserUpdatable } from '@/shared/account/profile';
+import type { CurrentUser } from '@/shared/account/session';
 
 export async function apiUsersGetMe(): Promise<CurrentUser | undefined> {
   const { data } = await apiClient.get('/users/getMe');

@@ -3,10 +3,10 @@ import { takeOverUser } from '@/platform/energy/energyBalances';
 import { notice } from '@/platform/notice';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
-import type { CurrentUser } from '@/platform/session/types';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { useCurrentUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { UserUpdatable } from '@/shared/account/profile';
+import type { CurrentUser } from '@/shared/account/session';
 import { apiUsersChangeAvatarByUrl, apiUsersGetMe, apiUsersUpdate } from './api';
 import { pickAvatar } from './avatarPicker';
 

@@ -1,1 +1,1 @@
-export { MiniPhoneLayout as default } from '@/features/mini-phone/navigator/MiniPhoneLayout';
+export { MiniPhoneLayout as default } from '@/features/phone-navigator/MiniPhoneLayout';

@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { CurrentUser } from '@/platform/session/types';
+import type { CurrentUser } from '@/shared/account/session';
 import type { EmailAccount, PhoneAccount } from '../api';
 
 type VerifiedBy = { verificationCode: string };

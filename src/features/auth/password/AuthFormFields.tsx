@@ -4,6 +4,7 @@ import { EVerificationType } from '@/shared/account/profile';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { message } from '@/ui/overlays/toast/message';
 import { apiAuthResetPassword, apiAuthSendEmailVerification } from '../api';
 import {
@@ -13,7 +14,6 @@ import {
 } from '../form-kit/credentialChecks';
 import { useSubmit } from '../form-kit/useSubmit';
 import { useVerificationSender } from '../form-kit/useVerificationSender';
-import { WeChatPrimaryButton } from '../form-kit/WeChatPrimaryButton';
 import { EmailInput } from './EmailInput';
 import { PasswordInput } from './PasswordInput';
 

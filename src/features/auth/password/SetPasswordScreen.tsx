@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { T } from '@/shared/i18n/translate';
 import { Icon } from '@/ui/controls/Icon';
+import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthLink } from '../form-kit/AuthLink';
@@ -10,7 +11,6 @@ import { AuthScreen } from '../form-kit/AuthScreen';
 import { authScreenLayoutStyles as styles } from '../form-kit/authScreenLayoutStyles';
 import { NEW_PASSWORD_FIELD } from '../form-kit/fieldHints';
 import { WeChatFormRow } from '../form-kit/WeChatFormRow';
-import { WeChatPrimaryButton } from '../form-kit/WeChatPrimaryButton';
 import { useSetPassword } from './useSetPassword';
 
 /** Lets somebody who has just signed in with a code choose a password, or put that off. */

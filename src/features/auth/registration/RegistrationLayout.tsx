@@ -10,11 +10,11 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthLink } from '../form-kit/AuthLink';
-import { WeChatPrimaryButton } from '../form-kit/WeChatPrimaryButton';
 import { getRegistStepNumber, REGISTRATION_TOTAL_STEPS } from './registRoutes';
 import { useAutoSkipFilledRegistStep } from './useAutoSkipFilledRegistStep';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
 import { AuthSheet } from '../form-kit/AuthSheet';
-import { WeChatPrimaryButton } from '../form-kit/WeChatPrimaryButton';
 
 type LoginMoreOptionsSheetProps = {
   visible: boolean;

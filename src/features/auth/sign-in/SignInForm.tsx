@@ -1,8 +1,8 @@
+import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { AuthLink } from '../form-kit/AuthLink';
 import { PASSWORD_FIELD } from '../form-kit/fieldHints';
 import { VerificationCodeRow } from '../form-kit/VerificationCodeRow';
 import { WeChatFormRow } from '../form-kit/WeChatFormRow';
-import { WeChatPrimaryButton } from '../form-kit/WeChatPrimaryButton';
 import { type LoginAccount, type LoginMode, useSignInForm } from './useSignInForm';
 
 type SignInFormProps<Body> = {

@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import type { AuthData } from '@/platform/session/types';
+import type { AuthData } from '@/shared/account/session';
 import { useSubmit } from '../form-kit/useSubmit';
 import { useHandleLoginSuccess } from '../useHandleLoginSuccess';
 

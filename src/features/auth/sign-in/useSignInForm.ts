@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { AuthData } from '@/platform/session/types';
+import type { AuthData } from '@/shared/account/session';
 import type { LoginCredential } from '../api';
 import { isCompleteCode } from '../form-kit/credentialChecks';
 import { useVerificationSender } from '../form-kit/useVerificationSender';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
-import { WeChatPrimaryButton } from '../form-kit/WeChatPrimaryButton';
+import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { AppLogo } from './AppLogo';
 import { AuthProtocolNotice } from './AuthProtocolNotice';
 

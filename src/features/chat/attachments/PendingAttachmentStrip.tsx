@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { PendingAttachment } from '@/features/conversation/types';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
@@ -7,7 +8,6 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import type { PendingAttachment } from '../types';
 
 type PendingAttachmentStripProps = {
   attachments: readonly PendingAttachment[];

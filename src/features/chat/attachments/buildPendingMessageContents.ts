@@ -1,5 +1,5 @@
+import type { PendingAttachment } from '@/features/conversation/types';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
-import type { PendingAttachment } from '../types';
 
 /** Pictures first, then what was typed, if anything. */
 export function buildPendingMessageContents({

@@ -1,5 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
+import type { ChatSendOptions, PendingAttachment } from '@/features/conversation/types';
 import { openCameraCapture } from '@/features/media/picker/openCameraCapture';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { MediaPickerScene, type MediaPickResult } from '@/features/media/picker/types';
@@ -8,7 +9,6 @@ import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { ChatLocation } from '../location/ChatLocation';
-import type { ChatSendOptions, PendingAttachment } from '../types';
 
 type AttachmentActionsOptions = {
   setMenuExpanded: (expanded: boolean) => void;

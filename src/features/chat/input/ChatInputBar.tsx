@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import type { PendingAttachment } from '@/features/conversation/types';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ContentItem } from '@/shared/chat/message-content';
@@ -12,7 +13,6 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 import { buildPendingMessageContents } from '../attachments/buildPendingMessageContents';
 import { InputBarAttachmentGrid } from '../attachments/InputBarAttachmentGrid';
 import { PendingAttachmentStrip } from '../attachments/PendingAttachmentStrip';
-import type { PendingAttachment } from '../types';
 import { CHAT_INPUT_MAX_LENGTH, ChatInputField } from './ChatInputField';
 import { styles } from './chatInputStyles';
 import { PlaceholderButton } from './PlaceholderButton';

@@ -1,12 +1,5 @@
 import type { ChatMessage } from '@/shared/chat/message-list';
-import type { EnergyBalances } from '@/shared/energy/math';
 import { trimTextList } from '@/shared/util/text';
-
-/** The answer of POST /chat/generateQuickOptions. */
-export type QuickOptionsResult = {
-  quickOptions: { dialogue_choices: string[] };
-  balances: EnergyBalances;
-};
 
 export type QuickOptionsSource = {
   dialogue_choices: string[];

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
+import { apiChatGenerateQuickOptions } from '@/features/conversation/api';
 import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { apiChatGenerateQuickOptions } from '../api';
 import { getQuickOptionsFromMessages } from './quickOptions';
 
 type QuickOptionsInput = {

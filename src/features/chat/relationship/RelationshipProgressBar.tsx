@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type DimensionValue, StyleSheet, Text, View } from 'react-native';
+import type { SessionRelationship } from '@/shared/chat/records';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import type { SessionRelationship } from '../types';
 import { HEART_CELL, HEART_COLS, HEART_ROWS, PixelHeart } from './PixelHeart';
 import { getRelationshipProgressMeta } from './relationshipProgress';
 

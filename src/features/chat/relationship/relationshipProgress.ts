@@ -1,9 +1,9 @@
+import type { SessionRelationship } from '@/shared/chat/records';
 import {
   listStages,
   RELATIONSHIP_INTIMACY_BOUND_MAX,
   RELATIONSHIP_INTIMACY_BOUND_MIN,
 } from '@/shared/chat/relationship';
-import type { SessionRelationship } from '../types';
 
 type RelationshipMarker = {
   stage: string;

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ChatMessageList } from '@/components/MessageRender/ChatMessageList';
+import { ChatMessageList } from '@/features/conversation/chat-skin/ChatMessageList';
+import { createChatActions } from '@/features/conversation/sync/chatActions';
+import { useChatTranslation } from '@/features/conversation/translation/useChatTranslation';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
@@ -13,9 +15,7 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 import { useChatAttachmentActions } from '../attachments/useChatAttachmentActions';
 import { ChatInputBar } from '../input/ChatInputBar';
 import { useInputBarMenuExpanded } from '../input/useInputBarMenuExpanded';
-import { useChatTranslation } from '../translation/useChatTranslation';
 import { ChatHeader } from './ChatHeader';
-import { createChatActions } from './chatActions';
 import { useChatScreen } from './useChatScreen';
 
 /** Read from top to bottom. */

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import { MiniPhoneHeaderBackButton } from '@/features/mini-phone/navigator/MiniPhoneHeaderBackButton';
-import { MiniPhoneNavigator } from '@/features/mini-phone/navigator/MiniPhoneNavigator';
-import { useMiniPhoneSkitUserId } from '@/features/mini-phone/navigator/MiniPhoneSkitScope';
-import { NicknameLine } from '@/features/mini-phone/session-list/NicknameLine';
+import { MiniPhoneHeaderBackButton } from '@/features/phone-navigator/MiniPhoneHeaderBackButton';
+import { MiniPhoneNavigator } from '@/features/phone-navigator/MiniPhoneNavigator';
+import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
+import { NicknameLine } from '@/features/sessions/NicknameLine';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import type { ChatNameBadge, SessionRelationship } from '@/shared/chat/records';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { BadgeDot } from '@/ui/display/BadgeDot';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { vs } from '@/ui/theme/visualScale';
 import { RelationshipProgressBar } from '../relationship/RelationshipProgressBar';
-import type { ChatNameBadge, SessionRelationship } from '../types';
 
 type ChatHeaderProps = {
   sessionId: string;

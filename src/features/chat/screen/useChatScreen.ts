@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import { useChatSessionInfo } from '@/features/mini-phone/session-info/useChatSessionInfo';
-import { useRefreshSessionInfoOnRefocus } from '@/features/mini-phone/session-info/useRefreshSessionInfoOnRefocus';
+import { useRestoreSessionAndPollMessages } from '@/features/conversation/sync/useRestoreSessionAndPollMessages';
+import { useChatSessionInfo } from '@/features/sessions/info/useChatSessionInfo';
+import { useRefreshSessionInfoOnRefocus } from '@/features/sessions/info/useRefreshSessionInfoOnRefocus';
 import { trackReport } from '@/platform/analytics/track';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { AgentRole, type RealtimeStatus } from '@/shared/chat/sessions';
-import { useRestoreSessionAndPollMessages } from '../sync/useRestoreSessionAndPollMessages';
 import { useForkUpgradePrompt } from './useForkUpgradePrompt';
 import { useRejectSkitOnCharacterChatPage } from './useRejectSkitOnCharacterChatPage';
 import { useRunFrontSkill } from './useRunFrontSkill';

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
-import { apiChatUpgradeForkedAgent } from '@/features/mini-phone/session-info/api';
-import type { ChatSessionPeer } from '@/features/mini-phone/session-info/types';
+import { apiChatUpgradeForkedAgent } from '@/features/sessions/info/api';
 import { trackReport } from '@/platform/analytics/track';
 import { showFailure } from '@/platform/server/showFailure';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
 import { TrackEventType } from '@/shared/analytics/events';
+import type { ChatSessionPeer } from '@/shared/chat/session-info';
 import { AgentMode } from '@/shared/chat/sessions';
 import { FORK_UPGRADE_LOSE_CUSTOM_HINT } from '@/shared/creation/hints';
 import { dialog } from '@/ui/overlays/dialog/dialog';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { ChatSessionInfo } from '@/features/mini-phone/session-info/types';
+import type { ChatSessionInfo } from '@/shared/chat/session-info';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { message } from '@/ui/overlays/toast/message';

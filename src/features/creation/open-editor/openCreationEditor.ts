@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentMode } from '@/shared/chat/sessions';
-import { useCharacterCreateStore } from '../stores/useCharacterCreateStore';
-import { useSkitCreateStore } from '../stores/useSkitCreateStore';
 import { apiCreationGetDraft, apiForkCustomGetSettings } from './api';
 
 export type CreationEditorTarget = {

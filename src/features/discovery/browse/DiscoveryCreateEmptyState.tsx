@@ -10,14 +10,14 @@ const WAYS_TO_CREATE = [
   {
     label: '创建角色',
     open: async () => {
-      const editor = await import('@/features/creation/stores/openCharacterCreateEditor');
+      const editor = await import('@/features/creation-kit/stores/openCharacterCreateEditor');
       editor.openCharacterCreateEditor();
     },
   },
   {
     label: '创建剧本',
     open: async () => {
-      const editor = await import('@/features/creation/stores/openSkitCreateEditor');
+      const editor = await import('@/features/creation-kit/stores/openSkitCreateEditor');
       editor.openSkitCreateEditor();
     },
   },

@@ -1,19 +1,19 @@
 import { useMemo, useRef } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
-import { TrackReport } from '@/platform/analytics/TrackReport';
-import { TrackEventType } from '@/shared/analytics/events';
-import type { AgentMode } from '@/shared/chat/sessions';
-import { PaginatedList } from '@/ui/list/PaginatedList';
-import { CURRENT_THEME } from '@/ui/theme/theme';
-import { openBlueprintShowcasePage } from '../openBlueprintShowcasePage';
-import type { BlueprintListItem } from '../types';
-import { DiscoveryListRow } from '../works-grid/DiscoveryListRow';
+import { DiscoveryListRow } from '@/features/works/grid/DiscoveryListRow';
 import {
   DISCOVERY_LIST_GAP,
   discoveryConfig,
   getDiscoveryGridCellWidth,
   useDiscoveryScreenDimensions,
-} from '../works-grid/gridGeometry';
+} from '@/features/works/grid/gridGeometry';
+import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcasePage';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { AgentMode } from '@/shared/chat/sessions';
+import type { BlueprintListItem } from '@/shared/works/records';
+import { PaginatedList } from '@/ui/list/PaginatedList';
+import { CURRENT_THEME } from '@/ui/theme/theme';
 import { DiscoveryCreateEmptyState } from './DiscoveryCreateEmptyState';
 import { DiscoveryHeader } from './DiscoveryHeader';
 import { type DiscoveryFilter, useDiscoveryWorks } from './useDiscoveryWorks';

@@ -1,14 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { apiChatGetAgentTagList } from '@/features/works/api';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
+import type { AgentTag } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { apiChatGetAgentTagList } from '../api';
-import type { AgentTag } from '../types';
 import { canExpandTags, resolveShownTags } from './shownTags';
 
 type DiscoveryTagRowProps = {

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useIsMiniPhoneInApp } from '@/features/mini-phone/navigator/MiniPhoneInAppScope';
-import { useMiniPhoneInAppBack } from '@/features/mini-phone/navigator/useMiniPhoneInAppBack';
+import { useIsMiniPhoneInApp } from '@/features/phone-navigator/MiniPhoneInAppScope';
+import { useMiniPhoneInAppBack } from '@/features/phone-navigator/useMiniPhoneInAppBack';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 

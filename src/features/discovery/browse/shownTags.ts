@@ -1,4 +1,4 @@
-import type { AgentTag } from '../types';
+import type { AgentTag } from '@/shared/works/records';
 
 const COLLAPSED_TAG_COUNT = 9;
 

@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
+import { apiChatGetBlueprintAgentList } from '@/features/works/api';
+import { buildWorksCursor, dropDoubleWorks } from '@/features/works/worksPaging';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { DiscoveryListSort } from '@/shared/works/lists';
+import type { BlueprintListItem } from '@/shared/works/records';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
-import { apiChatGetBlueprintAgentList } from '../api';
-import type { BlueprintListItem } from '../types';
-import { buildWorksCursor, dropDoubleWorks } from '../worksPaging';
 
 export type DiscoveryFilter = { keyword: string; tagId: string | null; sort: DiscoveryListSort };
 

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { UgcModerationBadge } from '@/components/UgcModerationBadge';
 import { dayjs } from '@/shared/dates';
+import type { WorkComment } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { UgcModerationBadge } from '@/ui/display/UgcModerationBadge';
 import { UserAvatar } from '@/ui/media/UserAvatar';
-import type { WorkComment } from '../types';
 import type { TwoLevelCommentPalette } from './commentPalette';
 
 export type CommentActions = {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { WorkComment } from '@/shared/works/records';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
-import type { WorkComment } from '../types';
 import { type CommentActions, CommentItem } from './CommentItem';
 import type { TwoLevelCommentPalette } from './commentPalette';
 import type { WorkCommentThread } from './types';

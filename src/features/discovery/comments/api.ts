@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { WorkComment } from '../types';
+import type { WorkComment } from '@/shared/works/records';
 
 export type WorkCommentPage = { items: WorkComment[]; pageSize: number };
 

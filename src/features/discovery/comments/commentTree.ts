@@ -1,5 +1,5 @@
 import { ModerationStatus } from '@/shared/social/moderation';
-import type { WorkComment } from '../types';
+import type { WorkComment } from '@/shared/works/records';
 import type { WorkCommentPage } from './api';
 import type { CommentTree, HeldComment, WorkCommentThread } from './types';
 

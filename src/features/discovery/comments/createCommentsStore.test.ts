@@ -2,9 +2,9 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ModerationStatus } from '@/shared/social/moderation';
 import { nextTick } from '@/shared/util/timing';
+import type { WorkComment } from '@/shared/works/records';
 import { confirmDialog } from '@/ui/overlays/dialog/answerDialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
-import type { WorkComment } from '../types';
 import { createCommentsStore } from './createCommentsStore';
 
 type Answer = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;

@@ -1,5 +1,5 @@
 import { showUnreported } from '@/platform/server/showUnreported';
-import type { WorkComment } from '../types';
+import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsToggleLike, type CommentLikeState } from './api';
 
 /**

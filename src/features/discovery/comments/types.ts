@@ -1,4 +1,4 @@
-import type { WorkComment } from '../types';
+import type { WorkComment } from '@/shared/works/records';
 
 /** Marks what was sent from here until a page of the server brings it. */
 export type HeldComment = WorkComment & { $justSent?: true };

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { ProfileActionButton } from '@/components/ProfileActionButton';
-import { ForkCustomEntryTrigger } from '@/features/mini-phone/chat-detail/ForkCustomEntryTrigger';
+import { ForkCustomEntryTrigger } from '@/features/creation/fork-settings/ForkCustomEntryTrigger';
+import type { PublicUserProfile } from '@/shared/works/records';
+import { ProfileActionButton } from '@/ui/display/ProfileActionButton';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import type { PublicUserProfile } from '../types';
 import { useEditRole } from './useEditRole';
 import { useProfileChat } from './useProfileChat';
 

@@ -2,12 +2,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { UserGender } from '@/shared/creation/types';
+import type { PublicUserProfile } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { formatProfileRegion } from '@/ui/display/formatProfileRegion';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import type { PublicUserProfile } from '../types';
 
 type ProfileHeaderProps = { userId: string; profile?: PublicUserProfile | null };
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import type { PublicUserProfile } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
@@ -10,7 +11,6 @@ import { WechatMenuDivider } from '@/ui/display/WechatMenuDivider';
 import { WechatMenuFooter } from '@/ui/display/WechatMenuFooter';
 import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
 import { systemAlert } from '@/ui/overlays/systemAlert';
-import type { PublicUserProfile } from '../types';
 import { deleteFriend } from './deleteFriend';
 import { useEditRole } from './useEditRole';
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { isQueryTrue } from '@/shared/util/values';
+import type { PublicUserProfile } from '@/shared/works/records';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import type { PublicUserProfile } from '../types';
 import { MediaEntryRow } from './MediaEntryRow';
 import { resolveNotLiveHintType, resolveUserProfileNotLiveHintFromData } from './notLiveHint';
 import { openMoments } from './openMoments';

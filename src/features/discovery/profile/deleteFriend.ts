@@ -1,9 +1,9 @@
-import { useChatListStore } from '@/features/chat/stores/useChatListStore';
-import { useSessionRuntimeStore } from '@/features/chat/stores/useSessionRuntimeStore';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import { useSessionRuntimeStore } from '@/features/sessions/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import { showFailure } from '@/platform/server/showFailure';
+import type { PublicUserProfile } from '@/shared/works/records';
 import { message, withLoading } from '@/ui/overlays/toast/message';
-import type { PublicUserProfile } from '../types';
 import { apiUsersDeleteFriend } from './api';
 
 /** Ends a friendship; the chat and the pages that belong to it go with it. */

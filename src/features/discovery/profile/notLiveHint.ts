@@ -4,8 +4,8 @@ import {
   resolveCreationReviewHint,
   shouldShowCreationProfileNotLiveBanner,
 } from '@/shared/creation/hints';
+import type { PublicUserProfile } from '@/shared/works/records';
 import { HintBannerType } from '@/ui/chrome/HintBanner';
-import type { PublicUserProfile } from '../types';
 
 /** Says how a character's work stands with its reviewers, or that it is not published. */
 export function resolveUserProfileNotLiveHintFromData({

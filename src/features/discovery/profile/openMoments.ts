@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
+import type { PublicUserProfile } from '@/shared/works/records';
 import { message } from '@/ui/overlays/toast/message';
-import type { PublicUserProfile } from '../types';
 
 /** A character's moments are for its friends only, and each friend has a copy of their own. */
 export function openMoments(userId: string, profile?: PublicUserProfile | null): void {

@@ -1,7 +1,7 @@
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
 import { AgentMode } from '@/shared/chat/sessions';
+import type { PublicUserProfile } from '@/shared/works/records';
 import { message } from '@/ui/overlays/toast/message';
-import type { PublicUserProfile } from '../types';
 
 /** Opens the editor of a character that the viewer has created. */
 export function useEditRole(profile?: PublicUserProfile | null) {

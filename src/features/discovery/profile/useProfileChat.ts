@@ -1,13 +1,13 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { useChatListStore } from '@/features/chat/stores/useChatListStore';
-import { MiniPhoneNavigator } from '@/features/mini-phone/navigator/MiniPhoneNavigator';
-import { ensureChatFriend } from '@/features/mini-phone/openChat/ensureChatFriend';
+import { MiniPhoneNavigator } from '@/features/phone-navigator/MiniPhoneNavigator';
+import { ensureChatFriend } from '@/features/sessions/open-chat/ensureChatFriend';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { ChatSessionMode } from '@/shared/chat/sessions';
+import type { PublicUserProfile } from '@/shared/works/records';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import type { PublicUserProfile } from '../types';
 import { refreshPublicProfile } from './usePublicProfile';
 
 type ProfileChatOptions = { userId: string; profile?: PublicUserProfile | null };

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiUsersGetById } from '@/features/mini-phone/openChat/api';
+import { apiUsersGetById } from '@/features/sessions/open-chat/api';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
-import type { PublicUserProfile } from '../types';
+import type { PublicUserProfile } from '@/shared/works/records';
 
 const QUERY_KEY = 'public-profile';
 

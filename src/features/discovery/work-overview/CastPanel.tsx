@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { CastSnapshot } from '@/components/AgentCastSnapshot/AgentCastSnapshotView';
+import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
+import type { WorkOverviewCharacter } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
-import type { WorkOverviewCharacter } from '../types';
 import { WORK_OVERVIEW_COLORS } from './colors';
 import { PanelNote } from './PanelNote';
 import { WorkOverviewCharacterCard } from './WorkOverviewCharacterCard';

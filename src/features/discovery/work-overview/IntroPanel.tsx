@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { WorkOverview } from '../types';
+import type { WorkOverview } from '@/shared/works/records';
 import { WORK_OVERVIEW_COLORS } from './colors';
 import { PanelNote } from './PanelNote';
 import { resolveIntroduction } from './workRules';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { SKIT_PAGE_GUTTER } from '@/components/MessageRender/story/layout';
-import { SkitMessageItems } from '@/components/MessageRender/story/SkitMessageItems';
-import type { WorkOverview } from '../types';
+import { SKIT_PAGE_GUTTER } from '@/features/conversation/story-skin/layout';
+import { SkitMessageItems } from '@/features/conversation/story-skin/SkitMessageItems';
+import type { WorkOverview } from '@/shared/works/records';
 import { PanelNote } from './PanelNote';
 import { collectSpeakerAvatars } from './workRules';
 

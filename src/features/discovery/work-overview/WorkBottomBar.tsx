@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FORK_CUSTOM_ENTRY_LABEL } from '@/features/mini-phone/chat-detail/useOpenForkCustomSettings';
-import type { useBlueprintLike } from '@/features/skit/like/useBlueprintLike';
+import { FORK_CUSTOM_ENTRY_LABEL } from '@/features/creation/fork-settings/useOpenForkCustomSettings';
+import type { useBlueprintLike } from '@/features/works/like/useBlueprintLike';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import type { WorkOverview } from '@/shared/works/records';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { message } from '@/ui/overlays/toast/message';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import type { WorkOverview } from '../types';
 import { WORK_OVERVIEW_COLORS } from './colors';
 import { useWorkActions } from './useWorkActions';
 import { WorkBarButton } from './WorkBarButton';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { WorkOverview } from '@/shared/works/records';
 import { BottomScrimGradient } from '@/ui/media/BottomScrimGradient';
 import { ImageExt } from '@/ui/media/ImageExt';
-import type { WorkOverview } from '../types';
 import {
   WORK_OVERVIEW_COLORS,
   WORK_OVERVIEW_HERO_SCRIM_COLORS,

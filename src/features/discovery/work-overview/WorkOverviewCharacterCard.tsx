@@ -1,15 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { STANDING_PORTRAIT_ASPECT_RATIO } from '@/components/AgentCastSnapshot/standingPortrait';
+import { STANDING_PORTRAIT_ASPECT_RATIO } from '@/features/creation-kit/cast-snapshot/standingPortrait';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { SKIT_PLAYER_LABEL } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
+import type { WorkOverviewCharacter } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { BottomScrimGradient } from '@/ui/media/BottomScrimGradient';
 import { ImageExt } from '@/ui/media/ImageExt';
-import type { WorkOverviewCharacter } from '../types';
 import { WORK_OVERVIEW_COLORS } from './colors';
 import { formatWorkGenderLabel } from './workRules';
 

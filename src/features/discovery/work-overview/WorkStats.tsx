@@ -3,12 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { dayjs } from '@/shared/dates';
 import { trimText } from '@/shared/util/text';
+import type { WorkOverview } from '@/shared/works/records';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { formatCompactNumber } from '@/ui/display/formatCompactNumber';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { message } from '@/ui/overlays/toast/message';
-import type { WorkOverview } from '../types';
 import { WORK_OVERVIEW_COLORS } from './colors';
 
 export function WorkStats({ work, likeCount }: { work: WorkOverview; likeCount: number }) {

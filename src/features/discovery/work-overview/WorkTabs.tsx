@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { WorkOverview } from '@/shared/works/records';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import type { WorkOverview } from '../types';
 import { WORK_OVERVIEW_COLORS } from './colors';
 import { resolveVisibleTabs, WORK_OVERVIEW_TAB_LABELS, type WorkOverviewTab } from './tabs';
 

@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { WorkOverview } from '../types';
+import type { WorkOverview } from '@/shared/works/records';
 
 export async function apiWorksGetOverview({
   params,

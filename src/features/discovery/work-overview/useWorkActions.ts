@@ -2,14 +2,14 @@ import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { useDeleteCreationBlueprint } from '@/features/creation/delete-work/useDeleteCreationBlueprint';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
-import { ensureChatFriend } from '@/features/mini-phone/openChat/ensureChatFriend';
-import { openChatWithUser } from '@/features/mini-phone/openChat/openChatWithUser';
+import { ensureChatFriend } from '@/features/sessions/open-chat/ensureChatFriend';
+import { openChatWithUser } from '@/features/sessions/open-chat/openChatWithUser';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import type { WorkOverview } from '@/shared/works/records';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import type { WorkOverview } from '../types';
 
 const DELETE_COPY = {
   title: '删除该作品',

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
-import type { WorkOverview } from '../types';
+import type { WorkOverview } from '@/shared/works/records';
 import { apiWorksGetOverview } from './api';
 
 const QUERY_KEY = 'work-overview';

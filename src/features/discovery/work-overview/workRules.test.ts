@@ -1,4 +1,4 @@
-import type { WorkOverview, WorkOverviewCharacter } from '../types';
+import type { WorkOverview, WorkOverviewCharacter } from '@/shared/works/records';
 import { collectSpeakerAvatars, resolveWorkHint } from './workRules';
 
 const work = (fields: Partial<WorkOverview>) => fields as WorkOverview;

@@ -4,8 +4,8 @@ import { resolveCreationReviewHint, WORK_OVERVIEW_FORK_CUSTOM_HINT } from '@/sha
 import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { UserGender } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
+import type { WorkOverview, WorkOverviewCharacter } from '@/shared/works/records';
 import { HintBannerType } from '@/ui/chrome/HintBanner';
-import type { WorkOverview, WorkOverviewCharacter } from '../types';
 
 export function resolveHeroImage({ avatar_url, intro_images }: WorkOverview): string | undefined {
   return trimText(avatar_url) || intro_images[0];

@@ -1,7 +1,7 @@
 import { Stack } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { MiniPhoneInAppScope } from '../navigator/MiniPhoneInAppScope';
+import { MiniPhoneInAppScope } from '@/features/phone-navigator/MiniPhoneInAppScope';
 
 export function MinichatLayout() {
   const { top } = useSafeAreaInsets();

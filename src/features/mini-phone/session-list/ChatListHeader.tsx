@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { MiniPhoneHeaderBackButton } from '@/features/phone-navigator/MiniPhoneHeaderBackButton';
+import { useIsMiniPhoneInApp } from '@/features/phone-navigator/MiniPhoneInAppScope';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { MiniPhoneHeaderBackButton } from '../navigator/MiniPhoneHeaderBackButton';
-import { useIsMiniPhoneInApp } from '../navigator/MiniPhoneInAppScope';
 
 export function ChatListHeader({ title, right }: { title: string; right: ReactNode }) {
   const isInApp = useIsMiniPhoneInApp();

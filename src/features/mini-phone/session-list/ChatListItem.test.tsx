@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { ChatSessionListItem } from '@/features/chat/types';
+import type { ChatSessionListItem } from '@/shared/chat/records';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 import { ChatListItem } from './ChatListItem';
 

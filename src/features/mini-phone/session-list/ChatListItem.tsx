@@ -1,15 +1,15 @@
 import { memo } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import type { ChatSessionListItem } from '@/features/chat/types';
+import { NicknameLine } from '@/features/sessions/NicknameLine';
+import { MiniPhoneUnreadBadge } from '@/features/sessions/unread/MiniPhoneUnreadBadge';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import type { ChatSessionListItem } from '@/shared/chat/records';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 import { Icon } from '@/ui/controls/Icon';
 import { UnreadCountBadge } from '@/ui/display/UnreadCountBadge';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { MiniPhoneUnreadBadge } from '../unread/MiniPhoneUnreadBadge';
-import { NicknameLine } from './NicknameLine';
 import { SESSION_AVATAR_SIZE, SessionRow } from './SessionRow';
 
 type ChatListItemProps = {

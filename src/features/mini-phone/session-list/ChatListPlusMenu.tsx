@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { openCharacterCreateEditor } from '@/features/creation/stores/openCharacterCreateEditor';
-import { openSkitCreateEditor } from '@/features/creation/stores/openSkitCreateEditor';
+import { openCharacterCreateEditor } from '@/features/creation-kit/stores/openCharacterCreateEditor';
+import { openSkitCreateEditor } from '@/features/creation-kit/stores/openSkitCreateEditor';
 import { navigateToDivinationAsk } from '@/features/divination/navigateToDivinationAsk';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -12,7 +12,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { WechatMenu } from '@/ui/display/WechatMenu';
 import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
-import { MarkAllSessionsReadMenuItem } from '../session-actions/MarkAllSessionsReadMenuItem';
+import { MarkAllSessionsReadMenuItem } from './MarkAllSessionsReadMenuItem';
 
 const ENTRIES = [
   { title: '创作剧本', icon: 'book-open-outline', open: openSkitCreateEditor },

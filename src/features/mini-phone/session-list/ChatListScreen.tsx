@@ -1,24 +1,24 @@
 import { useNavigation } from 'expo-router';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useChatListStore } from '@/features/chat/stores/useChatListStore';
-import type { ChatSessionListItem } from '@/features/chat/types';
+import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode } from '@/shared/chat/sessions';
 import { sharedConfig } from '@/shared/config/settings';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { useMiniPhoneSkitUserId } from '../navigator/MiniPhoneSkitScope';
-import { SystemMessageListEntry } from '../unread/SystemMessageListEntry';
 import { ChatListHeader } from './ChatListHeader';
 import { ChatListItem } from './ChatListItem';
 import { ChatListPlusMenu } from './ChatListPlusMenu';
 import { ChatListSearchBar } from './ChatListSearchBar';
 import { EmptyChatList } from './EmptyChatList';
 import { openBoundMinichat, openSession } from './openSession';
+import { SystemMessageListEntry } from './SystemMessageListEntry';
 import { searchSessions } from './searchSessions';
 import { useSessionList } from './useSessionList';
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useChatListStore } from '@/features/chat/stores/useChatListStore';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { T } from '@/shared/i18n/translate';
 import { Icon } from '@/ui/controls/Icon';
 import { TextInputExt } from '@/ui/controls/TextInputExt';

@@ -1,6 +1,6 @@
-import { useChatListStore } from '@/features/chat/stores/useChatListStore';
-import type { ChatSessionListItem } from '@/features/chat/types';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { fakeServer } from '@/platform/server/fakeServer';
+import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { createSessionListPoller } from './createSessionListPoller';

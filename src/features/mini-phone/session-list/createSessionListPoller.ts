@@ -1,7 +1,7 @@
-import { useChatListStore } from '@/features/chat/stores/useChatListStore';
+import { syncChatMessageUnreadBadge } from '@/features/sessions/actions/syncChatMessageUnreadBadge';
+import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sessions/api';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
-import { syncChatMessageUnreadBadge } from '../session-actions/syncChatMessageUnreadBadge';
-import { apiChatGetSessionList, type ChatSessionListPage } from './api';
 import { mergeNewestPage } from './sessionPages';
 
 export const SESSION_LIST_POLL_INTERVAL_MS = 15_000;

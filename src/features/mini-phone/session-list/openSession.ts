@@ -1,9 +1,12 @@
 import { router } from 'expo-router';
-import { useChatListStore } from '@/features/chat/stores/useChatListStore';
-import type { ChatSessionListItem } from '@/features/chat/types';
+import {
+  MiniPhoneNavigator,
+  ONE_PAGE_PER_SESSION,
+} from '@/features/phone-navigator/MiniPhoneNavigator';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import type { ChatSessionListItem } from '@/shared/chat/records';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 import { message } from '@/ui/overlays/toast/message';
-import { MiniPhoneNavigator, ONE_PAGE_PER_SESSION } from '../navigator/MiniPhoneNavigator';
 
 /** Opens a row's story or chat, which stands first in the list from then on. */
 export function openSession(item: ChatSessionListItem, skitUserId: string | undefined): void {

@@ -1,4 +1,4 @@
-import type { ChatSessionListItem } from '@/features/chat/types';
+import type { ChatSessionListItem } from '@/shared/chat/records';
 
 export function searchSessions(
   rows: ChatSessionListItem[],

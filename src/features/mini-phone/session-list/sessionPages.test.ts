@@ -1,4 +1,4 @@
-import type { ChatSessionListItem } from '@/features/chat/types';
+import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import { mergeNewestPage, toListedSessions } from './sessionPages';
 

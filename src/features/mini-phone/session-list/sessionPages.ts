@@ -1,6 +1,6 @@
-import type { ChatSessionListItem } from '@/features/chat/types';
+import type { ChatSessionListPage } from '@/features/sessions/api';
+import type { ChatSessionListItem } from '@/shared/chat/records';
 import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
-import type { ChatSessionListPage } from './api';
 
 /**
  * Opening a chat moves its row to the top on this device alone. What the server said stays with the

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import type { ChatSessionListPage } from '@/features/sessions/api';
 import type { AgentMode } from '@/shared/chat/sessions';
-import type { ChatSessionListPage } from './api';
 import { createSessionListPoller } from './createSessionListPoller';
 import { useFocusAndForegroundEffect } from './useFocusAndForegroundEffect';
 

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
-import { useChatListStore } from '@/features/chat/stores/useChatListStore';
+import { apiChatGetSessionList } from '@/features/sessions/api';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
-import { apiChatGetSessionList } from './api';
 import { isValidLastTime, mayHaveMore, toListedSessions } from './sessionPages';
 import { usePollSessionList } from './usePollSessionList';
 

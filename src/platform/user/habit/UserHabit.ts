@@ -1,6 +1,6 @@
 import { notice } from '@/platform/notice';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
-import type { UserId } from '@/platform/session/types';
+import type { UserId } from '@/shared/account/session';
 import {
   createDefaultUserHabit,
   mergeUserHabitPartial,

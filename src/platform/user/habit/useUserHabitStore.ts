@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { UserId } from '@/platform/session/types';
+import type { UserId } from '@/shared/account/session';
 import { createDefaultUserHabit, type UserHabitRecord } from '@/shared/generation/habit';
 
 type UserHabitState = {

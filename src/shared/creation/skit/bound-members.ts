@@ -1,7 +1,7 @@
 import { SkitCharacterType } from '@/shared/chat/sessions';
-import type { SkitCastSourceItem, SkitDraft } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import { trimText } from '@/shared/util/text';
+import type { SkitCastSourceItem, SkitDraft } from '../types';
 import { agentUserIdOf, isSkitPlayerSelfSlot } from './cast';
 import { requireName, withUniqueName } from './names';
 import { createPlayerCharacter, upsertPlayerCharacter } from './player';

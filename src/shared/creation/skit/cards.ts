@@ -1,6 +1,6 @@
-import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
-import { type CharacterDraft, type SkitCharacterCard, UserGender } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
+import { CHARACTER_DRAFT_DEFAULT } from '../character-draft';
+import { type CharacterDraft, type SkitCharacterCard, UserGender } from '../types';
 
 type SkitCharacterCardFields = Partial<SkitCharacterCard['userFields']> & {
   profile?: Record<string, unknown>;

@@ -1,6 +1,6 @@
 import { SkitCharacterType } from '@/shared/chat/sessions';
-import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
-import { SKIT_PLAYER_SELF_SLOT_ID, UserGender } from '@/shared/creation/types';
+import { CHARACTER_DRAFT_DEFAULT } from '../character-draft';
+import { SKIT_PLAYER_SELF_SLOT_ID, UserGender } from '../types';
 import {
   createSkitCharacterCard,
   extractSkitCharacterCardFromDraft,

@@ -1,13 +1,13 @@
 import { AgentMode, SkitCharacterType } from '@/shared/chat/sessions';
+import { trimText } from '@/shared/util/text';
+import { ownValue } from '@/shared/util/values';
 import {
   type CreationDraft,
   SKIT_PLAYER_SELF_LABEL,
   SKIT_PLAYER_SELF_SLOT_ID,
   type SkitCastSlot,
   type SkitCharacterCard,
-} from '@/shared/creation/types';
-import { trimText } from '@/shared/util/text';
-import { ownValue } from '@/shared/util/values';
+} from '../types';
 import { createSkitCharacterCard, resolveSkitCharacterCard } from './cards';
 
 export function isPlayerSlot(slot: Pick<SkitCastSlot, 'type'>): boolean {

@@ -1,4 +1,4 @@
-import type { SkitDraft } from '@/shared/creation/types';
+import type { SkitDraft } from '../types';
 import { SKIT_DRAFT_DEFAULT, SkitDraftHelper } from './skit-draft';
 
 const chaptersOf = (draft: SkitDraft) => draft.profile.plot_chapters;

@@ -1,3 +1,4 @@
+import { truncateText } from '@/shared/util/text';
 import {
   type PlotChapter,
   SKIT_PLOT_CHAPTER_CONTENT_MAX_LEN,
@@ -5,8 +6,7 @@ import {
   SKIT_PLOT_CHAPTER_SUCCESS_CONDITION_MAX_LEN,
   SKIT_PLOT_CHAPTER_TITLE_MAX_LEN,
   type SkitDraft,
-} from '@/shared/creation/types';
-import { truncateText } from '@/shared/util/text';
+} from '../types';
 import { createEmptyPlotChapter, getProfile, patchProfile } from './profile';
 
 export function mapPlotChapter(

@@ -1,5 +1,5 @@
 import type { ContentItem } from '@/shared/chat/message-content';
-import type { SkitCastSlot, SkitDraft } from '@/shared/creation/types';
+import type { SkitCastSlot, SkitDraft } from '../types';
 import { createSkitCharacterCard } from './cards';
 import { SkitDraftHelper } from './skit-draft';
 import { draftWithCast, npc, player } from './test-cast';

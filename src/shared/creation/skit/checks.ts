@@ -1,8 +1,8 @@
 import { ContentItemType } from '@/shared/chat/message-content';
 import { SkitCharacterType } from '@/shared/chat/sessions';
-import { assertPublishContentTagCount } from '@/shared/creation/content-tags';
-import type { SkitDraft, SkitStepCheckResult } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
+import { assertPublishContentTagCount } from '../content-tags';
+import type { SkitDraft, SkitStepCheckResult } from '../types';
 import { getSceneImageUri } from './fields';
 import { findDuplicateCharacterName } from './names';
 import { getProfile } from './profile';

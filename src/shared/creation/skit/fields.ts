@@ -4,7 +4,8 @@ import {
   patchProfileContentScale,
   type SkitPov,
 } from '@/shared/chat/sessions';
-import { applyChatBackgroundUrlChange } from '@/shared/creation/draft-images';
+import { trimText, truncateText } from '@/shared/util/text';
+import { applyChatBackgroundUrlChange } from '../draft-images';
 import {
   CREATION_CONTENT_TAG_MAX_COUNT,
   SKIT_BIBLE_MAX_LEN,
@@ -16,8 +17,7 @@ import {
   SKIT_TITLE_MAX_LEN,
   type SkitDraft,
   type SkitDraftUserFields,
-} from '@/shared/creation/types';
-import { trimText, truncateText } from '@/shared/util/text';
+} from '../types';
 import { getProfile, patchProfile, withProfile } from './profile';
 
 function patchUserFields(draft: SkitDraft, patch: Partial<SkitDraftUserFields>): SkitDraft {

@@ -1,4 +1,4 @@
-import { SKIT_PLAYER_SELF_SLOT_ID, type SkitGenerateSetupResult } from '@/shared/creation/types';
+import { SKIT_PLAYER_SELF_SLOT_ID, type SkitGenerateSetupResult } from '../types';
 import { createSkitCharacterCard } from './cards';
 import { applyGenerateSetupResult, mergeGeneratedCharacters } from './generated-setup';
 import { draftWithCast, namesOf, npc, player } from './test-cast';

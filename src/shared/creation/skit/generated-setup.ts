@@ -1,3 +1,5 @@
+import { generateShortId } from '@/shared/ids';
+import { trimText, truncateText } from '@/shared/util/text';
 import {
   type PlotChapter,
   SKIT_BIBLE_MAX_LEN,
@@ -12,9 +14,7 @@ import {
   type SkitCastSlot,
   type SkitDraft,
   type SkitGenerateSetupResult,
-} from '@/shared/creation/types';
-import { generateShortId } from '@/shared/ids';
-import { trimText, truncateText } from '@/shared/util/text';
+} from '../types';
 import { orderSkitCharactersPlayerFirst } from './cast';
 import { createEmptyPlotChapter, getProfile } from './profile';
 import { withRole } from './slots';

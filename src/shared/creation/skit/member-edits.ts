@@ -1,9 +1,5 @@
-import {
-  SKIT_TITLE_MAX_LEN,
-  type SkitCharacterCard,
-  type SkitDraft,
-} from '@/shared/creation/types';
 import { trimText, truncateText } from '@/shared/util/text';
+import { SKIT_TITLE_MAX_LEN, type SkitCharacterCard, type SkitDraft } from '../types';
 import { createSkitCharacterCard, withNickname } from './cards';
 import { isPlayerSlot, isSkitPlayerSelfSlot } from './cast';
 import { listCharacterNames, requireName, withUniqueName } from './names';

@@ -1,5 +1,5 @@
-import type { SkitCharacterCard, SkitDraft } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
+import type { SkitCharacterCard, SkitDraft } from '../types';
 import { withNickname } from './cards';
 import { getProfile } from './profile';
 

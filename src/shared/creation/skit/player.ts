@@ -1,7 +1,7 @@
 import { SkitCharacterType } from '@/shared/chat/sessions';
-import type { SkitCastSlot, SkitCharacterCard, SkitDraft } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import { trimText } from '@/shared/util/text';
+import type { SkitCastSlot, SkitCharacterCard, SkitDraft } from '../types';
 import { withNickname } from './cards';
 import { isPlayerSlot, isSkitUsingPlayerSelf } from './cast';
 import { getProfile, patchProfile } from './profile';

@@ -6,8 +6,8 @@ import {
   SkitPov,
   VoiceFallback,
 } from '@/shared/chat/sessions';
-import type { PlotChapter, SkitDraft, SkitProfile } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
+import type { PlotChapter, SkitDraft, SkitProfile } from '../types';
 
 export function createEmptyPlotChapter(position: number): PlotChapter {
   return { id: generateShortId(), title: `章节${position}`, content: '', success_condition: '' };

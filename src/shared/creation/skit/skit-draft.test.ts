@@ -1,4 +1,4 @@
-import { SKIT_PLAYER_SELF_SLOT_ID, type SkitDraft } from '@/shared/creation/types';
+import { SKIT_PLAYER_SELF_SLOT_ID, type SkitDraft } from '../types';
 import { createSkitCharacterCard } from './cards';
 import { SkitDraftHelper } from './skit-draft';
 import { draftWithCast, namesOf, npc, player } from './test-cast';

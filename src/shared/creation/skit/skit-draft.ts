@@ -1,4 +1,4 @@
-import { deepFreeze } from '@/shared/creation/deep-freeze';
+import { deepFreeze } from '../deep-freeze';
 import * as boundMembers from './bound-members';
 import * as chapters from './chapters';
 import * as checks from './checks';

@@ -1,9 +1,5 @@
-import {
-  SKIT_CHARACTER_MAX_COUNT,
-  type SkitCastSlot,
-  type SkitDraft,
-} from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
+import { SKIT_CHARACTER_MAX_COUNT, type SkitCastSlot, type SkitDraft } from '../types';
 import { isSkitPlayerSelfSlot } from './cast';
 import { getProfile, patchProfile } from './profile';
 

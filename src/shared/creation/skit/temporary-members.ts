@@ -1,7 +1,7 @@
 import { SkitCharacterType } from '@/shared/chat/sessions';
-import type { SkitCharacterCard, SkitDraft } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import { trimText } from '@/shared/util/text';
+import type { SkitCharacterCard, SkitDraft } from '../types';
 import { createSkitCharacterCard } from './cards';
 import { withUniqueName } from './names';
 import {

@@ -1,6 +1,6 @@
 import { SkitCharacterType } from '@/shared/chat/sessions';
-import { deepFreeze } from '@/shared/creation/deep-freeze';
-import type { SkitCastSlot, SkitDraft } from '@/shared/creation/types';
+import { deepFreeze } from '../deep-freeze';
+import type { SkitCastSlot, SkitDraft } from '../types';
 import { createSkitCharacterCard } from './cards';
 import { createEmptyDraft, patchProfile } from './profile';
 

@@ -1,4 +1,4 @@
-import { cancelOnce } from '@/ui/overlays/cancelOnce';
+import { cancelOnce } from '../cancelOnce';
 import {
   type ActionSheetConfig,
   type ActionSheetOption,

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { ColorTone } from '@/shared/color-tone';
 import type { MaterialIconName } from '@/ui/controls/Icon';
-import { cancelDisplaced } from '@/ui/overlays/cancelOnce';
+import { cancelDisplaced } from '../cancelOnce';
 
 export type ActionSheetOption = {
   /** Defaults to the label. */

@@ -1,6 +1,6 @@
-import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { OverlayPortal } from '../OverlayPortal';
+import { useLeaving } from '../useLeaving';
+import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 import { DialogCard } from './DialogCard';
 import { useDialogStore } from './useDialogStore';
 

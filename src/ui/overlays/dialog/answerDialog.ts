@@ -1,5 +1,5 @@
-import { cancelDisplaced, cancelOnce } from '@/ui/overlays/cancelOnce';
-import { message } from '@/ui/overlays/toast/message';
+import { cancelDisplaced, cancelOnce } from '../cancelOnce';
+import { message } from '../toast/message';
 import { type DialogOptions, useDialogStore } from './useDialogStore';
 
 const isShown = (options: DialogOptions) => useDialogStore.getState().options === options;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { create } from 'zustand';
 import type { ColorTone } from '@/shared/color-tone';
-import { cancelDisplaced } from '@/ui/overlays/cancelOnce';
+import { cancelDisplaced } from '../cancelOnce';
 
 export type DialogOptions = {
   type?: 'confirm' | 'success' | 'error' | 'warning' | 'default';

@@ -3,12 +3,12 @@ import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { DialogButton } from '@/ui/overlays/DialogButton';
-import { FormDialogFrame } from '@/ui/overlays/FormDialogFrame';
-import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
 import { useTheme } from '@/ui/theme/useTheme';
+import { DialogButton } from '../DialogButton';
+import { FormDialogFrame } from '../FormDialogFrame';
+import { OverlayPortal } from '../OverlayPortal';
+import { useLeaving } from '../useLeaving';
+import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 
 export type EditDialogBodyState<Value> = {
   /** The working copy. */

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { OverlayPortal } from '../OverlayPortal';
+import { useLeaving } from '../useLeaving';
+import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 import { OpenGallery } from './OpenGallery';
 
 type FullScreenImageGalleryProps = {

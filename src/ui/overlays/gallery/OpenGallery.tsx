@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
-import { useBackKey } from '@/ui/overlays/useBackKey';
-import { OVERLAY_LEAVE_MS, useOpenProgress } from '@/ui/overlays/useOpenProgress';
+import { OverlayLayer } from '../OverlayLayer';
+import { useBackKey } from '../useBackKey';
+import { OVERLAY_LEAVE_MS, useOpenProgress } from '../useOpenProgress';
 import { ImagePager } from './ImagePager';
 
 type OpenGalleryProps = {

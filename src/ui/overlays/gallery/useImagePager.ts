@@ -7,7 +7,7 @@ import {
 } from 'react-native-gesture-handler';
 import { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useClosingTap } from '@/ui/overlays/useClosingTap';
+import { useClosingTap } from '../useClosingTap';
 
 export type Size = { width: number; height: number };
 

@@ -1,8 +1,8 @@
 import { Portal } from 'react-native-paper';
-import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
-import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
-import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
-import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { OverlayCoveringId } from '../covering/useOverlayCoveringStore';
+import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCovering';
+import { OverlayLayer } from '../OverlayLayer';
+import { OverlayPortal } from '../OverlayPortal';
 import { PageSheetLayerView } from './PageSheetLayerView';
 import { useDrawnLayers } from './useDrawnLayers';
 import { isPageSheetCovering, usePageSheetStore } from './usePageSheetStore';

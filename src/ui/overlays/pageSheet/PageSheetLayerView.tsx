@@ -5,9 +5,9 @@ import { ColorTone } from '@/shared/color-tone';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
-import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
-import { useBackKey } from '@/ui/overlays/useBackKey';
 import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
+import { BottomSheetFrame } from '../BottomSheetFrame';
+import { useBackKey } from '../useBackKey';
 import { styles } from './pageSheetStyles';
 import { type PageSheetLayer, usePageSheetStore } from './usePageSheetStore';
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 import type { PageSheetLayer } from './usePageSheetStore';
 
 /** The open layers and those still sliding away, bottom first. */

@@ -1,6 +1,6 @@
-import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
-import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { FullscreenLayer } from '../FullscreenLayer';
+import { useLeaving } from '../useLeaving';
+import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 import { TextEditorPage } from './TextEditorPage';
 import { styles } from './textEditorStyles';
 import { useFullscreenTextEditorStore } from './useFullscreenTextEditorStore';

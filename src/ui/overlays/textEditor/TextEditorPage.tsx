@@ -6,8 +6,8 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
-import { FULLSCREEN_ENTER_MS } from '@/ui/overlays/FullscreenLayer';
 import { DARK_THEME } from '@/ui/theme/theme';
+import { FULLSCREEN_ENTER_MS } from '../FullscreenLayer';
 import { styles } from './textEditorStyles';
 import {
   type TextEditorSession,

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useLayerCount } from '@/ui/overlays/useLayerCount';
-import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS, useOpenProgress } from '@/ui/overlays/useOpenProgress';
+import { OverlayPortal } from '../OverlayPortal';
+import { useLayerCount } from '../useLayerCount';
+import { useLeaving } from '../useLeaving';
+import { OVERLAY_LEAVE_MS, useOpenProgress } from '../useOpenProgress';
 import { MessageToastBar } from './MessageToastBar';
 import { messageSnackbarStyles } from './messageSnackbarStyles';
 import { getDefaultDuration } from './toastLooks';

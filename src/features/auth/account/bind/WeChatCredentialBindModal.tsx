@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import type { CurrentUser } from '@/platform/session/types';
+import type { CurrentUser } from '@/shared/account/session';
 import { TrackEventType } from '@/shared/analytics/events';
 import { FN_NOOP } from '@/shared/util/timing';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { CurrentUser } from '@/platform/session/types';
+import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import type { EmailAccount, PhoneAccount } from '../../api';

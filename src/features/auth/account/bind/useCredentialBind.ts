@@ -1,5 +1,5 @@
 import { showUnreported } from '@/platform/server/showUnreported';
-import type { CurrentUser } from '@/platform/session/types';
+import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
 import { message } from '@/ui/overlays/toast/message';
 import { useVerificationSender } from '../../form-kit/useVerificationSender';

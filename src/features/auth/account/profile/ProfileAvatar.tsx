@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { CurrentUser } from '@/platform/session/types';
+import type { CurrentUser } from '@/shared/account/session';
 import { firstCharacter } from '@/shared/util/text';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { ImageExt } from '@/ui/media/ImageExt';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { DevToolsEntryRow } from '@/features/dev-tools/unlock/DevToolsEntryRow';
-import { openOfficialHelpCenter } from '@/features/user-center/officialPages';
+import { openOfficialHelpCenter } from '@/platform/navigation/officialPages';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { sharedConfig } from '@/shared/config/settings';
 import { usePressGuard } from '@/ui/controls/usePressGuard';

@@ -1,4 +1,4 @@
-import type { AuthData } from '@/platform/session/types';
+import type { AuthData } from '@/shared/account/session';
 import { apiAuthSocialLogin } from '../../api';
 import type { RegistInfo } from '../../registration/useRegistrationStore';
 import {

@@ -1,0 +1,68 @@
+import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
+import { useEnergyStore } from '@/platform/energy/useEnergyStore';
+import {
+  type ChatMessageContent,
+  ContentItemType,
+  getContentItems,
+  isLocalBillingNotice,
+  MsgContentMaker,
+} from '@/shared/chat/message-content';
+import { appendNewMessages, type ChatMessage } from '@/shared/chat/message-list';
+import type { ChatMessagesPage } from '@/shared/chat/records';
+
+/** What an answer says about the energy that the counterpart needs. */
+export type EnergyState = Pick<ChatMessagesPage, 'insufficientAiEnergy' | 'balances'>;
+
+export function formatBillingInsufficientText(energyTotal: number): string {
+  // An overdraft shows as nothing left, like everywhere else.
+  return `由于能量不足（剩余${Math.max(0, energyTotal)}点），TA暂时无法回复您。`;
+}
+
+export function readBillingInsufficientText(content: ChatMessageContent): string {
+  const item = getContentItems(content)[0];
+  return item?.type === ContentItemType.Text ? item.value : '';
+}
+
+/** Every answer decides anew whether the list ends with the notice about missing energy. */
+export function withBillingInsufficientAtEnd(
+  rows: readonly ChatMessage[],
+  { insufficientAiEnergy, balances }: EnergyState,
+): ChatMessage[] {
+  const others = rows.filter((row) => !isLocalBillingNotice(row));
+  if (!insufficientAiEnergy || !balances) return others;
+
+  const text = formatBillingInsufficientText(balances.energy_total);
+  const held = rows.find(isLocalBillingNotice);
+  // The same notice stays the same row, or each poll would draw the list again.
+  if (held && readBillingInsufficientText(held.content) === text) return [...others, held];
+  const content = MsgContentMaker.makeUserOrAgentBillingInsufficient(text);
+  return appendNewMessages(others, [{ displayRole: 'to', content, createdAt: Date.now() }]);
+}
+
+export function mergeNewMessagesWithBilling(
+  rows: readonly ChatMessage[],
+  newRows: readonly ChatMessage[],
+  energy: EnergyState,
+): ChatMessage[] {
+  const merged = newRows.length > 0 ? appendNewMessages(rows, newRows) : rows;
+  return withBillingInsufficientAtEnd(merged, energy);
+}
+
+export function syncChatBillingFromGetMessages({
+  insufficientAiEnergy,
+  balances,
+}: EnergyState): EnergyState {
+  applyEnergySnapshot(balances);
+  return { insufficientAiEnergy, balances };
+}
+
+/** False while the balance is not known, which the store marks with -1. */
+export function isAiEnergyInsufficient(): boolean {
+  return useEnergyStore.getState().energy_total === 0;
+}
+
+export function requireAiEnergy({ onAllowed }: { onAllowed: () => void }): boolean {
+  const isAllowed = !isAiEnergyInsufficient();
+  if (isAllowed) onAllowed();
+  return isAllowed;
+}

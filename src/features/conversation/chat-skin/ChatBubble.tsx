@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import {
+  CHAT_LOCAL_BILLING_MESSAGE_ID,
+  type ChatMessageContent,
+  ChatMessageType,
+  ContentItemType,
+  getContentItems,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { BillingInsufficientHint } from '../billing/BillingInsufficientHint';
+import { BubbleText } from '../items/BubbleText';
+import { type AudioTranscript, ChatContentItem } from '../items/ChatContentItem';
+import { CreationRoleChangedHint } from '../notices/CreationRoleChangedHint';
+import { SystemNoticeView } from '../notices/SystemNoticeView';
+import { ChatTranslation } from '../translation/ChatTranslation';
+import type { TranslationDisplay, TypewriterPlayback } from '../types';
+import { ChatBubbleFrame } from './ChatBubbleFrame';
+import { SkillExecuteLine } from './SkillExecuteLine';
+
+const MEDIA_TYPES: readonly ContentItemType[] = [
+  ContentItemType.Image,
+  ContentItemType.Sticker,
+  ContentItemType.Video,
+  ContentItemType.Transfer,
+  ContentItemType.Location,
+];
+
+type ChatBubbleProps = {
+  message: ChatMessage;
+  /** The item shown; absent when the row stands for the whole message. */
+  contentIndex?: number;
+  senderAvatarUri?: string | null;
+  senderNickname?: string;
+  toUserId: string;
+  audioTranscript?: AudioTranscript;
+  translation?: TranslationDisplay;
+  playback?: TypewriterPlayback;
+  agentHasVoice?: boolean;
+};
+
+/** What one message row shows below its time. */
+export function ChatBubble({
+  message,
+  contentIndex,
+  audioTranscript,
+  translation,
+  playback,
+  agentHasVoice,
+  ...sender
+}: ChatBubbleProps) {
+  const { displayRole, content } = message;
+  if (displayRole === 'system') return <SystemRow content={content} />;
+  if (content.messageId === CHAT_LOCAL_BILLING_MESSAGE_ID) {
+    return <BillingInsufficientHint content={content} />;
+  }
+  if (contentIndex === undefined) {
+    return (
+      <ChatBubbleFrame message={message} isMediaOnly={false} {...sender}>
+        <ItemlessBody content={content} />
+      </ChatBubbleFrame>
+    );
+  }
+  const item = getContentItems(content)[contentIndex];
+  if (!item) return null;
+  return (
+    <ChatBubbleFrame message={message} isMediaOnly={MEDIA_TYPES.includes(item.type)} {...sender}>
+      <ChatContentItem
+        item={item}
+        is_self={displayRole === 'from'}
+        message={message}
+        content_index={contentIndex}
+        audioTranscript={audioTranscript}
+        playback={playback}
+        agent_has_voice={agentHasVoice}
+      />
+      <ChatTranslation {...translation} />
+    </ChatBubbleFrame>
+  );
+}
+
+function SystemRow({ content }: { content: ChatMessageContent }) {
+  switch (content.type) {
+    case ChatMessageType.SystemNotice:
+      return (
+        <View style={styles.notice}>
+          <SystemNoticeView content={content} />
+        </View>
+      );
+    case ChatMessageType.SystemDirective:
+      return <CreationRoleChangedHint targetNickname={content.targetNickname} />;
+    default:
+      return null;
+  }
+}
+
+/** A message without items shows the skill that it ran, or else all it holds: nothing gets lost. */
+function ItemlessBody({ content }: { content: ChatMessageContent }) {
+  if (content.type === ChatMessageType.UserOrAgentMessage && content.execute) {
+    return <SkillExecuteLine skillId={content.execute.skillId} />;
+  }
+  return <BubbleText value={JSON.stringify(content)} />;
+}
+
+const styles = StyleSheet.create({ notice: { paddingVertical: 6 } });

@@ -1,0 +1,151 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { ScrollControlsOverlay } from '@/ui/list/ScrollControls';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { countUnseenReplies } from '../list/autoScrollRules';
+import { ChatList } from '../list/ChatList';
+import { NewMessagesButton } from '../list/NewMessagesButton';
+import { useMessageListAutoScroll } from '../list/useMessageListAutoScroll';
+import { MessageHistoryHeader } from '../notices/MessageHistoryHeader';
+import type { ChatTranslationHandle, RecallReeditPayload } from '../types';
+import { useMessageTypewriterPlayback } from '../typewriter/useMessageTypewriterPlayback';
+import { buildMessageListItems, type MessageListItem } from './buildMessageListItems';
+import { ChatListMessageRow } from './ChatListMessageRow';
+import { ChatTimeDivider } from './ChatTimeDivider';
+import { CHAT_TYPEWRITER_ENABLED } from './constants';
+
+export type ChatMessageRowsProps = {
+  /** Oldest first. */
+  messages: ChatMessage[];
+  sessionId: string;
+  toUserId: string;
+  showSkillExecute?: boolean;
+  onLoadMoreHistory?: () => void;
+  isLoadingMoreHistory?: boolean;
+  hasNoMoreHistory?: boolean;
+  onAtBottomChange?: (isAtBottom: boolean) => void;
+  /** Null draws the nickname's first letter; absent, no avatars on that side. */
+  selfAvatarUri?: string | null;
+  otherAvatarUri?: string | null;
+  selfNickname?: string;
+  otherNickname?: string;
+  chatTranslation?: ChatTranslationHandle;
+  onRecallReedit?: (payload: RecallReeditPayload) => void;
+  agentHasVoice?: boolean;
+};
+
+/** The scrolling rows of one session. */
+export function ChatMessageRows({
+  messages,
+  sessionId,
+  toUserId,
+  showSkillExecute,
+  onLoadMoreHistory,
+  isLoadingMoreHistory = false,
+  hasNoMoreHistory = false,
+  onAtBottomChange,
+  selfAvatarUri,
+  otherAvatarUri,
+  selfNickname,
+  otherNickname,
+  chatTranslation,
+  onRecallReedit,
+  agentHasVoice,
+}: ChatMessageRowsProps) {
+  const typewriter = useMessageTypewriterPlayback({
+    messages,
+    sessionId,
+    enabled: CHAT_TYPEWRITER_ENABLED,
+    isLoadingMoreHistory,
+  });
+  // It is new each time, but has nothing to say while replies show at once.
+  const typing = CHAT_TYPEWRITER_ENABLED ? typewriter : null;
+
+  const rows = useMemo(
+    () =>
+      buildMessageListItems(messages, {
+        showSkillExecute,
+        isContentVisible: (message, index) =>
+          typing?.getContentPresentation(message, index).state !== 'hidden',
+      }),
+    [messages, showSkillExecute, typing],
+  );
+  const scroll = useMessageListAutoScroll({ messages, onAtBottomChange });
+
+  const seenMessages = useRef(messages);
+  if (scroll.isAtBottom) seenMessages.current = messages;
+
+  const newestReedit = useRef(onRecallReedit);
+  newestReedit.current = onRecallReedit;
+  const [reedit] = useState(
+    () => (payload: RecallReeditPayload) => newestReedit.current?.(payload),
+  );
+
+  const renderRow = useCallback(
+    (row: MessageListItem) => {
+      if (row.type === 'time') return <ChatTimeDivider time={row.time} />;
+      const { message, bubblePart } = row;
+      const isOwn = message.displayRole === 'from';
+      const presentation = bubblePart && typing?.getContentPresentation(message, bubblePart.index);
+      return (
+        <View testID={`row-${row.id}`}>
+          <ChatListMessageRow
+            message={message}
+            contentIndex={bubblePart?.index}
+            senderAvatarUri={isOwn ? selfAvatarUri : otherAvatarUri}
+            senderNickname={isOwn ? selfNickname : otherNickname}
+            toUserId={toUserId}
+            chatTranslation={chatTranslation}
+            playback={presentation?.state === 'typing' ? presentation.playback : undefined}
+            onSkipTyping={typing?.isMessagePlaying(message) ? typing.skipMessage : undefined}
+            onRecallReedit={reedit}
+            agentHasVoice={agentHasVoice}
+          />
+        </View>
+      );
+    },
+    [
+      typing,
+      selfAvatarUri,
+      otherAvatarUri,
+      selfNickname,
+      otherNickname,
+      toUserId,
+      chatTranslation,
+      agentHasVoice,
+    ],
+  );
+
+  return (
+    <>
+      <ChatList
+        {...scroll.listProps}
+        rows={rows}
+        getRowKey={getRowKey}
+        renderRow={renderRow}
+        header={
+          <MessageHistoryHeader
+            onLoadMoreHistory={onLoadMoreHistory}
+            isLoadingMoreHistory={isLoadingMoreHistory}
+            hasNoMoreHistory={hasNoMoreHistory}
+            color={CURRENT_THEME.colors.chatTimeText}
+          />
+        }
+        onPullDown={hasNoMoreHistory ? undefined : onLoadMoreHistory}
+        isRefreshing={isLoadingMoreHistory}
+        contentPadding={CONTENT_PADDING}
+      />
+      {!UNSUPPORT_FEATURES.CHAT_SCROLL_CONTROLS && <ScrollControlsOverlay controls={scroll} />}
+      <NewMessagesButton
+        count={countUnseenReplies(messages, seenMessages.current)}
+        onPress={() => scroll.scrollToBottom()}
+      />
+    </>
+  );
+}
+
+/** The newest message ends above the button of the suggested replies. */
+const CONTENT_PADDING = { paddingTop: 12, paddingBottom: 60 };
+const getRowKey = ({ id }: MessageListItem) => id;

@@ -1,0 +1,81 @@
+import {
+  type ChatMessageContent,
+  ChatMessageType,
+  ContentItemType,
+  getContentItems,
+  isRecalledMessage,
+  isSupersededSystemNotice,
+  isVisibleMessage,
+  SystemDirective,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { toFiniteNumberOrNull } from '@/shared/util/values';
+import { isBlankLine } from '../items/isBlankLine';
+import type { BubblePart } from '../types';
+import { resolveBubbleParts } from './resolveBubbleParts';
+import { shouldShowTimeBefore } from './timeDivider';
+
+/** Ids follow the message, not its position: a row keeps its state when history arrives above. */
+export type MessageListItem =
+  | { type: 'time'; id: string; time: number | null }
+  | { type: 'message'; id: string; message: ChatMessage; bubblePart?: BubblePart };
+
+type BuildOptions = {
+  /** Show the counterpart's messages that ran a skill. */
+  showSkillExecute?: boolean;
+  isContentVisible?: (message: ChatMessage, contentIndex: number) => boolean;
+};
+
+/** The rows of the chat, made of its messages, oldest first. */
+export function buildMessageListItems(
+  messages: readonly ChatMessage[],
+  { showSkillExecute = false, isContentVisible = () => true }: BuildOptions = {},
+): MessageListItem[] {
+  const items: MessageListItem[] = [];
+  let previousTime: number | null = null;
+  messages.forEach((message, index) => {
+    if (isLeftOut(message, showSkillExecute) || isSupersededSystemNotice(messages, index)) return;
+    const parts = resolveBubbleParts({ message });
+    const contents = getContentItems(message.content);
+    const visibleParts = parts.filter((part) => {
+      const item = contents[part.index];
+      // A voice message can be played without its words.
+      const hasContent = item && (item.type === ContentItemType.Audio || !isBlankLine(item));
+      return hasContent && isContentVisible(message, part.index);
+    });
+    if (parts.length > 0 && visibleParts.length === 0) return; // blank, or not typed yet
+
+    const { messageId } = message.content;
+    const time = toFiniteNumberOrNull(message.createdAt);
+    if (shouldShowTimeBefore(index, messages, previousTime)) {
+      items.push({ type: 'time', id: `time:${messageId}`, time });
+    }
+    previousTime = time;
+
+    if (parts.length === 0) items.push({ type: 'message', id: messageId, message });
+    for (const bubblePart of visibleParts) {
+      items.push({ type: 'message', id: `${messageId}:${bubblePart.index}`, message, bubblePart });
+    }
+  });
+  return items;
+}
+
+function isLeftOut({ displayRole, content }: ChatMessage, showSkillExecute: boolean): boolean {
+  switch (displayRole) {
+    case 'from':
+      return content.type !== ChatMessageType.UserOrAgentMessage;
+    case 'system':
+      return (
+        content.type === ChatMessageType.SystemDirective &&
+        content.directive !== SystemDirective.ChangedCreationDraft
+      );
+    case 'to':
+      if (isRecalledMessage(content)) return false;
+      // A reply without items draws nothing and would leave its time divider alone.
+      return ranSkill(content) ? !showSkillExecute : !isVisibleMessage(content);
+  }
+}
+
+function ranSkill(content: ChatMessageContent): boolean {
+  return content.type === ChatMessageType.UserOrAgentMessage && Boolean(content.execute?.skillId);
+}

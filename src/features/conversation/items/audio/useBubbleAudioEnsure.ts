@@ -1,0 +1,74 @@
+import { useEffect, useRef, useState } from 'react';
+import { apiChatEnsureAudio, type EnsuredAudio } from '../../api';
+import { needsAudioEnsure } from './audioBubbleLook';
+
+type BubbleAudioSource = {
+  messageIdFromDb?: string;
+  contentIndex: number;
+  sourceUrl?: string;
+  durationMs?: number;
+};
+
+/** The sound of one voice item, which the server makes when it is first wanted. */
+export function useBubbleAudioEnsure({
+  messageIdFromDb,
+  contentIndex,
+  ...given
+}: BubbleAudioSource) {
+  const [playUrl, setPlayUrl] = useNewest(given.sourceUrl);
+  const [durationMs, setDurationMs] = useNewest(given.durationMs);
+  const [ensuring, setEnsuring] = useState(false);
+  const [ensureError, setEnsureError] = useState<string | null>(null);
+  const inFlight = useRef<Promise<EnsuredAudio | null>>(null);
+  const canEnsure = Boolean(messageIdFromDb);
+
+  const request = async (messageId: string, silentError: boolean) => {
+    setEnsuring(true);
+    if (!silentError) setEnsureError(null);
+    try {
+      const bodyParams = { messageId, contentIndex };
+      const audio = await apiChatEnsureAudio({ bodyParams, silentError });
+      if (!audio?.sourceUrl) throw new Error('语音准备失败');
+      setPlayUrl(audio.sourceUrl);
+      setDurationMs(audio.durationMs);
+      return audio;
+    } catch (error) {
+      if (!silentError) setEnsureError(error instanceof Error ? error.message : '加载失败');
+      return null;
+    } finally {
+      inFlight.current = null;
+      setEnsuring(false);
+    }
+  };
+
+  const ensureAudio = async ({ silentError = false } = {}) => {
+    if (!messageIdFromDb) return null;
+    inFlight.current ??= request(messageIdFromDb, silentError);
+    return inFlight.current;
+  };
+
+  const needed = needsAudioEnsure({ canEnsure, playUrl, durationMs });
+  useEffect(() => {
+    if (needed) ensureAudio({ silentError: true });
+  }, [needed]);
+
+  return {
+    playUrl,
+    durationMs,
+    ensuring,
+    failed: ensureError !== null,
+    ensureError,
+    canEnsure,
+    needed,
+    ensureAudio,
+  };
+}
+
+/** What came last, from outside or through the setter; nothing coming changes nothing. */
+function useNewest<T>(input: T | undefined) {
+  const [{ seen, newest }, setState] = useState({ seen: input, newest: input });
+  if (input !== seen) setState({ seen: input, newest: input || newest });
+  const setNewest = (value: T | undefined) =>
+    setState((now) => ({ ...now, newest: value || now.newest }));
+  return [newest, setNewest] as const;
+}

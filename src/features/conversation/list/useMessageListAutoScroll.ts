@@ -1,0 +1,83 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { SCROLL_BUTTON_THRESHOLD, type ScrollButtons } from '@/ui/list/ScrollControls';
+import { isBroughtToEnd, isInBottomZone } from './autoScrollRules';
+import type { ChatListHandle, ChatListPosition } from './ChatList';
+import { useArrivedMessages } from './useArrivedMessages';
+
+/** The first row of a reply that is to be read from its beginning. */
+export type SectionStart = { messageId: string; rowKey: string };
+
+type AutoScrollOptions = {
+  messages: readonly ChatMessage[];
+  onAtBottomChange?: (isAtBottom: boolean) => void;
+  sectionStart?: SectionStart | null;
+};
+
+/**
+ * What moves a message list beyond what `ChatList` does by itself: sending, news while the reader is
+ * near the end, a reply to be read from its beginning, and the two buttons. `listProps` belong to
+ * the `ChatList`.
+ */
+export function useMessageListAutoScroll({
+  messages,
+  onAtBottomChange,
+  sectionStart = null,
+}: AutoScrollOptions) {
+  const list = useRef<ChatListHandle>(null);
+  /** Where the last scrolling ended; rows that grow since then don't change it. */
+  const rest = useRef<ChatListPosition>({ offset: 0, distanceFromEnd: 0, isFollowingEnd: true });
+  const hasDragged = useRef(false);
+  const [isAtBottom, setIsAtBottom] = useState(true);
+  const [canScrollToTop, setCanScrollToTop] = useState(false);
+
+  const show = (position: ChatListPosition) => {
+    setIsAtBottom(isInBottomZone(position));
+    setCanScrollToTop(position.offset > SCROLL_BUTTON_THRESHOLD);
+  };
+  const handleScroll = (position: ChatListPosition) => {
+    rest.current = position;
+    if (isInBottomZone(position)) hasDragged.current = false;
+    show(position);
+  };
+
+  const reported = useRef(true);
+  useEffect(() => {
+    if (reported.current === isAtBottom) return;
+    reported.current = isAtBottom;
+    onAtBottomChange?.(isAtBottom);
+  }, [isAtBottom]);
+
+  useArrivedMessages(messages, (arrived) => {
+    if (!isBroughtToEnd(arrived, rest.current)) return;
+    list.current?.scrollToEnd({ animated: false });
+    setIsAtBottom(true);
+  });
+
+  useLayoutEffect(() => {
+    const isReadingElsewhere = hasDragged.current && !isInBottomZone(rest.current);
+    if (sectionStart && !isReadingElsewhere) void list.current?.goTo(sectionStart.rowKey);
+  }, [sectionStart?.messageId]);
+
+  const buttons: ScrollButtons = {
+    canScrollToTop,
+    canScrollToBottom: !isAtBottom,
+    scrollToTop: () => {
+      hasDragged.current = true;
+      list.current?.scrollToStart();
+    },
+    scrollToBottom: (options) => list.current?.scrollToEnd(options),
+  };
+  return {
+    ...buttons,
+    isAtBottom,
+    listProps: {
+      ref: list,
+      onScroll: handleScroll,
+      onResize: show,
+      onDrag: () => {
+        hasDragged.current = true;
+      },
+    },
+  };
+}

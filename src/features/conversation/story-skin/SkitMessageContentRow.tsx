@@ -1,0 +1,75 @@
+import { memo } from 'react';
+import { trackReport } from '@/platform/analytics/track';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { ContentItem } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { MessageMenuTrigger } from '../menu/MessageMenuTrigger';
+import { useMessageTranslationRow } from '../translation/useMessageTranslationRow';
+import type { BubblePart, ChatTranslationHandle, TypewriterPlayback } from '../types';
+import type { SkitSpeakerContext } from './resolveSkitSpeaker';
+import { SkitContentItem } from './SkitContentItem';
+import type { SkitContentSpeech, SkitSpeechTarget } from './skitSpeech';
+
+type SkitMessageContentRowProps = {
+  message: ChatMessage;
+  contentIndex: number;
+  item: ContentItem;
+  speakerContext: SkitSpeakerContext;
+  playback?: TypewriterPlayback;
+  /** Absent when the item cannot be heard. */
+  speechState?: SkitContentSpeech['state'];
+  speechDurationSec?: number;
+  onSpeechPress?: (target: SkitSpeechTarget) => void;
+  chatTranslation?: ChatTranslationHandle;
+  onPress?: () => void;
+  /** Given while the message is being typed out. */
+  onSkipTyping?: (message: ChatMessage) => void;
+};
+
+export const SkitMessageContentRow = memo(function SkitMessageContentRow({
+  message,
+  contentIndex,
+  item,
+  speakerContext,
+  playback,
+  speechState,
+  speechDurationSec,
+  onSpeechPress,
+  chatTranslation,
+  onPress,
+  onSkipTyping,
+}: SkitMessageContentRowProps) {
+  const bubblePart: BubblePart = { kind: 'content', index: contentIndex };
+  const translation = useMessageTranslationRow({
+    message,
+    bubblePart,
+    chatTranslation,
+    hideDisplay: onSkipTyping !== undefined,
+  });
+  const press = () => {
+    onPress?.();
+    if (!onSkipTyping) return;
+    trackReport({ event: TrackEventType.Click, name: '跳过消息打字效果' });
+    onSkipTyping(message);
+  };
+  const speech = speechState && {
+    state: speechState,
+    durationSec: speechDurationSec,
+    onPress: () => onSpeechPress?.({ message, contentIndex, item }),
+  };
+  return (
+    <MessageMenuTrigger
+      target={{ message, bubblePart, rowActions: translation.rowActions }}
+      onPress={onPress || onSkipTyping ? press : undefined}
+    >
+      <SkitContentItem
+        item={item}
+        message={message}
+        speakerContext={speakerContext}
+        playback={playback}
+        speech={speech}
+        translation={translation.display}
+      />
+    </MessageMenuTrigger>
+  );
+});

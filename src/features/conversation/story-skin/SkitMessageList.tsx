@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import type { SkitSectionMediaKind } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { MessageMenuSheet } from '../menu/MessageMenuSheet';
+import type { SetMessages } from '../types';
+import { SkitMessageRows, type SkitMessageRowsProps } from './SkitMessageRows';
+
+type SkitMessageListProps = SkitMessageRowsProps & {
+  /** Without it the messages have no menu. */
+  setMessages?: SetMessages;
+  onResendMessage?: (message: ChatMessage) => unknown;
+  /** Generates a picture or a video for a reply, from its menu. */
+  onSectionMedia?: (kind: SkitSectionMediaKind, message: ChatMessage) => unknown;
+};
+
+/** A story as a play script, made for a dark page. */
+export function SkitMessageList({
+  setMessages,
+  onResendMessage,
+  onSectionMedia,
+  ...rows
+}: SkitMessageListProps) {
+  return (
+    <View style={styles.list}>
+      <SkitMessageRows key={rows.sessionId} {...rows} />
+      {setMessages && (
+        <MessageMenuSheet
+          sessionId={rows.sessionId}
+          setMessages={setMessages}
+          canDeleteAgentMessage
+          onResendMessage={onResendMessage}
+          onSectionMedia={onSectionMedia}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

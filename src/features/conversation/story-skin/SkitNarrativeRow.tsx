@@ -1,0 +1,48 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { TypewriterPlayback } from '../types';
+import { TypewriterText } from '../typewriter/TypewriterText';
+import { SKIT_COLORS } from './colors';
+import { parseNarrativeDialogueParts } from './parseNarrativeDialogueParts';
+import { SkitSpeechButton } from './SkitSpeechButton';
+import type { SkitContentSpeech } from './skitSpeech';
+
+type SkitNarrativeRowProps = {
+  text: string;
+  playback?: TypewriterPlayback;
+  speech?: SkitContentSpeech;
+};
+
+export function SkitNarrativeRow({ text, playback, speech }: SkitNarrativeRowProps) {
+  return (
+    <View style={styles.row}>
+      <TypewriterText text={text} playback={playback}>
+        {(visibleText) => (
+          <Text style={styles.text}>
+            {parseNarrativeDialogueParts(visibleText).map(({ type, value }, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the parts are the text in its order
+              <Text key={index} style={type === 'dialogue' && styles.dialogue}>
+                {value}
+              </Text>
+            ))}
+          </Text>
+        )}
+      </TypewriterText>
+      {speech && <SkitSpeechButton speech={speech} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%', flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  text: {
+    flex: 1,
+    fontSize: 14,
+    lineHeight: 22,
+    color: SKIT_COLORS.textPrimary,
+    // It stands on the story's picture, whatever that shows.
+    textShadowColor: 'rgba(0, 0, 0, 0.72)',
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 3,
+  },
+  dialogue: { fontWeight: '700', backgroundColor: 'rgba(15, 18, 24, 0.52)' },
+});

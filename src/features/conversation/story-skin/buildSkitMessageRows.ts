@@ -1,0 +1,56 @@
+import {
+  CHAT_LOCAL_BILLING_MESSAGE_ID,
+  ChatMessageType,
+  type ContentItem,
+  getContentItems,
+  isRecalledMessage,
+  isSupersededSystemNotice,
+  type SystemNoticeContent,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { isBlankLine } from '../items/isBlankLine';
+
+/** Keys follow the message, not its position: a row keeps its state when history arrives above. */
+export type SkitMessageRow = { key: string; message: ChatMessage } & (
+  | { kind: 'notice'; content: SystemNoticeContent }
+  | { kind: 'content'; contentIndex: number; item: ContentItem }
+  | { kind: 'billingInsufficient' | 'recalled' | 'sectionMedia' }
+);
+
+type BuildOptions = {
+  /** False while an item waits to be typed. */
+  isContentVisible: (message: ChatMessage, contentIndex: number) => boolean;
+  isMessagePlaying: (message: ChatMessage) => boolean;
+  hasSectionMedia: boolean;
+};
+
+/** The rows of a story, made of its messages, oldest first. */
+export function buildSkitMessageRows(
+  messages: readonly ChatMessage[],
+  { isContentVisible, isMessagePlaying, hasSectionMedia }: BuildOptions,
+): SkitMessageRow[] {
+  return messages.flatMap((message, index): SkitMessageRow[] => {
+    const { displayRole, messageIdFromDb, content } = message;
+    const key = content.messageId;
+    if (content.type === ChatMessageType.SystemNotice) {
+      const isShown = !isSupersededSystemNotice(messages, index);
+      return isShown ? [{ kind: 'notice', key, message, content }] : [];
+    }
+    if (content.type !== ChatMessageType.UserOrAgentMessage) return [];
+    if (key === CHAT_LOCAL_BILLING_MESSAGE_ID) {
+      return [{ kind: 'billingInsufficient', key, message }];
+    }
+    if (isRecalledMessage(content)) return [{ kind: 'recalled', key, message }];
+
+    const rows = getContentItems(content).flatMap((item, contentIndex): SkitMessageRow[] => {
+      if (isBlankLine(item) || !isContentVisible(message, contentIndex)) return [];
+      return [{ kind: 'content', key: `${key}:${contentIndex}`, message, contentIndex, item }];
+    });
+    const isFinishedReply =
+      displayRole !== 'from' && messageIdFromDb != null && !isMessagePlaying(message);
+    if (hasSectionMedia && isFinishedReply && rows.length > 0) {
+      rows.push({ kind: 'sectionMedia', key: `${key}:media`, message });
+    }
+    return rows;
+  });
+}

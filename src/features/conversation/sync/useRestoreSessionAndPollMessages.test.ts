@@ -1,0 +1,320 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { InternalAxiosRequestConfig } from 'axios';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { type ChatMessageContent, ContentItemType } from '@/shared/chat/message-content';
+import type { ServerChatMessage } from '@/shared/chat/message-list';
+import { sleep } from '@/shared/util/timing';
+import { createChatActions } from './chatActions';
+import { sendMessage } from './sendMessage';
+import { setSessionMessages } from './sessionMessages';
+import { useRestoreSessionAndPollMessages } from './useRestoreSessionAndPollMessages';
+
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
+
+const PAGE_SIZE = 10;
+const text = (value: string) => ({ contents: [{ type: ContentItemType.Text, value }] });
+
+/** What happens to a request: the milliseconds of its two ways, and whether it gets through. */
+type Fault = { there?: number; back?: number; isRefused?: boolean; isAnswerLost?: boolean };
+
+/** The server's side of a session. */
+class FakeChat {
+  rows: ServerChatMessage[] = [];
+  requests: string[] = [];
+  nextFault: (url: string) => Fault = () => ({});
+
+  store(content: ChatMessageContent, from_user_id = 2) {
+    const known = this.rows.find((row) => row.content.messageId === content.messageId);
+    if (known) return { sessionId: 's', content, createdAt: known.created_at };
+    const time = Math.max(Date.now(), (this.rows.at(-1)?.created_at ?? 0) + 1);
+    const messageIdFromDb = this.rows.length + 1;
+    this.rows.push({ messageIdFromDb, from_user_id, content, created_at: time, updated_at: time });
+    return { sessionId: 's', content, createdAt: time };
+  }
+
+  say(value: string) {
+    this.store({ messageId: `backend:${value}`, type: 'user-or-agent:message', ...text(value) });
+  }
+
+  page({ newMessageCursor, historyCursor = Number.POSITIVE_INFINITY }: Record<string, number>) {
+    if (newMessageCursor === undefined) {
+      return this.rows.filter((row) => row.created_at < historyCursor).reverse();
+    }
+    return this.rows
+      .filter((row) => row.updated_at > newMessageCursor)
+      .sort((a, b) => a.updated_at - b.updated_at);
+  }
+
+  async answer({ url = '', params, data }: InternalAxiosRequestConfig) {
+    this.requests.push(url);
+    const { there = 0, back = 0, isRefused, isAnswerLost } = this.nextFault(url);
+    if (there) await sleep(there);
+    if (isRefused) throw new Error('服务器拒绝');
+    const answer =
+      url === '/chat/sendMessage'
+        ? this.store(JSON.parse(data).content, 1)
+        : {
+            items: this.page(params ?? {}).slice(0, PAGE_SIZE),
+            intimacy_score: 20,
+            relationship: { stage: '朋友', thresholds: { 0: '陌生人', 400: '朋友' } },
+          };
+    if (back) await sleep(back);
+    if (isAnswerLost) throw new Error('连接中断');
+    return { data: answer };
+  }
+}
+
+let chat: FakeChat;
+
+let drawings = 0;
+
+const openPage = () =>
+  renderHook(() => {
+    drawings += 1;
+    return useRestoreSessionAndPollMessages({ sessionId: 's', sessionReady: true });
+  });
+type Page = Awaited<ReturnType<typeof openPage>>['result'];
+const texts = (page: Page) =>
+  page.current.messages.map(({ content }) =>
+    'contents' in content ? content.contents?.[0]?.value : undefined,
+  );
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const send = (value: string) =>
+  sendMessage({ sessionId: 's', message: text(value) }).catch(() => {});
+const count = (path: string) => chat.requests.filter((url) => url === path).length;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 1_700_000_000_000 });
+  jest.spyOn(console, 'debug').mockReturnValue();
+  jest.spyOn(console, 'warn').mockReturnValue();
+  mockIsFocused = true;
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+  setSessionMessages('s', []);
+  chat = new FakeChat();
+  fakeServer((request) => chat.answer(request));
+});
+afterEach(() => jest.useRealTimers());
+
+test('whatever becomes of the answers, every message stands in the list once', async () => {
+  let seed = 7;
+  const chance = () => {
+    seed = (seed * 16807) % 2147483647;
+    return seed / 2147483647;
+  };
+  chat.nextFault = () => ({
+    there: chance() < 0.5 ? chance() * 8000 : 0,
+    back: chance() < 0.5 ? chance() * 8000 : 0,
+    isRefused: chance() < 0.3,
+    isAnswerLost: chance() < 0.3,
+  });
+  chat.say('你好');
+  const { result: page } = await openPage();
+  await pass(30_000);
+  for (let index = 0; index < 20; index++) {
+    await act(async () => void send(`第${index}条`));
+    if (index % 4 === 0) chat.say(`回答${index}`);
+    await pass(700);
+  }
+  await pass(30_000);
+  chat.nextFault = () => ({});
+  await pass(30_000);
+
+  const shown = texts(page);
+  for (let index = 0; index < 20; index++) {
+    expect(shown.filter((value) => value === `第${index}条`)).toHaveLength(1);
+  }
+  expect(shown).toHaveLength(26);
+  const unstored = page.current.messages.filter((row) => row.messageIdFromDb === undefined);
+  expect(unstored.length).toBeGreaterThan(0);
+  expect(unstored.every((row) => row.sendError && !row.isSending)).toBe(true);
+  const stored = page.current.messages.filter((row) => row.messageIdFromDb !== undefined);
+  expect(stored.map((row) => row.messageIdFromDb)).toEqual(
+    chat.rows.map((row) => row.messageIdFromDb),
+  );
+});
+
+test('a message counts as sent when just its answer was lost', async () => {
+  chat.say('你好');
+  const { result: page } = await openPage();
+  await pass(0);
+  for (let index = 0; index < 12; index++) chat.say(String(index)); // more than a page holds
+  chat.nextFault = (url) => ({ isAnswerLost: url === '/chat/sendMessage' });
+  await act(() => sendMessage({ sessionId: 's', message: text('在吗') }));
+  expect(page.current.messages.at(-1)).toMatchObject({ messageIdFromDb: 14 });
+  expect(page.current.messages.at(-1)?.sendError).toBeUndefined();
+});
+
+test('a message that seems to have failed and is sent again stands once', async () => {
+  chat.say('你好');
+  const { result: page } = await openPage();
+  await pass(0);
+  const { send: say, resend } = createChatActions({
+    sessionId: 's',
+    toUserId: '2',
+    pollNow: page.current.pollNow,
+  });
+  chat.nextFault = () => ({ isAnswerLost: true });
+  await act(() => say(text('在电梯里')));
+  const failed = page.current.messages[1];
+  expect(failed?.sendError).toBe('连接中断');
+
+  chat.nextFault = () => ({});
+  await act(async () => page.current.setMessages((rows) => rows.filter((row) => row !== failed)));
+  await act(async () => failed && resend(failed));
+  await pass(5000);
+  expect(texts(page)).toEqual(['你好', '在电梯里']);
+});
+
+test('messages arrive in the order in which they were written, also on an uneven line', async () => {
+  const delays = [3000, 0, 20_000, 0];
+  chat.nextFault = (url) => ({ there: url === '/chat/sendMessage' ? delays.shift() : 0 });
+  for (const value of ['一', '二', '三', '四']) void send(value);
+  await pass(30_000);
+  // Nobody waits for long behind a message that is stuck.
+  expect(
+    chat.rows.map(({ content }) => 'contents' in content && content.contents?.[0]?.value),
+  ).toEqual(['一', '二', '四', '三']);
+});
+
+test('a message that is stuck holds up no other chat', async () => {
+  chat.nextFault = () => ({ there: chat.requests.length === 1 ? 20_000 : 0 });
+  void send('卡住了');
+  void sendMessage({ sessionId: 'other', message: text('在吗') });
+  await pass(0);
+  expect(chat.rows).toHaveLength(1);
+  await pass(20_000);
+});
+
+test('nothing is left out, however much waits or however late it becomes visible', async () => {
+  chat.say('你好');
+  const { result: page } = await openPage();
+  await pass(0);
+  const numbers = Array.from({ length: 25 }, (_, index) => String(index));
+  for (const number of numbers) chat.say(number);
+  // A recall of one's own is newer than what was said before it.
+  const recall = { updatedAt: Date.now() + 1000 };
+  await act(() => page.current.setMessages((rows) => rows.map((row) => ({ ...row, ...recall }))));
+  await pass(5100);
+  expect(texts(page)).toEqual(['你好', ...numbers]);
+
+  chat.say('后到');
+  const late = chat.rows.splice(-1);
+  await pass(100);
+  chat.say('先到');
+  await pass(5000);
+  chat.rows.splice(-1, 0, ...late);
+  await pass(5000);
+  expect(texts(page).slice(-2)).toEqual(['后到', '先到']);
+});
+
+test('a first page that fails is no empty chat and is asked for again', async () => {
+  chat.nextFault = () => ({ isRefused: true });
+  const { result: page } = await openPage();
+  await pass(4000);
+  expect(page.current.isRestoring).toBe(true);
+  expect(count('/chat/getMessages')).toBe(1);
+  chat.say('你好');
+  chat.nextFault = () => ({});
+  await pass(1000);
+  expect(page.current.isRestoring).toBe(false);
+  expect(texts(page)).toEqual(['你好']);
+});
+
+test('the page polls while it is in front, also an empty chat, and in one chain only', async () => {
+  chat.nextFault = () => ({ there: 1000 });
+  const { result: page, rerender, unmount } = await openPage();
+  await pass(1000);
+  expect(page.current).toMatchObject({ isRestoring: false, messages: [] });
+  chat.say('在吗');
+  await pass(6000);
+  expect(texts(page)).toEqual(['在吗']);
+  expect(page.current.canLoadMoreHistory).toBe(false);
+
+  await pass(6000);
+  const drawnBefore = drawings;
+  await pass(11_500); // another tick is under way
+  expect(drawings).toBe(drawnBefore);
+  mockIsFocused = false;
+  await rerender({});
+  await act(async () => void send('马上来'));
+  mockIsFocused = true;
+  await rerender({});
+  mockIsFocused = false;
+  await rerender({});
+  const before = count('/chat/getMessages');
+  await pass(60_000);
+  page.current.pollNow();
+  await pass(60_000);
+  expect(count('/chat/getMessages')).toBe(before);
+
+  mockIsFocused = true;
+  await rerender({});
+  await pass(0);
+  expect(count('/chat/getMessages')).toBe(before + 1);
+  await pass(12_000);
+  expect(count('/chat/getMessages')).toBe(before + 3);
+  await unmount();
+  page.current.pollNow();
+  await pass(60_000);
+  expect(count('/chat/getMessages')).toBe(before + 3);
+});
+
+test('a message that fails after its page has gone is there on the next visit', async () => {
+  chat.say('你好');
+  const first = await openPage();
+  await pass(0);
+  chat.nextFault = () => ({ there: 3000, isRefused: true });
+  await act(async () => void send('再见'));
+  await first.unmount();
+  await pass(6000);
+  chat.nextFault = () => ({});
+  const { result: page } = await openPage();
+  await pass(0);
+  expect(texts(page)).toEqual(['你好', '再见']);
+  expect(page.current.messages[1]).toMatchObject({ isSending: false, sendError: '服务器拒绝' });
+});
+
+test('the history is paged back to its start; a page that fails is not the start', async () => {
+  for (let index = 0; index < 25; index++) chat.say(String(index));
+  const { result: page } = await openPage();
+  await pass(0);
+  const loadOlder = async () => {
+    await act(async () => void page.current.handleLoadMoreHistory());
+    await act(async () => void page.current.handleLoadMoreHistory());
+    await pass(150);
+  };
+  expect(page.current.hasNoMoreHistory).toBe(false);
+  chat.nextFault = () => ({ isRefused: true });
+  await loadOlder();
+  expect(page.current.canLoadMoreHistory).toBe(true);
+  chat.nextFault = () => ({});
+  await loadOlder();
+  await loadOlder();
+  expect(texts(page)).toHaveLength(25);
+  await loadOlder();
+  expect(texts(page)).toEqual(chat.rows.map((_, index) => String(index)));
+  expect(page.current).toMatchObject({ canLoadMoreHistory: false, hasNoMoreHistory: true });
+});
+
+test('an answer that was on its way does not bring back what was deleted or cleared', async () => {
+  chat.say('旧消息');
+  chat.say('删掉的');
+  const { result: page } = await openPage();
+  await pass(0);
+  chat.say('也是旧消息');
+  chat.nextFault = () => ({ back: 2000 });
+  await pass(5000);
+  await act(() => page.current.setMessages((rows) => rows.slice(0, 1)));
+  await pass(2000);
+  expect(texts(page)).toEqual(['旧消息', '也是旧消息']);
+
+  chat.say('还是旧消息');
+  await pass(5000);
+  chat.rows = [];
+  await act(() => useChatListStore.getState().markSessionCleared('s'));
+  await pass(10_000);
+  expect(page.current.messages).toEqual([]);
+});

@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native';
+import { ThemeProvider } from 'react-native-paper';
+import { resolveSkitCharacterDisplayName } from '@/shared/creation/skit/cast';
+import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
+import { useLeaving } from '@/ui/overlays/useLeaving';
+import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { DARK_THEME } from '@/ui/theme/theme';
+import { CreationFormHeader } from '../form/CreationFormHeader';
+import { AgentCastSnapshotView, type CastSnapshot } from './AgentCastSnapshotView';
+
+type AgentCastSnapshotPanelProps = {
+  /** The cast member to show, or null. */
+  snapshot: CastSnapshot | null;
+  onClose: () => void;
+};
+
+/** One character as it plays in a story, on a page that rises over the current one. */
+export function AgentCastSnapshotPanel({ snapshot, onClose }: AgentCastSnapshotPanelProps) {
+  const { drawn } = useLeaving(snapshot, OVERLAY_LEAVE_MS);
+  return (
+    <FullscreenLayer visible={snapshot !== null} onBack={onClose} style={styles.page}>
+      {drawn && (
+        <ThemeProvider theme={DARK_THEME}>
+          <CreationFormHeader
+            title={resolveSkitCharacterDisplayName({ id: drawn.characterId, card: drawn.card })}
+            onBackPress={onClose}
+          />
+          <AgentCastSnapshotView {...drawn} />
+        </ThemeProvider>
+      )}
+    </FullscreenLayer>
+  );
+}
+
+const styles = StyleSheet.create({ page: { backgroundColor: DARK_THEME.colors.background } });

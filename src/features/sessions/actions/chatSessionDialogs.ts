@@ -1,0 +1,85 @@
+import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
+import { showFailure } from '@/platform/server/showFailure';
+import { AgentMode } from '@/shared/chat/sessions';
+import type { ValueOf } from '@/shared/util/types';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { message, withLoading } from '@/ui/overlays/toast/message';
+import { useChatListStore } from '../stores/useChatListStore';
+import { useSessionRuntimeStore } from '../stores/useSessionRuntimeStore';
+import { apiChatClearSession, apiChatDeleteSession } from './api';
+import { syncChatMessageUnreadBadge } from './syncChatMessageUnreadBadge';
+
+export const ChatSessionDeleteConfirmKind = { Minichat: 'minichat', Skit: 'skit' } as const;
+export type ChatSessionDeleteConfirmKind = ValueOf<typeof ChatSessionDeleteConfirmKind>;
+
+export function confirmClearChatSession(sessionId: string): void {
+  dialog.confirm({
+    title: '确认清空聊天记录？',
+    content: '该操作会清空当前会话的所有消息记录，且无法恢复。',
+    confirmText: '清空',
+    cancelText: '取消',
+    destructiveConfirm: true,
+    onConfirm: () => clearChatSession(sessionId),
+  });
+}
+
+async function clearChatSession(sessionId: string): Promise<void> {
+  try {
+    await apiChatClearSession({ params: { sessionId } });
+  } catch (error) {
+    showFailure('清空失败：', error);
+    return;
+  }
+  const { markSessionCleared, clearSessionUnread } = useChatListStore.getState();
+  markSessionCleared(sessionId);
+  clearSessionUnread(sessionId);
+  useSessionRuntimeStore.getState().clearSession(sessionId);
+  void syncChatMessageUnreadBadge();
+  message.success('已清空');
+}
+
+export function confirmDeleteChatSession(
+  sessionId: string,
+  kind: ChatSessionDeleteConfirmKind,
+  peerAgentMode?: AgentMode,
+): void {
+  dialog.confirm({
+    ...describeDeletion(kind, peerAgentMode),
+    confirmText: '删除',
+    cancelText: '取消',
+    destructiveConfirm: true,
+    onConfirm: () => deleteChatSession(sessionId),
+  });
+}
+
+function describeDeletion(kind: ChatSessionDeleteConfirmKind, peerAgentMode?: AgentMode) {
+  if (kind === ChatSessionDeleteConfirmKind.Minichat) {
+    return {
+      title: '确定要删除会话吗？',
+      content: '删除后将清除该微聊会话的聊天记录，且无法恢复。不影响剧情会话。',
+    };
+  }
+  return peerAgentMode === AgentMode.Character
+    ? {
+        title: '确定要删除该剧情会话吗？',
+        content: '删除后仅清除本条剧情对话，不影响微聊。可从作品介绍页重新进入。',
+      }
+    : {
+        title: '确定要删除该剧本会话吗？',
+        content: '删除后将清除该剧本的对话，且无法恢复。可从作品介绍页重新进入。',
+      };
+}
+
+async function deleteChatSession(sessionId: string): Promise<void> {
+  try {
+    await withLoading('正在删除…', () => apiChatDeleteSession({ params: { sessionId } }));
+  } catch (error) {
+    showFailure('删除失败：', error);
+    return;
+  }
+  useChatListStore.getState().removeSession({ sessionId });
+  useSessionRuntimeStore.getState().clearSession(sessionId);
+  void syncChatMessageUnreadBadge();
+  message.success('已删除');
+  navigateToAuthenticatedHome();
+}

@@ -1,0 +1,10 @@
+import { useChatListStore } from '../stores/useChatListStore';
+import { apiChatMarkSessionRead } from './api';
+import { setChatUnreadCounts } from './chatUnreadScenes';
+
+/** Rejects when the server does; the chat opens all the same. */
+export async function markChatSessionRead(sessionId: string): Promise<void> {
+  const answer = await apiChatMarkSessionRead({ params: { sessionId } });
+  useChatListStore.getState().clearSessionUnread(sessionId);
+  setChatUnreadCounts(answer?.unread_count_by_scene);
+}

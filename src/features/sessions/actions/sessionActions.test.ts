@@ -1,0 +1,94 @@
+import { router } from 'expo-router';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { runUserScopedResets } from '@/platform/session/userScopedStores';
+import type { ChatSessionListItem } from '@/shared/chat/records';
+import { ChatSessionMode } from '@/shared/chat/sessions';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useChatListStore } from '../stores/useChatListStore';
+import { useNotificationUnreadStore } from '../unread/useNotificationUnreadStore';
+import {
+  ChatSessionDeleteConfirmKind,
+  confirmClearChatSession,
+  confirmDeleteChatSession,
+} from './chatSessionDialogs';
+import { markChatSessionRead } from './markChatSessionRead';
+import { syncChatMessageUnreadBadge } from './syncChatMessageUnreadBadge';
+
+const story: ChatSessionListItem = {
+  sessionId: 'story',
+  toUserId: 'u',
+  nickname: '月亮邮局',
+  avatar_url: null,
+  unreadCount: 2,
+  sessionMode: ChatSessionMode.Skit,
+  boundMinichatSessionId: 'chat',
+  boundMinichatUnreadCount: 3,
+};
+
+const toasts: string[] = [];
+const opened: unknown[] = [];
+const rows = () => useChatListStore.getState().sessions;
+const counts = () => useNotificationUnreadStore.getState().unreadCountByScene;
+const confirm = () => useDialogStore.getState().options?.onConfirm?.();
+
+beforeEach(() => {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  jest.spyOn(router, 'canDismiss').mockReturnValue(false);
+  jest.spyOn(router, 'replace').mockImplementation((href) => void opened.push(href));
+  jest
+    .spyOn(useMessageStore.getState(), 'showMessage')
+    .mockImplementation(({ message }) => void toasts.push(message));
+  for (const list of [toasts, opened]) list.length = 0;
+  runUserScopedResets();
+  useGlobalAuthStore.setState({ isAuthenticated: true });
+  useChatListStore.getState().setSessions([story]);
+  useNotificationUnreadStore.getState().setUnreadCountByScene({ chat_skit: 2, chat_character: 3 });
+});
+
+test('reading a chat clears what told of it, once the server agrees', async () => {
+  fakeServer(() => ({ success: false, error: '忙' }));
+  await expect(markChatSessionRead('chat')).rejects.toThrow('忙');
+  expect([rows(), counts()]).toEqual([[story], { chat_skit: 2, chat_character: 3 }]);
+
+  fakeServer(() => ({ data: { unread_count_by_scene: { chat_skit: 2 } } }));
+  await markChatSessionRead('chat');
+  expect(rows()).toEqual([{ ...story, boundMinichatUnreadCount: 0 }]);
+  expect(counts()).toEqual({ chat_skit: 2, chat_character: 0 });
+});
+
+test('a late answer brings no unread counts back after the sign-out', async () => {
+  fakeServer(() => {
+    runUserScopedResets();
+    useGlobalAuthStore.setState({ isAuthenticated: false });
+    return { data: { unread_count_by_scene: { chat_skit: 2 } } };
+  });
+  await syncChatMessageUnreadBadge();
+  expect(counts()).toEqual({});
+});
+
+test('a session that the server does not delete stays, and so does the page', async () => {
+  confirmDeleteChatSession('story', ChatSessionDeleteConfirmKind.Skit);
+  expect(useDialogStore.getState().options?.title).toBe('确定要删除该剧本会话吗？');
+  fakeServer(() => ({ success: false, error: '忙' }));
+  await confirm();
+  expect([rows(), opened, toasts.at(-1)]).toEqual([[story], [], '删除失败：忙']);
+
+  fakeServer(() => ({ data: {} }));
+  await confirm();
+  expect([rows(), opened, toasts.at(-1)]).toEqual([[], ['/(tabs)/discovery'], '已删除']);
+});
+
+test('clearing the messages keeps the session', async () => {
+  confirmClearChatSession('story');
+  fakeServer(() => ({ success: false, error: '忙' }));
+  await confirm();
+  const clearedAt = () => useChatListStore.getState().clearedSessionAt.story;
+  expect([clearedAt(), toasts.at(-1)]).toEqual([undefined, '清空失败：忙']);
+
+  fakeServer(() => ({ data: {} }));
+  await confirm();
+  expect(clearedAt()).toEqual(expect.any(Number));
+  expect([rows(), toasts.at(-1)]).toEqual([[{ ...story, unreadCount: 0 }], '已清空']);
+});

@@ -1,0 +1,23 @@
+import { apiClient } from '@/platform/server/apiClient';
+import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
+import type { ChatSessionListItem } from '@/shared/chat/records';
+import type { AgentMode } from '@/shared/chat/sessions';
+
+/** The newest first. */
+export type ChatSessionListPage = { items: ChatSessionListItem[]; pageSize: number };
+
+export async function apiChatGetSessionList({
+  params,
+  silentError,
+}: {
+  /** With a cursor, the last time of a session, only the older ones come. */
+  params: { cursor?: string; agentMode?: AgentMode; limit?: number; keyword?: string };
+  silentError?: boolean;
+}): Promise<ChatSessionListPage> {
+  const { data } = await apiClient.get('/chat/getSessionList', {
+    params,
+    silentError,
+    timeout: LOAD_TIMEOUT_MS,
+  });
+  return data.data;
+}

@@ -1,0 +1,49 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import type { ChatSessionInfo } from '@/shared/chat/session-info';
+import { RealtimeStatus } from '@/shared/chat/sessions';
+import { trimText } from '@/shared/util/text';
+import { apiChatGetSessionInfo } from './api';
+
+/** The facts about one conversation, and how its page shows the two who talk. */
+export function useChatSessionInfo(
+  sessionId: string | undefined,
+  realtimeStatus: RealtimeStatus | null,
+) {
+  const {
+    data: sessionInfo,
+    // Loading again what is held is no loading: the page stays as it is.
+    isLoading: loading,
+    refetch: refresh,
+  } = useQuery({
+    queryKey: ['chat-session-info', sessionId],
+    queryFn: () => apiChatGetSessionInfo({ params: sessionId ? { sessionId } : undefined }),
+    enabled: Boolean(sessionId),
+  });
+
+  return useMemo(
+    () => ({
+      sessionInfo,
+      loading,
+      refresh,
+      title: resolveTitle(sessionInfo, realtimeStatus),
+      otherAvatarUri: sessionInfo?.toUser.avatar_url ?? null,
+      selfAvatarUri: sessionInfo?.fromUser.avatar_url ?? null,
+    }),
+    [sessionInfo, loading, refresh, realtimeStatus],
+  );
+}
+
+function resolveTitle(
+  sessionInfo: ChatSessionInfo | undefined,
+  realtimeStatus: RealtimeStatus | null,
+): string {
+  switch (realtimeStatus) {
+    case RealtimeStatus.Typing:
+      return '对方正在输入...';
+    case RealtimeStatus.Executing:
+      return '对方正在执行...';
+    default:
+      return trimText(sessionInfo?.toUser.nickname) || sessionInfo?.toUser.user_id || '未知用户';
+  }
+}

@@ -1,0 +1,66 @@
+import { router } from 'expo-router';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useChatListStore } from '../stores/useChatListStore';
+import { MiniPhoneSkitEntry } from './MiniPhoneSkitEntry';
+import { openChatWithUser } from './openChatWithUser';
+
+const friend = {
+  sessionId: 's1',
+  toUserId: 'own-copy',
+  session_mode: 'minichat',
+  nickname: '许念',
+  avatar_url: null,
+  agent_mode: 'character',
+};
+
+const opened: unknown[] = [];
+const toasts: string[] = [];
+
+beforeEach(() => {
+  jest.spyOn(console, 'debug').mockImplementation();
+  jest.spyOn(router, 'push').mockImplementation((href) => void opened.push(href));
+  jest.spyOn(router, 'navigate').mockImplementation((href) => void opened.push(href));
+  jest
+    .spyOn(useMessageStore.getState(), 'showMessage')
+    .mockImplementation(({ message }) => void toasts.push(message));
+  useChatListStore.getState().reset();
+  for (const list of [opened, toasts]) list.length = 0;
+});
+
+test("a published character's chat opens with the user's own copy, and its row moves up", async () => {
+  fakeServer(() => ({ data: friend }));
+  const row = { ...friend, sessionMode: 'minichat', unreadCount: 0 } as const;
+  const { setSessions } = useChatListStore.getState();
+  setSessions([
+    { ...row, sessionId: 'newer', lastTime: 2 },
+    { ...row, lastMessage: '在吗', lastTime: 1 },
+  ]);
+  await openChatWithUser({ userId: 'published', skitUserId: '42' });
+  expect(opened).toEqual([
+    {
+      pathname: '/mini-phone/apps/minichat/chat',
+      params: { sessionId: 's1', toUserId: 'own-copy', skit_user_id: '42' },
+    },
+  ]);
+  const [first, second] = useChatListStore.getState().sessions;
+  expect(first).toMatchObject({ sessionId: 's1', lastMessage: '在吗' });
+  expect(second?.sessionId).toBe('newer');
+  expect(toasts).toEqual(['正在进入…']);
+});
+
+test('a refusal is shown in the words of the caller, and nothing opens', async () => {
+  fakeServer(() => ({ success: false, error: '对方已注销' }));
+  const onBeforeNavigate = jest.fn();
+  await openChatWithUser({ userId: '1', errorPrefix: '进入剧本失败', onBeforeNavigate });
+  expect(toasts.at(-1)).toBe('进入剧本失败：对方已注销');
+  expect([opened, useChatListStore.getState().sessions]).toEqual([[], []]);
+  expect(onBeforeNavigate).not.toHaveBeenCalled();
+});
+
+test("entering a character's moments adds no chat to the list", async () => {
+  fakeServer(() => ({ data: friend }));
+  await MiniPhoneSkitEntry.openBoundMoments({ characterUserId: '1' });
+  expect(opened).toEqual([{ pathname: '/user-moments', params: { userId: 'own-copy' } }]);
+  expect(useChatListStore.getState().sessions).toEqual([]);
+});

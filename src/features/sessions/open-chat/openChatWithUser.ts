@@ -1,0 +1,54 @@
+import { router } from 'expo-router';
+import {
+  MiniPhoneNavigator,
+  ONE_PAGE_PER_SESSION,
+} from '@/features/phone-navigator/MiniPhoneNavigator';
+import { showFailure } from '@/platform/server/showFailure';
+import type { ChatSessionMode } from '@/shared/chat/sessions';
+import { withLoading } from '@/ui/overlays/toast/message';
+import { ensureChatFriend } from './ensureChatFriend';
+
+type OpenChatOptions = {
+  userId: string;
+  /** Null shows no loading toast. */
+  loadingText?: string | null;
+  errorPrefix?: string;
+  /** The page that takes the session; "/chat" is the chat inside the mini phone. */
+  immersivePath?: string;
+  /** Asked before the chat opens: false once the user has gone elsewhere. */
+  isWanted?: () => boolean;
+  /** Runs once the chat is certain to open. */
+  onBeforeNavigate?: () => void;
+  /** The story world of the mini phone. */
+  skitUserId?: string;
+  session_mode?: ChatSessionMode | null;
+};
+
+/** Opens the chat with a person or a character, friends or not. A failure is shown, not passed on. */
+export async function openChatWithUser({
+  userId,
+  loadingText,
+  errorPrefix = '进入失败',
+  immersivePath = '/chat',
+  isWanted = () => true,
+  onBeforeNavigate,
+  skitUserId,
+  session_mode,
+}: OpenChatOptions): Promise<void> {
+  const befriend = () => ensureChatFriend(userId, { session_mode });
+  try {
+    const { sessionId, toUserId } = await (loadingText === null
+      ? befriend()
+      : withLoading(loadingText || '正在进入…', befriend));
+    if (!isWanted()) return;
+    onBeforeNavigate?.();
+    const params = { sessionId, toUserId };
+    if (immersivePath === '/chat') {
+      MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params, skitUserId });
+    } else {
+      router.push({ pathname: immersivePath, params }, ONE_PAGE_PER_SESSION);
+    }
+  } catch (error) {
+    showFailure(`${errorPrefix}：`, error);
+  }
+}

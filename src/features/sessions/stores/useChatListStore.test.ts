@@ -1,0 +1,77 @@
+import type { ChatSessionListItem } from '@/shared/chat/records';
+import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import { useChatListStore } from './useChatListStore';
+
+function session(sessionId: string, fields: Partial<ChatSessionListItem> = {}) {
+  return {
+    sessionId,
+    toUserId: `peer-${sessionId}`,
+    nickname: sessionId,
+    avatar_url: null,
+    unreadCount: 0,
+    sessionMode: ChatSessionMode.Minichat,
+    agentMode: AgentMode.Character,
+    ...fields,
+  };
+}
+
+const store = useChatListStore.getState;
+const shown = () => store().sessions.map((row) => row.sessionId);
+
+beforeEach(() => store().reset());
+
+test('a poll updates and adds sessions, and keeps those that it lacks', () => {
+  store().setSessions([
+    session('a', { lastTime: 30, lastMessage: '早' }),
+    session('b', { lastTime: 20 }),
+    session('timeless'),
+  ]);
+  store().mergeSessionListFromPoll([
+    session('new', { lastTime: 20 }),
+    session('a', { lastTime: 10 }),
+  ]);
+  expect(shown()).toEqual(['b', 'new', 'a', 'timeless']);
+  expect(store().sessions[2]?.lastMessage).toBe('早');
+});
+
+test('the next page adds only sessions that are not held yet', () => {
+  store().setSessions([session('a', { unreadCount: 3 })]);
+  store().appendSessions([session('a'), session('b')]);
+  expect(store().sessions).toEqual([session('a', { unreadCount: 3 }), session('b')]);
+});
+
+test('an opened chat comes first among sessions of the same time', () => {
+  store().setSessions([session('a', { lastTime: 20 }), session('b', { lastMessage: '在吗' })]);
+  store().addOrUpdateSession(session('b', { lastTime: 20 }));
+  expect(shown()).toEqual(['b', 'a']);
+  expect(store().sessions[0]?.lastMessage).toBe('在吗');
+});
+
+describe('unread counts', () => {
+  const story = session('story', {
+    sessionMode: ChatSessionMode.Skit,
+    unreadCount: 2,
+    boundMinichatSessionId: 'chat',
+    boundMinichatUnreadCount: 5,
+  });
+  const unread = () =>
+    store().sessions.map((row) => [row.unreadCount, row.boundMinichatUnreadCount]);
+
+  test.each([
+    ['the chat is read', () => store().clearSessionUnread('chat'), [[2, 0], [0]]],
+    ['all chats are read', () => store().clearAllSessionUnread(AgentMode.Character), [[2, 0], [0]]],
+    ['all stories are read', () => store().clearAllSessionUnread(AgentMode.Skit), [[0, 5], [5]]],
+  ])('when %s', (_case, read, expected) => {
+    store().setSessions([story, session('chat', { unreadCount: 5 })]);
+    read();
+    expect(unread()).toEqual(expected.map(([own, bound]) => [own, bound]));
+  });
+});
+
+test('a session is removed by its id or its counterpart, never by an absent one', () => {
+  store().setSessions([session('a'), session('b'), session('c')]);
+  store().removeSession({ sessionId: null });
+  expect(shown()).toEqual(['a', 'b', 'c']);
+  store().removeSession({ sessionId: 'a', toUserId: 'peer-c' });
+  expect(shown()).toEqual(['b']);
+});

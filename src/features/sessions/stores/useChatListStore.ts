@@ -1,0 +1,86 @@
+import { create } from 'zustand';
+import { registerUserScopedReset } from '@/platform/session/userScopedStores';
+import type { ChatSessionListItem } from '@/shared/chat/records';
+import { AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
+
+type ChatListState = {
+  sessions: ChatSessionListItem[];
+  /** What the search field of the session lists holds. */
+  searchKeyword: string;
+  /** When the messages of a session were last cleared on this device, by session id. */
+  clearedSessionAt: Record<string, number>;
+  setSessions: (sessions: ChatSessionListItem[]) => void;
+  appendSessions: (items: ChatSessionListItem[]) => void;
+  mergeSessionListFromPoll: (items: ChatSessionListItem[]) => void;
+  setSearchKeyword: (keyword: string) => void;
+  addOrUpdateSession: (item: ChatSessionListItem) => void;
+  clearSessionUnread: (sessionId: string) => void;
+  clearAllSessionUnread: (tab: AgentMode) => void;
+  removeSession: (target: { sessionId?: string | null; toUserId?: string | null }) => void;
+  markSessionCleared: (sessionId: string) => void;
+  reset: () => void;
+};
+
+const EMPTY = { sessions: [], searchKeyword: '', clearedSessionAt: {} };
+
+/** The user's chat sessions as the session lists show them. */
+export const useChatListStore = create<ChatListState>()((set, get) => {
+  const eachSession = (update: (session: ChatSessionListItem) => ChatSessionListItem) =>
+    set({ sessions: get().sessions.map(update) });
+
+  return {
+    ...EMPTY,
+    setSessions: (sessions) => set({ sessions }),
+    appendSessions: (items) => {
+      const { sessions } = get();
+      const held = new Set(sessions.map((session) => session.sessionId));
+      set({ sessions: [...sessions, ...items.filter((item) => !held.has(item.sessionId))] });
+    },
+    mergeSessionListFromPoll: (items) => {
+      const merged = new Map(get().sessions.map((session) => [session.sessionId, session]));
+      for (const item of items) {
+        merged.set(item.sessionId, { ...merged.get(item.sessionId), ...item });
+      }
+      set({ sessions: newestFirst([...merged.values()]) });
+    },
+    setSearchKeyword: (searchKeyword) => set({ searchKeyword }),
+    addOrUpdateSession: (item) => {
+      const isSame = (session: ChatSessionListItem) => session.sessionId === item.sessionId;
+      const { sessions } = get();
+      const merged = { ...sessions.find(isSame), ...item };
+      const others = sessions.filter((session) => !isSame(session));
+      set({ sessions: newestFirst([merged, ...others]) });
+    },
+    clearSessionUnread: (sessionId) =>
+      eachSession((session) => {
+        if (session.sessionId === sessionId) return { ...session, unreadCount: 0 };
+        return session.boundMinichatSessionId === sessionId
+          ? { ...session, boundMinichatUnreadCount: 0 }
+          : session;
+      }),
+    clearAllSessionUnread: (tab) =>
+      eachSession((session) => ({
+        ...session,
+        ...(chatSessionListItemMatchesTabFilter(session, tab) && { unreadCount: 0 }),
+        // A story row shows the unread messages of the chat that belongs to it.
+        ...(tab === AgentMode.Character &&
+          session.boundMinichatUnreadCount && { boundMinichatUnreadCount: 0 }),
+      })),
+    removeSession: ({ sessionId, toUserId }) =>
+      set({
+        sessions: get().sessions.filter(
+          (session) => session.sessionId !== sessionId && session.toUserId !== toUserId,
+        ),
+      }),
+    markSessionCleared: (sessionId) =>
+      set({ clearedSessionAt: { ...get().clearedSessionAt, [sessionId]: Date.now() } }),
+    reset: () => set(EMPTY),
+  };
+});
+
+registerUserScopedReset(() => useChatListStore.getState().reset());
+
+/** Sessions of the same time keep their order. */
+function newestFirst(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
+  return sessions.sort((a, b) => (b.lastTime ?? 0) - (a.lastTime ?? 0));
+}

@@ -1,0 +1,34 @@
+import { memo, useCallback } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { AgentMode } from '@/shared/chat/sessions';
+import type { BlueprintListItem } from '@/shared/works/records';
+import { WorkEntityType } from './cardBadges';
+import { DiscoveryCard, type DiscoveryCardProps } from './DiscoveryCard';
+
+type DiscoveryListRowProps = Omit<DiscoveryCardProps, 'entityType' | 'onPress' | 'onLongPress'> & {
+  /** Gives a cell of a grid its width. */
+  cellStyle?: StyleProp<ViewStyle>;
+  onPressItem: (item: BlueprintListItem) => void;
+  onLongPressItem?: (item: BlueprintListItem) => void;
+};
+
+/** One work of a list or grid. Give it callbacks and a cell style that stay the same. */
+export const DiscoveryListRow = memo(function DiscoveryListRow({
+  cellStyle,
+  onPressItem,
+  onLongPressItem,
+  ...cardProps
+}: DiscoveryListRowProps) {
+  const { item, columnCount } = cardProps;
+  const press = useCallback(() => onPressItem(item), [item, onPressItem]);
+  const longPress = useCallback(() => onLongPressItem?.(item), [item, onLongPressItem]);
+  const card = (
+    <DiscoveryCard
+      {...cardProps}
+      entityType={item.agent_mode === AgentMode.Skit ? WorkEntityType.Skit : WorkEntityType.Agent}
+      onPress={press}
+      onLongPress={onLongPressItem && longPress}
+    />
+  );
+  return columnCount > 1 && cellStyle ? <View style={cellStyle}>{card}</View> : card;
+});

@@ -1,0 +1,24 @@
+import {
+  BLUEPRINT_DISCOVERY_TIME_FIELD,
+  buildBlueprintHotListCursor,
+  buildBlueprintNumericListCursor,
+  DiscoveryListSort,
+} from '@/shared/works/lists';
+import type { BlueprintListItem } from '@/shared/works/records';
+
+/** The cursor of the page after this work. */
+export function buildWorksCursor(work: BlueprintListItem, sort: DiscoveryListSort): string {
+  switch (sort) {
+    case DiscoveryListSort.Newest:
+      return buildBlueprintNumericListCursor(work[BLUEPRINT_DISCOVERY_TIME_FIELD], work.user_id);
+    case DiscoveryListSort.Hottest:
+      return buildBlueprintNumericListCursor(work.popularity, work.user_id);
+    case DiscoveryListSort.Recommended:
+      return buildBlueprintHotListCursor(work);
+  }
+}
+
+/** Scores are rounded and change while somebody reads, so pages can overlap. */
+export function dropDoubleWorks(works: BlueprintListItem[]): BlueprintListItem[] {
+  return [...new Map(works.map((work) => [work.user_id, work])).values()];
+}

@@ -1,0 +1,1 @@
+export const LOAD_TIMEOUT_MS = 20_000;

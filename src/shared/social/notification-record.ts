@@ -1,0 +1,17 @@
+import type { NotificationType } from './notifications';
+
+export type NotificationRecord = {
+  notification_id: string;
+  type: NotificationType;
+  title?: string;
+  content?: string;
+  created_at: number;
+  is_read: boolean;
+  /** Who caused it; nobody for what the system sends. */
+  actor_user_id?: string;
+  actor_nickname?: string;
+  actor_avatar_url?: string;
+  related_type?: string;
+  related_id?: string;
+  context_id?: string;
+};

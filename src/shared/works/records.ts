@@ -1,0 +1,139 @@
+import type { ContentItem } from '@/shared/chat/message-content';
+import type { AgentAccessPermit, AgentMode, SkitCharacterType } from '@/shared/chat/sessions';
+import type { PendingReviewVersionStatus } from '@/shared/config/settings';
+import type { SkitCharacterCard, UserGender } from '@/shared/creation/types';
+import type { ModerationStatus } from '@/shared/social/moderation';
+import type { DiscoveryListScope, DiscoveryListSort } from './lists';
+
+export type AgentTag = { tag_id: string; name: string };
+
+/** One published or own work, a character or a story, as the works lists return it. */
+export type BlueprintListItem = {
+  /** The agent user that stands for the work everywhere. */
+  user_id: string;
+  nickname: string;
+  introduction: string;
+  /** The first one is the cover. */
+  intro_images: string[];
+  avatar_url: string | null;
+  agent_mode: AgentMode;
+  popularity: number;
+  updated_at: number;
+  /** Empty for official works. */
+  creator_nickname: string | null;
+  blueprint_pinned_at: string | number | null;
+  access_permit: AgentAccessPermit;
+  /** Null while no version is live. */
+  current_version_id: string | number | null;
+  pending_review_version_status: PendingReviewVersionStatus | null;
+};
+
+/** The query of GET /chat/getBlueprintAgentList; absent parameters are not sent. */
+export type BlueprintAgentListQuery = {
+  cursor?: string;
+  keyword?: string;
+  /** One tag id, in spite of its name. */
+  tagIds?: string;
+  sort?: DiscoveryListSort;
+  agentMode?: AgentMode | 'all';
+  scope?: DiscoveryListScope;
+  accessPermit?: AgentAccessPermit;
+  listKind?: 'draft';
+  limit?: number;
+  excludeMine?: 'true';
+};
+
+export type ReviewResult = { rejected_reason?: string | null };
+
+/** How a work stands with its reviewers and with the viewer's own copy of it. */
+type WorkReview = {
+  pending_review_version_status?: PendingReviewVersionStatus | null;
+  review_result?: ReviewResult | null;
+};
+
+/** The public card of a person or a character, as the signed-in user sees it. */
+export type PublicUserProfile = WorkReview & {
+  nickname: string;
+  avatar_url: string | null;
+  gender: number;
+  province: string | null;
+  city: string | null;
+  introduction: string | null;
+  intro_images: string[];
+  /** From the person's latest moments. */
+  recent_image_urls: string[];
+  moments_cover_url: string | null;
+  /** This and the session are known only when they were asked for. */
+  isFriend?: boolean;
+  sessionId?: string | null;
+  /** The peer of that session; for a published character the viewer's own copy. */
+  toUserId?: string | null;
+  /** The published character itself, which people befriend through their own copies. */
+  isProtoAgent: boolean;
+  isBlueprintLivePublished: boolean;
+  isBlueprintCreatorViewer: boolean;
+  isOwnedForkViewer: boolean;
+  blueprint_user_id: string | null;
+  agent_public_version_id: string | number | null;
+};
+
+/** The answer of GET /works/getOverview. */
+export type WorkOverview = WorkReview & {
+  nickname: string;
+  avatar_url: string;
+  intro_images: string[];
+  introduction?: string;
+  /** The setting of a story. */
+  bible?: string;
+  creator_note?: string;
+  profile_sections?: { key: string; text: string }[];
+  prologue?: { contents: ContentItem[] };
+  characters: WorkOverviewCharacter[];
+  agent_mode: AgentMode;
+  tag_names: string[];
+  popularity: number;
+  like_count: number;
+  is_liked: boolean;
+  comment_count: number;
+  created_at: number;
+  /** Absent, like the author's other fields, for official works. */
+  creator_user_id?: string;
+  creator_nickname?: string;
+  creator_avatar_url?: string;
+  is_blueprint_creator_viewer: boolean;
+  is_blueprint_live_published: boolean;
+  viewer_has_fork: boolean;
+  viewer_has_fork_custom_settings: boolean;
+};
+
+/** One member of a story's cast. */
+export type WorkOverviewCharacter = {
+  id: string;
+  type: SkitCharacterType;
+  nickname: string;
+  avatar_url: string;
+  portrait_url: string;
+  role?: string;
+  gender: UserGender;
+  card: SkitCharacterCard;
+};
+
+export type WorkComment = {
+  comment_id: string;
+  /** Null or absent for a comment on the work itself. */
+  root_comment_id?: string | null;
+  content: string;
+  /** Also the cursor of the comment lists. */
+  created_at: number;
+  nickname: string;
+  avatar_url?: string;
+  is_author: boolean;
+  is_mine: boolean;
+  is_liked: boolean;
+  like_count: number;
+  reply_count: number;
+  reply_to_nickname?: string;
+  moderation_status: ModerationStatus;
+  moderation_reason?: string;
+  has_my_unapproved_replies: boolean;
+};

@@ -1,0 +1,46 @@
+import { StyleSheet, Text } from 'react-native';
+import { getUgcModerationBadgeLabel, ModerationStatus } from '@/shared/social/moderation';
+import { CURRENT_THEME } from '@/ui/theme/theme';
+import { ClickableInfoTooltip } from './ClickableInfoTooltip';
+
+type UgcModerationBadgeProps = {
+  status?: ModerationStatus | null;
+  moderation_reason?: string | null;
+};
+
+/** Tells writers that others don't see their post or comment, or not yet. */
+export function UgcModerationBadge({ status, moderation_reason }: UgcModerationBadgeProps) {
+  const label = getUgcModerationBadgeLabel(status);
+  if (!label) return null;
+  const isRejected = status === ModerationStatus.REJECTED;
+  const { moderationPendingText, moderationRejectedText } = CURRENT_THEME.colors;
+  const color = isRejected ? moderationRejectedText : moderationPendingText;
+  return (
+    <>
+      <Text style={[styles.badge, { color, backgroundColor: `${color}26` }]}>{label}</Text>
+      {isRejected && moderation_reason ? (
+        <ClickableInfoTooltip
+          text={moderation_reason}
+          placement="top"
+          accessibilityLabel="查看拒审原因"
+          iconSize={14}
+          iconColor={color}
+          triggerStyle={styles.reason}
+        />
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    flexShrink: 0,
+    paddingHorizontal: 5,
+    borderRadius: 4,
+    fontSize: 10,
+    lineHeight: 16,
+    fontWeight: '700',
+    overflow: 'hidden',
+  },
+  reason: { width: 16, height: 16 },
+});
