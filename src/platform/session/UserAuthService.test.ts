@@ -8,7 +8,7 @@ import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { LoginGate } from './LoginGate';
 import { UserAuthService } from './UserAuthService';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
-import { registerUserScopedReset } from './userScopedStores';
+import { registerOtherUserReset, registerUserScopedReset } from './userScopedStores';
 
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
@@ -105,6 +105,21 @@ describe('start-up', () => {
 });
 
 describe('one user never sees the data of another', () => {
+  test('what somebody typed waits for their return, and goes when another signs in', async () => {
+    let typed = 'half a letter';
+    registerOtherUserReset(() => {
+      typed = '';
+    });
+    await UserAuthService.applySession(session('1'));
+    typed = 'half a letter';
+    await UserAuthService.logout({ shouldRedirect: false });
+    await UserAuthService.applySession(session('1'));
+    expect(typed).toBe('half a letter');
+    await UserAuthService.logout({ shouldRedirect: false });
+    await UserAuthService.applySession(session('2'));
+    expect(typed).toBe('');
+  });
+
   test('signing in as somebody else empties the stores; a renewal does not', async () => {
     await UserAuthService.applySession(session('1'));
     userData = 'chats of 1';

@@ -15,7 +15,7 @@ import { AUTH_BOOTSTRAP_TIMEOUT_MS, apiUsersTryRenewToken } from './api';
 import { LoginGate } from './LoginGate';
 import { readSessionToken } from './sessionToken';
 import { isSignedInUser, useGlobalAuthStore } from './useGlobalAuthStore';
-import { runUserScopedResets } from './userScopedStores';
+import { noteSignedInUser, runUserScopedResets } from './userScopedStores';
 
 const AUTH_BOOTSTRAP_ERROR_HINT = '无法完成登录校验，请检查网络后重试';
 
@@ -75,6 +75,7 @@ export class UserAuthService {
 
   static async apply(authData: AuthData): Promise<void> {
     if (!isSignedInUser(authData.user.user_id)) UserAuthService.resetUserScopedStores();
+    noteSignedInUser(authData.user.user_id);
     await UserAuthService.persistAuth(authData);
   }
 
