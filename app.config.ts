@@ -33,6 +33,8 @@ const config: ExpoConfig = {
     },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
+  // Lets the type check refuse addresses without a page; `npm run types` writes their list first.
+  experiments: { typedRoutes: true },
   plugins: [
     ['expo-router', { root: 'src/routes', sitemap: false }],
     [

@@ -1,5 +1,6 @@
 import { type GestureResponderEvent, StyleSheet, Text } from 'react-native';
 import type { UnreadCountByScene } from '@/features/sessions/unread/useNotificationUnreadStore';
+import type { PageRoute } from '@/platform/navigation/routeConfig';
 import { LoginGate } from '@/platform/session/LoginGate';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
@@ -18,7 +19,7 @@ type TabBarItemProps = {
 };
 
 export function TabBarItem({ item, isActive, skin, unreadCountByScene }: TabBarItemProps) {
-  const { name, tabHref = `/${name}`, customTabBar = {} } = item;
+  const { name, tabHref = `/${name}` as PageRoute, customTabBar = {} } = item;
   const { title, icon, button } = customTabBar;
   const { activeColor, inactiveColor, iconSize, showLabels } = TAB_BAR_SKIN_UI[skin];
   const color = isActive ? activeColor : inactiveColor;

@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 import { findFirstRegistRoute } from '@/features/auth/registration/registRoutes';
 import { useRegistrationStore } from '@/features/auth/registration/useRegistrationStore';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
@@ -16,5 +16,5 @@ export function navigateToDivinationAsk(): void {
   const { clearRegistInfo, setPendingRoute } = useRegistrationStore.getState();
   clearRegistInfo();
   setPendingRoute(DIVINATION_ASK_ROUTE);
-  router.navigate(findFirstRegistRoute({ missRegistFields, localRegistInfo: {} }) as Href);
+  router.navigate(findFirstRegistRoute({ missRegistFields, localRegistInfo: {} }));
 }

@@ -1,4 +1,5 @@
 import { type Href, router, type SingularOptions } from 'expo-router';
+import type { PageRoute } from '@/platform/navigation/routeConfig';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { message } from '@/ui/overlays/toast/message';
@@ -21,6 +22,8 @@ const HOME_PATH = '/mini-phone';
 
 type World = { skitUserId?: string };
 
+type ScreenOf<Route> = Route extends `/mini-phone/apps/${string}/${infer Screen}` ? Screen : never;
+
 /** Every way into, through and out of the mini phone. */
 export class MiniPhoneNavigator {
   static open({ skitUserId }: World = {}): void {
@@ -32,10 +35,14 @@ export class MiniPhoneNavigator {
     screen,
     params,
     skitUserId,
-  }: World & { appId: string; screen?: string; params?: Record<string, string> }): void {
+  }: World & {
+    appId: string;
+    screen?: ScreenOf<PageRoute>;
+    params?: Record<string, string>;
+  }): void {
     if (!isMiniPhoneAppOpenable(appId)) return;
     const path = [HOME_PATH, 'apps', appId, screen].filter(Boolean).join('/');
-    router.push(buildHref(path, skitUserId, params), ONE_PAGE_PER_SESSION);
+    router.push(buildHref(path as PageRoute, skitUserId, params), ONE_PAGE_PER_SESSION);
   }
 
   static close(): void {
@@ -58,7 +65,11 @@ export class MiniPhoneNavigator {
   }
 }
 
-function buildHref(pathname: string, skitUserId?: string, params?: Record<string, string>): Href {
+function buildHref(
+  pathname: PageRoute,
+  skitUserId?: string,
+  params?: Record<string, string>,
+): Href {
   const allParams = withSkitUserId(params, skitUserId);
   return allParams ? { pathname, params: allParams } : pathname;
 }

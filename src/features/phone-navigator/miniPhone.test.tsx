@@ -8,7 +8,11 @@ import { MiniPhoneNavigator } from './MiniPhoneNavigator';
 import { useMiniPhoneSkitUserId } from './MiniPhoneSkitScope';
 import { useMiniPhoneInAppBack } from './useMiniPhoneInAppBack';
 
-const CHAT = { appId: 'minichat', screen: 'chat', params: { sessionId: 's1', toUserId: 'u1' } };
+const CHAT = {
+  appId: 'minichat',
+  screen: 'chat',
+  params: { sessionId: 's1', toUserId: 'u1' },
+} as const;
 
 /** What the screen drawn last got from the phone. */
 let inPhone: { goBack: () => void; world?: string };

@@ -74,7 +74,7 @@ test('after signing in, the user is back where only the last action resumes', as
 });
 
 test('the route guard keeps a pending ticket and leads back home when cancelled', () => {
-  const guard = { entry: LoginGateEntry.RouteGuard, onSuccess: '/notifications' };
+  const guard = { entry: LoginGateEntry.RouteGuard, onSuccess: '/notifications' } as const;
   LoginGate.ensure(guard);
   LoginGate.ensure({ ...guard, onSuccess: '/confess' });
   expect(toast).toHaveBeenCalledTimes(1);

@@ -1,4 +1,5 @@
 import type { Href } from 'expo-router';
+import type { PageRoute } from '@/platform/navigation/routeConfig';
 import type { ValueOf } from '@/shared/util/types';
 
 export const LoginRoutePolicy = {
@@ -8,9 +9,15 @@ export const LoginRoutePolicy = {
 } as const;
 export type LoginRoutePolicy = ValueOf<typeof LoginRoutePolicy>;
 
-const AUTH_FLOW_PATHS = ['/welcome', '/phone-login', '/login', '/forgot-password', '/set-password'];
+const AUTH_FLOW_PATHS: readonly string[] = [
+  '/welcome',
+  '/phone-login',
+  '/login',
+  '/forgot-password',
+  '/set-password',
+] satisfies PageRoute[];
 
-const REQUIRE_LOGIN_PATHS = [
+const REQUIRE_LOGIN_PATHS: readonly string[] = [
   '/(tabs)/messages',
   '/(tabs)/user-center',
   '/account-setting',
@@ -37,7 +44,7 @@ const REQUIRE_LOGIN_PATHS = [
   '/voice-material-create',
   '/divination-history',
   '/meditation-history',
-];
+] satisfies PageRoute[];
 
 /** Takes a path of the route table, groups kept: "/(tabs)/messages". */
 export function resolveLoginRoutePolicy(path: string): LoginRoutePolicy {
@@ -57,7 +64,7 @@ export function hrefToPathname(href: Href): string {
 type RouteParams = Record<string, string | string[] | undefined>;
 
 /** The address that leads back to a page; of a list of values it keeps the first. */
-export function buildReturnHref(pathname: string, params: RouteParams): Href {
+export function buildReturnHref(pathname: PageRoute, params: RouteParams): Href {
   const kept = Object.entries(params).flatMap(([name, value]) => {
     const [text] = [value].flat();
     return text ? [[name, text]] : [];

@@ -1,7 +1,7 @@
 import type { NativeStackNavigationOptions } from 'expo-router';
 import type { ReactNode } from 'react';
 import type { GestureResponderEvent } from 'react-native';
-import { USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
+import { type PageRoute, USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
 import { ColorTone } from '@/shared/color-tone';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { T } from '@/shared/i18n/translate';
@@ -22,7 +22,7 @@ export type RouteScreenConfig = {
   remainSafeArea?: boolean;
   tabBarSkin?: TabBarSkin;
   statusBarStyle?: ColorTone;
-  tabHref?: string;
+  tabHref?: PageRoute;
   customTabBar?: {
     title?: string;
     icon?: IoniconName | ((props: TabBarIconProps) => ReactNode);

@@ -1,6 +1,6 @@
 import { useSegments } from 'expo-router';
+import type { PageRoute } from '@/platform/navigation/routeConfig';
 
-/** The current route as the app writes it, groups kept: "/(tabs)/messages". */
-export function useHrefRoute(): string {
-  return `/${useSegments().join('/')}`;
+export function useHrefRoute(): PageRoute {
+  return `/${useSegments().join('/')}` as PageRoute;
 }

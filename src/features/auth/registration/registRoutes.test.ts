@@ -1,3 +1,4 @@
+import type { PageRoute } from '@/platform/navigation/routeConfig';
 import type { RegistInfoField } from '@/shared/account/registration';
 import {
   findFirstRegistRoute,
@@ -28,16 +29,16 @@ test('answered and skipped questions are over', () => {
   expect(route).toBe('/(regist)/birth-place');
 });
 
-test.each<[RegistInfoField[], string | null, string, boolean]>([
+test.each<[RegistInfoField[], PageRoute | null, PageRoute, boolean]>([
   [[], '/ask', '/ask', true],
-  [['birthtime'], null, '/home', true],
+  [['birthtime'], null, '/', true],
   [['birthtime', 'gender'], '/ask', '/(regist)/birth-time', false],
   [[UNKNOWN], '/ask', '/ask', true],
   [[UNKNOWN, 'birthtime'], '/ask', '/ask', true],
 ])(
   'a save that leaves %j and %s waiting leads to %s',
   (missRegistFields, pendingRoute, route, shouldConsumePendingRoute) => {
-    const context = { missRegistFields, pendingRoute, fallbackRoute: '/home' };
+    const context = { missRegistFields, pendingRoute, fallbackRoute: '/' } as const;
     expect(resolveRegistSaveRedirect(context)).toEqual({ route, shouldConsumePendingRoute });
   },
 );

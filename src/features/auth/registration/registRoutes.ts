@@ -1,11 +1,12 @@
 import type { Href } from 'expo-router';
+import type { PageRoute } from '@/platform/navigation/routeConfig';
 import {
   getRemainingCollectRegistFields,
   isRegistInfoComplete,
   type RegistInfoField,
 } from '@/shared/account/registration';
 
-export type RegistStep = { route: string; field?: RegistInfoField };
+export type RegistStep = { route: PageRoute; field?: RegistInfoField };
 
 /** What the server still lacks, and what this run has answered or skipped. */
 export type RegistRouteContext = Parameters<typeof getRemainingCollectRegistFields>[0];
@@ -35,7 +36,7 @@ export function isRegistFieldFilled(field: RegistInfoField, context: RegistRoute
   return !getRemainingCollectRegistFields(context).includes(field);
 }
 
-export function findFirstRegistRoute(context: RegistRouteContext): string {
+export function findFirstRegistRoute(context: RegistRouteContext): PageRoute {
   return findNextRegistRouteAfter(undefined, context);
 }
 
@@ -43,7 +44,7 @@ export function findFirstRegistRoute(context: RegistRouteContext): string {
 export function findNextRegistRouteAfter(
   field: RegistInfoField | undefined,
   context: RegistRouteContext,
-): string {
+): PageRoute {
   const remaining = getRemainingCollectRegistFields(context);
   const position = field ? getRegistStepNumber(field) : 0;
   const next = [...REGISTRATION_STEPS.slice(position), ...REGISTRATION_STEPS].find(

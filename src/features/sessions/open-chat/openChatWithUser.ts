@@ -3,6 +3,7 @@ import {
   MiniPhoneNavigator,
   ONE_PAGE_PER_SESSION,
 } from '@/features/phone-navigator/MiniPhoneNavigator';
+import type { PageRoute } from '@/platform/navigation/routeConfig';
 import { showFailure } from '@/platform/server/showFailure';
 import type { ChatSessionMode } from '@/shared/chat/sessions';
 import { withLoading } from '@/ui/overlays/toast/message';
@@ -14,7 +15,7 @@ type OpenChatOptions = {
   loadingText?: string | null;
   errorPrefix?: string;
   /** The page that takes the session; "/chat" is the chat inside the mini phone. */
-  immersivePath?: string;
+  immersivePath?: '/chat' | PageRoute;
   /** Asked before the chat opens: false once the user has gone elsewhere. */
   isWanted?: () => boolean;
   /** Runs once the chat is certain to open. */
