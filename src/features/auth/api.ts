@@ -15,8 +15,6 @@ export type SocialAuthCredential = {
   provider: string;
 };
 
-type SignInAnswer = Promise<AuthData | undefined>;
-
 export async function apiAuthSendPhoneVerification({
   bodyParams,
 }: {
@@ -25,13 +23,8 @@ export async function apiAuthSendPhoneVerification({
   await apiClient.post('/auth/sendPhoneVerification', bodyParams);
 }
 
-export async function apiAuthPhoneLogin({
-  bodyParams,
-}: {
-  bodyParams: PhoneAccount & LoginCredential;
-}): SignInAnswer {
-  const { data } = await apiClient.post('/auth/phoneLogin', bodyParams);
-  return data.data;
+export function apiAuthPhoneLogin({ bodyParams }: { bodyParams: PhoneAccount & LoginCredential }) {
+  return apiClient.post<AuthData>('/auth/phoneLogin', bodyParams);
 }
 
 /** Without a type the code is one to sign in with. */
@@ -43,22 +36,12 @@ export async function apiAuthSendEmailVerification({
   await apiClient.post('/auth/sendEmailVerification', bodyParams);
 }
 
-export async function apiAuthLogin({
-  bodyParams,
-}: {
-  bodyParams: EmailAccount & LoginCredential;
-}): SignInAnswer {
-  const { data } = await apiClient.post('/auth/login', bodyParams);
-  return data.data;
+export function apiAuthLogin({ bodyParams }: { bodyParams: EmailAccount & LoginCredential }) {
+  return apiClient.post<AuthData>('/auth/login', bodyParams);
 }
 
-export async function apiAuthSetPassword({
-  bodyParams,
-}: {
-  bodyParams: { password: string };
-}): SignInAnswer {
-  const { data } = await apiClient.post('/auth/setPassword', bodyParams);
-  return data.data;
+export function apiAuthSetPassword({ bodyParams }: { bodyParams: { password: string } }) {
+  return apiClient.post<AuthData | null>('/auth/setPassword', bodyParams);
 }
 
 export async function apiAuthResetPassword({
@@ -69,11 +52,10 @@ export async function apiAuthResetPassword({
   await apiClient.post('/auth/resetPassword', bodyParams);
 }
 
-export async function apiAuthSocialLogin({
+export function apiAuthSocialLogin({
   bodyParams,
 }: {
   bodyParams: SocialAuthCredential & { registInfo: RegistInfo };
-}): SignInAnswer {
-  const { data } = await apiClient.post('/auth/social-login', bodyParams);
-  return data.data;
+}) {
+  return apiClient.post<AuthData | null>('/auth/social-login', bodyParams);
 }

@@ -17,31 +17,29 @@ import type {
 const SEND_TIMEOUT_MS = 30_000;
 
 /** Silent: the message's own row tells of a failure, once it is certain. */
-export async function apiChatSendMessage({
+export function apiChatSendMessage({
   bodyParams,
 }: {
   bodyParams: { sessionId: string; content: ChatMessageContent };
-}): Promise<ChatSendReply | undefined> {
-  const { data } = await apiClient.post('/chat/sendMessage', bodyParams, {
+}) {
+  return apiClient.post<ChatSendReply>('/chat/sendMessage', bodyParams, {
     silentError: true,
     timeout: SEND_TIMEOUT_MS,
   });
-  return data.data;
 }
 
-export async function apiChatGetMessages({
+export function apiChatGetMessages({
   params,
   silentError,
 }: {
   params: { sessionId: string } & MessageLoadOpts;
   silentError?: boolean;
-}): Promise<ChatMessagesPage | undefined> {
-  const { data } = await apiClient.get('/chat/getMessages', {
+}) {
+  return apiClient.get<ChatMessagesPage>('/chat/getMessages', {
     params,
     silentError,
     timeout: LOAD_TIMEOUT_MS,
   });
-  return data.data;
 }
 
 export async function apiChatWake({
@@ -53,13 +51,12 @@ export async function apiChatWake({
 }
 
 /** The character's suggestions of what to say next. */
-export async function apiChatGenerateQuickOptions({
+export function apiChatGenerateQuickOptions({
   bodyParams,
 }: {
   bodyParams: { sessionId: string; toUserId: string };
-}): Promise<QuickOptionsResult | undefined> {
-  const { data } = await apiClient.post('/chat/generateQuickOptions', bodyParams);
-  return data.data;
+}) {
+  return apiClient.post<QuickOptionsResult>('/chat/generateQuickOptions', bodyParams);
 }
 
 /** A row as the server stores it. */
@@ -74,35 +71,28 @@ export async function apiChatDeleteMessage({
   await apiClient.post('/chat/deleteMessage', {}, { params, silentError: true });
 }
 
-export async function apiChatRecallMessage({
-  params,
-}: {
-  params: StoredMessageParams;
-}): Promise<{ content?: UserOrAgentContent } | undefined> {
-  const { data } = await apiClient.post('/chat/recallMessage', {}, { params });
-  return data.data;
+export function apiChatRecallMessage({ params }: { params: StoredMessageParams }) {
+  return apiClient.post<{ content?: UserOrAgentContent }>('/chat/recallMessage', {}, { params });
 }
 
 /** Translates into Chinese. */
-export async function apiChatTranslateMessage({
+export function apiChatTranslateMessage({
   bodyParams,
 }: {
   bodyParams: { messageIdFromDb: number | string; contentIndex: number };
-}): Promise<ChatTranslateMessageResult | undefined> {
-  const { data } = await apiClient.post('/chat/translateMessage', bodyParams);
-  return data.data;
+}) {
+  return apiClient.post<ChatTranslateMessageResult>('/chat/translateMessage', bodyParams);
 }
 
 export type EnsuredAudio = { sourceUrl: string; durationMs?: number };
 
 /** Has the server make the sound of a voice item, or find the one it made before. */
-export async function apiChatEnsureAudio({
+export function apiChatEnsureAudio({
   bodyParams,
   silentError,
 }: {
   bodyParams: { messageId: string; contentIndex: number };
   silentError?: boolean;
-}): Promise<EnsuredAudio | undefined> {
-  const { data } = await apiClient.post('/chat/ensureAudio', bodyParams, { silentError });
-  return data.data;
+}) {
+  return apiClient.post<EnsuredAudio>('/chat/ensureAudio', bodyParams, { silentError });
 }

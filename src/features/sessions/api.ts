@@ -6,18 +6,17 @@ import type { AgentMode } from '@/shared/chat/sessions';
 /** The newest first. */
 export type ChatSessionListPage = { items: ChatSessionListItem[]; pageSize: number };
 
-export async function apiChatGetSessionList({
+export function apiChatGetSessionList({
   params,
   silentError,
 }: {
   /** With a cursor, the last time of a session, only the older ones come. */
   params: { cursor?: string; agentMode?: AgentMode; limit?: number; keyword?: string };
   silentError?: boolean;
-}): Promise<ChatSessionListPage> {
-  const { data } = await apiClient.get('/chat/getSessionList', {
+}) {
+  return apiClient.get<ChatSessionListPage>('/chat/getSessionList', {
     params,
     silentError,
     timeout: LOAD_TIMEOUT_MS,
   });
-  return data.data;
 }

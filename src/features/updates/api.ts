@@ -8,7 +8,6 @@ export type VersionCheckAnswer = {
 };
 
 /** The identity headers of every request tell the server what runs here. */
-export async function apiVersion(): Promise<VersionCheckAnswer> {
-  const { data } = await apiClient.get('/version');
-  return data.data;
+export function apiVersion() {
+  return apiClient.get<VersionCheckAnswer>('/version');
 }

@@ -3,20 +3,15 @@ import type { AgentMode } from '@/shared/chat/sessions';
 import type { AgentTag, BlueprintAgentListQuery, BlueprintListItem } from '@/shared/works/records';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-export async function apiChatGetBlueprintAgentList({
-  params,
-}: {
-  params: BlueprintAgentListQuery;
-}): Promise<CursorPage<BlueprintListItem> | undefined> {
-  const { data } = await apiClient.get('/chat/getBlueprintAgentList', { params });
-  return data.data;
+export function apiChatGetBlueprintAgentList({ params }: { params: BlueprintAgentListQuery }) {
+  return apiClient.get<CursorPage<BlueprintListItem>>('/chat/getBlueprintAgentList', { params });
 }
 
+/** Without any tags the server may leave the list out. */
 export async function apiChatGetAgentTagList({
   params = {},
 }: {
   params?: { agentMode?: AgentMode };
 } = {}): Promise<AgentTag[]> {
-  const { data } = await apiClient.get('/chat/getAgentTagList', { params });
-  return data.data ?? [];
+  return (await apiClient.get<AgentTag[] | null>('/chat/getAgentTagList', { params })) ?? [];
 }

@@ -42,6 +42,5 @@ export function refreshEnergyFromServer(): Promise<EnergyBalances | null> {
 
 async function readFreshBalances(): Promise<EnergyBalances | null> {
   if (!useGlobalAuthStore.getState().authData?.user) return null;
-  const user = await apiUsersGetMe();
-  return user ? takeOverUser(user) : null;
+  return takeOverUser(await apiUsersGetMe());
 }

@@ -17,9 +17,13 @@ beforeEach(() => {
   useGlobalAuthStore.setState({ isInitialized: true });
 });
 
-test('a reply that says success resolves, whatever its status', async () => {
-  fakeServer(() => ({ status: 500, success: true, data: 7 }));
-  expect((await apiClient.get('/x')).data.data).toBe(7);
+test.each([
+  [{ status: 500, success: true, data: 7 }, 7],
+  [{ data: 0 }, 0],
+  [{}, null],
+])('the reply %j says success and gives %j', async (reply, data) => {
+  fakeServer(() => reply);
+  expect(await apiClient.get('/x')).toBe(data);
   expect(toast).not.toHaveBeenCalled();
 });
 
@@ -35,7 +39,7 @@ test.each([
   ['a write during an outage', { status: 503 }, /^服务暂时不可用（错误码：503）/, undefined],
 ])('%s is shown and becomes the error', async (_, reply, message, errorCode) => {
   const requests = fakeServer(() => reply);
-  const failure = await apiClient.post('/x').catch((error) => error);
+  const failure = await apiClient.post<void>('/x').catch((error) => error);
   expect(failure).toMatchObject({ name: 'ApiClientError', signedOut: false, errorCode });
   expect(failure.message).toEqual(expect.stringMatching(message));
   expect(toast.mock.calls).toEqual([[failure.message]]);
@@ -115,7 +119,7 @@ describe('during an outage', () => {
     expect(useNetworkRetryStore.getState().indicatorVisible).toBe(true);
     outage = false;
     await jest.advanceTimersByTimeAsync(10_000);
-    expect((await call).data.data).toBe('back');
+    expect(await call).toBe('back');
     expect(requests).toHaveLength(4);
     expect(useNetworkRetryStore.getState()).toEqual({
       activeRetryCount: 0,
@@ -126,7 +130,7 @@ describe('during an outage', () => {
 
   test('a read that never succeeds gives up after 30 seconds with one toast', async () => {
     const requests = fakeServer(() => ({ status: 503 }));
-    const call = apiClient.get('/x').catch((error) => error);
+    const call = apiClient.get<void>('/x').catch((error) => error);
     await jest.advanceTimersByTimeAsync(30_000);
     expect((await call).message).toMatch('错误码：503');
     expect(requests).toHaveLength(5);

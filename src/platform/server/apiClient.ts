@@ -2,14 +2,15 @@ import type { AxiosResponse } from 'axios';
 import { handleApiClientResponseError, handleResponse } from './handleResponse';
 import { type ApiCallOptions, httpClient } from './httpClient';
 
-function settle(call: Promise<AxiosResponse>): Promise<AxiosResponse> {
-  return call.then((reply) => handleResponse(reply), handleApiClientResponseError);
+function settle<T>(call: Promise<AxiosResponse>): Promise<T> {
+  const data = call.then((reply) => handleResponse(reply), handleApiClientResponseError);
+  return data as Promise<T>;
 }
 
-/** The one way to the server. Its answers' bodies are envelopes; wrappers return their `data`. */
+/** The one way to the server. Gives an answer's `data`, which is null when the server sends none. */
 export const apiClient = {
-  get: (path: string, options?: ApiCallOptions): Promise<AxiosResponse> =>
+  get: <T>(path: string, options?: ApiCallOptions): Promise<T> =>
     settle(httpClient.get(path, options)),
-  post: (path: string, body?: unknown, options?: ApiCallOptions): Promise<AxiosResponse> =>
+  post: <T>(path: string, body?: unknown, options?: ApiCallOptions): Promise<T> =>
     settle(httpClient.post(path, body, options)),
 };

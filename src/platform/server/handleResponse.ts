@@ -10,16 +10,16 @@ import { retryTransientRequest, shouldRetryTransientError } from './transientRet
 const SIGNED_OUT_STATUS_CODES = [401, 403];
 const OUT_OF_SERVICE_STATUS_CODES = [412, 502, 503, 504];
 
-/** Lets a successful answer pass; any other outcome is shown and becomes an `ApiClientError`. */
+/** Gives a successful answer's data; any other outcome is shown and becomes an `ApiClientError`. */
 export async function handleResponse(
   reply: AxiosResponse | undefined,
   error?: unknown,
-): Promise<AxiosResponse> {
+): Promise<unknown> {
   if (!reply) return rejectMissingApiResponse({ error });
   const { status, config, data } = reply;
   const envelope = isPlainObject(data) ? data : {};
   const isSignedOut = SIGNED_OUT_STATUS_CODES.includes(status);
-  if (envelope.success === true && !isSignedOut) return reply;
+  if (envelope.success === true && !isSignedOut) return envelope.data ?? null;
 
   const text = resolveApiClientUserMessage({
     responseStatus: status,
@@ -69,12 +69,12 @@ export function resolveApiClientUserMessage({
   return (error instanceof Error && error.message) || '请求失败';
 }
 
-export async function handleApiClientResponseError(error: unknown): Promise<AxiosResponse> {
+export async function handleApiClientResponseError(error: unknown): Promise<unknown> {
   if (!shouldRetryTransientError(error)) return handleFailure(error);
   // Outside the reply handler, so that only the last attempt's outcome is shown.
   return retryTransientRequest(error).then((reply) => handleResponse(reply), handleFailure);
 }
 
-function handleFailure(error: unknown): Promise<AxiosResponse> {
+function handleFailure(error: unknown): Promise<unknown> {
   return handleResponse(axios.isAxiosError(error) ? error.response : undefined, error);
 }

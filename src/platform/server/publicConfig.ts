@@ -6,7 +6,6 @@ export type PublicConfig = {
   earningsWithdrawFeeRatio?: number;
 };
 
-export async function apiConfigGetPublic(): Promise<PublicConfig> {
-  const { data } = await apiClient.get('/config/getPublic');
-  return data.data;
+export function apiConfigGetPublic() {
+  return apiClient.get<PublicConfig>('/config/getPublic');
 }

@@ -27,7 +27,7 @@ export function useUserProfile() {
   const update = useMutation({ mutationFn: updateUser }, queryClient);
   const avatar = useMutation({ mutationFn: uploadAvatar }, queryClient);
   return {
-    user: profile.data ?? undefined,
+    user: profile.data,
     isLoading: profile.isFetching,
     refresh,
     updateUser: update.mutateAsync,
@@ -42,11 +42,11 @@ function refresh(): Promise<void> {
   return queryClient.refetchQueries({ queryKey: [QUERY_KEY] });
 }
 
-async function loadProfile(): Promise<CurrentUser | null> {
+async function loadProfile(): Promise<CurrentUser> {
   try {
     const user = await apiUsersGetMe();
-    if (user) await takeOverUser(user);
-    return user ?? null;
+    await takeOverUser(user);
+    return user;
   } catch (error) {
     console.error('Failed to load user profile:', error);
     showFailure('加载资料失败：', error);
@@ -59,7 +59,7 @@ async function updateUser(fields: UserUpdatable): Promise<void> {
     console.error('Failed to update user profile:', error);
     throw error;
   });
-  if (user) await applyBoundCredential(user);
+  await applyBoundCredential(user);
 }
 
 async function applyBoundCredential(user: CurrentUser): Promise<void> {
@@ -77,9 +77,8 @@ async function uploadAvatar(): Promise<void> {
   try {
     const picked = await pickAvatar();
     if (!picked) return;
-    const answer = await apiUsersChangeAvatarByUrl({ bodyParams: { avatar_url: picked } });
-    if (!answer) return;
-    await UserAuthService.syncFromUser({ user_id, avatar_url: answer.avatar_url });
+    const { avatar_url } = await apiUsersChangeAvatarByUrl({ bodyParams: { avatar_url: picked } });
+    await UserAuthService.syncFromUser({ user_id, avatar_url });
   } catch (error) {
     console.error('Failed to upload avatar:', error);
     showFailure('上传头像失败：', error);

@@ -6,7 +6,7 @@ export type CursorPage<Row> = { items: Row[]; pageSize: number };
 
 export type CursorPagerOptions<Row, Cursor, Args extends unknown[]> = {
   /** Asks for the page after the cursor; without one, for the first page. */
-  loadData: (cursor: Cursor | undefined, ...args: Args) => Promise<CursorPage<Row> | undefined>;
+  loadData: (cursor: Cursor | undefined, ...args: Args) => Promise<CursorPage<Row>>;
   getCursor: (lastRow: Row) => Cursor | undefined;
   errorMessagePrefix: string;
   requestDebounceMs: number;
@@ -26,7 +26,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   let refreshArgs = [] as unknown[] as Args;
   let newestRequest = 0;
   let debounce: ReturnType<typeof setTimeout> | undefined;
-  let refreshing: PromiseDefer<CursorPage<Row> | undefined> | undefined;
+  let refreshing: PromiseDefer<CursorPage<Row>> | undefined;
 
   const change = (changes: Partial<PagedRows<Row>>) => {
     rows = { ...rows, ...changes };
@@ -40,7 +40,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   };
 
   const load = async (mine: number, cursor: Cursor | undefined) => {
-    let page: CursorPage<Row> | undefined;
+    let page: CursorPage<Row>;
     try {
       page = await getOptions().loadData(cursor, ...refreshArgs);
     } catch (error) {
@@ -50,10 +50,8 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     if (mine === newestRequest) accept(page, cursor);
   };
 
-  const accept = (page: CursorPage<Row> | undefined, cursor: Cursor | undefined) => {
-    if (!page) {
-      change({ loading: false });
-    } else if (page.items.length === 0) {
+  const accept = (page: CursorPage<Row>, cursor: Cursor | undefined) => {
+    if (page.items.length === 0) {
       change({ loading: false, hasMore: false });
     } else {
       change({

@@ -20,22 +20,12 @@ export async function apiUsersSendBindPhoneVerification({
   await apiClient.post('/users/sendBindPhoneVerification', bodyParams);
 }
 
-export async function apiUsersBindEmail({
-  bodyParams,
-}: {
-  bodyParams: EmailAccount & VerifiedBy;
-}): Promise<CurrentUser | undefined> {
-  const { data } = await apiClient.post('/users/bindEmail', bodyParams);
-  return data.data;
+export function apiUsersBindEmail({ bodyParams }: { bodyParams: EmailAccount & VerifiedBy }) {
+  return apiClient.post<CurrentUser>('/users/bindEmail', bodyParams);
 }
 
-export async function apiUsersBindPhone({
-  bodyParams,
-}: {
-  bodyParams: PhoneAccount & VerifiedBy;
-}): Promise<CurrentUser | undefined> {
-  const { data } = await apiClient.post('/users/bindPhone', bodyParams);
-  return data.data;
+export function apiUsersBindPhone({ bodyParams }: { bodyParams: PhoneAccount & VerifiedBy }) {
+  return apiClient.post<CurrentUser>('/users/bindPhone', bodyParams);
 }
 
 export async function apiUsersDelete(): Promise<void> {

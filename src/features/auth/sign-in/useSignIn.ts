@@ -9,6 +9,7 @@ export function useSignIn({ failureText = '登录失败', skipSetPassword = fals
   const handleLoginSuccess = useHandleLoginSuccess();
   const navigation = useNavigation();
 
+  /** A request that the user calls off gives no session. */
   const signIn = (request: () => Promise<AuthData | undefined>) =>
     submit({
       failureText,

@@ -15,7 +15,7 @@ export type LoginAccount<Body> = {
   read: () => Body;
   sendCode: (call: { bodyParams: Body }) => Promise<void>;
   codeSentText: string;
-  logIn: (call: { bodyParams: Body & LoginCredential }) => Promise<AuthData | undefined>;
+  logIn: (call: { bodyParams: Body & LoginCredential }) => Promise<AuthData>;
 };
 
 export function useSignInForm<Body>(account: LoginAccount<Body>, initialMode: LoginMode) {

@@ -40,7 +40,6 @@ export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput
           setLoading(true);
           try {
             const answer = await apiChatGenerateQuickOptions({ bodyParams: regenerate });
-            if (!answer) return;
             setRegenerated({ choices: answer.quickOptions.dialogue_choices, sourceMessageId });
             setError(undefined);
             applyEnergySnapshot(answer.balances);

@@ -20,7 +20,7 @@ async function isGone(
   const historyCursor = String(Number(createdAt) + 1);
   const params = { sessionId, direction: 'historyCursor', historyCursor } as const;
   const check = apiChatGetMessages({ params, silentError: true }).then(
-    (page) => page?.items?.every((row) => row.messageIdFromDb !== messageIdFromDb),
+    (page) => page.items?.every((row) => row.messageIdFromDb !== messageIdFromDb),
     () => false,
   );
   return (await Promise.race([check, sleep(GONE_CHECK_MS)])) === true;

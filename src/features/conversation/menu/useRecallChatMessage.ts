@@ -27,7 +27,7 @@ export function useRecallChatMessage({
   const requestRecall = async ({ messageIdFromDb }: ChatMessage) => {
     if (messageIdFromDb == null) throw new Error('撤回缺少 messageIdFromDb');
     const answer = await apiChatRecallMessage({ params: { sessionId, messageIdFromDb } });
-    if (!answer?.content) throw new Error('撤回响应缺少 content');
+    if (!answer.content) throw new Error('撤回响应缺少 content');
     return answer.content;
   };
 

@@ -28,7 +28,7 @@ export async function fetchMessagesImmediate(
   const storedBefore = readStoredIds();
   try {
     const params = { sessionId, ...opts };
-    const page = (await apiChatGetMessages({ params, silentError })) ?? {};
+    const page = await apiChatGetMessages({ params, silentError });
     if (!isSignedInUser(userId) || readClearedAt() !== clearedAt) return null;
 
     const stored = readStoredIds();

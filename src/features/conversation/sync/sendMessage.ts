@@ -2,6 +2,7 @@ import { trackReport } from '@/platform/analytics/track';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
+import type { ChatSendReply } from '@/shared/chat/records';
 import { sleep } from '@/shared/util/timing';
 import { apiChatSendMessage } from '../api';
 import type { ChatSendOptions } from '../types';
@@ -38,11 +39,11 @@ export async function sendMessage({
     return [...rows, { displayRole: 'from', content, createdAt, isSending: true }];
   });
 
+  let reply: ChatSendReply;
   try {
-    const reply = await sendInTurn(sessionId, () =>
+    reply = await sendInTurn(sessionId, () =>
       apiChatSendMessage({ bodyParams: { sessionId, content } }),
     );
-    settle(reply ? { content: reply.content, createdAt: reply.createdAt } : {});
   } catch (error) {
     // Often just the answer was lost; then the message is there, and the row a stored one.
     const latest = { direction: 'historyCursor' } as const;
@@ -52,6 +53,7 @@ export async function sendMessage({
     settle({ sendError: error instanceof Error ? error.message : String(error) });
     throw error;
   }
+  settle({ content: reply.content, createdAt: reply.createdAt });
   trackReport({
     event: AnalyticsEventName.ChatMessageSend,
     extra: toUserId ? { to_user_id: toUserId } : undefined,

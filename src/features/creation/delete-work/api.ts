@@ -3,13 +3,8 @@ import { apiClient } from '@/platform/server/apiClient';
 /** The stories whose cast uses the work; a title may be empty. */
 export type CreationDeleteImpact = { skits: { nickname: string }[] };
 
-export async function apiCreationGetDeleteImpact({
-  params,
-}: {
-  params: { targetUserId: string };
-}): Promise<CreationDeleteImpact> {
-  const { data } = await apiClient.get('/creation/getDeleteImpact', { params });
-  return data.data;
+export function apiCreationGetDeleteImpact({ params }: { params: { targetUserId: string } }) {
+  return apiClient.get<CreationDeleteImpact>('/creation/getDeleteImpact', { params });
 }
 
 export async function apiCreationDeleteBlueprint({

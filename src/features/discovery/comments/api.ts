@@ -6,31 +6,24 @@ export type WorkCommentPage = { items: WorkComment[]; pageSize: number };
 export type CommentLikeState = Pick<WorkComment, 'is_liked' | 'like_count'>;
 
 /** Lists root comments, or the replies below one of them. */
-export async function apiWorksCommentsGetList({
+export function apiWorksCommentsGetList({
   params,
 }: {
   params: { userId: string; rootCommentId?: string; cursor?: number };
-}): Promise<WorkCommentPage> {
-  const { data } = await apiClient.get('/works/comments/getList', { params });
-  return data.data;
+}) {
+  return apiClient.get<WorkCommentPage>('/works/comments/getList', { params });
 }
 
-export async function apiWorksCommentsCreate({
+export function apiWorksCommentsCreate({
   bodyParams,
 }: {
   bodyParams: { userId: string; content: string; replyToCommentId?: string };
-}): Promise<WorkComment> {
-  const { data } = await apiClient.post('/works/comments/create', bodyParams);
-  return data.data;
+}) {
+  return apiClient.post<WorkComment>('/works/comments/create', bodyParams);
 }
 
-export async function apiWorksCommentsToggleLike({
-  bodyParams,
-}: {
-  bodyParams: { commentId: string };
-}): Promise<CommentLikeState> {
-  const { data } = await apiClient.post('/works/comments/toggleLike', bodyParams);
-  return data.data;
+export function apiWorksCommentsToggleLike({ bodyParams }: { bodyParams: { commentId: string } }) {
+  return apiClient.post<CommentLikeState>('/works/comments/toggleLike', bodyParams);
 }
 
 export async function apiWorksCommentsDelete({

@@ -10,11 +10,6 @@ export async function apiUsersRecordBlueprintView({
 }
 
 /** `deleted` is false when there was no friendship to end. */
-export async function apiUsersDeleteFriend({
-  bodyParams,
-}: {
-  bodyParams: { userId: string };
-}): Promise<{ deleted: boolean }> {
-  const { data } = await apiClient.post('/users/deleteFriend', bodyParams);
-  return data.data;
+export function apiUsersDeleteFriend({ bodyParams }: { bodyParams: { userId: string } }) {
+  return apiClient.post<{ deleted: boolean }>('/users/deleteFriend', bodyParams);
 }

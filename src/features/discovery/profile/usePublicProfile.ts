@@ -22,9 +22,9 @@ export function refreshPublicProfile(userId: string): void {
   void queryClient.invalidateQueries({ queryKey: [QUERY_KEY, userId] });
 }
 
-async function loadProfile(userId: string): Promise<PublicUserProfile | null> {
+async function loadProfile(userId: string): Promise<PublicUserProfile> {
   try {
-    return (await apiUsersGetById({ params: { userId, withFriendCheck: true } })) ?? null;
+    return await apiUsersGetById({ params: { userId, withFriendCheck: true } });
   } catch (error) {
     showFailure('加载失败：', error);
     throw error;

@@ -30,7 +30,7 @@ export function updateWork(userId: string, changes: Partial<WorkOverview>): void
 async function loadWork(userId: string): Promise<WorkOverview | null> {
   const knownUpdates = updateCount;
   try {
-    const work = (await apiWorksGetOverview({ params: { userId } })) ?? null;
+    const work = await apiWorksGetOverview({ params: { userId } });
     // What has been updated meanwhile, such as the like of a new sign-in, may be missing here.
     return knownUpdates === updateCount ? work : loadWork(userId);
   } catch (error) {

@@ -12,12 +12,12 @@ export async function postMultipartFiles<T>(
   if (files.length === 0) throw new Error('request.files 不能为空');
   const form = new FormData();
   for (const file of files) appendMultipartFormFile(form, file, fieldName);
-  const { data } = await apiClient.post(path, form, {
+  const data = await apiClient.post<T | null>(path, form, {
     headers: { 'Content-Type': 'multipart/form-data' },
     timeout,
   });
-  if (data.data == null) throw new Error('上传失败');
-  return data.data;
+  if (data === null) throw new Error('上传失败');
+  return data;
 }
 
 export function appendMultipartFormFile(

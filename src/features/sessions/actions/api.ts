@@ -4,11 +4,12 @@ import type { UnreadCountByScene } from '../unread/useNotificationUnreadStore';
 type SessionParams = { params: { sessionId: string } };
 
 /** Silent: it goes on behind the open chat, and the next message has it tried again. */
-export async function apiChatMarkSessionRead({
-  params,
-}: SessionParams): Promise<{ unread_count_by_scene?: UnreadCountByScene } | undefined> {
-  const { data } = await apiClient.post('/chat/markSessionRead', {}, { params, silentError: true });
-  return data.data;
+export function apiChatMarkSessionRead({ params }: SessionParams) {
+  return apiClient.post<{ unread_count_by_scene: UnreadCountByScene }>(
+    '/chat/markSessionRead',
+    {},
+    { params, silentError: true },
+  );
 }
 
 export async function apiChatClearSession({ params }: SessionParams): Promise<void> {

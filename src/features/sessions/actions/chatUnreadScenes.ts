@@ -20,7 +20,7 @@ export function chatUnreadSceneForAgentMode(agentMode: AgentMode): NotificationS
 }
 
 /** A chat scene that the server leaves out has nothing unread. */
-export function setChatUnreadCounts(counts: UnreadCountByScene = {}): void {
+export function setChatUnreadCounts(counts: UnreadCountByScene): void {
   const chatCounts = CHAT_UNREAD_SCENES.map((scene) => [scene, counts[scene] ?? 0]);
   useNotificationUnreadStore.getState().setUnreadCountByScene(Object.fromEntries(chatCounts));
 }

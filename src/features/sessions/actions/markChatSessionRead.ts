@@ -6,5 +6,5 @@ import { setChatUnreadCounts } from './chatUnreadScenes';
 export async function markChatSessionRead(sessionId: string): Promise<void> {
   const answer = await apiChatMarkSessionRead({ params: { sessionId } });
   useChatListStore.getState().clearSessionUnread(sessionId);
-  setChatUnreadCounts(answer?.unread_count_by_scene);
+  setChatUnreadCounts(answer.unread_count_by_scene);
 }

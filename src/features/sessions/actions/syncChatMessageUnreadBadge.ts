@@ -7,7 +7,7 @@ export async function syncChatMessageUnreadBadge(): Promise<void> {
     const answer = await apiNotificationsGetUnreadCountMap({
       bodyParams: { scenes: CHAT_UNREAD_SCENES },
     });
-    setChatUnreadCounts(answer?.unread_count_by_scene);
+    setChatUnreadCounts(answer.unread_count_by_scene);
   } catch (error) {
     console.debug('[chat] 同步未读数失败:', error);
   }

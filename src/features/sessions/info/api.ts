@@ -2,16 +2,11 @@ import { apiClient } from '@/platform/server/apiClient';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
 
-export async function apiChatGetSessionInfo({
-  params,
-}: {
-  params?: { sessionId: string };
-}): Promise<ChatSessionInfo | undefined> {
-  const { data } = await apiClient.get('/chat/getSessionInfo', {
+export function apiChatGetSessionInfo({ params }: { params?: { sessionId: string } }) {
+  return apiClient.get<ChatSessionInfo>('/chat/getSessionInfo', {
     params,
     timeout: LOAD_TIMEOUT_MS,
   });
-  return data.data;
 }
 
 /** Moves the user's copy of a work to another version. */

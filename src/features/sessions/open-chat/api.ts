@@ -4,22 +4,20 @@ import type { ChatSessionMode } from '@/shared/chat/sessions';
 import type { PublicUserProfile } from '@/shared/works/records';
 
 /** Asked on every entry into a chat: for a friend it names the session that exists. */
-export async function apiChatAddFriend({
+export function apiChatAddFriend({
   bodyParams,
   params,
 }: {
   bodyParams: { userId: string; session_mode?: ChatSessionMode };
   params?: object;
-}): Promise<ChatAddFriendResult> {
-  const { data } = await apiClient.post('/chat/addFriend', bodyParams, { params });
-  return data.data;
+}) {
+  return apiClient.post<ChatAddFriendResult>('/chat/addFriend', bodyParams, { params });
 }
 
-export async function apiUsersGetById({
+export function apiUsersGetById({
   params,
 }: {
   params: { userId: string; withFriendCheck?: boolean };
-}): Promise<PublicUserProfile | undefined> {
-  const { data } = await apiClient.get('/users/getById', { params });
-  return data.data;
+}) {
+  return apiClient.get<PublicUserProfile>('/users/getById', { params });
 }

@@ -6,37 +6,37 @@ import type { UnreadCountByScene } from './useNotificationUnreadStore';
 type SceneParams = { params: { scene: NotificationScene } };
 
 // The counts are read again and again in the background, which never reports a failure.
-export async function apiNotificationsGetUnreadCount({
-  params,
-}: SceneParams): Promise<{ unread_count?: number } | undefined> {
-  const { data } = await apiClient.get('/notifications/getUnreadCount', {
+export function apiNotificationsGetUnreadCount({ params }: SceneParams) {
+  return apiClient.get<{ unread_count: number }>('/notifications/getUnreadCount', {
     params,
     silentError: true,
   });
-  return data.data;
 }
 
-export async function apiNotificationsGetUnreadCountMap({
+export function apiNotificationsGetUnreadCountMap({
   bodyParams,
 }: {
   bodyParams: { scenes: NotificationScene[] };
-}): Promise<{ unread_count_by_scene?: UnreadCountByScene } | undefined> {
-  const { data } = await apiClient.post('/notifications/getUnreadCountMap', bodyParams, {
-    silentError: true,
-  });
-  return data.data;
+}) {
+  return apiClient.post<{ unread_count_by_scene: UnreadCountByScene }>(
+    '/notifications/getUnreadCountMap',
+    bodyParams,
+    { silentError: true },
+  );
 }
 
 /** The newest first. */
-export async function apiNotificationsGetList({
+export function apiNotificationsGetList({
   params,
   silentError,
 }: {
   params: { scene: NotificationScene; cursor?: number; limit?: number; onlyUnread?: 'true' };
   silentError?: boolean;
-}): Promise<{ items: NotificationRecord[]; pageSize: number }> {
-  const { data } = await apiClient.get('/notifications/getList', { params, silentError });
-  return data.data;
+}) {
+  return apiClient.get<{ items: NotificationRecord[]; pageSize: number }>(
+    '/notifications/getList',
+    { params, silentError },
+  );
 }
 
 export async function apiNotificationsMarkAllAsRead({ params }: SceneParams): Promise<void> {

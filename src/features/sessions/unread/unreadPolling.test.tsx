@@ -21,7 +21,7 @@ afterEach(() => queryClient.clear());
 test('answers change only the scenes they speak of, and a guest asks for nothing', async () => {
   const requests = fakeServer(({ url }) =>
     url === '/notifications/getUnreadCount'
-      ? { data: {} }
+      ? { data: { unread_count: 0 } }
       : { data: { unread_count_by_scene: { chat_skit: 4 } } },
   );
   const scenes = [NotificationScene.ChatSkit, NotificationScene.SystemMessage];

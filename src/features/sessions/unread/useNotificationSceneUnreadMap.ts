@@ -13,9 +13,8 @@ export function useNotificationSceneUnreadMap(
     ['notifications-unread-map', scenes],
     async () => {
       const answer = await apiNotificationsGetUnreadCountMap({ bodyParams: { scenes } });
-      const counts = answer?.unread_count_by_scene ?? {};
-      setUnreadCountByScene(counts);
-      return counts;
+      setUnreadCountByScene(answer.unread_count_by_scene);
+      return answer.unread_count_by_scene;
     },
     { ...polling, enabled: enabled && scenes.length > 0 },
   );

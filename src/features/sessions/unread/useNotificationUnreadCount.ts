@@ -11,10 +11,9 @@ export function useNotificationUnreadCount({
   const request = useUnreadRequest(
     ['notifications-unread-count', scene],
     async () => {
-      const answer = await apiNotificationsGetUnreadCount({ params: { scene } });
-      const count = answer?.unread_count ?? 0;
-      useNotificationUnreadStore.getState().setSceneUnreadCount(scene, count);
-      return count;
+      const { unread_count } = await apiNotificationsGetUnreadCount({ params: { scene } });
+      useNotificationUnreadStore.getState().setSceneUnreadCount(scene, unread_count);
+      return unread_count;
     },
     options,
   );

@@ -43,7 +43,7 @@ export class UserHabit {
     const change = UserHabit.add(partial, 'UserHabit 尚未水合，无法保存');
     try {
       const answer = await apiUsersUpdateUserHabit({ bodyParams: { user_habit: partial } });
-      if (!answer?.user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
+      if (!answer.user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
       change.isConfirmed = true;
       return answer.user_habit;
     } catch (error) {

@@ -9,7 +9,6 @@ type ReportsCreateRequest = {
 export async function apiReportsCreate({
   params,
   bodyParams,
-}: ReportsCreateRequest): Promise<unknown> {
-  const { data } = await apiClient.post('/reports/create', bodyParams, { params });
-  return data.data;
+}: ReportsCreateRequest): Promise<void> {
+  await apiClient.post('/reports/create', bodyParams, { params });
 }

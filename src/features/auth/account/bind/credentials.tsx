@@ -26,9 +26,7 @@ export type BindableCredential<Account> = {
   assertValid: (account: Account) => void;
   sendCode: (call: { bodyParams: Account }) => Promise<void>;
   codeSentText: string;
-  bind: (call: {
-    bodyParams: Account & { verificationCode: string };
-  }) => Promise<CurrentUser | undefined>;
+  bind: (call: { bodyParams: Account & { verificationCode: string } }) => Promise<CurrentUser>;
   boundText: string;
   renderFields: (account: Account, onChange: (account: Account) => void) => ReactNode;
 };

@@ -19,14 +19,13 @@ export function useCredentialBind<Account>(
   });
 
   const handleBindConfirm = async (account: Account, verificationCode: string) => {
-    let user: CurrentUser | undefined;
+    let user: CurrentUser;
     try {
       user = await bind({ bodyParams: { ...account, verificationCode } });
     } catch (error) {
       showUnreported(error, T('绑定失败'));
       return;
     }
-    if (!user) return;
     message.success(T(boundText));
     await onSuccess(user);
   };

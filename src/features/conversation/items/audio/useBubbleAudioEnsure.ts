@@ -28,7 +28,7 @@ export function useBubbleAudioEnsure({
     try {
       const bodyParams = { messageId, contentIndex };
       const audio = await apiChatEnsureAudio({ bodyParams, silentError });
-      if (!audio?.sourceUrl) throw new Error('语音准备失败');
+      if (!audio.sourceUrl) throw new Error('语音准备失败');
       setPlayUrl(audio.sourceUrl);
       setDurationMs(audio.durationMs);
       return audio;
