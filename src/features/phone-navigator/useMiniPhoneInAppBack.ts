@@ -1,5 +1,6 @@
 import { router, usePathname } from 'expo-router';
-import { useCallback, useRef } from 'react';
+import { useCallback } from 'react';
+import { useNewest } from '@/ui/controls/useNewest';
 import { useIsMiniPhoneInApp } from './MiniPhoneInAppScope';
 import { MiniPhoneNavigator } from './MiniPhoneNavigator';
 import { useMiniPhoneSkitUserId } from './MiniPhoneSkitScope';
@@ -11,8 +12,7 @@ export function useMiniPhoneInAppBack(): () => void {
     pathname: usePathname(),
     skitUserId: useMiniPhoneSkitUserId(),
   };
-  const newest = useRef(place);
-  newest.current = place;
+  const newest = useNewest(place);
   return useCallback(() => {
     const { isInApp, pathname, skitUserId } = newest.current;
     const canGoBack = router.canGoBack();

@@ -25,3 +25,16 @@ export async function withTimeout<T>(
     clearTimeout(timer);
   }
 }
+
+/**
+ * For calls of which only the newest counts. Each call takes a ticket and asks it after every
+ * `await`: it says false once a newer one has been taken.
+ */
+export function createTickets(): () => () => boolean {
+  let newest: object;
+  return () => {
+    const mine = {};
+    newest = mine;
+    return () => mine === newest;
+  };
+}

@@ -12,6 +12,7 @@ import {
   type RequestFocusedInputVisible,
 } from './focusedInputVisibility';
 import { ScrollViewExt, type ScrollViewExtProps } from './ScrollViewExt';
+import { useNewest } from './useNewest';
 import { resolveVisibilityScroll } from './visibilityScroll';
 
 // Focus, keyboard and changes of its height come in a burst; one check follows them all.
@@ -34,8 +35,7 @@ export function KeyboardAwareScrollViewExt({
     ref,
     () => scrollView.current,
   );
-  const spaceAboveKeyboard = useRef(additionalOffset);
-  spaceAboveKeyboard.current = additionalOffset;
+  const spaceAboveKeyboard = useNewest(additionalOffset);
 
   const keyboardHeight = useRef(0);
   const offset = useRef(0);
@@ -94,8 +94,7 @@ export function KeyboardAwareScrollViewExt({
     };
   }, []);
 
-  const newestOnScroll = useRef(onScroll);
-  newestOnScroll.current = onScroll;
+  const newestOnScroll = useNewest(onScroll);
   const handleScroll = useCallback<NonNullable<typeof onScroll>>((event) => {
     offset.current = event.nativeEvent.contentOffset.y;
     hasPendingScroll.current = false;

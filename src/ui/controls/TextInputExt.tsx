@@ -30,6 +30,7 @@ import {
   resolveMultilineScrollEnabled,
 } from './textInputHeight';
 import { useImeSafeControlledText } from './useImeSafeControlledText';
+import { useNewest } from './useNewest';
 
 /** The label of an outlined kit field stands this far above its frame. */
 const KIT_LABEL_OVERHANG = 6;
@@ -94,8 +95,7 @@ function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldPr
   }, [scrolling.shouldWarnUncappedInternalScroll]);
 
   const requestVisible = useRequestFocusedInputVisible();
-  const newest = useRef({ onFocus, requestVisible });
-  newest.current = { onFocus, requestVisible };
+  const newest = useNewest({ onFocus, requestVisible });
   const handleFocus = useCallback((event: FocusEvent) => {
     newest.current.onFocus?.(event);
     newest.current.requestVisible?.();

@@ -1,6 +1,7 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { Platform } from 'react-native';
 import { useIsComposing } from '@/platform/device/composition';
+import { useNewest } from './useNewest';
 
 type ControlledText = {
   value?: string;
@@ -26,8 +27,7 @@ const fromCode = (text: string): FieldText => ({ text, seed: text, isTyped: fals
 export function useImeSafeControlledText({ value, defaultValue, onChangeText }: ControlledText) {
   const [latest, setLatest] = useState(() => fromCode(value ?? defaultValue ?? ''));
   const isComposing = useIsComposing();
-  const newestOnChangeText = useRef(onChangeText);
-  newestOnChangeText.current = onChangeText;
+  const newestOnChangeText = useNewest(onChangeText);
 
   let field = latest;
   if (value !== undefined && value !== latest.text && !isComposing) {

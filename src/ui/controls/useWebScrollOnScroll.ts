@@ -1,5 +1,6 @@
-import { useCallback, useRef } from 'react';
+import { useCallback } from 'react';
 import type { ScrollViewProps } from 'react-native';
+import { useNewest } from './useNewest';
 
 type ScrollHandler = NonNullable<ScrollViewProps['onScroll']>;
 
@@ -11,8 +12,7 @@ export function useWebScrollOnScroll(
   onScroll: ScrollViewProps['onScroll'],
   _onScrollBeginDrag: ScrollViewProps['onScrollBeginDrag'],
 ): ScrollHandler {
-  const newest = useRef(onScroll);
-  newest.current = onScroll;
+  const newest = useNewest(onScroll);
   return useCallback<ScrollHandler>((event) => {
     if (event.nativeEvent) newest.current?.(event);
   }, []);

@@ -1,5 +1,6 @@
 import { useCallback, useRef } from 'react';
 import type { ScrollViewProps } from 'react-native';
+import { useNewest } from './useNewest';
 
 type ScrollHandler = NonNullable<ScrollViewProps['onScroll']>;
 
@@ -23,8 +24,7 @@ export function useWebScrollOnScroll(
   onScroll: ScrollViewProps['onScroll'],
   onScrollBeginDrag: ScrollViewProps['onScrollBeginDrag'],
 ): ScrollHandler {
-  const newest = useRef({ onScroll, onScrollBeginDrag });
-  newest.current = { onScroll, onScrollBeginDrag };
+  const newest = useNewest({ onScroll, onScrollBeginDrag });
   const draggedAt = useRef(Number.NEGATIVE_INFINITY);
 
   return useCallback<ScrollHandler>((event) => {

@@ -1,5 +1,6 @@
 import { showFailure } from '@/platform/server/showFailure';
 import { PromiseDefer } from '@/shared/util/promise-defer';
+import { createTickets } from '@/shared/util/timing';
 
 /** One answer of a list endpoint. */
 export type CursorPage<Row> = { items: Row[]; pageSize: number };
@@ -24,7 +25,8 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
 ) {
   let rows: PagedRows<Row> = { data: [], loading: false, hasMore: true };
   let refreshArgs = [] as unknown[] as Args;
-  let newestRequest = 0;
+  const takeTicket = createTickets();
+  let hasAsked = false;
   let debounce: ReturnType<typeof setTimeout> | undefined;
   let refreshing: PromiseDefer<CursorPage<Row>> | undefined;
 
@@ -34,20 +36,20 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   };
 
   const start = (cursor: Cursor | undefined) => {
-    newestRequest += 1;
+    hasAsked = true;
     clearTimeout(debounce);
-    debounce = setTimeout(load, getOptions().requestDebounceMs, newestRequest, cursor);
+    debounce = setTimeout(load, getOptions().requestDebounceMs, takeTicket(), cursor);
   };
 
-  const load = async (mine: number, cursor: Cursor | undefined) => {
+  const load = async (isNewest: () => boolean, cursor: Cursor | undefined) => {
     let page: CursorPage<Row>;
     try {
       page = await getOptions().loadData(cursor, ...refreshArgs);
     } catch (error) {
-      if (mine === newestRequest) fail(error);
+      if (isNewest()) fail(error);
       return;
     }
-    if (mine === newestRequest) accept(page, cursor);
+    if (isNewest()) accept(page, cursor);
   };
 
   const accept = (page: CursorPage<Row>, cursor: Cursor | undefined) => {
@@ -93,7 +95,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     },
     /** The first page, unless the screen has asked for it already. */
     loadFirst: (): void => {
-      if (newestRequest === 0) refresh(...refreshArgs);
+      if (!hasAsked) refresh(...refreshArgs);
     },
     loadMore: (): void => {
       const lastRow = rows.data.at(-1);

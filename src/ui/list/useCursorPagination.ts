@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useNewest } from '@/ui/controls/useNewest';
 import { type CursorPagerOptions, createCursorPager, type PagedRows } from './createCursorPager';
 
 type CursorPaginationOptions<Row, Cursor, Args extends unknown[]> = Partial<
@@ -27,8 +28,7 @@ export function useCursorPagination<Row, Cursor, Args extends unknown[] = []>({
   manual = false,
 }: CursorPaginationOptions<Row, Cursor, Args>) {
   const options = { loadData, getCursor, errorMessagePrefix, requestDebounceMs };
-  const newestOptions = useRef(options);
-  newestOptions.current = options;
+  const newestOptions = useNewest(options);
 
   const [rows, setRows] = useState<PagedRows<Row>>({ data: [], loading: !manual, hasMore: true });
   const [pager] = useState(() => createCursorPager(() => newestOptions.current, setRows));

@@ -1,13 +1,13 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
+import { useNewest } from '@/ui/controls/useNewest';
 import { installEscapeKey } from './installEscapeKey';
 
 installEscapeKey();
 
 /** Takes the back key (in a browser Escape) while active. Of several takers the latest gets it. */
 export function useBackKey(isActive: boolean, onBack: () => void): void {
-  const newest = useRef(onBack);
-  newest.current = onBack;
+  const newest = useNewest(onBack);
 
   // Only `isActive` may renew the listener: renewing puts it before those of the layers above.
   useEffect(() => {

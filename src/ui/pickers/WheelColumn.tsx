@@ -1,6 +1,7 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { Platform, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { useNewest } from '@/ui/controls/useNewest';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ROWS_BESIDE_CHOICE, WHEEL_ROW_HEIGHT } from './wheelMetrics';
 
@@ -54,8 +55,7 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
     choose(rowAt(offset.current));
     setRestCount((count) => count + 1);
   };
-  const newest = useRef({ choose, rest });
-  newest.current = { choose, rest };
+  const newest = useNewest({ choose, rest });
   const pressRow = useCallback((row: number) => newest.current.choose(row), []);
 
   const awaitRest = () => {

@@ -1,6 +1,7 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
+import { useNewest } from '@/ui/controls/useNewest';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { useCountdown } from '@/ui/time/useCountdown';
@@ -18,8 +19,7 @@ type VerificationSenderOptions<Body> = {
 
 /** Sends verification codes, with a pause after each one. */
 export function useVerificationSender<Body>(options: VerificationSenderOptions<Body>) {
-  const newest = useRef(options);
-  newest.current = options;
+  const newest = useNewest(options);
   const [countdown, startCountdown] = useCountdown();
   const [sendingCode, setSendingCode] = useState(false);
   const guard = usePressGuard();

@@ -8,6 +8,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatSessionPeer } from '@/shared/chat/session-info';
 import { AgentMode } from '@/shared/chat/sessions';
 import { FORK_UPGRADE_LOSE_CUSTOM_HINT } from '@/shared/creation/hints';
+import { useNewest } from '@/ui/controls/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { message } from '@/ui/overlays/toast/message';
@@ -33,8 +34,7 @@ type ForkUpgrade = Pick<
 export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
   const isDialogOpen = useDialogStore((state) => state.visible);
   const askedId = useRef<string>(undefined);
-  const newest = useRef(upgrade);
-  newest.current = upgrade;
+  const newest = useNewest(upgrade);
   const promptId = buildForkUpgradePromptId(upgrade);
 
   useEffect(() => {

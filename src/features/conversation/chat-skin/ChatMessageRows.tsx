@@ -2,6 +2,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { useNewest } from '@/ui/controls/useNewest';
 import { ScrollControlsOverlay } from '@/ui/list/ScrollControls';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { countUnseenReplies } from '../list/autoScrollRules';
@@ -77,8 +78,7 @@ export function ChatMessageRows({
   const seenMessages = useRef(messages);
   if (scroll.isAtBottom) seenMessages.current = messages;
 
-  const newestReedit = useRef(onRecallReedit);
-  newestReedit.current = onRecallReedit;
+  const newestReedit = useNewest(onRecallReedit);
   const [reedit] = useState(
     () => (payload: RecallReeditPayload) => newestReedit.current?.(payload),
   );

@@ -2,6 +2,7 @@ import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
+import { useNewest } from '@/ui/controls/useNewest';
 import { useShown } from './useShown';
 
 export type ChatListPosition = {
@@ -65,8 +66,7 @@ export function ChatList<Row>({
   contentPadding,
 }: ChatListProps<Row>) {
   const list = useRef<LegendListRef>(null);
-  const newestOnResize = useRef(onResize);
-  newestOnResize.current = onResize;
+  const newestOnResize = useNewest(onResize);
 
   useImperativeHandle(
     ref,

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { ChatMessageType } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
+import { useNewest } from '@/ui/controls/useNewest';
 import { message as toast } from '@/ui/overlays/toast/message';
 import { apiChatTranslateMessage } from '../api';
 import type { BubblePart, ChatTranslationHandle, SetMessages } from '../types';
@@ -12,14 +13,11 @@ export function useChatTranslation(list: {
   setMessages: SetMessages;
 }): ChatTranslationHandle {
   const [translatingItems, setTranslatingItems] = useState<readonly string[]>([]);
-  const latest = useRef(list);
-  useEffect(() => {
-    latest.current = list;
-  });
+  const newest = useNewest(list);
 
   const onTranslateMessage = useCallback(async (messageId: string, bubblePart?: BubblePart) => {
     const findMessage = () =>
-      latest.current.messages.find(({ content }) => content.messageId === messageId);
+      newest.current.messages.find(({ content }) => content.messageId === messageId);
 
     const asked = findMessage();
     if (asked?.messageIdFromDb == null) {
@@ -45,7 +43,7 @@ export function useChatTranslation(list: {
       toast.error('翻译失败，请重试');
       return;
     }
-    latest.current.setMessages((rows) =>
+    newest.current.setMessages((rows) =>
       rows.map((row) =>
         row.content.messageId === messageId ? (applyTranslations(row, translations) ?? row) : row,
       ),

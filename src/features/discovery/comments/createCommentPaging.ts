@@ -1,4 +1,5 @@
 import { showUnreported } from '@/platform/server/showUnreported';
+import { createTickets } from '@/shared/util/timing';
 import { apiWorksCommentsGetList, type WorkCommentPage } from './api';
 import {
   addReplies,
@@ -18,7 +19,8 @@ export function createCommentPaging(
   get: () => PagedComments,
   set: (changes: Partial<PagedComments>) => void,
 ) {
-  let reloads = 0;
+  const takeTicket = createTickets();
+  let isNewestReload = takeTicket();
 
   /** Hands over null after a failure. What arrives after a newer reload is dropped. */
   const loadPage = async (
@@ -26,18 +28,18 @@ export function createCommentPaging(
     failureText: string,
     take: (page: WorkCommentPage | null) => Partial<PagedComments>,
   ) => {
-    const mine = reloads;
+    const isWanted = isNewestReload;
     const params = { userId, rootCommentId, cursor };
     const page = await apiWorksCommentsGetList({ params }).catch((error) => {
-      if (mine === reloads) showUnreported(error, failureText);
+      if (isWanted()) showUnreported(error, failureText);
       return null;
     });
-    if (mine === reloads) set(take(page));
+    if (isWanted()) set(take(page));
   };
 
   return {
     reload: async () => {
-      reloads += 1;
+      isNewestReload = takeTicket();
       set({ initialLoading: true, loadingMoreRoots: false, threads: new Map() });
       await loadPage({}, '评论加载失败', (page) => ({
         initialLoading: false,

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { useNewest } from '@/ui/controls/useNewest';
 import { type CommentsPage, createCommentsStore } from './createCommentsStore';
 import type { StickyCommentBarHandle } from './StickyCommentBar';
 
@@ -13,8 +14,7 @@ export type WorkComments = ReturnType<typeof useWorkComments>;
 
 export function useWorkComments({ userId, enabled, ...page }: WorkCommentsOptions) {
   const stickyBarRef = useRef<StickyCommentBarHandle>(null);
-  const newestPage = useRef(page);
-  newestPage.current = page;
+  const newestPage = useNewest(page);
   const [store] = useState(() =>
     createCommentsStore(userId, () => ({
       ...newestPage.current,

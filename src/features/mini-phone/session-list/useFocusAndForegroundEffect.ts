@@ -1,4 +1,5 @@
-import { type DependencyList, useEffect, useRef } from 'react';
+import { type DependencyList, useEffect } from 'react';
+import { useNewest } from '@/ui/controls/useNewest';
 import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 
 /**
@@ -11,8 +12,7 @@ export function useFocusAndForegroundEffect(
   dependencies: DependencyList = [],
 ): void {
   const isActive = useFocusedForeground();
-  const newest = useRef({ activate, deactivate });
-  newest.current = { activate, deactivate };
+  const newest = useNewest({ activate, deactivate });
 
   useEffect(() => {
     if (isActive) newest.current.activate();

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { ChatSessionListPage } from '@/features/sessions/api';
 import type { AgentMode } from '@/shared/chat/sessions';
+import { useNewest } from '@/ui/controls/useNewest';
 import { createSessionListPoller } from './createSessionListPoller';
 import { useFocusAndForegroundEffect } from './useFocusAndForegroundEffect';
 
@@ -11,8 +12,7 @@ type PollSessionListOptions = {
 
 export function usePollSessionList({ agentMode, onSuccess }: PollSessionListOptions = {}) {
   const [loading, setLoading] = useState(true);
-  const newestOnSuccess = useRef(onSuccess);
-  newestOnSuccess.current = onSuccess;
+  const newestOnSuccess = useNewest(onSuccess);
   const [poller] = useState(() =>
     createSessionListPoller({
       agentMode,

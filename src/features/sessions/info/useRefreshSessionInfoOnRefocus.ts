@@ -1,13 +1,13 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef } from 'react';
+import { useNewest } from '@/ui/controls/useNewest';
 
 /** Loads the session info anew whenever the user comes back to the page. */
 export function useRefreshSessionInfoOnRefocus(
   sessionId: string | undefined,
   refresh: () => unknown,
 ): void {
-  const newestRefresh = useRef(refresh);
-  newestRefresh.current = refresh;
+  const newestRefresh = useNewest(refresh);
   const shownSessionId = useRef<string>(undefined);
 
   useFocusEffect(

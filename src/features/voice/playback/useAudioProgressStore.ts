@@ -2,6 +2,7 @@ import { type AudioPlayer, type AudioStatus, createAudioPlayer } from 'expo-audi
 import { create } from 'zustand';
 import { pauseAndRewind } from '@/platform/device/audioPlayer';
 import { UrlMaker } from '@/shared/media/url-maker';
+import { createTickets } from '@/shared/util/timing';
 
 /** `source` is a full address or a storage path. */
 type Sound = { id: string; source: string };
@@ -22,11 +23,11 @@ const SILENCE = { activeId: null, loading: false, progress: 0 };
 export const useAudioProgressStore = create<AudioProgressState>()((set, get) => {
   let player: AudioPlayer | null = null;
   let loadedAddress: string | null = null;
-  /** Counts starts and ends, so that a start that was overtaken stays silent. */
-  let generation = 0;
+  /** For starts and ends, so that a start that was overtaken stays silent. */
+  const takeTicket = createTickets();
 
   const end = () => {
-    generation += 1;
+    takeTicket();
     set(SILENCE);
   };
 
@@ -55,8 +56,7 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
 
   const start = async ({ id, source }: Sound) => {
     const address = UrlMaker.asset(source);
-    generation += 1;
-    const mine = generation;
+    const isNewest = takeTicket();
     set({ activeId: id, loading: true, progress: 0 });
     try {
       player ??= makePlayer();
@@ -66,9 +66,9 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
         loadedAddress = address;
       }
       await player.seekTo(0);
-      if (mine === generation) player.play();
+      if (isNewest()) player.play();
     } catch (error) {
-      if (mine === generation) fail(error);
+      if (isNewest()) fail(error);
     }
   };
 

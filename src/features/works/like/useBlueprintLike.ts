@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { useNewest } from '@/ui/controls/useNewest';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { apiWorksToggleLike, type WorkLikeState } from './api';
 
@@ -17,8 +18,7 @@ export function useBlueprintLike({
   const [like, setLike] = useState<WorkLikeState>({ is_liked, like_count });
   const [loading, setLoading] = useState(false);
   const guard = usePressGuard();
-  const newestUserId = useRef(userId);
-  newestUserId.current = userId;
+  const newestUserId = useNewest(userId);
   useEffect(() => setLike({ is_liked, like_count }), [userId, is_liked, like_count]);
 
   const toggle = async () => {

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
+import { useNewest } from '@/ui/controls/useNewest';
 import {
   type OverlayCoveringId,
   type OverlayCoveringOptions,
@@ -10,8 +11,7 @@ export function useRegisterOverlayCovering(
   active: boolean,
   { onLeaveForRoute }: OverlayCoveringOptions = {},
 ): void {
-  const newestLeave = useRef(onLeaveForRoute);
-  newestLeave.current = onLeaveForRoute;
+  const newestLeave = useNewest(onLeaveForRoute);
 
   useEffect(() => {
     if (!active) return;
