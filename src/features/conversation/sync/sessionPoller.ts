@@ -1,8 +1,8 @@
+import { createPoller, type Poller } from '@/platform/server/createPoller';
 import { CHAT_CONSTS } from '@/shared/chat/message-content';
 import { isStored } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
-import { createMessagePoller, type MessagePoller } from './messagePoller';
 import { getSessionMessages } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
@@ -13,7 +13,7 @@ const LATE_CHANGE_MS = 2000;
 export function createSessionPoller(
   sessionId: string,
   onPage: (page: ChatMessagesPage, options: { isLatestPage: boolean }) => void,
-): MessagePoller {
+): Poller {
   /**
    * The change after which the next poll begins. The rows cannot tell: a recall of one's own, or one
    * that the history brings, is often newer than messages that are still to come.
@@ -21,7 +21,7 @@ export function createSessionPoller(
   let cursor = 0;
   let hasFailed = false;
 
-  const poller = createMessagePoller(async () => {
+  const poller = createPoller(async () => {
     const isLatestPage = cursor === 0 || !getSessionMessages(sessionId).some(isStored);
     const page = await fetchMessagesImmediate(
       sessionId,

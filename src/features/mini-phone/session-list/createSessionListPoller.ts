@@ -1,6 +1,7 @@
 import { syncChatMessageUnreadBadge } from '@/features/sessions/actions/syncChatMessageUnreadBadge';
 import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sessions/api';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import { createPoller } from '@/platform/server/createPoller';
 import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
 import { mergeNewestPage } from './sessionPages';
 
@@ -19,55 +20,42 @@ export function createSessionListPoller({
   onSuccess,
   setLoading,
 }: SessionListPollerOptions) {
-  let isActive = false;
   let lastSuccessAt = 0;
-  let timer: ReturnType<typeof setTimeout>;
-  /** Only the newest request counts, and none once the list has left the front. */
-  let newest: object | undefined;
+  /** Somebody waits for the next answer, so that a failure is told. */
+  let isAwaited = false;
 
-  const schedule = (delay: number) => {
-    clearTimeout(timer);
-    timer = setTimeout(() => fetchNewest({ silentError: true }), delay);
-  };
-
-  const fetchNewest = async ({ silentError }: { silentError: boolean }) => {
-    if (!isActive) return;
-    clearTimeout(timer);
-    const mine = {};
-    newest = mine;
+  const poller = createPoller(async (isCurrent) => {
+    const silentError = !isAwaited;
+    isAwaited = false;
     try {
       const page = await apiChatGetSessionList({ params: { agentMode }, silentError });
-      if (newest !== mine) return;
+      if (!isCurrent()) return;
       takeNewestPage(page, agentMode);
       void syncChatMessageUnreadBadge();
       onSuccess(page);
       lastSuccessAt = Date.now();
     } catch (error) {
       console.debug('[usePollSessionList] getSessionList failed', error);
-      if (newest !== mine) return;
+      if (!isCurrent()) return;
     }
     setLoading(false);
-    schedule(SESSION_LIST_POLL_INTERVAL_MS);
-  };
+  }, SESSION_LIST_POLL_INTERVAL_MS);
 
   return {
     start: () => {
-      if (isActive) return;
-      isActive = true;
+      if (poller.isPolling()) return;
       if (lastSuccessAt === 0) {
         setLoading(true);
-        void fetchNewest({ silentError: false });
-      } else {
-        const isDue = isListEmpty(agentMode);
-        schedule(isDue ? 0 : lastSuccessAt + SESSION_LIST_POLL_INTERVAL_MS - Date.now());
+        isAwaited = true;
       }
+      const isDue = lastSuccessAt === 0 || isListEmpty(agentMode);
+      poller.startPolling(isDue ? 0 : lastSuccessAt + SESSION_LIST_POLL_INTERVAL_MS - Date.now());
     },
-    stop: () => {
-      isActive = false;
-      newest = undefined;
-      clearTimeout(timer);
+    stop: poller.stopPolling,
+    refresh: () => {
+      isAwaited = true;
+      poller.pollNow();
     },
-    refresh: () => void fetchNewest({ silentError: false }),
   };
 }
 
