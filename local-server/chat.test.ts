@@ -20,9 +20,6 @@ import { createWorld } from './world';
 const world = createWorld();
 const server = createServer({ world });
 
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
-
 const request = <T>(path: string, token?: string, body?: object) =>
   callServer<T>(server, { path, token, body });
 
@@ -143,7 +140,7 @@ test('a character answers while there is energy, and what waited once there is s
   await setEnergy(1);
   await phone.say('你好');
   expect(await phone.poll()).toMatchObject({ realtime_status: 'typing', intimacy_score: 0 });
-  jest.runAllTimers();
+  await request('/control/finish', '', {});
   expect(await phone.poll()).toMatchObject({
     items: [{ content: { dialogue_choices: expect.any(Array) } }],
     realtime_status: null,
@@ -157,6 +154,6 @@ test('a character answers while there is energy, and what waited once there is s
   expect(await phone.poll()).toMatchObject({ items: [], insufficientAiEnergy: true });
   await setEnergy(50);
   expect(await phone.poll()).toMatchObject({ insufficientAiEnergy: false });
-  jest.runAllTimers();
+  await request('/control/finish', '', {});
   expect((await phone.poll()).items).toHaveLength(1);
 });

@@ -78,6 +78,33 @@ test('comments are there when one comes back, and go with their root', async () 
   expect((await overview()).comment_count).toBe(0);
 });
 
+test('comments written at once come page by page, each once', async () => {
+  const userId = world.works.findByKey('moon-post')?.userId;
+  const texts = Array.from({ length: 12 }, (_, index) => `第${index + 1}句`);
+  const writeAll = async (replyToCommentId?: string) => {
+    for (const content of texts) {
+      await call('/works/comments/create', { userId, content, replyToCommentId });
+    }
+  };
+  const readAll = async (query = '') => {
+    const shown: WorkComment[] = [];
+    for (;;) {
+      const cursor = shown.length > 0 ? `&cursor=${shown.at(-1)?.created_at}` : '';
+      const path = `/works/comments/getList?userId=${userId}${query}${cursor}`;
+      const { items } = await call<{ items: WorkComment[] }>(path);
+      if (items.length === 0) return shown;
+      shown.push(...items);
+    }
+  };
+
+  await writeAll();
+  const roots = await readAll();
+  expect(roots.slice(0, 12).map(({ content }) => content)).toEqual(texts.toReversed());
+  await writeAll(roots[0]?.comment_id);
+  const replies = await readAll(`&rootCommentId=${roots[0]?.comment_id}`);
+  expect(replies.map(({ content }) => content)).toEqual(texts);
+});
+
 test('a character becomes a friend through one copy, whose chat stays the same', async () => {
   const userId = world.works.findByKey('tuan-zi')?.userId;
   const meet = (body: object) =>

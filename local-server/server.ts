@@ -1,21 +1,7 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
-import { accountRoutes } from './areas/account';
-import { authRoutes } from './areas/auth';
-import { chatRoutes } from './areas/chat';
-import { commentsRoutes } from './areas/comments';
-import { creationRoutes } from './areas/creation';
-import { friendsRoutes } from './areas/friends';
-import { mediaRoutes, serveUploads } from './areas/media';
-import { notificationsRoutes } from './areas/notifications';
-import { presenceRoutes } from './areas/presence';
-import { reportsRoutes } from './areas/reports';
-import { sessionsRoutes } from './areas/sessions';
-import { telemetryRoutes } from './areas/telemetry';
-import { usersRoutes } from './areas/users';
-import { versionRoutes } from './areas/version';
-import { worksRoutes } from './areas/works';
-import { controlRoutes } from './control';
+import { API_AREAS, CONTROL_AREAS } from './areas';
+import { serveUploads } from './areas/media';
 import { Faults } from './faults';
 import { officialPages } from './officialPages';
 import { servePictures } from './pictures';
@@ -25,35 +11,21 @@ import { createWorld } from './world';
 
 const SPEECH_HEADERS = ['x-speech-request-id', 'x-speech-native-stream', 'x-speech-cache-hit'];
 
-const AREAS = [
-  accountRoutes,
-  authRoutes,
-  chatRoutes,
-  commentsRoutes,
-  creationRoutes,
-  friendsRoutes,
-  mediaRoutes,
-  notificationsRoutes,
-  presenceRoutes,
-  reportsRoutes,
-  sessionsRoutes,
-  telemetryRoutes,
-  usersRoutes,
-  versionRoutes,
-  worksRoutes,
-];
-
 export function createServer({ webFolder = 'dist', world = createWorld() } = {}) {
   const faults = new Faults();
   const api = new Hono().use(faults.middleware);
-  for (const area of AREAS) api.route('/', area(world));
+  for (const area of API_AREAS) api.route('/', area(world));
+  // "finish" does at once what would happen later, such as a character's answer.
+  const control = new Hono().route('/faults', faults.routes).post('/finish', (c) => {
+    world.agenda.finish();
+    return reply(c);
+  });
+  for (const area of CONTROL_AREAS) control.route('/', area(world));
 
   const server = new Hono()
     // Without a list of its own the middleware grants whatever headers the app asks for.
     .use(cors({ origin: (origin) => origin, exposeHeaders: SPEECH_HEADERS }))
-    .route('/control', controlRoutes(world))
-    .route('/control/faults', faults.routes)
-    .get('/control/events', (c) => reply(c, world.trackedEvents))
+    .route('/control', control)
     .route('/api', api)
     .all('/api/*', (c) => refuse(c, new Refusal(`没有这个接口：${c.req.path}`, { status: 404 })))
     .route('/', officialPages)

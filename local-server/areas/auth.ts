@@ -9,17 +9,14 @@ type Credential = { verificationCode?: string; password?: string };
 export function authRoutes(world: World) {
   const { users, verification } = world;
 
-  const findBy = (field: 'phone' | 'email', value: string) =>
-    users.accounts.find(({ user }) => user[field] === value);
-
-  const findForReset = (email: string) => {
-    const account = findBy('email', email);
+  const getForReset = (email: string) => {
+    const account = users.findBy('email', email);
     if (account) return account;
     throw new Refusal('该邮箱尚未注册', { errorCode: AuthErrorCode.EmailNotRegistered });
   };
 
   const signIn = (field: 'phone' | 'email', value: string, credential: Credential) => {
-    const account = findBy(field, value);
+    const account = users.findBy(field, value);
     if (credential.verificationCode === undefined) {
       const isRight = account?.password !== undefined && account.password === credential.password;
       verification.check(value, isRight, '账号或密码错误，也可以用验证码登录');
@@ -38,7 +35,7 @@ export function authRoutes(world: World) {
     })
     .post('/auth/sendEmailVerification', async (c) => {
       const { email, type } = await c.req.json<{ email: string; type?: EVerificationType }>();
-      if (type === EVerificationType.Reset) findForReset(email);
+      if (type === EVerificationType.Reset) getForReset(email);
       verification.sendCode(email);
       return reply(c);
     })
@@ -60,7 +57,7 @@ export function authRoutes(world: World) {
       const { email, verificationCode, newPassword } =
         await c.req.json<Record<'email' | 'verificationCode' | 'newPassword', string>>();
       verification.checkCode(email, verificationCode);
-      findForReset(email).password = readNewPassword(newPassword);
+      getForReset(email).password = readNewPassword(newPassword);
       return reply(c);
     });
 }

@@ -27,17 +27,15 @@ import type {
 import { ContactRelationship } from '@/shared/chat/relationship';
 import { AgentMode, ChatSessionMode, RealtimeStatus } from '@/shared/chat/sessions';
 import { readEnergyBalances } from '@/shared/energy/math';
-import { generateShortId } from '@/shared/ids';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
-import { hasEnergy, spendEnergy } from '../world/energy';
-import { historyOf, type Session } from '../world/sessions';
+import { historyOf, peerIdOf, type Session } from '../world/sessions';
 import { makeWavFile, SPEECH_SAMPLE_RATE, synthesizeSpeech } from '../world/speech';
 import { translate } from '../world/translate';
 import type { ServerUser } from '../world/users';
 import type { WorkCopy } from '../world/works';
-import { findPeerId, findPerson, findSession } from './sessions';
+import { writeHistory } from '../world/writeHistory';
 
 type ChatSendParams = { sessionId: string; content: ChatMessageContent };
 type EnsureAudioParams = { messageId: string; contentIndex: number };
@@ -46,11 +44,11 @@ type TranslateParams = { messageIdFromDb: string; contentIndex: number };
 const SUGGESTIONS_ENERGY = 0.5;
 
 export function chatRoutes(world: World) {
-  const { replies, sessions, uploads, works } = world;
+  const { energy, replies, sessions, uploads, users, works } = world;
   return new Hono()
     .get('/chat/getMessages', (c) => {
       const viewer = signedIn(c, world);
-      const session = findSession(world, c.req.query('sessionId'), viewer);
+      const session = sessions.get(c.req.query('sessionId'), viewer);
       const { isTyping, waitsForEnergy } = replies.observe(session);
       return reply(c, {
         items: pageMessages(session, viewer, c.req.query()),
@@ -63,7 +61,7 @@ export function chatRoutes(world: World) {
     .post('/chat/sendMessage', async (c) => {
       const viewer = signedIn(c, world);
       const { sessionId, content } = await c.req.json<ChatSendParams>();
-      const session = findSession(world, sessionId, viewer);
+      const session = sessions.get(sessionId, viewer);
       if (!isVisibleMessage(content)) throw new Refusal('不能发送空消息');
       // A message that comes again, because its answer got lost, still stands once.
       const message =
@@ -80,8 +78,8 @@ export function chatRoutes(world: World) {
     .post('/chat/wake', async (c) => {
       const viewer = signedIn(c, world);
       const { sessionId } = await c.req.json<{ sessionId: string }>();
-      const session = findSession(world, sessionId, viewer);
-      const person = findPerson(world, findPeerId(session, viewer));
+      const session = sessions.get(sessionId, viewer);
+      const person = users.find(peerIdOf(session, viewer));
       if (person) {
         const value = `${viewer.nickname}拍了拍${person.nickname}`;
         const contents: ContentItem[] = [{ type: ContentItemType.Narrator, value }];
@@ -94,13 +92,13 @@ export function chatRoutes(world: World) {
     })
     .post('/chat/deleteMessage', (c) => {
       const viewer = signedIn(c, world);
-      const { session, message } = findMessage(world, c.req.query('messageIdFromDb'), viewer);
+      const { session, message } = sessions.getMessage(c.req.query('messageIdFromDb'), viewer);
       sessions.forget(session, viewer.user_id, message);
       return reply(c);
     })
     .post('/chat/recallMessage', (c) => {
       const viewer = signedIn(c, world);
-      const { message } = findMessage(world, c.req.query('messageIdFromDb'), viewer);
+      const { message } = sessions.getMessage(c.req.query('messageIdFromDb'), viewer);
       const { content } = message;
       const isAllowed = canRecallChatMessage(toChatMessage(message, viewer.user_id));
       if (!isAllowed || content.type !== ChatMessageType.UserOrAgentMessage) {
@@ -110,20 +108,19 @@ export function chatRoutes(world: World) {
     })
     .post('/chat/ensureAudio', async (c) => {
       const { messageId, contentIndex } = await c.req.json<EnsureAudioParams>();
-      const { message } = findMessage(world, messageId, signedIn(c, world));
+      const { message } = sessions.getMessage(messageId, signedIn(c, world));
       const item = getItem(message, contentIndex);
       const pitch = works.find(String(message.from_user_id))?.voice?.pitch;
       if (!pitch || !isSpeakableTextContentItem(item)) throw new Refusal('这条消息没有语音');
       const speech = synthesizeSpeech(String(item.value), pitch);
-      const sourceUrl = `uploads/speech/${generateShortId()}.wav`;
+      const sourceUrl = uploads.store('speech', makeWavFile(speech), 'wav');
       const durationMs = Math.round((speech.length / SPEECH_SAMPLE_RATE) * 1000);
-      uploads.set(sourceUrl, makeWavFile(speech));
       Object.assign(item, { $audioUrl: sourceUrl, $audioDurationMs: durationMs });
       return reply(c, { sourceUrl, durationMs });
     })
     .post('/chat/translateMessage', async (c) => {
       const { messageIdFromDb, contentIndex } = await c.req.json<TranslateParams>();
-      const { message } = findMessage(world, messageIdFromDb, signedIn(c, world));
+      const { message } = sessions.getMessage(messageIdFromDb, signedIn(c, world));
       const item = getItem(message, contentIndex);
       const sourceText = getContentItemTranslatableText(item);
       if (!sourceText) throw new Refusal('没有可以翻译的文字');
@@ -135,14 +132,27 @@ export function chatRoutes(world: World) {
     .post('/chat/generateQuickOptions', async (c) => {
       const viewer = signedIn(c, world);
       const { sessionId } = await c.req.json<{ sessionId: string }>();
-      const session = findSession(world, sessionId, viewer);
-      if (!hasEnergy(viewer)) throw new Refusal('能量不足，签到可以领取能量');
-      spendEnergy(viewer, SUGGESTIONS_ENERGY);
+      const session = sessions.get(sessionId, viewer);
+      energy.charge(viewer, SUGGESTIONS_ENERGY);
       return reply(c, {
         quickOptions: { dialogue_choices: replies.suggest(session) },
         balances: readEnergyBalances(viewer),
       } satisfies QuickOptionsResult);
     });
+}
+
+export function chatControl(world: World) {
+  return (
+    new Hono()
+      /** `{sessionId, count}` puts so many older messages into a conversation. */
+      .post('/fill', async (c) => {
+        const { sessionId, count } = await c.req.json<{ sessionId: string; count: number }>();
+        const session = world.sessions.find(sessionId);
+        if (!session) throw new Refusal('没有这个会话');
+        writeHistory(world, session, count);
+        return reply(c);
+      })
+  );
 }
 
 function pageMessages(
@@ -166,21 +176,6 @@ function pageMessages(
     ? history.filter(({ created_at }) => created_at < Number(historyCursor))
     : history;
   return older.slice(-limit).reverse();
-}
-
-/** Finds only what the viewer can see. */
-function findMessage(
-  { sessions }: World,
-  messageId: number | string | undefined,
-  { user_id }: ServerUser,
-): { session: Session; message: ServerChatMessage } {
-  for (const session of sessions.listOf(user_id)) {
-    const message = historyOf(session, user_id).find(
-      ({ messageIdFromDb }) => String(messageIdFromDb) === String(messageId),
-    );
-    if (message) return { session, message };
-  }
-  throw new Refusal('消息不存在或已删除');
 }
 
 function getItem({ content }: ServerChatMessage, index: number): ContentItem {

@@ -2,36 +2,31 @@ import { Hono } from 'hono';
 import { trimText } from '@/shared/util/text';
 import { POST_CONFIG } from '@/shared/works/limits';
 import type { WorkComment } from '@/shared/works/records';
+import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import { type Comment, isApproved } from '../world/comments';
-import { findWork } from './works';
 
 const ROOT_PAGE_SIZE = 10;
 const REPLY_PAGE_SIZE = 5;
 
 export function commentsRoutes(world: World) {
-  const { comments } = world;
-  const findComment = (id: string | undefined): Comment => {
-    const comment = comments.find(id);
-    if (!comment) throw new Refusal('评论不存在或已删除');
-    return comment;
-  };
-
+  const { comments, works } = world;
   return new Hono()
     .get('/works/comments/getList', (c) => {
       const viewer = viewerOf(c, world);
       const { userId, rootCommentId, cursor } = c.req.query();
-      const root = rootCommentId ? findComment(rootCommentId) : null;
-      const pageSize = root ? REPLY_PAGE_SIZE : ROOT_PAGE_SIZE;
-      const all = comments.list(findWork(world, userId, viewer), root, viewer?.user_id);
-      const rest = all.filter(
-        ({ createdAt }) =>
-          !cursor || (root ? createdAt > Number(cursor) : createdAt < Number(cursor)),
-      );
-      const items = rest.slice(0, pageSize).map((one) => describe(world, one, viewer?.user_id));
-      return reply(c, { items, pageSize });
+      const root = rootCommentId ? comments.get(rootCommentId) : null;
+      const found = comments.list(works.get(userId, viewer), root, viewer?.user_id);
+      const page = pageByTime(found, {
+        timeOf: ({ createdAt }) => createdAt,
+        cursor,
+        pageSize: root ? REPLY_PAGE_SIZE : ROOT_PAGE_SIZE,
+        oldestFirst: root !== null,
+      });
+      const items = page.items.map((one) => describe(world, one, viewer?.user_id));
+      return reply(c, { ...page, items });
     })
     .post('/works/comments/create', async (c) => {
       const writer = signedIn(c, world);
@@ -40,9 +35,8 @@ export function commentsRoutes(world: World) {
         content: string;
         replyToCommentId?: string;
       }>();
-      const work = findWork(world, body.userId, writer);
-      const replyTo = body.replyToCommentId ? findComment(body.replyToCommentId) : null;
-      if (replyTo && replyTo.work !== work) throw new Refusal('评论不存在或已删除');
+      const work = works.get(body.userId, writer);
+      const replyTo = body.replyToCommentId ? comments.get(body.replyToCommentId, work) : null;
       const content = trimText(body.content);
       if (!content) throw new Refusal('评论内容不能为空');
       if (content.length > POST_CONFIG.COMMENT_MAX_LENGTH) {
@@ -54,7 +48,7 @@ export function commentsRoutes(world: World) {
     .post('/works/comments/toggleLike', async (c) => {
       const { user_id } = signedIn(c, world);
       const { commentId } = await c.req.json<{ commentId: string }>();
-      const comment = findComment(commentId);
+      const comment = comments.get(commentId);
       if (!comment.likedBy.delete(user_id)) comment.likedBy.add(user_id);
       const { is_liked, like_count } = describe(world, comment, user_id);
       return reply(c, { is_liked, like_count });
@@ -62,7 +56,7 @@ export function commentsRoutes(world: World) {
     .post('/works/comments/delete', async (c) => {
       const writer = signedIn(c, world);
       const { commentId } = await c.req.json<{ commentId: string }>();
-      const comment = findComment(commentId);
+      const comment = comments.get(commentId);
       if (comment.writer !== writer) throw new Refusal('只能删除自己的评论');
       comments.remove(comment);
       return reply(c);

@@ -8,12 +8,12 @@ import {
 import { resolvePrologueForSessionMode } from '@/shared/creation/default-solo-skit';
 import { type CreationDraft, UserGender } from '@/shared/creation/types';
 import type { PublicUserProfile } from '@/shared/works/records';
+import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import type { ServerUser } from '../world/users';
-import { isCreator, isLive, type Work } from '../world/works';
-import { describeReview, findWork } from './works';
+import { describeReview, isCreator, isLive, type Work } from '../world/works';
 
 const CONTACTS_PAGE_SIZE = 20;
 
@@ -26,7 +26,7 @@ type Peer = {
 };
 
 export function friendsRoutes(world: World) {
-  const { contacts, sessions, works } = world;
+  const { contacts, sessions, users, works } = world;
   return new Hono()
     .post('/chat/addFriend', async (c) => {
       const viewer = signedIn(c, world);
@@ -36,7 +36,7 @@ export function friendsRoutes(world: World) {
       const mode = body.session_mode ?? defaultSessionModeForPeerAgentMode(agentMode);
       contacts.befriend(viewer.user_id, peer.userId);
       const session =
-        sessions.between(viewer.user_id, peer.userId).find((one) => one.mode === mode) ??
+        sessions.findBetween(viewer.user_id, peer.userId, mode) ??
         sessions.open(
           [viewer.user_id, peer.userId],
           mode,
@@ -68,40 +68,34 @@ export function friendsRoutes(world: World) {
     })
     .get('/chat/getContactList', (c) => {
       const { user_id } = signedIn(c, world);
-      const cursor = Number(c.req.query('cursor') ?? Number.POSITIVE_INFINITY);
-      const items = contacts
-        .listOf(user_id)
-        .filter(({ createdAt }) => createdAt < cursor)
-        .slice(0, CONTACTS_PAGE_SIZE)
-        .map(({ contactId, createdAt }) => {
-          const known =
-            works.findCopy(contactId)?.draft.userFields ?? findActivePerson(world, contactId);
-          return {
-            contact_user_id: contactId,
-            nickname: known?.nickname ?? '',
-            avatar_url: known?.avatar_url ?? null,
-            created_at: createdAt,
-          };
-        });
-      return reply(c, { items, pageSize: CONTACTS_PAGE_SIZE });
+      const page = pageByTime(contacts.listOf(user_id), {
+        timeOf: ({ createdAt }) => createdAt,
+        cursor: c.req.query('cursor'),
+        pageSize: CONTACTS_PAGE_SIZE,
+      });
+      const items = page.items.map(({ contactId, createdAt }) => {
+        const known = works.findCopy(contactId)?.draft.userFields ?? users.findActive(contactId);
+        return {
+          contact_user_id: contactId,
+          nickname: known?.nickname ?? '',
+          avatar_url: known?.avatar_url ?? null,
+          created_at: createdAt,
+        };
+      });
+      return reply(c, { ...page, items });
     });
 }
 
 /** Characters and stories are met through one's own copy, which is made at the first meeting. */
 function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   if (userId === viewer.user_id) throw new Refusal('不能添加自己为好友');
-  const person = findActivePerson(world, userId);
+  const person = world.users.findActive(userId);
   if (person) return { ...person, userId };
-  const work = findWork(world, userId, viewer);
+  const work = world.works.get(userId, viewer);
   const copy =
     world.works.copyOf(work, viewer.user_id) ?? world.works.makeCopy(work, viewer.user_id);
   const { nickname, avatar_url = null } = copy.draft.userFields;
   return { userId: copy.userId, nickname, avatar_url, draft: copy.draft };
-}
-
-function findActivePerson({ users }: World, userId: string): ServerUser | undefined {
-  return users.accounts.find(({ user }) => user.user_id === userId && user.status === 'active')
-    ?.user;
 }
 
 function resolvePeerId({ works }: World, userId: string, viewerId: string | undefined): string {
@@ -114,9 +108,7 @@ function describeFriendship(world: World, userId: string, viewerId: string | und
   const isFriend = world.contacts.has(viewerId, peerId);
   const mode = defaultSessionModeForPeerAgentMode(world.works.find(userId)?.draft.mode);
   const session =
-    isFriend && viewerId
-      ? world.sessions.between(viewerId, peerId).find((one) => one.mode === mode)
-      : undefined;
+    isFriend && viewerId ? world.sessions.findBetween(viewerId, peerId, mode) : undefined;
   return { isFriend, sessionId: session?.sessionId ?? null, toUserId: isFriend ? peerId : null };
 }
 
@@ -125,9 +117,9 @@ function describeProfile(
   userId: string,
   viewer: ServerUser | undefined,
 ): PublicUserProfile {
-  const person = findActivePerson(world, userId);
+  const person = world.users.findActive(userId);
   if (person) return describePerson(person);
-  const work = findWork(world, userId, viewer);
+  const work = world.works.get(userId, viewer);
   const copy = world.works.findCopy(userId);
   const {
     nickname,

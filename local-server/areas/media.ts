@@ -1,5 +1,4 @@
 import { type Context, type Handler, Hono } from 'hono';
-import { generateShortId } from '@/shared/ids';
 import { ownValue } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
@@ -19,14 +18,13 @@ export function mediaRoutes(world: World) {
     const { files } = await c.req.parseBody({ all: true });
     const pictures = [files].flat().filter((file) => file instanceof File);
     if (pictures.length === 0) throw new Refusal('没有收到图片');
-    const stored = pictures.map((file) => {
+    const accepted = pictures.map((file) => {
       const extension = ownValue(EXTENSIONS, file.type);
       if (!extension) throw new Refusal('仅支持 JPG、PNG、GIF 和 WebP 图片');
-      return { file, media_url: `uploads/${folder}/${generateShortId()}.${extension}` };
+      return { file, extension };
     });
-    for (const { media_url, file } of stored) world.uploads.set(media_url, file);
-    const items = stored.map(({ media_url, file }) => ({
-      media_url,
+    const items = accepted.map(({ file, extension }) => ({
+      media_url: world.uploads.store(folder, file, extension),
       value_understand_info: { fileName: file.name },
     }));
     return reply(c, items);
@@ -41,7 +39,7 @@ export function mediaRoutes(world: World) {
 /** Answers below /cdn, where the app looks for stored media. */
 export function serveUploads({ uploads }: World): Handler {
   return async (c, next) => {
-    const file = uploads.get(c.req.path.replace('/cdn/', ''));
+    const file = uploads.find(c.req.path.replace('/cdn/', ''));
     if (!file) return next();
     return c.body(await file.arrayBuffer(), 200, { 'Content-Type': file.type });
   };

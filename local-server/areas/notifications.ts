@@ -1,10 +1,10 @@
 import { Hono } from 'hono';
-import { ChatSessionMode } from '@/shared/chat/sessions';
-import { NotificationScene } from '@/shared/social/notifications';
+import type { NotificationScene } from '@/shared/social/notifications';
 import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
-import { countUnread, markRead, type Session } from '../world/sessions';
+import { markRead } from '../world/sessions';
+import { countScene, countScenes, listScene } from '../world/unreadScenes';
 
 const PAGE_SIZE = 20;
 
@@ -30,28 +30,4 @@ export function notificationsRoutes(world: World) {
       }
       return reply(c);
     });
-}
-
-export function countScenes(world: World, userId: string, scenes: readonly NotificationScene[]) {
-  return Object.fromEntries(scenes.map((scene) => [scene, countScene(world, userId, scene)]));
-}
-
-function countScene(world: World, userId: string, scene: string | undefined): number {
-  return listScene(world, userId, scene).reduce(
-    (sum, session) => sum + countUnread(session, userId),
-    0,
-  );
-}
-
-/** The conversations whose messages a scene counts; none for the scenes of notifications. */
-function listScene({ sessions }: World, userId: string, scene: string | undefined): Session[] {
-  return sessions
-    .listOf(userId)
-    .filter(
-      ({ mode }) =>
-        scene ===
-        (mode === ChatSessionMode.Skit
-          ? NotificationScene.ChatSkit
-          : NotificationScene.ChatCharacter),
-    );
 }

@@ -19,13 +19,14 @@ import {
 } from '@/shared/chat/sessions';
 import type { SkitProfile } from '@/shared/creation/types';
 import { NotificationScene } from '@/shared/social/notifications';
-import { Refusal, reply } from '../reply';
+import { pageByTime } from '../pageByTime';
+import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
-import { countUnread, historyOf, markRead, type Session } from '../world/sessions';
+import { countUnread, historyOf, markRead, peerIdOf, type Session } from '../world/sessions';
+import { countScenes } from '../world/unreadScenes';
 import type { ServerUser } from '../world/users';
-import { countScenes } from './notifications';
-import { describeLikes, shownPopularity } from './works';
+import { describeLikes } from '../world/works';
 
 const PAGE_SIZE = 20;
 const CHAT_SCENES = [NotificationScene.ChatSkit, NotificationScene.ChatCharacter];
@@ -35,7 +36,7 @@ export function sessionsRoutes(world: World) {
   return new Hono()
     .get('/chat/getSessionInfo', (c) => {
       const viewer = signedIn(c, world);
-      const session = findSession(world, c.req.query('sessionId'), viewer);
+      const session = sessions.get(c.req.query('sessionId'), viewer);
       const history = historyOf(session, viewer.user_id);
       return reply(c, {
         sessionId: session.sessionId,
@@ -44,70 +45,48 @@ export function sessionsRoutes(world: World) {
         last_message_at: history.at(-1)?.created_at ?? null,
         ...describeBoundMinichat(world, session, viewer),
         fromUser: { nickname: viewer.nickname, avatar_url: viewer.avatar_url },
-        toUser: describePeer(world, findPeerId(session, viewer), viewer),
+        toUser: describePeer(world, peerIdOf(session, viewer), viewer),
       } satisfies ChatSessionInfo);
     })
     .get('/chat/getSessionList', (c) => {
       const viewer = signedIn(c, world);
       const { cursor, agentMode, keyword = '', limit } = c.req.query();
-      const pageSize = Number(limit ?? PAGE_SIZE);
-      const items = sessions
+      const found = sessions
         .listOf(viewer.user_id)
         .map((session) => describeListItem(world, session, viewer))
         .filter(
           (item) =>
             (!agentMode || chatSessionListItemMatchesTabFilter(item, agentMode as AgentMode)) &&
-            (item.nickname ?? '').includes(keyword) &&
-            item.lastTime < Number(cursor ?? Number.POSITIVE_INFINITY),
-        )
-        .sort((a, b) => b.lastTime - a.lastTime)
-        .slice(0, pageSize);
-      return reply(c, { items, pageSize });
+            (item.nickname ?? '').includes(keyword),
+        );
+      const pageSize = Number(limit ?? PAGE_SIZE);
+      return reply(c, pageByTime(found, { timeOf: (item) => item.lastTime, cursor, pageSize }));
     })
     .post('/chat/markSessionRead', (c) => {
       const viewer = signedIn(c, world);
-      markRead(findSession(world, c.req.query('sessionId'), viewer), viewer.user_id);
+      markRead(sessions.get(c.req.query('sessionId'), viewer), viewer.user_id);
       return reply(c, {
         unread_count_by_scene: countScenes(world, viewer.user_id, CHAT_SCENES),
       });
     })
     .post('/chat/clearSession', (c) => {
       const viewer = signedIn(c, world);
-      findSession(world, c.req.query('sessionId'), viewer).histories.set(viewer.user_id, []);
+      sessions.get(c.req.query('sessionId'), viewer).histories.set(viewer.user_id, []);
       return reply(c);
     })
     .post('/chat/deleteSession', (c) => {
       const viewer = signedIn(c, world);
-      const session = findSession(world, c.req.query('sessionId'), viewer);
+      const session = sessions.get(c.req.query('sessionId'), viewer);
       // A person keeps what the other one deletes.
-      if (findPerson(world, findPeerId(session, viewer))) session.histories.delete(viewer.user_id);
-      else sessions.remove([session]);
+      if (world.users.find(peerIdOf(session, viewer))) session.histories.delete(viewer.user_id);
+      else sessions.remove(session);
       return reply(c);
     });
 }
 
-/** Only the two who talk can open a conversation. */
-export function findSession(
-  { sessions }: World,
-  sessionId: string | undefined,
-  { user_id }: ServerUser,
-): Session {
-  const session = sessions.find(sessionId);
-  if (!session?.partyIds.includes(user_id)) throw new Refusal('会话不存在或已删除');
-  return session;
-}
-
-export function findPeerId({ partyIds }: Session, viewer: ServerUser): string {
-  return partyIds.find((id) => id !== viewer.user_id) ?? '';
-}
-
-export function findPerson({ users }: World, userId: string): ServerUser | undefined {
-  return users.accounts.find(({ user }) => user.user_id === userId)?.user;
-}
-
 function describeListItem(world: World, session: Session, viewer: ServerUser) {
   const { sessionId, mode, createdAt } = session;
-  const peer = describePeer(world, findPeerId(session, viewer), viewer);
+  const peer = describePeer(world, peerIdOf(session, viewer), viewer);
   const last = historyOf(session, viewer.user_id).findLast(
     ({ content }) => isUserFacingMessage(content) || isRecalledMessage(content),
   );
@@ -144,7 +123,7 @@ function describeBoundMinichat(
   viewer: ServerUser,
 ) {
   if (mode !== ChatSessionMode.Skit) return {};
-  const bound = sessions.between(...partyIds).find((one) => one.mode === ChatSessionMode.Minichat);
+  const bound = sessions.findBetween(...partyIds, ChatSessionMode.Minichat);
   if (!bound) return {};
   return {
     boundMinichatSessionId: bound.sessionId,
@@ -155,7 +134,7 @@ function describeBoundMinichat(
 function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSessionPeer {
   const copy = world.works.findCopy(peerId);
   if (!copy) {
-    const person = findPerson(world, peerId);
+    const person = world.users.find(peerId);
     return {
       user_id: peerId,
       nickname: person?.nickname ?? null,
@@ -181,7 +160,7 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
     current_public_version_id: work.publicVersion,
     upgrade_available: false,
     fork_last_edited_at: copy.editedAt,
-    popularity: shownPopularity(world, work),
+    popularity: world.works.shownPopularityOf(work),
     ...describeLikes(work, viewer),
     ...(draft.mode === AgentMode.Skit && describeCast(draft.profile)),
   };

@@ -5,6 +5,11 @@ import type { World } from '../world';
 
 const KEPT_EVENTS = 1000;
 
+/** `GET /control/events` tells which analytics events have arrived. */
+export function telemetryControl(world: World) {
+  return new Hono().get('/events', (c) => reply(c, world.trackedEvents));
+}
+
 export function telemetryRoutes(world: World) {
   return new Hono()
     .post('/users/savePushToken', (c) => {

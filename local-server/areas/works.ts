@@ -8,12 +8,12 @@ import type {
   WorkOverview,
   WorkOverviewCharacter,
 } from '@/shared/works/records';
-import { Refusal, reply } from '../reply';
+import { reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import { TAGS } from '../world/tags';
 import type { ServerUser } from '../world/users';
-import { isCreator, isLive, isVisibleTo, type Work } from '../world/works';
+import { describeLikes, describeReview, isCreator, isLive, type Work } from '../world/works';
 import { pageWorks } from '../world/worksList';
 
 export function worksRoutes(world: World) {
@@ -34,47 +34,22 @@ export function worksRoutes(world: World) {
     })
     .get('/works/getOverview', (c) => {
       const viewer = viewerOf(c, world);
-      return reply(c, describeWork(world, findWork(world, c.req.query('userId'), viewer), viewer));
+      return reply(c, describeWork(world, works.get(c.req.query('userId'), viewer), viewer));
     })
     .post('/works/toggleLike', async (c) => {
       const viewer = signedIn(c, world);
       const { userId } = await c.req.json<{ userId: string }>();
-      const work = findWork(world, userId, viewer);
+      const work = works.get(userId, viewer);
       if (!work.likedBy.delete(viewer.user_id)) work.likedBy.add(viewer.user_id);
       return reply(c, describeLikes(work, viewer));
     })
     .post('/users/recordBlueprintView', async (c) => {
       const viewer = viewerOf(c, world);
       const { userId } = await c.req.json<{ userId: string }>();
-      const work = findWork(world, userId, viewer);
+      const work = works.get(userId, viewer);
       if (isLive(work)) works.countView(work, viewer?.user_id ?? 'guest');
       return reply(c);
     });
-}
-
-/** Somebody who has a copy goes on seeing the work that it was made from. */
-export function findWork(
-  { works }: World,
-  userId: string | undefined,
-  viewer: ServerUser | undefined,
-): Work {
-  const work = works.find(userId);
-  const isKnown =
-    work && (isVisibleTo(work, viewer?.user_id) || works.copyOf(work, viewer?.user_id));
-  if (!isKnown) throw new Refusal('作品不存在或已下架');
-  return work;
-}
-
-export function describeLikes(work: Work, viewer: ServerUser | undefined) {
-  return {
-    is_liked: viewer !== undefined && work.likedBy.has(viewer.user_id),
-    like_count: work.past.likes + work.likedBy.size,
-  };
-}
-
-/** People see whole numbers. */
-export function shownPopularity({ works }: World, work: Work): number {
-  return Math.ceil(works.popularityOf(work));
 }
 
 function describeListItem(world: World, work: Work): BlueprintListItem {
@@ -86,7 +61,7 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
     intro_images,
     avatar_url,
     agent_mode: work.draft.mode,
-    popularity: shownPopularity(world, work),
+    popularity: world.works.shownPopularityOf(work),
     updated_at: work.updatedAt,
     creator_nickname: work.creator?.nickname ?? null,
     blueprint_pinned_at: work.pinnedAt,
@@ -111,7 +86,7 @@ function describeWork(world: World, work: Work, viewer: ServerUser | undefined):
     tag_names: TAGS.filter(({ tag_id }) => draft.content_tag_ids?.includes(tag_id)).map(
       ({ name }) => name,
     ),
-    popularity: shownPopularity(world, work),
+    popularity: world.works.shownPopularityOf(work),
     ...describeLikes(work, viewer),
     comment_count: world.comments.countOf(work),
     created_at: work.createdAt,
@@ -123,15 +98,6 @@ function describeWork(world: World, work: Work, viewer: ServerUser | undefined):
     viewer_has_fork: copy !== undefined,
     viewer_has_fork_custom_settings: copy?.editedAt != null,
     ...describeReview(work, viewer),
-  };
-}
-
-/** Only creators learn how the review of a newer version stands. */
-export function describeReview({ creator, review }: Work, viewer: ServerUser | undefined) {
-  if (!review || creator !== viewer) return {};
-  return {
-    pending_review_version_status: review.status,
-    review_result: { rejected_reason: review.rejectedReason ?? null },
   };
 }
 

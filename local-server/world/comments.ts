@@ -1,5 +1,8 @@
 import { ModerationStatus } from '@/shared/social/moderation';
+import { Refusal } from '../reply';
+import { countFrom } from './countFrom';
 import type { People } from './people';
+import { startClock } from './startClock';
 import { THREADS, type ThreadScript } from './threads';
 import type { ServerUser } from './users';
 import type { Work, Works } from './works';
@@ -31,7 +34,8 @@ const NEEDS_REVIEW = /https?:|www\.|微信|加群|QQ/i;
 
 export class Comments {
   private all: Comment[] = [];
-  private added = 0;
+  private readonly nextId = countFrom(1);
+  private readonly tick = startClock();
 
   constructor(people: People, works: Works) {
     for (const [key, threads] of Object.entries(THREADS)) {
@@ -41,22 +45,22 @@ export class Comments {
     }
   }
 
-  find(id: string | undefined): Comment | undefined {
-    return this.all.find((comment) => comment.id === id);
+  /** Where a work is given, the comment must stand below it. */
+  get(id: string | undefined, work?: Work): Comment {
+    const comment = this.all.find((one) => one.id === id);
+    if (!comment || (work && comment.work !== work)) throw new Refusal('评论不存在或已删除');
+    return comment;
   }
 
   add({ work, writer, content, replyTo = null, createdAt, likes = 0 }: NewComment): Comment {
-    this.added += 1;
-    // Lists page by this time, so no two comments of a work share it.
-    const latest = Math.max(0, ...this.all.map((one) => (one.work === work ? one.createdAt : 0)));
     const comment: Comment = {
-      id: String(this.added),
+      id: String(this.nextId()),
       work,
       root: replyTo && (replyTo.root ?? replyTo),
       replyTo,
       writer,
       content,
-      createdAt: createdAt ?? Math.max(Date.now(), latest + 1),
+      createdAt: createdAt ?? this.tick(),
       pastLikes: likes,
       likedBy: new Set(),
       status: NEEDS_REVIEW.test(content)
@@ -76,12 +80,11 @@ export class Comments {
     return this.all.filter((one) => one.work === work && isApproved(one)).length;
   }
 
-  /** Roots come newest first, replies oldest first; unapproved ones only to their writers. */
+  /** The replies to a root, or all roots; unapproved ones only to their writers. */
   list(work: Work, root: Comment | null, viewerId: string | undefined): Comment[] {
     return this.all
       .filter((one) => one.work === work && one.root === root)
-      .filter((one) => isApproved(one) || one.writer.user_id === viewerId)
-      .sort((a, b) => (root ? a.createdAt - b.createdAt : b.createdAt - a.createdAt));
+      .filter((one) => isApproved(one) || one.writer.user_id === viewerId);
   }
 
   private addThread(work: Work, thread: ThreadScript, people: People): void {

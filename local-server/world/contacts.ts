@@ -1,16 +1,18 @@
+import { startClock } from './startClock';
+
 export type Contact = { userId: string; contactId: string; createdAt: number };
 
 /** Who stands in whose address book. */
 export class Contacts {
   private all: Contact[] = [];
+  private readonly tick = startClock();
 
   has(userId: string | undefined, contactId: string | undefined): boolean {
     return this.all.some((one) => one.userId === userId && one.contactId === contactId);
   }
 
-  /** The newest first. */
   listOf(userId: string): Contact[] {
-    return this.all.filter((one) => one.userId === userId).reverse();
+    return this.all.filter((one) => one.userId === userId);
   }
 
   /** The two find each other in their address books. */
@@ -32,8 +34,6 @@ export class Contacts {
 
   private add(userId: string, contactId: string): void {
     if (this.has(userId, contactId)) return;
-    // Lists page by this time, so no two contacts share it.
-    const createdAt = Math.max(Date.now(), (this.all.at(-1)?.createdAt ?? 0) + 1);
-    this.all.push({ userId, contactId, createdAt });
+    this.all.push({ userId, contactId, createdAt: this.tick() });
   }
 }

@@ -24,7 +24,7 @@ const OTHERS: Record<string, Partial<ServerUser>> = {
 export function invitePeople(users: Users): People {
   const people = new Map<string, ServerUser>();
   for (const [key, nickname] of Object.entries(READY_ACCOUNTS)) {
-    const ready = users.accounts.find(({ user }) => user.nickname === nickname);
+    const ready = users.findBy('nickname', nickname);
     if (ready) people.set(key, ready.user);
   }
   for (const [key, fields] of Object.entries(OTHERS)) {

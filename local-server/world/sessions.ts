@@ -9,6 +9,10 @@ import type { ServerChatMessage } from '@/shared/chat/message-list';
 import type { ChatSessionMode } from '@/shared/chat/sessions';
 import type { AgentPrologue } from '@/shared/creation/types';
 import { generateId } from '@/shared/ids';
+import { Refusal } from '../reply';
+import { countFrom } from './countFrom';
+import { startClock } from './startClock';
+import type { ServerUser } from './users';
 
 /** A conversation of two: a user with a copy of a work, or with another user. */
 export type Session = {
@@ -27,17 +31,38 @@ export type Session = {
 
 export class Sessions {
   private all: Session[] = [];
-  private messagesAdded = 0;
-  private lastTick = 0;
+  private readonly nextMessageId = countFrom(1);
+  /** Polls go by the time of a message's last change, so changes have the same clock. */
+  private readonly tick = startClock();
 
   find(sessionId: string | undefined): Session | undefined {
     return this.all.find((session) => session.sessionId === sessionId);
   }
 
-  between(oneId: string, otherId: string): Session[] {
-    return this.all.filter(
-      ({ partyIds }) => partyIds.includes(oneId) && partyIds.includes(otherId),
-    );
+  /** Only the two who talk can open a conversation. */
+  get(sessionId: string | undefined, { user_id }: ServerUser): Session {
+    const session = this.find(sessionId);
+    if (!session?.partyIds.includes(user_id)) throw new Refusal('会话不存在或已删除');
+    return session;
+  }
+
+  /** Finds only what the viewer can see. */
+  getMessage(
+    messageId: number | string | undefined,
+    { user_id }: ServerUser,
+  ): { session: Session; message: ServerChatMessage } {
+    for (const session of this.listOf(user_id)) {
+      const message = historyOf(session, user_id).find(
+        ({ messageIdFromDb }) => String(messageIdFromDb) === String(messageId),
+      );
+      if (message) return { session, message };
+    }
+    throw new Refusal('消息不存在或已删除');
+  }
+
+  /** Two have at most one conversation of each mode. */
+  findBetween(oneId: string, otherId: string, mode: ChatSessionMode): Session | undefined {
+    return this.all.find((session) => session.mode === mode && isBetween(session, oneId, otherId));
   }
 
   listOf(userId: string): Session[] {
@@ -104,18 +129,12 @@ export class Sessions {
     );
   }
 
-  remove(ended: readonly Session[]): void {
-    this.all = this.all.filter((session) => !ended.includes(session));
+  remove(ended: Session): void {
+    this.all = this.all.filter((session) => session !== ended);
   }
 
   removeBetween(oneId: string, otherId: string): void {
-    this.remove(this.between(oneId, otherId));
-  }
-
-  /** Pages and polls go by these times, so no two changes share one. */
-  private tick(): number {
-    this.lastTick = Math.max(Date.now(), this.lastTick + 1);
-    return this.lastTick;
+    this.all = this.all.filter((session) => !isBetween(session, oneId, otherId));
   }
 
   private makeMessage(
@@ -123,15 +142,22 @@ export class Sessions {
     content: ChatMessageContent,
     createdAt: number,
   ): ServerChatMessage {
-    this.messagesAdded += 1;
     return {
-      messageIdFromDb: this.messagesAdded,
+      messageIdFromDb: this.nextMessageId(),
       from_user_id: fromId,
       content,
       created_at: createdAt,
       updated_at: createdAt,
     };
   }
+}
+
+function isBetween({ partyIds }: Session, oneId: string, otherId: string): boolean {
+  return partyIds.includes(oneId) && partyIds.includes(otherId);
+}
+
+export function peerIdOf({ partyIds }: Session, { user_id }: ServerUser): string {
+  return partyIds.find((id) => id !== user_id) ?? '';
 }
 
 export function historyOf(session: Session, userId: string): ServerChatMessage[] {

@@ -4,11 +4,15 @@ import type { AuthData, CurrentUser } from '@/shared/account/session';
 import { UserEarningsStatus } from '@/shared/energy/earnings';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { generateId } from '@/shared/ids';
+import { Refusal } from '../reply';
+import { countFrom } from './countFrom';
 
 export type ServerUser = Required<CurrentUser> & { user_id: string };
 
 /** The password lies beside the record, which goes to the client whole. */
 export type Account = { user: ServerUser; password?: string };
+
+type AccountKey = 'phone' | 'email' | 'nickname';
 
 const FIRST_USER_ID = 1001;
 const REGISTRATION_ENERGY = 200;
@@ -16,6 +20,7 @@ const REGISTRATION_ENERGY = 200;
 /** Everybody who can sign in, and who is signed in. */
 export class Users {
   readonly accounts: Account[] = [];
+  private readonly nextNumber = countFrom(FIRST_USER_ID);
   private readonly accountByToken = new Map<string, Account>();
 
   constructor() {
@@ -24,7 +29,7 @@ export class Users {
 
   /** A new account knows only what it is given: its questionnaire is empty. */
   add(fields: Partial<ServerUser>, password?: string): Account {
-    const number = FIRST_USER_ID + this.accounts.length;
+    const number = this.nextNumber();
     const account: Account = {
       password,
       user: {
@@ -73,6 +78,26 @@ export class Users {
     for (const [token, owner] of this.accountByToken) {
       if (owner === account) this.accountByToken.delete(token);
     }
+  }
+
+  /** Also finds who has deleted the account: others still have their chats. */
+  find(userId: string | undefined): ServerUser | undefined {
+    return this.accounts.find(({ user }) => user.user_id === userId)?.user;
+  }
+
+  findActive(userId: string | undefined): ServerUser | undefined {
+    const user = this.find(userId);
+    return user?.status === 'active' ? user : undefined;
+  }
+
+  findBy(field: AccountKey, value: string): Account | undefined {
+    return this.accounts.find(({ user }) => user[field] === value);
+  }
+
+  getBy(field: AccountKey, value: string): Account {
+    const account = this.findBy(field, value);
+    if (!account) throw new Refusal('没有这个账号');
+    return account;
   }
 
   findByToken(token: string): Account | undefined {

@@ -3,6 +3,7 @@ import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
 import { PendingReviewVersionStatus } from '@/shared/config/settings';
 import type { CreationDraft } from '@/shared/creation/types';
 import { computeBlueprintPopularity } from '@/shared/works/lists';
+import { Refusal } from '../reply';
 import { CAMPUS_CHARACTERS } from './characters/campus';
 import { CITY_CHARACTERS } from './characters/city';
 import { FUTURE_CHARACTERS } from './characters/future';
@@ -10,6 +11,7 @@ import { HOME_CHARACTERS } from './characters/home';
 import { OLD_TIMES_CHARACTERS } from './characters/old-times';
 import { OTHERWORLD_CHARACTERS } from './characters/otherworld';
 import type { CharacterScript, CharacterVoice, WorkHistory } from './characters/types';
+import { countFrom } from './countFrom';
 import { draftCharacter, draftStory } from './drafts';
 import type { People } from './people';
 import { CITY_STORIES } from './stories/city';
@@ -86,8 +88,10 @@ const REVIEWS: Record<string, Work['review']> = {
 
 /** All works, and people's own copies of them. */
 export class Works {
-  readonly all: Work[] = [];
+  all: readonly Work[] = [];
   readonly copies: WorkCopy[] = [];
+  private readonly nextWorkId = countFrom(FIRST_WORK_ID);
+  private readonly nextCopyId = countFrom(FIRST_COPY_ID);
   private readonly byKey = new Map<string, Work>();
 
   constructor(private readonly people: People) {
@@ -110,8 +114,34 @@ export class Works {
     return this.all.find((work) => work.userId === userId) ?? this.findCopy(userId)?.work;
   }
 
+  /** Somebody who has a copy goes on seeing the work that it was made from. */
+  get(userId: string | undefined, viewer: ServerUser | undefined): Work {
+    const work = this.find(userId);
+    const isKnown =
+      work && (isVisibleTo(work, viewer?.user_id) || this.copyOf(work, viewer?.user_id));
+    if (!isKnown) throw new Refusal('作品不存在或已下架');
+    return work;
+  }
+
+  /** For what only its creator may do with a work. */
+  getOwn(userId: string | undefined, viewer: ServerUser): Work {
+    const work = this.find(userId);
+    if (!work || !isCreator(work, viewer.user_id)) throw new Refusal('作品不存在或不是你创作的');
+    return work;
+  }
+
+  remove(work: Work): void {
+    this.all = this.all.filter((one) => one !== work);
+  }
+
   findCopy(userId: string | undefined): WorkCopy | undefined {
     return this.copies.find((copy) => copy.userId === userId);
+  }
+
+  getOwnCopy(userId: string | undefined, viewer: ServerUser): WorkCopy {
+    const copy = this.findCopy(userId);
+    if (copy?.ownerId !== viewer.user_id) throw new Refusal('没有这份设定');
+    return copy;
   }
 
   copyOf(work: Work, ownerId: string | undefined): WorkCopy | undefined {
@@ -120,7 +150,7 @@ export class Works {
 
   makeCopy(work: Work, ownerId: string): WorkCopy {
     const copy: WorkCopy = {
-      userId: String(FIRST_COPY_ID + this.copies.length),
+      userId: String(this.nextCopyId()),
       ownerId,
       work,
       draft: structuredClone(work.draft),
@@ -146,6 +176,11 @@ export class Works {
     });
   }
 
+  /** People see whole numbers. */
+  shownPopularityOf(work: Work): number {
+    return Math.ceil(this.popularityOf(work));
+  }
+
   countView(work: Work, viewerId: string): void {
     work.views += work.viewerIds.has(viewerId) ? RETURNING_VIEW : 1;
     work.viewerIds.add(viewerId);
@@ -160,7 +195,7 @@ export class Works {
     const updatedAt = Math.round(now - script.updated * DAY);
     const work: Work = {
       ...fields,
-      userId: String(FIRST_WORK_ID + this.all.length),
+      userId: String(this.nextWorkId()),
       creator: author === undefined ? undefined : this.people.get(author),
       publicVersion: 1,
       review: REVIEWS[key],
@@ -172,7 +207,7 @@ export class Works {
       viewerIds: new Set(),
       likedBy: new Set(),
     };
-    this.all.push(work);
+    this.all = [...this.all, work];
     this.byKey.set(key, work);
   }
 
@@ -195,4 +230,20 @@ export function isVisibleTo(work: Work, viewerId: string | undefined): boolean {
 
 export function isCreator(work: Work, viewerId: string | undefined): boolean {
   return viewerId !== undefined && work.creator?.user_id === viewerId;
+}
+
+export function describeLikes(work: Work, viewer: ServerUser | undefined) {
+  return {
+    is_liked: viewer !== undefined && work.likedBy.has(viewer.user_id),
+    like_count: work.past.likes + work.likedBy.size,
+  };
+}
+
+/** Only creators learn how the review of a newer version stands. */
+export function describeReview({ creator, review }: Work, viewer: ServerUser | undefined) {
+  if (!review || creator !== viewer) return {};
+  return {
+    pending_review_version_status: review.status,
+    review_result: { rejected_reason: review.rejectedReason ?? null },
+  };
 }

@@ -4,8 +4,9 @@ import {
   MsgContentMaker,
 } from '@/shared/chat/message-content';
 import { ChatSessionMode } from '@/shared/chat/sessions';
+import type { Agenda } from '../agenda';
 import type { SpeechTopic } from '../characters/types';
-import { hasEnergy, spendEnergy } from '../energy';
+import type { Energy } from '../energy';
 import { historyOf, type Session, type Sessions } from '../sessions';
 import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
@@ -32,20 +33,24 @@ type Talk = {
   isPatted: boolean;
   isTyping: boolean;
   waitsForEnergy: boolean;
-  timer?: NodeJS.Timeout;
+  callOffAnswer?: () => void;
 };
 
 type Pair = { owner: ServerUser; copy: WorkCopy; speaker: Speaker };
+
+type Surroundings = {
+  agenda: Agenda;
+  energy: Energy;
+  users: Users;
+  works: Works;
+  sessions: Sessions;
+};
 
 /** The characters' side of the chats. */
 export class Replies {
   private readonly talks = new WeakMap<Session, Talk>();
 
-  constructor(
-    private readonly users: Users,
-    private readonly works: Works,
-    private readonly sessions: Sessions,
-  ) {}
+  constructor(private readonly world: Surroundings) {}
 
   pat(session: Session): void {
     this.talkOf(session).isPatted = true;
@@ -54,14 +59,16 @@ export class Replies {
 
   /** The character answers once nobody has added anything for a moment. */
   think(session: Session): void {
+    const { agenda, energy } = this.world;
     const pair = this.findPair(session);
     if (!pair) return;
     const talk = this.talkOf(session);
     const isAddressed = this.listen(session, pair) !== undefined;
-    talk.waitsForEnergy = isAddressed && !hasEnergy(pair.owner);
+    talk.waitsForEnergy = isAddressed && !energy.has(pair.owner);
     talk.isTyping = isAddressed && !talk.waitsForEnergy;
-    clearTimeout(talk.timer);
-    if (talk.isTyping) talk.timer = setTimeout(() => this.answer(session, pair), THINKING_MS);
+    talk.callOffAnswer?.();
+    if (!talk.isTyping) return;
+    talk.callOffAnswer = agenda.plan(THINKING_MS, () => this.answer(session, pair));
   }
 
   observe(session: Session): Pick<Talk, 'isTyping' | 'waitsForEnergy'> {
@@ -91,9 +98,9 @@ export class Replies {
     talk.answers += 1;
     talk.timesOnTopic[topic] = timesOnTopic + 1;
     copy.intimacy += CLOSER_BY_TOPIC[topic] ?? CLOSER_BY;
-    spendEnergy(owner, ANSWER_ENERGY);
+    this.world.energy.spend(owner, ANSWER_ENERGY);
     const dialogue_choices = this.suggest(session);
-    this.sessions.addMessage(
+    this.world.sessions.addMessage(
       session,
       copy.userId,
       MsgContentMaker.makeUserOrAgentByLLM({ contents, dialogue_choices }),
@@ -130,8 +137,8 @@ export class Replies {
 
   /** Stories are told elsewhere, and people answer for themselves. */
   private findPair({ mode, partyIds }: Session): Pair | undefined {
-    const copy = this.works.findCopy(partyIds[1]);
-    const owner = this.users.accounts.find(({ user }) => user.user_id === copy?.ownerId)?.user;
+    const copy = this.world.works.findCopy(partyIds[1]);
+    const owner = this.world.users.find(copy?.ownerId);
     if (!copy || !owner || !copy.work.voice || mode !== ChatSessionMode.Minichat) return undefined;
     return { owner, copy, speaker: { ...copy.work, voice: copy.work.voice } };
   }

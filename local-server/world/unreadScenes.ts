@@ -1,0 +1,32 @@
+import { ChatSessionMode } from '@/shared/chat/sessions';
+import { NotificationScene } from '@/shared/social/notifications';
+import type { World } from '../world';
+import { countUnread, type Session } from './sessions';
+
+export function countScenes(world: World, userId: string, scenes: readonly NotificationScene[]) {
+  return Object.fromEntries(scenes.map((scene) => [scene, countScene(world, userId, scene)]));
+}
+
+export function countScene(world: World, userId: string, scene: string | undefined): number {
+  return listScene(world, userId, scene).reduce(
+    (sum, session) => sum + countUnread(session, userId),
+    0,
+  );
+}
+
+/** The conversations whose messages a scene counts; none for the scenes of notifications. */
+export function listScene(
+  { sessions }: World,
+  userId: string,
+  scene: string | undefined,
+): Session[] {
+  return sessions
+    .listOf(userId)
+    .filter(
+      ({ mode }) =>
+        scene ===
+        (mode === ChatSessionMode.Skit
+          ? NotificationScene.ChatSkit
+          : NotificationScene.ChatCharacter),
+    );
+}
