@@ -1,14 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ColorTone } from '@/shared/color-tone';
 import { Icon } from '@/ui/controls/Icon';
 import { resolveRouteScreenChrome } from '@/ui/navigation/routeLookups';
 import { useHrefRoute } from '@/ui/navigation/useHrefRoute';
-import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 
 /** Holds the place of a screen that is still to come. */
 export function ComingPage() {
-  const { pageTitle, statusBarStyle } = resolveRouteScreenChrome(useHrefRoute());
-  const { colors } = statusBarStyle === ColorTone.Light ? DARK_THEME : CURRENT_THEME;
+  const { pageTitle } = resolveRouteScreenChrome(useHrefRoute());
+  const { colors } = useTheme();
   return (
     <View style={styles.page}>
       <Icon name="sprout-outline" size={44} color={colors.primary} />

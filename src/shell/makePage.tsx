@@ -58,12 +58,10 @@ export function makePage<SearchParams extends object>(
     if (!isMounted || isHiddenForLogin) return null;
     const screen = (
       <TrackPathRootProvider name={trackPath}>
-        <ThemeProvider theme={isDark ? DARK_THEME : CURRENT_THEME}>
-          <Screen key={pageKey} {...props} searchParams={searchParams} />
-        </ThemeProvider>
+        <Screen key={pageKey} {...props} searchParams={searchParams} />
       </TrackPathRootProvider>
     );
-    return enablePullRefresh ? (
+    const page = enablePullRefresh ? (
       <ScrollViewExt
         style={styles.page}
         contentContainerStyle={[styles.scrolled, padding]}
@@ -76,6 +74,7 @@ export function makePage<SearchParams extends object>(
     ) : (
       <View style={[styles.page, padding]}>{screen}</View>
     );
+    return <ThemeProvider theme={isDark ? DARK_THEME : CURRENT_THEME}>{page}</ThemeProvider>;
   };
 }
 

@@ -1,11 +1,12 @@
 import { memo } from 'react';
 import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 
 export const ActivityIndicatorExt = memo(function ActivityIndicatorExt({
   size = 'small',
-  color = CURRENT_THEME.colors.primary,
+  color,
   ...rest
 }: ActivityIndicatorProps) {
-  return <ActivityIndicator {...rest} size={size} color={color} />;
+  const { colors } = useTheme();
+  return <ActivityIndicator {...rest} size={size} color={color ?? colors.primary} />;
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
 import { Icon } from './Icon';
 import { PressableExt } from './PressableExt';
 
@@ -25,6 +26,7 @@ export function TextInputClearableWrap({
   onClear,
   children,
 }: TextInputClearableWrapProps) {
+  const { colors, dark } = useTheme();
   if (!clearable) return children;
   return (
     <View style={[styles.wrap, containerStyle]}>
@@ -36,7 +38,7 @@ export function TextInputClearableWrap({
             accessibilityLabel="清空"
             hitSlop={6}
             onPress={onClear}
-            style={styles.button}
+            style={[styles.button, dark && { backgroundColor: colors.chipIdleBorder }]}
           >
             <Icon name="close" size={16} color="#FFFFFF" />
           </PressableExt>

@@ -18,7 +18,7 @@ import {
 } from 'react-native';
 import { TextInput as KitTextInput } from 'react-native-paper';
 import { env } from '@/platform/env/env';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 import { useRequestFocusedInputVisible } from './focusedInputVisibility';
 import { growingFieldProps } from './growingFieldProps';
 import { TextInputClearableWrap } from './TextInputClearableWrap';
@@ -122,6 +122,7 @@ function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldPr
 }
 
 function KitField({ clearable, containerStyle, autoGrow, ...props }: KitFieldProps) {
+  const { colors, dark } = useTheme();
   const hasClearButton = clearable && !props.right;
   const { text, multiline, fieldProps, inputProps } = useField({ ...props, autoGrow });
   return (
@@ -136,6 +137,9 @@ function KitField({ clearable, containerStyle, autoGrow, ...props }: KitFieldPro
     >
       <KitTextInput
         accessibilityLabel={typeof props.label === 'string' ? props.label : undefined}
+        // The kit's own is as bright on a dark page as typed text.
+        placeholderTextColor={dark ? colors.textPlaceholder : undefined}
+        keyboardAppearance={dark ? 'dark' : 'default'}
         {...props}
         {...fieldProps}
         left={withoutDisc(props.left)}
@@ -153,6 +157,7 @@ function KitField({ clearable, containerStyle, autoGrow, ...props }: KitFieldPro
 }
 
 function NativeField({ clearable, containerStyle, autoGrow, ...props }: NativeFieldProps) {
+  const { colors, dark } = useTheme();
   const { text, multiline, fieldProps, inputProps } = useField({ ...props, autoGrow });
   return (
     <TextInputClearableWrap
@@ -164,12 +169,17 @@ function NativeField({ clearable, containerStyle, autoGrow, ...props }: NativeFi
       onClear={() => text.setTextProgrammatically('')}
     >
       <TextInput
-        placeholderTextColor={CURRENT_THEME.colors.textPlaceholder}
-        selectionColor={CURRENT_THEME.colors.primary}
+        placeholderTextColor={colors.textPlaceholder}
+        selectionColor={colors.primary}
+        keyboardAppearance={dark ? 'dark' : 'default'}
         {...props}
         {...fieldProps}
         {...inputProps}
-        style={[fieldProps.style, clearable && !multiline && BESIDE_BUTTON]}
+        style={[
+          { color: colors.onSurface },
+          fieldProps.style,
+          clearable && !multiline && BESIDE_BUTTON,
+        ]}
         onChangeText={text.handleChangeText}
       />
     </TextInputClearableWrap>

@@ -3,7 +3,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { T } from '@/shared/i18n/translate';
 import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 import { PressableExt } from './PressableExt';
 
 type WeChatPrimaryButtonProps = {
@@ -16,8 +16,6 @@ type WeChatPrimaryButtonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-const { colors } = CURRENT_THEME;
-
 export function WeChatPrimaryButton({
   title,
   trackName = `按钮:${title}`,
@@ -26,6 +24,7 @@ export function WeChatPrimaryButton({
   loading = false,
   style,
 }: WeChatPrimaryButtonProps) {
+  const { colors } = useTheme();
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
@@ -33,16 +32,16 @@ export function WeChatPrimaryButton({
         accessibilityLabel={T(title)}
         disabled={disabled}
         loading={loading}
-        loadingColor={colors.surface}
+        loadingColor={colors.onPrimary}
         onPress={onPress}
         style={({ pressed }) => [
           styles.button,
-          (disabled || loading) && styles.inert,
+          { backgroundColor: disabled || loading ? colors.primaryDisabled : colors.primary },
           pressed && styles.pressed,
           style,
         ]}
       >
-        <Text style={styles.title}>{T(title)}</Text>
+        <Text style={[styles.title, { color: colors.onPrimary }]}>{T(title)}</Text>
       </PressableExt>
     </TrackReport>
   );
@@ -55,9 +54,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.primary,
   },
-  inert: { backgroundColor: colors.primaryDisabled },
   pressed: { opacity: 0.85 },
-  title: { fontSize: AUTH_LAYOUT.bodyFontSize, fontWeight: '600', color: colors.surface },
+  title: { fontSize: AUTH_LAYOUT.bodyFontSize, fontWeight: '600' },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { ValueOf } from '@/shared/util/types';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import type { AppThemeColors } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 import { ClickableInfoTooltip } from './ClickableInfoTooltip';
 
 export const BusinessBadgeScene = {
@@ -41,19 +42,18 @@ function outlined(color: string): BadgeLook {
 
 const PRICING_BENEFIT = outlined('#07C160');
 
-export const BUSINESS_BADGE_SCENE_STYLES: Record<BusinessBadgeScene, BadgeLook> = {
+const BUSINESS_BADGE_SCENE_STYLES: Record<
+  BusinessBadgeScene,
+  BadgeLook | ((colors: AppThemeColors) => BadgeLook)
+> = {
   pricing_benefit: {
     container: { ...PRICING_BENEFIT.container, paddingHorizontal: 8, borderRadius: 999 },
     text: { ...PRICING_BENEFIT.text, fontWeight: '700', letterSpacing: 0.3 },
   },
-  system_default: {
-    container: {
-      ...BASE_CONTAINER,
-      backgroundColor: CURRENT_THEME.colors.surfaceMuted,
-      borderColor: CURRENT_THEME.colors.outline,
-    },
-    text: { ...BASE_TEXT, color: CURRENT_THEME.colors.textSecondaryOnLight },
-  },
+  system_default: ({ surfaceMuted, outline, textSecondaryOnLight }) => ({
+    container: { ...BASE_CONTAINER, backgroundColor: surfaceMuted, borderColor: outline },
+    text: { ...BASE_TEXT, color: textSecondaryOnLight },
+  }),
   sell_price_discounted: outlined('#6BB89A'),
   sell_price_premium: outlined('#D4A0A8'),
 };
@@ -66,7 +66,9 @@ export type BusinessBadgeProps = {
 };
 
 export function BusinessBadge({ scene, label, infoText, testID }: BusinessBadgeProps) {
-  const { container, text } = BUSINESS_BADGE_SCENE_STYLES[scene];
+  const { colors } = useTheme();
+  const look = BUSINESS_BADGE_SCENE_STYLES[scene];
+  const { container, text } = typeof look === 'function' ? look(colors) : look;
   return (
     <View style={[container, styles.badge]} testID={testID}>
       <Text numberOfLines={1} style={[text, styles.label]}>

@@ -3,7 +3,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 
 type ProfileActionButtonProps = {
   label: string;
@@ -15,8 +15,6 @@ type ProfileActionButtonProps = {
   onPress: () => void;
 };
 
-const { secondary } = CURRENT_THEME.colors;
-
 /** One of the wide buttons that end a contact's page. */
 export function ProfileActionButton({
   label,
@@ -26,6 +24,7 @@ export function ProfileActionButton({
   loading,
   onPress,
 }: ProfileActionButtonProps) {
+  const { secondary } = useTheme().colors;
   return (
     <TrackReport
       name={trackName}
@@ -41,7 +40,7 @@ export function ProfileActionButton({
         onPress={onPress}
       >
         <Icon name={icon} size={20} color={secondary} />
-        <Text style={styles.label}>{label}</Text>
+        <Text style={[styles.label, { color: secondary }]}>{label}</Text>
       </PressableExt>
     </TrackReport>
   );
@@ -56,5 +55,5 @@ const styles = StyleSheet.create({
     height: 50,
   },
   busy: { opacity: 0.5 },
-  label: { fontSize: 16, lineHeight: 22, fontWeight: '500', color: secondary },
+  label: { fontSize: 16, lineHeight: 22, fontWeight: '500' },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { getUgcModerationBadgeLabel, ModerationStatus } from '@/shared/social/moderation';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 import { ClickableInfoTooltip } from './ClickableInfoTooltip';
 
 type UgcModerationBadgeProps = {
@@ -10,10 +10,10 @@ type UgcModerationBadgeProps = {
 
 /** Tells writers that others don't see their post or comment, or not yet. */
 export function UgcModerationBadge({ status, moderation_reason }: UgcModerationBadgeProps) {
+  const { moderationPendingText, moderationRejectedText } = useTheme().colors;
   const label = getUgcModerationBadgeLabel(status);
   if (!label) return null;
   const isRejected = status === ModerationStatus.REJECTED;
-  const { moderationPendingText, moderationRejectedText } = CURRENT_THEME.colors;
   const color = isRejected ? moderationRejectedText : moderationPendingText;
   return (
     <>

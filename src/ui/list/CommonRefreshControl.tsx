@@ -1,6 +1,6 @@
 import { RefreshControl, type RefreshControlProps } from 'react-native';
 import { T } from '@/shared/i18n/translate';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 import { useRefreshing } from './useRefreshing';
 
 export type CommonRefreshControlProps = Omit<RefreshControlProps, 'refreshing' | 'onRefresh'> & {
@@ -9,11 +9,13 @@ export type CommonRefreshControlProps = Omit<RefreshControlProps, 'refreshing' |
 };
 
 export function CommonRefreshControl({ onRefresh, ...rest }: CommonRefreshControlProps) {
+  const { colors } = useTheme();
   const [refreshing, refresh] = useRefreshing(onRefresh);
   return (
     <RefreshControl
       title={T('下拉刷新')}
-      colors={[CURRENT_THEME.colors.primary]}
+      colors={[colors.primary]}
+      progressBackgroundColor={colors.surfaceElevated}
       {...rest}
       refreshing={refreshing}
       onRefresh={refresh}

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { useTheme } from '@/ui/theme/useTheme';
 import { useRefreshing } from './useRefreshing';
 
 export type CommonRefreshControlProps = ViewProps & { onRefresh: () => unknown };
@@ -11,6 +12,7 @@ const REFRESH_AT = 64;
 
 /** The browser's scroll views know no pulling: a disc follows the finger down from the upper edge. */
 export function CommonRefreshControl({ onRefresh, style, children }: CommonRefreshControlProps) {
+  const { colors } = useTheme();
   const [refreshing, refresh] = useRefreshing(onRefresh);
   const [pulled, setPulled] = useState(0);
   const startY = useRef<number | null>(null);
@@ -39,7 +41,15 @@ export function CommonRefreshControl({ onRefresh, style, children }: CommonRefre
     >
       {children}
       {down > 0 && (
-        <View style={[styles.disc, { transform: [{ translateY: down - DISC_SIZE }] }]}>
+        <View
+          style={[
+            styles.disc,
+            {
+              backgroundColor: colors.surfaceElevated,
+              transform: [{ translateY: down - DISC_SIZE }],
+            },
+          ]}
+        >
           <ActivityIndicatorExt animating={refreshing} hidesWhenStopped={false} />
         </View>
       )}
@@ -68,7 +78,6 @@ const styles = StyleSheet.create({
     width: DISC_SIZE,
     height: DISC_SIZE,
     borderRadius: DISC_SIZE / 2,
-    backgroundColor: '#FFFFFF',
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.18)',
     pointerEvents: 'none',
   },

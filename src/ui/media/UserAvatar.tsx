@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { firstCharacter } from '@/shared/util/text';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { displayNickname } from '@/ui/display/displayNickname';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 import { ImageShower } from './ImageShower';
 import { resolveImageAddress } from './resolveImageAddress';
 
@@ -23,16 +23,26 @@ export function UserAvatar({
   style,
   onPress,
 }: UserAvatarProps) {
+  const { primaryContainer, onPrimaryContainer } = useTheme().colors;
   const borderRadius = shape === 'circle' ? size / 2 : 4;
   const shapeStyle = { width: size, height: size, borderRadius };
 
   if (!resolveImageAddress(avatarUrl)) {
     const letter = (
-      <Text style={[styles.letter, { fontSize: size * 0.45 }]} numberOfLines={1}>
+      <Text
+        style={[styles.letter, { fontSize: size * 0.45, color: onPrimaryContainer }]}
+        numberOfLines={1}
+      >
         {firstCharacter(displayNickname(nickname)).toUpperCase()}
       </Text>
     );
-    const letterBox = [styles.box, styles.letterBox, shapeStyle, style];
+    const letterBox = [
+      styles.box,
+      styles.letterBox,
+      { backgroundColor: primaryContainer },
+      shapeStyle,
+      style,
+    ];
     if (!onPress) return <View style={letterBox}>{letter}</View>;
     return (
       <TouchableOpacityExt style={letterBox} activeOpacity={0.7} onPress={onPress}>
@@ -62,7 +72,6 @@ const styles = StyleSheet.create({
   letterBox: {
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: CURRENT_THEME.colors.primaryContainer,
   },
-  letter: { fontWeight: '500', color: CURRENT_THEME.colors.onPrimaryContainer },
+  letter: { fontWeight: '500' },
 });

@@ -7,6 +7,7 @@ test.each([
   ['/(regist)/birthday', 'dark', '#FFFFFF', undefined],
   ['/mini-phone/apps/minichat/chat', 'dark', '#FFFFFF', '小手机'],
   ['/skit', 'light', '#0B0B0F', '剧本'],
+  ['/voice-material-create', 'light', '#000000', '创建声音素材'],
   ['/work-overview', 'light', '#12141A', '作品介绍'],
   ['/moments-compose', 'dark', '#FFFFFF', undefined],
 ])('%s has a %s status bar on %s and the title %s', (route, statusBarStyle, color, pageTitle) => {

@@ -144,7 +144,7 @@ export const TABS_SCREEN_CONFIGS: RouteScreenConfig[] = [
   titled('user-task-submit', '任务提交'),
   titled('invite-friends', '邀请好友'),
   { name: 'notifications' },
-  titled('voice-material-create', '创建声音素材'),
+  { ...darkPage('voice-material-create', '创建声音素材'), remainSafeArea: true },
   darkPage('skit-select-character', '角色'),
   darkPage('agent-cast-snapshot', '角色'),
   darkPage('character-create', '创建角色'),

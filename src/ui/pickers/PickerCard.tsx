@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Text } from 'react-native-paper';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { useTheme } from '@/ui/theme/useTheme';
 import { vs } from '@/ui/theme/visualScale';
 import { getPickerCardTone, type PickerOption } from './pickerCards';
 
@@ -24,7 +25,7 @@ export function PickerCard({
   role,
   style,
 }: PickerCardProps) {
-  const { backgroundColor, borderColor, contentColor } = getPickerCardTone(selected);
+  const { backgroundColor, borderColor, contentColor } = getPickerCardTone(selected, useTheme());
   const isLarge = size === 'large';
   return (
     <TouchableOpacityExt

@@ -5,10 +5,12 @@ import { ROWS_BESIDE_CHOICE, WHEEL_ROW_HEIGHT } from './wheelMetrics';
 
 /** Wheels side by side, with a band behind the chosen row. */
 export function WheelFrame({ children }: { children: ReactNode }) {
-  const { colors } = useTheme();
+  const { colors, dark } = useTheme();
+  // A dark dialog has the muted colour itself.
+  const backgroundColor = dark ? colors.chipIdleBorder : colors.surfaceMuted;
   return (
     <View style={styles.frame}>
-      <View style={[styles.band, { backgroundColor: colors.surfaceMuted }]} />
+      <View style={[styles.band, { backgroundColor }]} />
       {children}
     </View>
   );

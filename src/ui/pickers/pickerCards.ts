@@ -1,5 +1,5 @@
 import type { MaterialIconName } from '@/ui/controls/Icon';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import type { AppTheme } from '@/ui/theme/theme';
 
 export type PickerOption<Value extends string | number = string | number> = {
   value: Value;
@@ -16,13 +16,14 @@ export type PickerCardTone = {
 
 export const PICKER_GRID_GAP = 12;
 
-export function getPickerCardTone(selected: boolean): PickerCardTone {
-  const { primary, primaryContainer, surfaceVariant, onSurfaceVariant } = CURRENT_THEME.colors;
+export function getPickerCardTone(selected: boolean, { colors, dark }: AppTheme): PickerCardTone {
+  const { primary, primaryContainer, surfaceVariant, onSurfaceVariant, chipIdleBorder } = colors;
   return selected
     ? { backgroundColor: primaryContainer, borderColor: primary, contentColor: primary }
     : {
         backgroundColor: surfaceVariant,
-        borderColor: 'transparent',
+        // A dark dialog has the colour of the card.
+        borderColor: dark ? chipIdleBorder : 'transparent',
         contentColor: onSurfaceVariant,
       };
 }

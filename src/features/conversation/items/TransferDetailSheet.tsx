@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { ThemeProvider } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -25,44 +26,46 @@ export function TransferDetailSheet({
   const { top } = useSafeAreaInsets();
   return (
     <TrackReport name="转账详情弹框" event={TrackEventType.Expose} enabled={visible}>
-      <FullscreenLayer
-        visible={visible}
-        onBack={onClose}
-        style={[styles.page, { paddingTop: top + 8 }]}
-      >
-        <View style={styles.header}>
-          <TrackReport name="关闭转账详情" event={TrackEventType.Click}>
-            <PressableExt
-              style={styles.headerButton}
-              accessibilityRole="button"
-              accessibilityLabel="关闭转账详情"
-              onPress={onClose}
-            >
-              <Icon name="chevron-left" size={22} />
-            </PressableExt>
-          </TrackReport>
-          <View style={styles.headerButton}>
-            <Icon name="dots-horizontal" size={22} />
+      <ThemeProvider theme={CURRENT_THEME}>
+        <FullscreenLayer
+          visible={visible}
+          onBack={onClose}
+          style={[styles.page, { paddingTop: top + 8 }]}
+        >
+          <View style={styles.header}>
+            <TrackReport name="关闭转账详情" event={TrackEventType.Click}>
+              <PressableExt
+                style={styles.headerButton}
+                accessibilityRole="button"
+                accessibilityLabel="关闭转账详情"
+                onPress={onClose}
+              >
+                <Icon name="chevron-left" size={22} />
+              </PressableExt>
+            </TrackReport>
+            <View style={styles.headerButton}>
+              <Icon name="dots-horizontal" size={22} />
+            </View>
           </View>
-        </View>
-        <View style={styles.summary}>
-          <View style={styles.badge}>
-            <Icon name="check" size={32} color="#FFFFFF" />
+          <View style={styles.summary}>
+            <View style={styles.badge}>
+              <Icon name="check" size={32} color="#FFFFFF" />
+            </View>
+            <Text style={styles.status}>已收钱</Text>
+            <View style={styles.amountRow}>
+              <Text style={styles.currency}>¥</Text>
+              <Text style={styles.amount} numberOfLines={1} adjustsFontSizeToFit>
+                {amount}
+              </Text>
+            </View>
           </View>
-          <Text style={styles.status}>已收钱</Text>
-          <View style={styles.amountRow}>
-            <Text style={styles.currency}>¥</Text>
-            <Text style={styles.amount} numberOfLines={1} adjustsFontSizeToFit>
-              {amount}
-            </Text>
+          <View style={styles.details}>
+            <DetailRow label="转账说明" value={remark} />
+            <DetailRow label="转账时间" value={time} />
+            <DetailRow label="收款时间" value={time} />
           </View>
-        </View>
-        <View style={styles.details}>
-          <DetailRow label="转账说明" value={remark} />
-          <DetailRow label="转账时间" value={time} />
-          <DetailRow label="收款时间" value={time} />
-        </View>
-      </FullscreenLayer>
+        </FullscreenLayer>
+      </ThemeProvider>
     </TrackReport>
   );
 }

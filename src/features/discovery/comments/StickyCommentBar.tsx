@@ -69,7 +69,6 @@ export function StickyCommentBar({
           onChangeText={onChangeText}
           placeholder={replyTarget || '输入你的评论...'}
           placeholderTextColor={colors.textFaint}
-          keyboardAppearance="dark"
           style={[styles.input, GROWING]}
         />
         <PressableExt

@@ -13,17 +13,13 @@ export function WorkOverviewScreen({
   const { work, isLoading } = useWorkOverview(userId);
   if (!userId) return <NoWork reason="缺少作品参数" />;
   if (work) return <WorkPage key={userId} userId={userId} work={work} />;
-  return isLoading ? (
-    <PageLoading loading backButtonColor={WORK_OVERVIEW_COLORS.textPrimary} />
-  ) : (
-    <NoWork reason="作品已不存在或暂时无法访问" />
-  );
+  return isLoading ? <PageLoading loading /> : <NoWork reason="作品已不存在或暂时无法访问" />;
 }
 
 function NoWork({ reason }: { reason: string }) {
   return (
     <View style={styles.page}>
-      <HeaderBackButton color={WORK_OVERVIEW_COLORS.textPrimary} containerStyle={styles.back} />
+      <HeaderBackButton containerStyle={styles.back} />
       <View style={styles.middle}>
         <Text style={styles.reason}>{reason}</Text>
       </View>

@@ -1,11 +1,13 @@
 import { Fragment } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
+import { ThemeProvider } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { ColorTone } from '@/shared/color-tone';
 import { T } from '@/shared/i18n/translate';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 import { DialogFrame } from '../DialogFrame';
 import { DoubleTapShield } from '../DoubleTapShield';
 import { cancelDialog, confirmDialog } from './answerDialog';
@@ -60,60 +62,71 @@ export function DialogCard({ options, isOpen, contentKey }: DialogCardProps) {
   if (options.buttonOrder === 'confirm-left') buttons.reverse();
 
   return (
-    <TrackReport
-      name="通用对话框"
-      event={TrackEventType.Expose}
-      extra={{ dialog_type: options.type ?? null }}
-    >
-      <DialogFrame
-        isOpen={isOpen}
-        onDismiss={() => cancelDialog(options)}
-        dismissable={options.dismissable}
-        label={title}
-        style={[styles.dialog, styles[`${type}Dialog`], isDark && styles.dialogDark, options.style]}
+    <ThemeProvider theme={isDark ? DARK_THEME : CURRENT_THEME}>
+      <TrackReport
+        name="通用对话框"
+        event={TrackEventType.Expose}
+        extra={{ dialog_type: options.type ?? null }}
       >
-        {title && (
-          <Text
-            accessibilityRole="header"
-            style={[
-              styles.title,
-              !content && styles.titleAlone,
-              isDark && styles.titleDark,
-              options.titleStyle,
-            ]}
-          >
-            {title}
-          </Text>
-        )}
-        {content && (
-          <ScrollViewExt
-            key={contentKey}
-            nestedScrollEnabled
-            keyboardShouldPersistTaps="handled"
-            style={[styles.contentContainer, isDark && styles.contentContainerDark, { maxHeight }]}
-            contentContainerStyle={[styles.scrollContent, isDark && styles.scrollContentDark]}
-          >
-            {typeof content === 'string' ? (
-              <Text style={[styles.content, isDark && styles.contentDark]}>{content}</Text>
-            ) : (
-              content
-            )}
-          </ScrollViewExt>
-        )}
-        {buttons.length > 0 && (
-          <View style={[styles.actionBar, isDark && styles.actionBarDark]}>
-            {buttons.map((button, index) => (
-              <Fragment key={button.key}>
-                {index > 0 && (
-                  <View style={[styles.actionDividerV, isDark && styles.actionDividerVDark]} />
-                )}
-                {button}
-              </Fragment>
-            ))}
-          </View>
-        )}
-        <DoubleTapShield key={`shield-${contentKey}`} />
-      </DialogFrame>
-    </TrackReport>
+        <DialogFrame
+          isOpen={isOpen}
+          onDismiss={() => cancelDialog(options)}
+          dismissable={options.dismissable}
+          label={title}
+          style={[
+            styles.dialog,
+            styles[`${type}Dialog`],
+            isDark && styles.dialogDark,
+            options.style,
+          ]}
+        >
+          {title && (
+            <Text
+              accessibilityRole="header"
+              style={[
+                styles.title,
+                !content && styles.titleAlone,
+                isDark && styles.titleDark,
+                options.titleStyle,
+              ]}
+            >
+              {title}
+            </Text>
+          )}
+          {content && (
+            <ScrollViewExt
+              key={contentKey}
+              nestedScrollEnabled
+              keyboardShouldPersistTaps="handled"
+              style={[
+                styles.contentContainer,
+                isDark && styles.contentContainerDark,
+                { maxHeight },
+              ]}
+              contentContainerStyle={[styles.scrollContent, isDark && styles.scrollContentDark]}
+            >
+              {typeof content === 'string' ? (
+                <Text style={[styles.content, isDark && styles.contentDark]}>{content}</Text>
+              ) : (
+                content
+              )}
+            </ScrollViewExt>
+          )}
+          {buttons.length > 0 && (
+            <View style={[styles.actionBar, isDark && styles.actionBarDark]}>
+              {buttons.map((button, index) => (
+                <Fragment key={button.key}>
+                  {index > 0 && (
+                    <View style={[styles.actionDividerV, isDark && styles.actionDividerVDark]} />
+                  )}
+                  {button}
+                </Fragment>
+              ))}
+            </View>
+          )}
+          <DoubleTapShield key={`shield-${contentKey}`} />
+        </DialogFrame>
+      </TrackReport>
+    </ThemeProvider>
   );
 }

@@ -1,3 +1,5 @@
+import { ThemeProvider } from 'react-native-paper';
+import { DARK_THEME } from '@/ui/theme/theme';
 import { FullscreenLayer } from '../FullscreenLayer';
 import { useLeaving } from '../useLeaving';
 import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
@@ -9,8 +11,10 @@ export function FullscreenTextEditorHost() {
   const { session, cancel } = useFullscreenTextEditorStore();
   const { drawn, isOpen, opening } = useLeaving(session, OVERLAY_LEAVE_MS);
   return (
-    <FullscreenLayer key={opening} visible={isOpen} onBack={cancel} style={styles.screen}>
-      {drawn && <TextEditorPage key={drawn.id} session={drawn} />}
-    </FullscreenLayer>
+    <ThemeProvider theme={DARK_THEME}>
+      <FullscreenLayer key={opening} visible={isOpen} onBack={cancel} style={styles.screen}>
+        {drawn && <TextEditorPage key={drawn.id} session={drawn} />}
+      </FullscreenLayer>
+    </ThemeProvider>
   );
 }

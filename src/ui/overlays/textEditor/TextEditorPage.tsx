@@ -6,15 +6,12 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
-import { DARK_THEME } from '@/ui/theme/theme';
 import { FULLSCREEN_ENTER_MS } from '../FullscreenLayer';
 import { styles } from './textEditorStyles';
 import {
   type TextEditorSession,
   useFullscreenTextEditorStore,
 } from './useFullscreenTextEditorStore';
-
-const { colors } = DARK_THEME;
 
 export function TextEditorPage({ session }: { session: TextEditorSession }) {
   const { title, placeholder, maxLength } = session;
@@ -42,7 +39,7 @@ export function TextEditorPage({ session }: { session: TextEditorSession }) {
             hitSlop={12}
             onPress={cancel}
           >
-            <Icon name="close" size={24} color={colors.onSurface} />
+            <Icon name="close" size={24} />
           </PressableExt>
         </View>
         <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
@@ -70,9 +67,6 @@ export function TextEditorPage({ session }: { session: TextEditorSession }) {
           value={text}
           onChangeText={setText}
           placeholder={placeholder}
-          placeholderTextColor={colors.textPlaceholder}
-          selectionColor={colors.primary}
-          keyboardAppearance="dark"
           maxLength={maxLength}
           style={styles.input}
         />
