@@ -3,18 +3,32 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { HeaderBackButton } from './HeaderBackButton';
 
-type ScreenHeaderProps = { title: ReactNode; onBackPress?: () => void; right?: ReactNode };
+type ScreenHeaderProps = {
+  title: ReactNode;
+  showBackButton?: boolean;
+  onBackPress?: () => void;
+  right?: ReactNode;
+};
 
-export function ScreenHeader({ title, onBackPress, right }: ScreenHeaderProps) {
+export function ScreenHeader({
+  title,
+  showBackButton = true,
+  onBackPress,
+  right,
+}: ScreenHeaderProps) {
   const { colors } = useTheme();
   return (
     <View style={[styles.header, { backgroundColor: colors.chatListBg }]}>
       <View style={styles.left}>
-        <HeaderBackButton onPress={onBackPress} />
+        {showBackButton && <HeaderBackButton onPress={onBackPress} />}
       </View>
       <View style={styles.centre}>
         {typeof title === 'string' ? (
-          <Text style={[styles.title, { color: colors.onSurface }]} numberOfLines={1}>
+          <Text
+            style={[styles.title, { color: colors.onSurface }]}
+            numberOfLines={1}
+            accessibilityRole="header"
+          >
             {title}
           </Text>
         ) : (

@@ -7,7 +7,7 @@ import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
-export type AttachmentGridActions = {
+type AttachmentGridActions = {
   onOpenPhotos: () => void;
   onOpenCamera: () => void;
   onOpenLocation: () => void;

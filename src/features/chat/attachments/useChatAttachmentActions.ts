@@ -15,6 +15,8 @@ type AttachmentActionsOptions = {
   onSendLocation: (options: ChatSendOptions) => unknown;
 };
 
+export type ChatAttachments = ReturnType<typeof useChatAttachmentActions>;
+
 /** The pictures that wait to be sent, and what the attachment grid does. */
 export function useChatAttachmentActions({
   setMenuExpanded,
@@ -60,7 +62,7 @@ export function useChatAttachmentActions({
         if (value) onSendLocation({ contents: [{ type: ContentItemType.Location, value }] });
       });
     },
-    onAttachmentPlaceholder: () => message.info('牛马们在搞了，请您耐心～'),
+    onPlaceholder: () => message.info('牛马们在搞了，请您耐心～'),
   };
 }
 

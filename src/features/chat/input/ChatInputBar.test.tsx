@@ -41,13 +41,15 @@ function Page(props: Partial<BarProps>) {
       onQuickRepliesExpandedChange={setRailOpen}
       onSendQuickReply={FN_NOOP}
       onSendIdleHeartbeat={FN_NOOP}
-      pendingAttachments={pictures}
-      onClearPendingAttachments={() => setPictures([])}
-      onRemovePendingAttachment={FN_NOOP}
-      onOpenPhotos={FN_NOOP}
-      onOpenCamera={FN_NOOP}
-      onOpenLocation={FN_NOOP}
-      onAttachmentPlaceholder={FN_NOOP}
+      attachments={{
+        pendingAttachments: pictures,
+        clearPendingAttachments: () => setPictures([]),
+        removePendingAttachment: FN_NOOP,
+        onOpenPhotos: async () => {},
+        onOpenCamera: async () => {},
+        onOpenLocation: async () => {},
+        onPlaceholder: FN_NOOP,
+      }}
       {...props}
     />
   );

@@ -1,6 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { PendingAttachment } from '@/features/conversation/types';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ContentItem } from '@/shared/chat/message-content';
@@ -13,6 +12,7 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 import { buildPendingMessageContents } from '../attachments/buildPendingMessageContents';
 import { InputBarAttachmentGrid } from '../attachments/InputBarAttachmentGrid';
 import { PendingAttachmentStrip } from '../attachments/PendingAttachmentStrip';
+import type { ChatAttachments } from '../attachments/useChatAttachmentActions';
 import { CHAT_INPUT_MAX_LENGTH, ChatInputField } from './ChatInputField';
 import { styles } from './chatInputStyles';
 import { PlaceholderButton } from './PlaceholderButton';
@@ -40,13 +40,7 @@ type ChatInputBarProps = {
   onQuickRepliesExpandedChange: (expanded: boolean) => void;
   onSendQuickReply: (text: string) => unknown;
   onSendIdleHeartbeat?: () => unknown;
-  pendingAttachments: readonly PendingAttachment[];
-  onClearPendingAttachments: () => void;
-  onRemovePendingAttachment: (id: string) => void;
-  onOpenPhotos: () => void;
-  onOpenCamera: () => void;
-  onOpenLocation: () => void;
-  onAttachmentPlaceholder: () => void;
+  attachments: ChatAttachments;
 };
 
 const HAS_PLACEHOLDERS = !UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS;
@@ -66,14 +60,9 @@ export function ChatInputBar({
   onQuickRepliesExpandedChange,
   onSendQuickReply,
   onSendIdleHeartbeat,
-  pendingAttachments,
-  onClearPendingAttachments,
-  onRemovePendingAttachment,
-  onOpenPhotos,
-  onOpenCamera,
-  onOpenLocation,
-  onAttachmentPlaceholder,
+  attachments,
 }: ChatInputBarProps) {
+  const { pendingAttachments } = attachments;
   const [text, setText] = useState('');
   const editing = useCodeParenthesesInput({
     value: text,
@@ -94,7 +83,7 @@ export function ChatInputBar({
     sent.current = null;
     setText('');
     editing.resetSelection();
-    onClearPendingAttachments();
+    attachments.clearPendingAttachments();
   }, [messages]);
 
   useEffect(() => {
@@ -110,7 +99,7 @@ export function ChatInputBar({
       <View>
         <PendingAttachmentStrip
           attachments={pendingAttachments}
-          onRemove={onRemovePendingAttachment}
+          onRemove={attachments.removePendingAttachment}
         />
         <View>
           <View style={styles.row}>
@@ -151,14 +140,7 @@ export function ChatInputBar({
             />
           </View>
         </View>
-        {plusMenuExpanded && (
-          <InputBarAttachmentGrid
-            onOpenPhotos={onOpenPhotos}
-            onOpenCamera={onOpenCamera}
-            onOpenLocation={onOpenLocation}
-            onPlaceholder={onAttachmentPlaceholder}
-          />
-        )}
+        {plusMenuExpanded && <InputBarAttachmentGrid {...attachments} />}
       </View>
     </TrackReport>
   );

@@ -138,13 +138,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
           onQuickRepliesExpandedChange={setQuickRepliesExpanded}
           onSendQuickReply={actions.sendQuickReply}
           onSendIdleHeartbeat={actions.wake}
-          pendingAttachments={attachments.pendingAttachments}
-          onClearPendingAttachments={attachments.clearPendingAttachments}
-          onRemovePendingAttachment={attachments.removePendingAttachment}
-          onOpenPhotos={attachments.onOpenPhotos}
-          onOpenCamera={attachments.onOpenCamera}
-          onOpenLocation={attachments.onOpenLocation}
-          onAttachmentPlaceholder={attachments.onAttachmentPlaceholder}
+          attachments={attachments}
         />
       </View>
     </View>

@@ -7,7 +7,7 @@ import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
 import { useActionSheetStore } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { useSessionMessages } from '../sync/sessionMessages';
 import type { SetMessages } from '../types';
-import { buildMessageMenuOptions, type MessageMenuOption } from './buildMessageMenuOptions';
+import { buildMessageMenuOptions } from './buildMessageMenuOptions';
 import { copyMessage } from './copyMessage';
 import { useDeleteChatMessage } from './useDeleteChatMessage';
 import { useMessageMenuStore } from './useMessageMenuStore';
@@ -68,9 +68,8 @@ export function MessageMenuSheet({
   // Without the actions: the sheet is shown anew only when it would look different.
   const look = JSON.stringify(options);
   useEffect(() => {
-    const rows: MessageMenuOption[] = JSON.parse(look);
-    if (rows.length === 0) return;
-    const shown = rows.map((row) => ({ ...row, onPress: () => choose(row.key) }));
+    if (options.length === 0) return;
+    const shown = options.map((option) => ({ ...option, onPress: () => choose(option.key) }));
     actionSheet.show({ tone: ColorTone.Light, options: shown, onCancel: close });
     return () => {
       // By now the chosen action may have opened a sheet of its own.

@@ -5,7 +5,7 @@ import type { MessageMenuTarget } from '../types';
 import { canResendChatMessage } from './resend';
 import { SKIT_SECTION_MEDIA_ACTIONS } from './sectionMediaActions';
 
-export type MessageMenuOption = ActionSheetOption & { key: string; onPress?: () => void };
+type MessageMenuOption = ActionSheetOption & { key: string; onPress?: () => void };
 
 type MessageMenuActions = {
   canDeleteMessage: (message: ChatMessage) => boolean;

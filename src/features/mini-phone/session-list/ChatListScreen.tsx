@@ -1,7 +1,9 @@
 import { useNavigation } from 'expo-router';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useIsMiniPhoneInApp } from '@/features/phone-navigator/MiniPhoneInAppScope';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
+import { useMiniPhoneInAppBack } from '@/features/phone-navigator/useMiniPhoneInAppBack';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -9,10 +11,10 @@ import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode } from '@/shared/chat/sessions';
 import { sharedConfig } from '@/shared/config/settings';
 import { PageLoading } from '@/ui/chrome/PageLoading';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { ChatListHeader } from './ChatListHeader';
 import { ChatListItem } from './ChatListItem';
 import { ChatListPlusMenu } from './ChatListPlusMenu';
 import { ChatListSearchBar } from './ChatListSearchBar';
@@ -40,6 +42,8 @@ export function ChatListScreen({
     useSessionList(agentMode);
   const keyword = useChatListStore((state) => (showSearchBar ? state.searchKeyword : ''));
   const skitUserId = useMiniPhoneSkitUserId();
+  const isInPhone = useIsMiniPhoneInApp();
+  const goBackInPhone = useMiniPhoneInAppBack();
   const navigation = useNavigation();
   const open = useCallback(
     (item: ChatSessionListItem) => {
@@ -55,8 +59,10 @@ export function ChatListScreen({
   return (
     <TrackReport name="会话列表" event={TrackEventType.Expose}>
       <View style={styles.page}>
-        <ChatListHeader
+        <ScreenHeader
           title={headerTitle}
+          showBackButton={isInPhone}
+          onBackPress={goBackInPhone}
           right={showPlusMenu && <ChatListPlusMenu agentMode={agentMode} />}
         />
         {showSearchBar && <ChatListSearchBar />}
