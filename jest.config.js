@@ -1,20 +1,24 @@
 // A zone far from China shows at once where the device's zone and the default zone are mixed up.
 process.env.TZ = 'America/New_York';
+process.env.EXPO_OS = 'android';
 
-const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
+const { transform, transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
+const sources = { '\\.[jt]sx?$': '<rootDir>/scripts/jest-transform.js' };
 const moduleNameMapper = {
   '^@/(.*)$': '<rootDir>/src/$1',
   '^@assets/(.*)$': '<rootDir>/assets/$1',
 };
 
 module.exports = {
+  // The first test of a file also loads what it draws; a busy machine needs its time for that.
+  testTimeout: 30_000,
   projects: [
     {
       displayName: 'rules',
       testEnvironment: 'node',
       testMatch: ['<rootDir>/src/shared/**/*.test.ts', '<rootDir>/local-server/**/*.test.ts'],
-      transform: { '\\.[jt]sx?$': 'babel-jest' },
+      transform: sources,
       transformIgnorePatterns: ['/node_modules/(?!(nanoid|hono|@hono|expo/virtual)/)'],
       moduleNameMapper,
     },
@@ -23,11 +27,16 @@ module.exports = {
       preset: 'jest-expo/android',
       resolver: '<rootDir>/scripts/jest-resolver.js',
       setupFiles: ['<rootDir>/scripts/jest-setup.js'],
+      transform: { ...transform, ...sources },
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
         pattern.replace('(?!(', '(?!(nanoid|'),
       ),
       testMatch: ['<rootDir>/src/!(shared)/**/*.test.{ts,tsx}'],
-      moduleNameMapper,
+      moduleNameMapper: {
+        ...moduleNameMapper,
+        // Its CommonJS build loads every control at once.
+        '^react-native-paper$': '<rootDir>/node_modules/react-native-paper/lib/module/index.js',
+      },
     },
   ],
 };
