@@ -14,12 +14,13 @@ export function apiWorksCommentsGetList({
   return apiClient.get<WorkCommentPage>('/works/comments/getList', { params });
 }
 
+/** Gives null when the server took the comment for nobody's. */
 export function apiWorksCommentsCreate({
   bodyParams,
 }: {
   bodyParams: { userId: string; content: string; replyToCommentId?: string };
 }) {
-  return apiClient.post<WorkComment>('/works/comments/create', bodyParams);
+  return apiClient.post<WorkComment | null>('/works/comments/create', bodyParams);
 }
 
 export function apiWorksCommentsToggleLike({ bodyParams }: { bodyParams: { commentId: string } }) {

@@ -1,7 +1,9 @@
 import { ModerationStatus } from '@/shared/social/moderation';
 import type { WorkComment } from '@/shared/works/records';
-import type { WorkCommentPage } from './api';
 import type { CommentTree, HeldComment, WorkCommentThread } from './types';
+
+/** A page of the server as it is taken over. */
+export type LoadedComments = { comments: WorkComment[]; hasMore: boolean };
 
 const NO_THREAD: WorkCommentThread = { replies: [], expanded: false };
 
@@ -9,8 +11,6 @@ const isApproved = (comment: WorkComment) =>
   comment.moderation_status === ModerationStatus.APPROVED;
 
 const isFromServer = (comment: HeldComment) => !comment.$justSent;
-
-const hasNextPage = ({ items, pageSize }: WorkCommentPage) => items.length >= pageSize;
 
 /** Paging goes on after the last comment that the server's pages have brought. */
 export function nextCursor(comments: readonly HeldComment[]): number | undefined {
@@ -32,29 +32,29 @@ export function hasLoadedReplies({ threads }: CommentTree, rootId: string): bool
   return threads.get(rootId)?.replies.some(isFromServer) ?? false;
 }
 
-export function replaceRoots(page: WorkCommentPage): CommentTree {
-  return { roots: page.items, hasMoreRoots: hasNextPage(page), threads: new Map() };
+export function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree {
+  return { roots: comments, hasMoreRoots: hasMore, threads: new Map() };
 }
 
-export function addRoots({ roots, threads }: CommentTree, page: WorkCommentPage): CommentTree {
-  return { roots: joinPage(roots, page), hasMoreRoots: hasNextPage(page), threads };
+export function addRoots({ roots, threads }: CommentTree, page: LoadedComments): CommentTree {
+  return { roots: joinPage(roots, page), hasMoreRoots: page.hasMore, threads };
 }
 
-export function addReplies(tree: CommentTree, rootId: string, page: WorkCommentPage): CommentTree {
+export function addReplies(tree: CommentTree, rootId: string, page: LoadedComments): CommentTree {
   const { replies } = tree.threads.get(rootId) ?? NO_THREAD;
   return patchThread(tree, rootId, {
     replies: joinPage(replies, page),
-    hasMore: hasNextPage(page),
+    hasMore: page.hasMore,
     loading: false,
   });
 }
 
 /** The server's copy of a comment takes the place of the one held; what was just sent stays last. */
-function joinPage(held: HeldComment[], { items }: WorkCommentPage): HeldComment[] {
-  const arrived = new Set(items.map((comment) => comment.comment_id));
+function joinPage(held: HeldComment[], { comments }: LoadedComments): HeldComment[] {
+  const arrived = new Set(comments.map((comment) => comment.comment_id));
   const kept = held.filter((comment) => !arrived.has(comment.comment_id));
   const end = kept.findLastIndex(isFromServer) + 1;
-  return [...kept.slice(0, end), ...items, ...kept.slice(end)];
+  return [...kept.slice(0, end), ...comments, ...kept.slice(end)];
 }
 
 export function patchThread(

@@ -1,10 +1,11 @@
 import { showUnreported } from '@/platform/server/showUnreported';
 import { createTickets } from '@/shared/util/timing';
-import { apiWorksCommentsGetList, type WorkCommentPage } from './api';
+import { apiWorksCommentsGetList } from './api';
 import {
   addReplies,
   addRoots,
   hasLoadedReplies,
+  type LoadedComments,
   nextCursor,
   patchThread,
   replaceRoots,
@@ -16,6 +17,7 @@ export type PagedComments = CommentTree & { initialLoading: boolean; loadingMore
 /** Loads a work's comments and the replies below them page by page. */
 export function createCommentPaging(
   userId: string,
+  deletedIds: ReadonlySet<string>,
   get: () => PagedComments,
   set: (changes: Partial<PagedComments>) => void,
 ) {
@@ -26,7 +28,7 @@ export function createCommentPaging(
   const loadPage = async (
     { rootCommentId, cursor }: { rootCommentId?: string; cursor?: number },
     failureText: string,
-    take: (page: WorkCommentPage | null) => Partial<PagedComments>,
+    take: (page: LoadedComments | null) => Partial<PagedComments>,
   ) => {
     const isWanted = isNewestReload;
     const params = { userId, rootCommentId, cursor };
@@ -34,7 +36,16 @@ export function createCommentPaging(
       if (isWanted()) showUnreported(error, failureText);
       return null;
     });
-    if (isWanted()) set(take(page));
+    if (!isWanted()) return;
+    set(
+      take(
+        page && {
+          // A page asked for earlier may still hold what has been deleted since.
+          comments: page.items.filter((comment) => !deletedIds.has(comment.comment_id)),
+          hasMore: page.items.length >= page.pageSize,
+        },
+      ),
+    );
   };
 
   return {

@@ -5,6 +5,8 @@ import { nextTick } from '@/shared/util/timing';
 import type { WorkComment } from '@/shared/works/records';
 import { confirmDialog } from '@/ui/overlays/dialog/answerDialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { commentDrafts } from './commentDrafts';
 import { createCommentsStore } from './createCommentsStore';
 
 type Answer = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
@@ -58,9 +60,16 @@ function openComments(commentCount = 10) {
   };
   const list = (...items: WorkComment[]) => answer({ items, pageSize: 2 });
   const state = store.getState;
+  commentDrafts.clear('7');
+  const send = (text: string) => {
+    state().setDraft(text);
+    state().handleSubmit();
+  };
   const ids = (comments: WorkComment[] = []) => comments.map((row) => row.comment_id).join(' ');
   return {
     state,
+    send,
+    draft: () => commentDrafts.read('7'),
     answer,
     list,
     count: () => page.commentCount,
@@ -73,14 +82,14 @@ function openComments(commentCount = 10) {
 beforeEach(() => useGlobalAuthStore.setState({ isAuthenticated: true }));
 
 test('a reply of one’s own neither moves the paging on nor shows twice', async () => {
-  const { state, list, answer, replies } = openComments();
+  const { state, send, list, answer, replies } = openComments();
   void state().reload();
   await list(comment('1', { reply_count: 3 }));
   void state().handleExpandReplies('1');
   await list(reply('11'), reply('12'));
 
   state().handleReply(reply('12'));
-  state().handleSubmit('我的');
+  send('我的');
   expect(await answer(reply('90'))).toBe('create {"content":"我的","replyToCommentId":"12"}');
   expect(replies()).toBe('11 12 90');
 
@@ -94,11 +103,11 @@ test('a reply of one’s own neither moves the paging on nor shows twice', async
 });
 
 test('the first reply below a root shows among those already there', async () => {
-  const { state, list, answer, replies, root } = openComments();
+  const { state, send, list, answer, replies, root } = openComments();
   void state().reload();
   await list(comment('1', { reply_count: 2 }));
   state().handleReply(comment('1'));
-  state().handleSubmit('好看');
+  send('好看');
   await answer(reply('90'));
   await answer(new Error('网络不好'));
   expect(state().threads.get('1')).toMatchObject({ expanded: false, loading: false });
@@ -115,7 +124,7 @@ test.each([
   ['an approved reply', reply('11'), 9],
   ['a reply under review', reply('11', { moderation_status: UNDER_REVIEW }), 10],
 ])('deleting %s leaves the right count and no answer to it', async (_, deleted, left) => {
-  const { state, list, answer, count } = openComments(10);
+  const { state, draft, list, answer, count } = openComments(10);
   void state().reload();
   await list(deleted.root_comment_id ? comment('1', { reply_count: 1 }) : deleted);
   void state().handleExpandReplies('1');
@@ -130,16 +139,16 @@ test.each([
   if (options) void confirmDialog(options);
   await answer(undefined);
   expect(count()).toBe(left);
-  expect(state().replyingTo).toBeUndefined(); // nobody can answer what is gone
+  expect(draft().replyingTo).toBeUndefined(); // nobody can answer what is gone
 });
 
 test('only the viewer’s own replies under review keep a root’s mark', async () => {
-  const { state, answer, list, root, count } = openComments();
+  const { state, send, answer, list, root, count } = openComments();
   void state().reload();
   await list(comment('1'));
   for (const id of ['91', '92']) {
     state().handleReply(comment('1'));
-    state().handleSubmit(id);
+    send(id);
     await answer(reply(id, { moderation_status: UNDER_REVIEW, is_mine: true }));
     await list();
   }
@@ -171,15 +180,42 @@ test('a page that belongs to an older list is dropped', async () => {
 });
 
 test('a refused comment stays in the composer', async () => {
-  const { state, answer, roots, count } = openComments();
-  state().setDraft('第一');
-  state().handleSubmit('第一');
-  state().handleSubmit('第一');
+  const { state, send, draft, answer, roots, count } = openComments();
+  send('第一');
+  send('第一');
   await answer(new Error('评论太频繁'));
-  expect(state()).toMatchObject({ draft: '第一', submitting: false });
-  state().handleSubmit('第一');
+  expect([draft().text, state().submitting]).toEqual(['第一', false]);
+  send('第一');
   await answer(comment('90'));
-  expect([state().draft, roots(), count()]).toEqual(['', '90', 11]);
+  expect([draft().text, roots(), count()]).toEqual(['', '90', 11]);
+});
+
+test('an answer without the comment is a failed send', async () => {
+  const { send, draft, answer, roots } = openComments();
+  send('第一');
+  await answer(null);
+  await nextTick(); // the toast's own
+  expect(useMessageStore.getState().messageInfo?.message).toBe('发送失败');
+  expect([draft().text, roots()]).toEqual(['第一', '']);
+});
+
+test('a deleted comment does not come back with a page asked for before', async () => {
+  const { state, send, answer, list, replies } = openComments();
+  void state().reload();
+  await list(comment('1', { reply_count: 2 }));
+  void state().handleExpandReplies('1');
+  await list(reply('11'), reply('12'));
+  state().handleReply(comment('1'));
+  send('说错了');
+  await answer(reply('90'));
+  void state().handleLoadMoreReplies('1');
+  state().handleDelete(reply('90'));
+  const { options } = useDialogStore.getState();
+  if (options) void confirmDialog(options);
+  await answer(undefined, 1);
+  await list(reply('13'), reply('90'));
+  expect(replies()).toBe('11 12 13');
+  expect(state().threads.get('1')?.hasMore).toBe(true);
 });
 
 test('the heart ends up as the server has it, whatever the order of the answers', async () => {

@@ -1,14 +1,16 @@
 import { createStore } from 'zustand';
 import { combine } from 'zustand/middleware';
-import { ApiClientError } from '@/platform/server/ApiClientError';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ForumEntityType } from '@/shared/social/moderation';
 import type { WorkComment } from '@/shared/works/records';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useReportDialogStore } from '@/ui/overlays/report/useReportDialogStore';
 import { message } from '@/ui/overlays/toast/message';
 import { apiWorksCommentsCreate, apiWorksCommentsDelete } from './api';
+import { commentDrafts } from './commentDrafts';
 import { addSent, countComment, findComment, patchComment, removeComment } from './commentTree';
 import { createCommentPaging, type PagedComments } from './createCommentPaging';
 import { createLikeToggle } from './createLikeToggle';
@@ -20,19 +22,14 @@ export type CommentsPage = {
   focusComposer: () => void;
 };
 
-type CommentsState = PagedComments & {
-  replyingTo?: WorkComment;
-  draft: string;
-  submitting: boolean;
-};
+type CommentsState = PagedComments & { submitting: boolean };
 
-const NOTHING_YET: CommentsState = {
+export const NOTHING_YET: CommentsState = {
   roots: [],
   hasMoreRoots: false,
   threads: new Map(),
   initialLoading: false,
   loadingMoreRoots: false,
-  draft: '',
   submitting: false,
 };
 
@@ -47,28 +44,39 @@ function createActions(
   set: (changes: Partial<CommentsState>) => void,
   get: () => CommentsState,
 ) {
-  const paging = createCommentPaging(userId, get, set);
+  const deletedIds = new Set<string>();
+  const paging = createCommentPaging(userId, deletedIds, get, set);
 
   const changeCount = (difference: number) => {
     const { commentCount, onCommentCountChange } = getPage();
     if (difference !== 0) onCommentCountChange(Math.max(0, commentCount + difference));
   };
 
-  const send = async (content: string) => {
-    const { submitting, replyingTo } = get();
-    if (submitting) return;
+  /** Sends what stands in the composer: on the way here another person may have signed in. */
+  const send = async () => {
+    const { text, replyingTo } = commentDrafts.read(userId);
+    const content = text.trim();
+    if (get().submitting || !content) return;
     set({ submitting: true });
     const replyToCommentId = replyingTo?.comment_id;
-    const created = await apiWorksCommentsCreate({
-      bodyParams: { userId, content, replyToCommentId },
-    }).catch(showSendFailure);
+    let created: WorkComment | null;
+    try {
+      created = await apiWorksCommentsCreate({ bodyParams: { userId, content, replyToCommentId } });
+    } catch (error) {
+      set({ submitting: false });
+      showSendFailure(error);
+      return;
+    }
     set({ submitting: false });
-    if (!created) return;
+    if (!created) {
+      message.error('发送失败');
+      return;
+    }
 
     set(addSent(get(), created));
     changeCount(countComment(created));
     // Another comment may have been begun meanwhile.
-    if (get().draft.trim() === content) set({ draft: '', replyingTo: undefined });
+    if (commentDrafts.read(userId).text.trim() === content) commentDrafts.clear(userId);
     // A list asked for before the comment was sent need not hold it.
     if (get().initialLoading) void paging.reload();
     else if (created.root_comment_id) void paging.handleExpandReplies(created.root_comment_id);
@@ -76,12 +84,13 @@ function createActions(
 
   const remove = async (comment: WorkComment) => {
     await apiWorksCommentsDelete({ bodyParams: { commentId: comment.comment_id } });
+    deletedIds.add(comment.comment_id);
     const removed = findComment(get(), comment.comment_id) ?? comment;
     set(removeComment(get(), removed));
     changeCount(-countComment(removed));
-    const target = get().replyingTo;
+    const target = commentDrafts.read(userId).replyingTo;
     if (target && [target.comment_id, target.root_comment_id].includes(removed.comment_id)) {
-      set({ replyingTo: undefined });
+      commentDrafts.write(userId, { replyingTo: undefined });
     }
   };
 
@@ -90,7 +99,8 @@ function createActions(
   );
 
   const write = (replyingTo?: WorkComment) => {
-    set({ replyingTo, draft: '' });
+    commentDrafts.clear(userId);
+    commentDrafts.write(userId, { replyingTo });
     requestAnimationFrame(() => getPage().focusComposer());
   };
 
@@ -100,9 +110,9 @@ function createActions(
       whenSignedIn(() => toggleLike(findComment(get(), comment.comment_id) ?? comment)),
     handleReply: (comment: WorkComment) => whenSignedIn(() => write(comment)),
     handleParticipate: () => whenSignedIn(() => write()),
-    handleCancelReply: () => set({ replyingTo: undefined }),
-    setDraft: (draft: string) => set({ draft }),
-    handleSubmit: (content: string) => whenSignedIn(() => send(content)),
+    handleCancelReply: () => commentDrafts.write(userId, { replyingTo: undefined }),
+    setDraft: (text: string) => commentDrafts.write(userId, { text }),
+    handleSubmit: () => whenSignedIn(send),
     handleReport: ({ comment_id }: WorkComment) =>
       whenSignedIn(() =>
         useReportDialogStore.getState().showDialog(ForumEntityType.WORK_COMMENT, comment_id),
@@ -123,7 +133,8 @@ function whenSignedIn(action: () => unknown): void {
 }
 
 function showSendFailure(error: unknown): void {
-  // The server client says nothing when a session has run out, but here a text is at stake.
-  if (ApiClientError.isApiClientError(error) && error.signedOut) message.error('发送失败');
-  else showUnreported(error, '发送失败');
+  if (!isSignedOutError(error)) showUnreported(error, '发送失败');
+  // Nobody tells of a session that has run out, but here a text is at stake. The next person who
+  // has signed in meanwhile doesn't hear of it.
+  else if (!useGlobalAuthStore.getState().isAuthenticated) message.error('发送失败');
 }

@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useStore } from 'zustand';
-import { useNewest } from '@/ui/controls/useNewest';
-import { type CommentsPage, createCommentsStore } from './createCommentsStore';
+import { registerUserScopedReset } from '@/platform/session/userScopedStores';
+import { commentDrafts } from './commentDrafts';
+import { type CommentsPage, createCommentsStore, NOTHING_YET } from './createCommentsStore';
 import type { StickyCommentBarHandle } from './StickyCommentBar';
 
 type WorkCommentsOptions = Omit<CommentsPage, 'focusComposer'> & {
@@ -10,20 +11,34 @@ type WorkCommentsOptions = Omit<CommentsPage, 'focusComposer'> & {
   enabled: boolean;
 };
 
+type OpenedComments = { store: ReturnType<typeof createCommentsStore>; page: CommentsPage };
+
+/** By the work's id. The page that a sign-in puts in the place of the old one goes on with them. */
+const opened = new Map<string, OpenedComments>();
+
+registerUserScopedReset(() => {
+  for (const { store } of opened.values()) store.setState(NOTHING_YET);
+});
+
+function openComments(userId: string, page: CommentsPage) {
+  const comments: OpenedComments = opened.get(userId) ?? {
+    store: createCommentsStore(userId, () => comments.page),
+    page,
+  };
+  comments.page = page;
+  opened.set(userId, comments);
+  return comments.store;
+}
+
 export type WorkComments = ReturnType<typeof useWorkComments>;
 
 export function useWorkComments({ userId, enabled, ...page }: WorkCommentsOptions) {
   const stickyBarRef = useRef<StickyCommentBarHandle>(null);
-  const newestPage = useNewest(page);
-  const [store] = useState(() =>
-    createCommentsStore(userId, () => ({
-      ...newestPage.current,
-      focusComposer: () => stickyBarRef.current?.focus(),
-    })),
-  );
-  const comments = useStore(store);
+  const focusComposer = () => stickyBarRef.current?.focus();
+  const comments = useStore(openComments(userId, { ...page, focusComposer }));
+  const { text: draft, replyingTo } = commentDrafts.useDraft(userId);
   useEffect(() => {
     if (enabled) void comments.reload();
   }, [enabled]);
-  return { ...comments, stickyBarRef };
+  return { ...comments, draft, replyingTo, stickyBarRef };
 }

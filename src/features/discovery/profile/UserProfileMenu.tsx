@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -20,6 +21,7 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const [isOpen, setIsOpen] = useState(false);
   const [isDeleting, setIsDeleting] = useState(false);
   const guard = usePressGuard();
+  const navigation = useNavigation();
   const { editRole, opening } = useEditRole(profile);
   const canEditRole = profile?.isBlueprintCreatorViewer;
   const isFriend = profile?.isFriend;
@@ -30,7 +32,7 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const remove = async () => {
     if (!profile) return;
     setIsDeleting(true);
-    await deleteFriend(userId, profile);
+    await deleteFriend(userId, profile, () => navigation.isFocused());
     setIsDeleting(false);
   };
   const askToDelete = () =>

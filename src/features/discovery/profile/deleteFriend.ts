@@ -6,10 +6,14 @@ import type { PublicUserProfile } from '@/shared/works/records';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiUsersDeleteFriend } from './api';
 
-/** Ends a friendship; the chat and the pages that belong to it go with it. */
+/**
+ * Ends a friendship; the chat goes with it, and so do the open pages, unless the user has gone
+ * elsewhere by then.
+ */
 export async function deleteFriend(
   userId: string,
   { sessionId, toUserId }: Pick<PublicUserProfile, 'sessionId' | 'toUserId'>,
+  isWanted: () => boolean,
 ): Promise<void> {
   let answer: { deleted: boolean };
   try {
@@ -25,5 +29,5 @@ export async function deleteFriend(
   message.success('已删除');
   if (sessionId) useSessionRuntimeStore.getState().clearSession(sessionId);
   useChatListStore.getState().removeSession({ sessionId, toUserId });
-  navigateToAuthenticatedHome();
+  if (isWanted()) navigateToAuthenticatedHome();
 }

@@ -7,6 +7,7 @@ import type { WorkOverview } from '@/shared/works/records';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { CommentsPanel } from '../comments/CommentsPanel';
+import { commentDrafts } from '../comments/commentDrafts';
 import { StickyCommentBar } from '../comments/StickyCommentBar';
 import { useWorkComments } from '../comments/useWorkComments';
 import { useRecordBlueprintView } from '../profile/useRecordBlueprintView';
@@ -28,7 +29,10 @@ import { resolveWorkHint } from './workRules';
 const TITLE_SCROLL_OFFSET = 180;
 
 export function WorkPage({ userId, work }: { userId: string; work: WorkOverview }) {
-  const [tab, setTab] = useState<WorkOverviewTab>(WorkOverviewTab.Intro);
+  // The page starts afresh when the session changes: whoever was writing goes on where it was.
+  const [tab, setTab] = useState<WorkOverviewTab>(() =>
+    commentDrafts.read(userId).text ? WorkOverviewTab.Comments : WorkOverviewTab.Intro,
+  );
   const [isScrolled, setIsScrolled] = useState(false);
   const [openedCast, setOpenedCast] = useState<CastSnapshot | null>(null);
   const update = (changes: Partial<WorkOverview>) => updateWork(userId, changes);

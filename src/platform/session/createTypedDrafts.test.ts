@@ -1,0 +1,23 @@
+import { createTypedDrafts } from './createTypedDrafts';
+import { useGlobalAuthStore } from './useGlobalAuthStore';
+
+/** "" signs out. */
+function signIn(userId: string) {
+  const user = { user_id: userId } as never;
+  useGlobalAuthStore.getState().setAuth(userId ? { token: userId, user } : null);
+}
+
+test.each([
+  ['a session that ran out', 'A', ['', 'A'], '你好'],
+  ['the sign-in of another person', 'A', ['', 'B'], ''],
+  ['one’s own return after another person', 'A', ['', 'B', '', 'A'], ''],
+  ['a guest’s sign-in, after somebody else was here', '', ['B'], '你好'],
+  ['the person who follows that guest', '', ['B', '', 'C'], ''],
+])('after %s', (_, writer, visitors, left) => {
+  const drafts = createTypedDrafts({ text: '' });
+  signIn('A');
+  signIn(writer);
+  drafts.write('work', { text: '你好' });
+  for (const visitor of visitors) signIn(visitor);
+  expect(drafts.read('work').text).toBe(left);
+});

@@ -1,0 +1,40 @@
+import { createStore, useStore } from 'zustand';
+import type { UserId } from '@/shared/account/session';
+import { useGlobalAuthStore } from './useGlobalAuthStore';
+
+type Kept<Draft> = { draft: Draft; writerId?: UserId };
+
+/**
+ * Holds what has been typed and not sent yet, by the place where it was typed. It outlives its
+ * page, a session that has run out and the sign-in on the way. When another person signs in it is
+ * gone; what a guest has typed goes to whoever signs in.
+ */
+export function createTypedDrafts<Draft extends { text: string }>(empty: Draft) {
+  const store = createStore<Record<string, Kept<Draft>>>(() => ({}));
+  const select = (place: string) => (kept: Record<string, Kept<Draft>>) =>
+    kept[place]?.draft ?? empty;
+  const read = (place: string) => select(place)(store.getState());
+
+  useGlobalAuthStore.subscribe(({ authData }, earlier) => {
+    const userId = authData?.user.user_id;
+    if (userId === undefined || userId === earlier.authData?.user.user_id) return;
+    const own = Object.entries(store.getState()).flatMap(([place, { draft, writerId = userId }]) =>
+      String(writerId) === String(userId) ? [[place, { draft, writerId }]] : [],
+    );
+    store.setState(Object.fromEntries(own), true);
+  });
+
+  return {
+    read,
+    write: (place: string, changes: Partial<Draft>) => {
+      const draft = read(place);
+      // Who goes on with a text after its writer's session has run out does not take it over.
+      const writerId = draft.text
+        ? store.getState()[place]?.writerId
+        : useGlobalAuthStore.getState().authData?.user.user_id;
+      store.setState({ [place]: { draft: { ...draft, ...changes }, writerId } });
+    },
+    clear: (place: string) => store.setState({ [place]: { draft: empty } }),
+    useDraft: (place: string) => useStore(store, select(place)),
+  };
+}
