@@ -42,13 +42,15 @@ export function confirmDeleteChatSession(
   sessionId: string,
   kind: ChatSessionDeleteConfirmKind,
   peerAgentMode?: AgentMode,
+  /** False once the user has gone elsewhere: then the deletion leads nowhere. */
+  isWanted: () => boolean = () => true,
 ): void {
   dialog.confirm({
     ...describeDeletion(kind, peerAgentMode),
     confirmText: '删除',
     cancelText: '取消',
     destructiveConfirm: true,
-    onConfirm: () => deleteChatSession(sessionId),
+    onConfirm: () => deleteChatSession(sessionId, isWanted),
   });
 }
 
@@ -70,7 +72,7 @@ function describeDeletion(kind: ChatSessionDeleteConfirmKind, peerAgentMode?: Ag
       };
 }
 
-async function deleteChatSession(sessionId: string): Promise<void> {
+async function deleteChatSession(sessionId: string, isWanted: () => boolean): Promise<void> {
   try {
     await withLoading('正在删除…', () => apiChatDeleteSession({ params: { sessionId } }));
   } catch (error) {
@@ -81,5 +83,5 @@ async function deleteChatSession(sessionId: string): Promise<void> {
   useSessionRuntimeStore.getState().clearSession(sessionId);
   void syncChatMessageUnreadBadge();
   message.success('已删除');
-  navigateToAuthenticatedHome();
+  if (isWanted()) navigateToAuthenticatedHome();
 }

@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { useCallback } from 'react';
 import type { AgentMode } from '@/shared/chat/sessions';
 import {
@@ -18,10 +19,14 @@ export function useChatSessionActions({
   deleteConfirmKind = ChatSessionDeleteConfirmKind.Minichat,
   peerAgentMode,
 }: ChatSessionActionsOptions) {
+  const navigation = useNavigation();
   const handleClearChatRecords = useCallback(() => confirmClearChatSession(sessionId), [sessionId]);
   const handleDeleteSession = useCallback(
-    () => confirmDeleteChatSession(sessionId, deleteConfirmKind, peerAgentMode),
-    [sessionId, deleteConfirmKind, peerAgentMode],
+    () =>
+      confirmDeleteChatSession(sessionId, deleteConfirmKind, peerAgentMode, () =>
+        navigation.isFocused(),
+      ),
+    [sessionId, deleteConfirmKind, peerAgentMode, navigation],
   );
   return { handleClearChatRecords, handleDeleteSession };
 }
