@@ -1,7 +1,7 @@
 import { UserAuthService } from '@/platform/session/UserAuthService';
-import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
-import { apiUsersGetMe } from '@/platform/user/api';
+import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import type { CurrentUser } from '@/shared/account/session';
 import { type EnergyBalances, readEnergyBalances } from '@/shared/energy/math';
 import { useEnergyStore } from './useEnergyStore';
@@ -23,12 +23,12 @@ export async function persistEnergySnapshot(balances: EnergyBalances): Promise<v
   await UserAuthService.syncFromUser({ energy, energy_pack, earnings, earnings_status });
 }
 
-/** Null when nobody is signed in, or not the record's user any more. */
-export async function takeOverUser(user: CurrentUser): Promise<EnergyBalances | null> {
-  await UserAuthService.syncFromUser(user);
-  if (!isSignedInUser(user.user_id)) return null;
+/** Shows what a newer record of the signed-in user says. */
+export async function takeOverUser(user: CurrentUser): Promise<EnergyBalances> {
+  const stored = UserAuthService.syncFromUser(user);
   const balances = readEnergyBalances(user);
   applyEnergySnapshot(balances);
+  await stored;
   return balances;
 }
 
@@ -42,5 +42,5 @@ export function refreshEnergyFromServer(): Promise<EnergyBalances | null> {
 
 async function readFreshBalances(): Promise<EnergyBalances | null> {
   if (!useGlobalAuthStore.getState().authData?.user) return null;
-  return takeOverUser(await apiUsersGetMe());
+  return takeOverUser(await loadCurrentUser());
 }

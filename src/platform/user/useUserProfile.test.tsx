@@ -40,6 +40,24 @@ test('a changed field shows in the profile and in the session', async () => {
   expect(useGlobalAuthStore.getState().authData?.user.nickname).toBe('新名字');
 });
 
+test('an answer from before a change does not bring the former name back', async () => {
+  const answers: (() => void)[] = [];
+  fakeServer(({ method, data }) => {
+    if (method === 'post') record = { ...record, ...JSON.parse(data) };
+    const known = record;
+    return method === 'post'
+      ? { data: known }
+      : new Promise((resolve) => answers.push(() => resolve({ data: known })));
+  });
+  const { result } = await renderHook(useUserProfile);
+  await waitFor(() => expect(answers).toHaveLength(1));
+  await act(() => result.current.updateUser({ nickname: '新名字' }));
+  await act(async () => answers[0]?.());
+  expect(useGlobalAuthStore.getState().authData?.user.nickname).toBe('新名字');
+  await act(async () => answers[1]?.());
+  expect(result.current.user?.nickname).toBe('新名字');
+});
+
 test('the next user never sees the former profile', async () => {
   const { result } = await renderHook(useUserProfile);
   await waitFor(() => expect(result.current.user).toBeDefined());

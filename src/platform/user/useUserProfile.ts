@@ -7,8 +7,9 @@ import { UserAuthService } from '@/platform/session/UserAuthService';
 import { useCurrentUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { UserUpdatable } from '@/shared/account/profile';
 import type { CurrentUser } from '@/shared/account/session';
-import { apiUsersChangeAvatarByUrl, apiUsersGetMe, apiUsersUpdate } from './api';
+import { apiUsersChangeAvatarByUrl, apiUsersUpdate } from './api';
 import { pickAvatar } from './avatarPicker';
+import { loadCurrentUser } from './loadCurrentUser';
 
 const QUERY_KEY = 'user-profile-get-me';
 
@@ -44,7 +45,7 @@ function refresh(): Promise<void> {
 
 async function loadProfile(): Promise<CurrentUser> {
   try {
-    const user = await apiUsersGetMe();
+    const user = await loadCurrentUser();
     await takeOverUser(user);
     return user;
   } catch (error) {
