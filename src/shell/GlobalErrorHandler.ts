@@ -4,6 +4,10 @@ import {
   captureException,
   IGNORED_ERROR_MESSAGES,
 } from '@/platform/crash/crashReporting';
+import {
+  onUnhandledRejection,
+  type UnhandledRejection,
+} from '@/platform/device/unhandledRejections';
 import { env } from '@/platform/env/env';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import { ApiClientError } from '@/platform/server/ApiClientError';
@@ -26,7 +30,9 @@ export class GlobalErrorHandler {
   static initialize(): void {
     if (typeof ErrorUtils !== 'undefined') {
       const earlier = ErrorUtils.getGlobalHandler();
-      ErrorUtils.setGlobalHandler((error, isFatal = false) => {
+      ErrorUtils.setGlobalHandler((reason, isFatal = false) => {
+        // Both get the same error: the crash service reports none twice.
+        const error = toError(reason);
         earlier?.(error, isFatal);
         GlobalErrorHandler.catchNativeError(error, isFatal);
       });
@@ -35,9 +41,7 @@ export class GlobalErrorHandler {
     globalThis.addEventListener?.('error', ({ error }) => {
       if (error) GlobalErrorHandler.catchNativeError(error, false);
     });
-    globalThis.addEventListener?.('unhandledrejection', (event) =>
-      GlobalErrorHandler.catchUnhandledPromiseRejection(event),
-    );
+    onUnhandledRejection(GlobalErrorHandler.catchUnhandledPromiseRejection);
     console.debug('[GlobalErrorHandler] installed');
   }
 
@@ -56,9 +60,7 @@ export class GlobalErrorHandler {
     GlobalErrorHandler.handleError(error, 'native');
   }
 
-  static catchUnhandledPromiseRejection(
-    event: Pick<PromiseRejectionEvent, 'reason' | 'preventDefault'>,
-  ): void {
+  static catchUnhandledPromiseRejection(event: UnhandledRejection): void {
     event.preventDefault();
     GlobalErrorHandler.handleError(toError(event.reason), 'promise');
   }

@@ -36,6 +36,9 @@ export const IGNORED_ERROR_TYPES = ['NetworkError', 'AbortError', 'TimeoutError'
 
 const UNRECORDED_VIEWS = ['VideoView', 'AVPlayerViewController', 'AVFullScreen', 'AVMobileGlass'];
 
+/** The app reports uncaught errors itself, with its tags; the client would do so a second time. */
+const BROWSER_ERROR_CATCHERS = ['GlobalHandlers', 'BrowserApiErrors'];
+
 export const wrap = wrapRoot;
 
 export function initialize(): void {
@@ -55,9 +58,14 @@ export function initialize(): void {
       enableLogs: false,
       replaysSessionSampleRate: env.IS_DEV ? 0 : 0.1,
       replaysOnErrorSampleRate: env.IS_DEV ? 0 : 1,
-      integrations: env.IS_DEV
-        ? []
-        : [client.mobileReplayIntegration({ excludedViewClasses: UNRECORDED_VIEWS })],
+      integrations: (defaults) => [
+        ...defaults.filter(({ name }) => !BROWSER_ERROR_CATCHERS.includes(name)),
+        // On the phone the client still has to hold a fatal error back until its report is out.
+        client.reactNativeErrorHandlersIntegration({ onunhandledrejection: false }),
+        ...(env.IS_DEV
+          ? []
+          : [client.mobileReplayIntegration({ excludedViewClasses: UNRECORDED_VIEWS })]),
+      ],
       // A line of the log may quote anything, a whole failed request included.
       beforeBreadcrumb: (crumb) => (crumb.category === 'console' ? null : stripSecrets(crumb)),
       beforeSendTransaction: stripSecrets,
