@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { ImageExt } from '@/ui/media/ImageExt';
+import { DARK_THEME } from '@/ui/theme/theme';
 import { type Size, useImagePager } from './useImagePager';
 
 type ImagePagerProps = {
@@ -17,6 +18,7 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
   // Where the app is a column in a wide window, the pager is narrower than the window.
   const [pageSize, setPageSize] = useState<Size>(window);
   const [naturalSizes, setNaturalSizes] = useState<Record<number, Size>>({});
+  const [failedIndexes, setFailedIndexes] = useState<readonly number[]>([]);
   const { gesture, backdropStyle, rowStyle, shownPageStyle } = useImagePager({
     pageSize,
     pageCount: pages.length,
@@ -55,7 +57,9 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
                   onLoad={({ source: { width, height } }) =>
                     setNaturalSizes((known) => ({ ...known, [index]: { width, height } }))
                   }
+                  onError={() => setFailedIndexes((known) => [...known, index])}
                 />
+                {failedIndexes.includes(index) && <Text style={styles.failure}>图片加载失败</Text>}
               </Animated.View>
             );
           })}
@@ -72,4 +76,14 @@ const styles = StyleSheet.create({
   row: { flex: 1, pointerEvents: 'none' },
   page: { position: 'absolute', top: 0, width: '100%', height: '100%' },
   image: { flex: 1 },
+  failure: {
+    position: 'absolute',
+    top: '50%',
+    width: '100%',
+    fontSize: 15,
+    lineHeight: 22,
+    marginTop: -11,
+    textAlign: 'center',
+    color: DARK_THEME.colors.textSecondaryOnLight,
+  },
 });
