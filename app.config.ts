@@ -14,6 +14,24 @@ function updates(): ExpoConfig['updates'] {
   };
 }
 
+/** The site's links to the app open in it, on every server that the settings name. */
+function siteLinks(): NonNullable<ExpoConfig['android']>['intentFilters'] {
+  const { EXPO_PUBLIC_PRE_SERVER_URL, EXPO_PUBLIC_PRODUCTION_SERVER_URL } = process.env;
+  const data = [EXPO_PUBLIC_PRE_SERVER_URL, EXPO_PUBLIC_PRODUCTION_SERVER_URL].flatMap(
+    (address) => {
+      if (!address?.trim()) return [];
+      const { protocol, hostname: host } = new URL(address.trim());
+      const scheme = protocol.replace(':', '');
+      return ['/web-app', '/__app__'].flatMap((path) => [
+        { scheme, host, path },
+        { scheme, host, pathPrefix: `${path}/` },
+      ]);
+    },
+  );
+  if (data.length === 0) return [];
+  return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
+}
+
 const config: ExpoConfig = {
   name: 'Lumo',
   slug: 'lumo',
@@ -27,6 +45,7 @@ const config: ExpoConfig = {
   updates: updates(),
   android: {
     package: 'com.brightkeel.lumochat',
+    intentFilters: siteLinks(),
     adaptiveIcon: {
       foregroundImage: './assets/images/icon-foreground.png',
       backgroundColor: '#FF79A7',

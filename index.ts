@@ -1,2 +1,3 @@
 import '@/shell/installRandomSource';
+import '@/shell/enterFromLink';
 import 'expo-router/entry';

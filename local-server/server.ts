@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
+import { appLinks } from './appLinks';
 import { API_AREAS, CONTROL_AREAS } from './areas';
 import { serveUploads } from './areas/media';
 import { Faults } from './faults';
@@ -28,6 +29,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
     .route('/control', control)
     .route('/api', api)
     .all('/api/*', (c) => refuse(c, new Refusal(`没有这个接口：${c.req.path}`, { status: 404 })))
+    .route('/', appLinks)
     .route('/', officialPages)
     .get('/cdn/uploads/*', serveUploads(world))
     .get('/cdn/*', servePictures)

@@ -1,0 +1,2 @@
+// On the phone the router itself passes each link through `redirectSystemPath`.
+export {};
