@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { FN_NOOP } from '@/shared/util/timing';
+import { onStoredByOtherTab } from './otherTabs';
 import { seal, unseal } from './secureKey';
 
 // In a browser other pages of the same address keep their entries beside the app's.
@@ -36,6 +37,11 @@ export const keyValueStore = {
 
   multiRemove(keys: readonly string[]): Promise<void> {
     return inOrder(() => AsyncStorage.multiRemove(keys.map((key) => PREFIX + key)));
+  },
+
+  /** Tells when another tab of the browser has changed the value. */
+  onChangeElsewhere(key: string, listener: (isRemoved: boolean) => void): void {
+    onStoredByOtherTab(PREFIX + key, listener);
   },
 
   async clear(): Promise<void> {

@@ -68,6 +68,6 @@ test('callers share one refresh, and an answer for a former user is dropped', as
 
   const late = refreshEnergyFromServer();
   signIn({ user_id: 2, energy: 1 });
-  expect(await late).toBeNull();
+  await expect(late).rejects.toMatchObject({ signedOut: true });
   expect(balances().energy_total).toBe(1);
 });

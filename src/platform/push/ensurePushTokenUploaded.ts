@@ -47,7 +47,7 @@ async function register(service: PushService, userId: UserId): Promise<void> {
     deviceId,
   };
   await apiUsersSavePushToken({ bodyParams });
-  if (token && readUserId() === userId) await writePushTokenUploadCache(userId, token);
+  if (token) await writePushTokenUploadCache(userId, token);
 }
 
 async function resolvePermission(

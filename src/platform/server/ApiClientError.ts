@@ -4,7 +4,7 @@ type ApiClientErrorOptions = { errorCode?: string; signedOut?: boolean };
 export class ApiClientError extends Error {
   override readonly name = 'ApiClientError';
   readonly errorCode?: string;
-  /** The server did not accept the session; the app goes on as a guest. */
+  /** The server did not accept the session, or its user is gone. Nobody shows that. */
   readonly signedOut: boolean;
 
   constructor(message: string, { errorCode, signedOut = false }: ApiClientErrorOptions = {}) {
@@ -18,8 +18,8 @@ export class ApiClientError extends Error {
   }
 }
 
-/** True when the call failed because the session has run out; nobody shows that. */
-export function isSignedOutError(value: unknown): boolean {
+/** True when the call failed because the session is over; nobody shows that. */
+export function isSignedOutError(value: unknown): value is ApiClientError {
   return ApiClientError.isApiClientError(value) && value.signedOut;
 }
 

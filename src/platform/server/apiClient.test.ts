@@ -9,6 +9,8 @@ import { useNetworkRetryStore } from './useNetworkRetryStore';
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
+const BROKEN = { status: 500, error: '维护中' };
+const REFUSED = { status: 403, error: '不是好友' };
 const NETWORK_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';
 
 beforeEach(() => {
@@ -82,10 +84,44 @@ test('a request carries the session, the identity and a body, and goes to the ch
   expect(read?.headers.toJSON()).not.toHaveProperty('Authorization');
 });
 
-describe('a refused session', () => {
-  const signIn = (token: string) =>
-    useGlobalAuthStore.getState().setAuth({ token, user: { user_id: 1 } });
+const signIn = (token: string, user_id: string | number = 1) =>
+  useGlobalAuthStore.getState().setAuth({ token, user: { user_id } });
+const signOut = () => useGlobalAuthStore.getState().setAuth(null);
 
+describe('when the answer comes', () => {
+  test.each<[string, () => void, () => void, object, boolean]>([
+    ['another person has signed in', () => signIn('a'), () => signIn('b', 2), {}, false],
+    ['nobody is signed in', () => signIn('a'), signOut, {}, false],
+    ['a failure is for the next person', () => signIn('a'), () => signIn('b', 2), BROKEN, false],
+    ['a refusal is for the next person', () => signIn('a'), () => signIn('b', 2), REFUSED, false],
+    ['the user has a new token', () => signIn('a'), () => signIn('new', '1'), {}, true],
+    ['a guest has signed in', signOut, () => signIn('b', 2), {}, true],
+  ])('%s', async (_, before, meanwhile, reply, isTakenIn) => {
+    before();
+    fakeServer(() => {
+      meanwhile();
+      return { data: 'news', ...reply };
+    });
+    const present = expect.objectContaining({ signedOut: true });
+    const answer = await apiClient.get('/x').catch((error) => error);
+    expect(answer).toEqual(isTakenIn ? 'news' : present);
+    expect(toast).not.toHaveBeenCalled();
+    const { authData } = useGlobalAuthStore.getState();
+    meanwhile();
+    expect(authData).toEqual(useGlobalAuthStore.getState().authData); // nobody was signed out
+  });
+});
+
+test('a call is for whoever is signed in when it is made', async () => {
+  signIn('a');
+  const requests = fakeServer(() => ({}));
+  const call = apiClient.post('/x');
+  signIn('b', 2);
+  await expect(call).rejects.toMatchObject({ signedOut: true });
+  expect(requests).toEqual([]);
+});
+
+describe('a refused session', () => {
   test('ends silently, and the call never counts as done', async () => {
     signIn('current');
     fakeServer(() => ({ status: 401, error: '登录已失效' }));
@@ -125,6 +161,26 @@ describe('during an outage', () => {
       activeRetryCount: 0,
       indicatorVisible: false,
     });
+    expect(toast).not.toHaveBeenCalled();
+  });
+
+  test.each<[string, () => void, () => void, (string | undefined)[]]>([
+    ['never in the name of the next person', () => signIn('a'), () => signIn('b', 2), ['Bearer a']],
+    ['with a new token', () => signIn('a'), () => signIn('new'), ['Bearer a', 'Bearer new']],
+    ["as a guest's", signOut, () => signIn('b', 2), [undefined, undefined]],
+  ])('a read is sent again %s', async (_, before, meanwhile, tokens) => {
+    before();
+    const sent: unknown[] = [];
+    fakeServer(({ headers }) => {
+      sent.push(headers.toJSON().Authorization);
+      return sent.length === 1 ? { status: 503 } : { data: 'back' };
+    });
+    const call = apiClient.get('/x').catch(() => {});
+    await jest.advanceTimersByTimeAsync(1000);
+    meanwhile();
+    await jest.advanceTimersByTimeAsync(30_000);
+    await call;
+    expect(sent).toEqual(tokens);
     expect(toast).not.toHaveBeenCalled();
   });
 

@@ -1,8 +1,10 @@
 import axios, { AxiosError, type AxiosResponse } from 'axios';
 import { notice } from '@/platform/notice';
+import { readSession } from '@/platform/session/readSession';
 import { sharedConfig } from '@/shared/config/settings';
 import { isPlainObject, toTrimmedStringOrUndefined } from '@/shared/util/values';
 import { ApiClientError } from './ApiClientError';
+import { assertCallerPresent } from './caller';
 import { type ApiCallOptions, NETWORK_FAILURE_TEXT } from './httpClient';
 import { reportUnauthorized } from './onUnauthorized';
 import { retryTransientRequest, shouldRetryTransientError } from './transientRetry';
@@ -10,11 +12,17 @@ import { retryTransientRequest, shouldRetryTransientError } from './transientRet
 const SIGNED_OUT_STATUS_CODES = [401, 403];
 const OUT_OF_SERVICE_STATUS_CODES = [412, 502, 503, 504];
 
-/** Gives a successful answer's data; any other outcome is shown and becomes an `ApiClientError`. */
+/**
+ * Gives a successful answer's data; any other outcome is shown and becomes an `ApiClientError`. An
+ * answer for somebody who is gone is dropped: stores that it would fill need no check of their own.
+ */
 export async function handleResponse(
   reply: AxiosResponse | undefined,
   error?: unknown,
 ): Promise<unknown> {
+  const options: ApiCallOptions =
+    reply?.config ?? (axios.isAxiosError(error) ? error.config : undefined) ?? {};
+  assertCallerPresent(options.caller, await readSession());
   if (!reply) return rejectMissingApiResponse({ error });
   const { status, config, data } = reply;
   const envelope = isPlainObject(data) ? data : {};
@@ -75,6 +83,7 @@ export async function handleApiClientResponseError(error: unknown): Promise<unkn
   return retryTransientRequest(error).then((reply) => handleResponse(reply), handleFailure);
 }
 
-function handleFailure(error: unknown): Promise<unknown> {
+async function handleFailure(error: unknown): Promise<unknown> {
+  if (ApiClientError.isApiClientError(error)) throw error;
   return handleResponse(axios.isAxiosError(error) ? error.response : undefined, error);
 }

@@ -2,15 +2,19 @@ import axios, { AxiosError, type AxiosRequestConfig, type InternalAxiosRequestCo
 import { getAnonymousId, getDeviceId, getSessionId } from '@/platform/analytics/ids';
 import { readClientPlatform, readClientVersion } from '@/platform/device/appInfo';
 import { env } from '@/platform/env/env';
-import { readSessionToken } from '@/platform/session/sessionToken';
+import { readSession } from '@/platform/session/readSession';
 import { getOtaRequestHeaders } from '@/platform/updates/otaIdentity';
 import { AnalyticsRequestHeader, ClientRequestHeader } from '@/shared/config/client-identity';
+import { ApiClientError } from './ApiClientError';
+import { assertCallerPresent, type Caller } from './caller';
 
 export type ApiCallOptions = AxiosRequestConfig & {
   /** No toast, whatever happens; the call still fails with its error. */
   silentError?: boolean;
   /** For callers that wait less long than a read is tried again during an outage. */
   retryWindowMs?: number;
+  /** Noted when the call is made, so that a later attempt goes out for the same person. */
+  caller?: Caller;
 };
 
 export const NETWORK_FAILURE_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';
@@ -26,13 +30,18 @@ httpClient.interceptors.request.use(async (request) => {
   try {
     return await prepareRequest(request);
   } catch (error) {
+    if (ApiClientError.isApiClientError(error)) throw error;
     // With the request attached, a call that asked for silence stays silent.
     throw AxiosError.from(error, undefined, request);
   }
 });
 
-async function prepareRequest(request: InternalAxiosRequestConfig) {
-  const token = await readSessionToken();
+async function prepareRequest(request: InternalAxiosRequestConfig & ApiCallOptions) {
+  const session = await readSession();
+  if (request.caller === undefined) request.caller = session?.user.user_id ?? null;
+  assertCallerPresent(request.caller, session);
+  // The user's newest token; a guest's request stays one, whoever has signed in meanwhile.
+  const token = request.caller === null ? null : session?.token;
   request.baseURL = env.API_URL;
   request.headers.set({
     // A null leaves the header out, also one that a retried request still carries.

@@ -158,8 +158,36 @@ describe('one user never sees the data of another', () => {
       await UserAuthService.logout({ shouldRedirect: false });
       return { data: session('1') };
     });
-    await UserAuthService.refresh();
+    await expect(UserAuthService.refresh()).rejects.toMatchObject({ signedOut: true });
     expect(store().isAuthenticated).toBe(false);
+  });
+
+  test('what another tab has stored is taken over, a sign-out and a sign-in alike', async () => {
+    const user_habit = { ...createDefaultUserHabit(), output_length: 'extra' } as const;
+    await UserAuthService.applySession(session('1'));
+    userData = 'chats of 1';
+    await AppStorage.setJson('authData', session('1', {}, 'renewed'));
+    await UserAuthService.followOtherTab(false);
+    expect([store().authData?.token, userData]).toEqual(['renewed', 'chats of 1']);
+
+    await AppStorage.setJson('authData', session('2', { user_habit }));
+    await UserAuthService.followOtherTab(false);
+    expect([store().authData?.token, userData]).toEqual(['token-2', '']);
+    expect(UserHabit.getSnapshot()).toEqual(user_habit);
+    await UserAuthService.followOtherTab(true);
+    expect(store().isAuthenticated).toBe(false);
+    expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
+  });
+
+  test('a start-up without a session leaves the one alone that another tab begins', async () => {
+    fakeServer(async () => {
+      await AppStorage.setJson('authData', session('2'));
+      await UserAuthService.followOtherTab(false);
+      return {};
+    });
+    await UserAuthService.bootstrap();
+    expect(store()).toMatchObject({ isAuthenticated: true, isInitialized: true });
+    expect(await AppStorage.getItem('authData')).not.toBeNull();
   });
 });
 

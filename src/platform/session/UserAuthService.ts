@@ -13,7 +13,7 @@ import type { AuthData, CurrentUser, UserId } from '@/shared/account/session';
 import { withTimeout } from '@/shared/util/timing';
 import { AUTH_BOOTSTRAP_TIMEOUT_MS, apiUsersTryRenewToken } from './api';
 import { LoginGate } from './LoginGate';
-import { readSessionToken } from './sessionToken';
+import { readSession } from './readSession';
 import { isSignedInUser, useGlobalAuthStore } from './useGlobalAuthStore';
 import { noteSignedInUser, runUserScopedResets } from './userScopedStores';
 
@@ -43,7 +43,10 @@ export class UserAuthService {
         '登录校验超时，请重试',
       );
       if (authData?.token) await UserAuthService.applySession(authData);
-      else await UserAuthService.logout({ shouldRedirect: false });
+      // Unless another tab has signed somebody in meanwhile.
+      else if (!useGlobalAuthStore.getState().authData) {
+        await UserAuthService.logout({ shouldRedirect: false });
+      }
       setInitialized(true);
     } catch (error) {
       setBootError((error instanceof Error && error.message) || AUTH_BOOTSTRAP_ERROR_HINT);
@@ -74,26 +77,35 @@ export class UserAuthService {
   }
 
   static async apply(authData: AuthData): Promise<void> {
-    if (!isSignedInUser(authData.user.user_id)) UserAuthService.resetUserScopedStores();
-    noteSignedInUser(authData.user.user_id);
+    prepareStoresFor(authData.user.user_id);
     await UserAuthService.persistAuth(authData);
   }
 
   static async persistAuth(authData: AuthData | null): Promise<void> {
-    useGlobalAuthStore.getState().setAuth(authData);
-    if (authData) {
-      const { user, missRegistFields } = authData;
-      setSentryUser({
-        id: user.user_id,
-        email: user.email,
-        status: user.status,
-        missRegistFields,
-      });
-      await AppStorage.setJson(STORAGE_KEYS.AUTH_DATA, authData);
-    } else {
-      setSentryUser(null);
-      await AppStorage.removeItem(STORAGE_KEYS.AUTH_DATA);
+    enterSession(authData);
+    if (authData) await AppStorage.setJson(STORAGE_KEYS.AUTH_DATA, authData);
+    else await AppStorage.removeItem(STORAGE_KEYS.AUTH_DATA);
+  }
+
+  /**
+   * The tabs of a browser share one session: takes over what another tab has stored. Storing it
+   * again would call the other tabs in turn.
+   */
+  static async followOtherTab(isRemoved: boolean): Promise<void> {
+    const { authData } = useGlobalAuthStore.getState();
+    if (isRemoved) {
+      if (!authData) return;
+      UserAuthService.resetUserScopedStores();
+      enterSession(null);
+      return;
     }
+    const stored = await AppStorage.getJson<AuthData>(STORAGE_KEYS.AUTH_DATA);
+    if (!stored?.token) return;
+    const { user_id, user_habit } = stored.user;
+    const isAnother = !isSignedInUser(user_id);
+    prepareStoresFor(user_id);
+    enterSession(stored);
+    if (isAnother) UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
   }
 
   static async logout({
@@ -111,9 +123,8 @@ export class UserAuthService {
     const pushTokenForgotten = forgetPushToken(userId);
     // During the way out somebody else may have signed in.
     if (isSignedInUser(userId)) {
-      const sessionForgotten = UserAuthService.persistAuth(null);
       UserAuthService.resetUserScopedStores();
-      await sessionForgotten;
+      await UserAuthService.persistAuth(null);
     }
     await pushTokenForgotten;
   }
@@ -141,8 +152,8 @@ export class UserAuthService {
     await UserAuthService.apply({ ...authData, user: { ...current, ...changes } });
   }
 
-  static getToken(): Promise<string | null> {
-    return readSessionToken();
+  static async getToken(): Promise<string | null> {
+    return (await readSession())?.token ?? null;
   }
 
   static resetUserScopedStores(): void {
@@ -153,10 +164,33 @@ export class UserAuthService {
 
 onUnauthorized(async (refusedToken) => {
   // A late answer to an older session says nothing about this one.
-  if (refusedToken === (await readSessionToken())) {
+  if (refusedToken === (await UserAuthService.getToken())) {
     await UserAuthService.logout({ shouldRedirect: false });
   }
 });
+
+AppStorage.onChangeElsewhere(STORAGE_KEYS.AUTH_DATA, (isRemoved) => {
+  UserAuthService.followOtherTab(isRemoved).catch((error) =>
+    console.error('[UserAuthService] 未能接管其他标签页的登录态:', error),
+  );
+});
+
+function prepareStoresFor(userId: UserId): void {
+  if (!isSignedInUser(userId)) UserAuthService.resetUserScopedStores();
+  noteSignedInUser(userId);
+}
+
+function enterSession(authData: AuthData | null): void {
+  useGlobalAuthStore.getState().setAuth(authData);
+  setSentryUser(
+    authData && {
+      id: authData.user.user_id,
+      email: authData.user.email,
+      status: authData.user.status,
+      missRegistFields: authData.missRegistFields,
+    },
+  );
+}
 
 /** A refused renewal only means that the user starts as a guest. */
 function ignoreRefusal(error: unknown): null {

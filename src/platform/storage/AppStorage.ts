@@ -34,6 +34,11 @@ export class AppStorage {
     return keyValueStore.removeItem(key);
   }
 
+  /** Tells when another tab of the browser has changed the value. */
+  static onChangeElsewhere(key: string, listener: (isRemoved: boolean) => void): void {
+    keyValueStore.onChangeElsewhere(key, listener);
+  }
+
   static getAllKeys(): Promise<string[]> {
     return keyValueStore.getAllKeys();
   }

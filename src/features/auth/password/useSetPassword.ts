@@ -1,6 +1,6 @@
+import { useNavigation } from 'expo-router';
 import { useRef } from 'react';
 import { UserAuthService } from '@/platform/session/UserAuthService';
-import { isSignedInUser } from '@/platform/session/useGlobalAuthStore';
 import { T } from '@/shared/i18n/translate';
 import { message } from '@/ui/overlays/toast/message';
 import { apiAuthSetPassword } from '../api';
@@ -10,11 +10,12 @@ import { leaveSignIn } from '../leaveSignIn';
 
 export function useSetPassword() {
   const { isSubmitting, submit } = useSubmit();
+  const navigation = useNavigation();
 
   // A second tap, or a late answer, must not lead away from where the first one has led.
   const hasFinished = useRef(false);
   const finish = () => {
-    if (hasFinished.current) return;
+    if (hasFinished.current || !navigation.isFocused()) return;
     hasFinished.current = true;
     leaveSignIn();
   };
@@ -27,7 +28,7 @@ export function useSetPassword() {
         if (confirmation !== password) throw new Error(T('两次输入的密码不一致'));
         const authData = await apiAuthSetPassword({ bodyParams: { password } });
         if (!authData?.token) throw new Error(T('密码设置失败，请重试'));
-        if (isSignedInUser(authData.user.user_id)) await UserAuthService.applySession(authData);
+        await UserAuthService.applySession(authData);
       },
       onSuccess: () => {
         message.success(T('密码设置成功'));

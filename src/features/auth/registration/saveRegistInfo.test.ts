@@ -1,7 +1,6 @@
 import * as tracking from '@/platform/analytics/track';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { UserAuthService } from '@/platform/session/UserAuthService';
-import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { apiUsersUpdate } from '@/platform/user/api';
 import type { RegistInfoField } from '@/shared/account/registration';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
@@ -48,18 +47,10 @@ test('what the server still lacks is asked again, and the page goes on waiting',
 test.each([
   ['an update', { success: false, error: '不行' }, renewed([])],
   ['a renewal', { data: user }, { success: false, error: '不行' }],
-  ['a session', { data: user }, { status: 401 }],
+  ['a session that is refused', { data: user }, { status: 401 }],
 ])('%s that fails keeps the answers', async (_what, update, renewal) => {
   serve(update, renewal);
   await expect(save()).rejects.toThrow();
   expect(useRegistrationStore.getState()).toMatchObject({ registInfo: ANSWERS });
   expect(tracked).not.toHaveBeenCalled();
-});
-
-test('a session that ends meanwhile ends the save', async () => {
-  const requests = serve({ data: user }, renewed([]));
-  const saving = saveRegistInfo(async () => useGlobalAuthStore.getState().setAuth(null));
-  expect(await saving).toBeUndefined();
-  expect(requests).toEqual([]);
-  expect(useRegistrationStore.getState()).toMatchObject({ registInfo: ANSWERS });
 });

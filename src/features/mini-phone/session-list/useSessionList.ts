@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { apiChatGetSessionList } from '@/features/sessions/api';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
-import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
 import { isValidLastTime, mayHaveMore, toListedSessions } from './sessionPages';
 import { usePollSessionList } from './usePollSessionList';
@@ -28,7 +27,6 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   });
 
   const loadMore = async () => {
-    const userId = useGlobalAuthStore.getState().authData?.user.user_id;
     // A failure, too, ends the paging until the next poll, or a list shown to its end would ask on.
     setHasMore(false);
     if (!isValidLastTime(rows)) return;
@@ -36,7 +34,6 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     try {
       const cursor = String(rows.at(-1)?.lastTime);
       const page = await apiChatGetSessionList({ params: { cursor, agentMode } });
-      if (!isSignedInUser(userId)) return;
       useChatListStore.getState().appendSessions(toListedSessions(page.items));
       setHasMore(mayHaveMore(page));
     } catch (error) {

@@ -1,5 +1,6 @@
 import { connectNotice } from '@/platform/notice';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { nextTick } from '@/shared/util/timing';
@@ -9,6 +10,7 @@ const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
 beforeEach(() => {
+  toast.mockClear();
   jest.spyOn(console, 'debug').mockReturnValue();
   UserHabit.hydrate({ userId: 1, userHabit: {} });
 });
@@ -59,13 +61,17 @@ test('a failed save takes back only its own change', async () => {
 
 test('a save that fails late leaves the next user alone', async () => {
   const answers = holdSaves();
+  const signIn = (user_id: number) =>
+    useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id } });
+  signIn(1);
   UserHabit.patch({ output_length: 'more' });
   await nextTick();
+  signIn(2);
   UserHabit.hydrate({ userId: 2, userHabit: { output_length: 'extra' } });
   answers[0]?.resolve(false);
   await nextTick();
   expect(UserHabit.getSnapshot().output_length).toBe('extra');
-  expect(toast).toHaveBeenLastCalledWith('配置保存失败，已恢复为上次配置');
+  expect(toast).not.toHaveBeenCalled();
 });
 
 test('without a user nothing can be saved', async () => {

@@ -4,14 +4,14 @@ import type { AuthData } from '@/shared/account/session';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
 
 /** Until the start-up renewal has decided, the stored session speaks for the user. */
-export async function readSessionToken(): Promise<string | null> {
+export async function readSession(): Promise<AuthData | null> {
   const { authData, isInitialized } = useGlobalAuthStore.getState();
-  if (authData?.token || isInitialized) return authData?.token || null;
+  if (authData?.token || isInitialized) return authData?.token ? authData : null;
   try {
     const stored = await AppStorage.getJson<AuthData>(STORAGE_KEYS.AUTH_DATA);
-    return stored?.token || null;
+    return stored?.token ? stored : null;
   } catch (error) {
-    console.error('[UserAuthService.getToken] 解析失败:', error);
+    console.error('[readSession] 解析失败:', error);
     return null;
   }
 }
