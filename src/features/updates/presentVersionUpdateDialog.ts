@@ -25,6 +25,7 @@ export function presentVersionUpdateDialog(status: ClientUpdateStatus): void {
     cancelText: '稍后再说',
     showCancel: !needsForceUpdate,
     dismissable: false,
+    outlivesSession: true,
     onConfirm: () => applyUpdate(status),
   });
 }

@@ -1,5 +1,6 @@
 import type { Href } from 'expo-router';
 import { create } from 'zustand';
+import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import type { RegistInfoField } from '@/shared/account/registration';
 
 /** The answers of one run of the questionnaire, under the server's names. */
@@ -40,3 +41,7 @@ export const useRegistrationStore = create<RegistrationState>()((set, get) => ({
   },
   getFormData: () => get().registInfo,
 }));
+
+registerOtherUserReset(() =>
+  useRegistrationStore.setState(useRegistrationStore.getInitialState(), true),
+);

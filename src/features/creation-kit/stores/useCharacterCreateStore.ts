@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 
@@ -9,3 +10,5 @@ export const useCharacterCreateStore = create<CharacterCreateState>()((set) => (
   draft: CHARACTER_DRAFT_DEFAULT,
   reset: () => set({ draft: CHARACTER_DRAFT_DEFAULT }),
 }));
+
+registerOtherUserReset(() => useCharacterCreateStore.getState().reset());

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitDraft } from '@/shared/creation/types';
 
@@ -9,3 +10,5 @@ export const useSkitCreateStore = create<SkitCreateState>()((set) => ({
   draft: SkitDraftHelper.createEmptyDraft(),
   reset: () => set({ draft: SkitDraftHelper.createEmptyDraft() }),
 }));
+
+registerOtherUserReset(() => useSkitCreateStore.getState().reset());

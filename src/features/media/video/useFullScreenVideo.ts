@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { closeAtSignOut } from '@/ui/overlays/closeAtSignOut';
 
 type FullScreenVideoState = {
   visible: boolean;
@@ -13,3 +14,5 @@ export const useFullScreenVideo = create<FullScreenVideoState>()((set) => ({
   open: ({ uri }) => set({ visible: true, uri }),
   close: () => set({ visible: false, uri: null }),
 }));
+
+closeAtSignOut(() => useFullScreenVideo.getState().close());

@@ -1,6 +1,7 @@
 import { type AudioPlayer, type AudioStatus, createAudioPlayer } from 'expo-audio';
 import { create } from 'zustand';
 import { pauseAndRewind } from '@/platform/device/audioPlayer';
+import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { UrlMaker } from '@/shared/media/url-maker';
 import { createTickets } from '@/shared/util/timing';
 
@@ -87,4 +88,9 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
       if (get().activeId === id) stop();
     },
   };
+});
+
+registerUserScopedReset(() => {
+  const { activeId, stop } = useAudioProgressStore.getState();
+  if (activeId) stop(activeId);
 });

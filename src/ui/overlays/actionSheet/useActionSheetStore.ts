@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import type { ColorTone } from '@/shared/color-tone';
 import type { MaterialIconName } from '@/ui/controls/Icon';
 import { cancelDisplaced } from '../cancelOnce';
+import { closeAtSignOut } from '../closeAtSignOut';
 
 export type ActionSheetOption = {
   /** Defaults to the label. */
@@ -48,3 +49,9 @@ export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
 
   hide: () => set({ visible: false, config: null }),
 }));
+
+closeAtSignOut(() => {
+  const { config, hide } = useActionSheetStore.getState();
+  hide();
+  if (config) cancelDisplaced(config);
+});

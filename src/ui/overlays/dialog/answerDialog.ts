@@ -1,3 +1,4 @@
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { cancelDisplaced, cancelOnce } from '../cancelOnce';
 import { message } from '../toast/message';
 import { type DialogOptions, useDialogStore } from './useDialogStore';
@@ -14,8 +15,12 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
     await options.onConfirm?.();
   } catch (error) {
     console.debug('[dialog] confirm failed', error);
-    const text = error instanceof Error ? error.message : '';
-    message.error(text.trim() ? text : '操作失败，请重试');
+    if (isSignedOutError(error)) {
+      if (isShown(options)) hideDialog();
+    } else {
+      const text = error instanceof Error ? error.message : '';
+      message.error(text.trim() ? text : '操作失败，请重试');
+    }
     if (isShown(options)) useDialogStore.setState({ isConfirming: false });
     else if (!options.dismissBeforeConfirm) cancelDisplaced(options);
     return;

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { ApiClientError } from '@/platform/server/ApiClientError';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { isAbove, press, pressBackKey, renderOverlayHosts, settle } from '../renderOverlayHosts';
 import { message } from '../toast/message';
@@ -61,6 +62,17 @@ test.each([
   await press('确定');
   expect(onConfirm).toHaveBeenCalledTimes(2);
   expect(useDialogStore.getState().visible).toBe(false);
+});
+
+test('a refused session closes the dialog without a word', async () => {
+  const refusal = new ApiClientError('登录已失效', { signedOut: true });
+  const onCancel = jest.fn();
+  const onConfirm = () => Promise.reject(refusal);
+  await settle(() => dialog.confirm({ title: '发布', onConfirm, onCancel }));
+  await press('确定');
+  expect(screen.queryByText('发布')).toBeNull();
+  expect(screen.queryByText(refusal.message)).toBeNull();
+  expect(onCancel).toHaveBeenCalledTimes(1);
 });
 
 test('an action that displaces its own dialog and then fails cancels it', async () => {

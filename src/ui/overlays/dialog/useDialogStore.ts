@@ -3,6 +3,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { create } from 'zustand';
 import type { ColorTone } from '@/shared/color-tone';
 import { cancelDisplaced } from '../cancelOnce';
+import { closeAtSignOut } from '../closeAtSignOut';
 
 export type DialogOptions = {
   type?: 'confirm' | 'success' | 'error' | 'warning' | 'default';
@@ -22,6 +23,8 @@ export type DialogOptions = {
   buttonOrder?: 'cancel-left' | 'confirm-left';
   destructiveConfirm?: boolean;
   theme?: ColorTone;
+  /** For what concerns the app and not its user: a sign-out leaves the dialog open. */
+  outlivesSession?: boolean;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   /** The dialog waits for it and stays open when it fails. */
@@ -48,9 +51,20 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
     const { options: displaced, isConfirming } = get();
     // The copy tells this showing from another one with the same options.
     set({ visible: true, options: { ...options }, isConfirming: false });
-    // What is being confirmed is answered by its own action.
-    if (displaced && !isConfirming) cancelDisplaced(displaced);
+    if (displaced) leaveUnanswered(displaced, isConfirming);
   },
 
   hideDialog: () => set({ visible: false, options: null }),
 }));
+
+closeAtSignOut(() => {
+  const { options, isConfirming, hideDialog } = useDialogStore.getState();
+  if (!options || options.outlivesSession) return;
+  hideDialog();
+  leaveUnanswered(options, isConfirming);
+});
+
+/** What is being confirmed is answered by its own action. */
+function leaveUnanswered(options: DialogOptions, isConfirming: boolean): void {
+  if (!isConfirming) cancelDisplaced(options);
+}

@@ -1,7 +1,9 @@
 import { type ReactElement, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { TrackEventType } from '@/shared/analytics/events';
+import { useNewest } from '@/ui/controls/useNewest';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DialogButton } from '../DialogButton';
@@ -59,6 +61,7 @@ export function BaseEditDialog<Value>({
   const window = useWindowDimensions();
   const guard = usePressGuard();
   const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const newestOpening = useNewest(opening);
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [edit, setEdit] = useState<Edit<Value>>({ opening, value: initialValue });
   if (edit.opening !== opening) setEdit({ opening, value: initialValue });
@@ -69,6 +72,10 @@ export function BaseEditDialog<Value>({
       try {
         await onConfirm(edit.value);
       } catch (failure) {
+        if (isSignedOutError(failure)) {
+          if (newestOpening.current === edit.opening) onCancel();
+          return;
+        }
         const error = (failure instanceof Error && failure.message) || 'Failed to save';
         setEdit((now) => (now.opening === edit.opening ? { ...now, error } : now));
       } finally {

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { PaperProvider } from 'react-native-paper';
+import { ApiClientError } from '@/platform/server/ApiClientError';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { press, pressBackKey, settle } from '../renderOverlayHosts';
 import { TextEditDialog } from './TextEditDialog';
@@ -71,6 +72,20 @@ test('a running save cannot be left or started again; a failed one can', async (
   expect(screen.getByText('Failed to save')).toBeOnTheScreen();
   await pressBackKey();
   expect(onCancel).toHaveBeenCalledTimes(1);
+});
+
+test('a refused session closes the dialog, unless it has been opened anew', async () => {
+  const save = new PromiseDefer();
+  const onCancel = jest.fn();
+  const update = await renderDialog({ onConfirm: () => save.promise, onCancel });
+  await press('确定');
+  await update({ visible: false });
+  await update({});
+  await settle(() => save.reject(new ApiClientError('登录已失效', { signedOut: true })));
+  expect(onCancel).not.toHaveBeenCalled();
+  await press('确定');
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('登录已失效')).toBeNull();
 });
 
 test('a failure that comes after its opening is not shown in the next one', async () => {

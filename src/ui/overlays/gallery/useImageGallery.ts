@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { closeAtSignOut } from '../closeAtSignOut';
 
 export type ImageGalleryRequest = { imageUrls: string[]; initialIndex?: number };
 
@@ -17,3 +18,5 @@ export const useImageGallery = create<ImageGalleryState>()((set) => ({
   open: ({ imageUrls, initialIndex = 0 }) => set({ visible: true, imageUrls, initialIndex }),
   close: () => set(CLOSED),
 }));
+
+closeAtSignOut(() => useImageGallery.getState().close());

@@ -37,7 +37,7 @@ export function PageSheetLayerView({ layer, isOpen, isOnTop }: PageSheetLayerVie
   return (
     <ThemeProvider theme={theme}>
       <BottomSheetFrame
-        isOpen={isOnTop}
+        isOpen={isOpen && isOnTop}
         onDismiss={() => reject()}
         dismissable={dismissable}
         backdropLabel="关闭弹层"

@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { ColorTone } from '@/shared/color-tone';
 import { generateShortId } from '@/shared/ids';
 import { PromiseDefer } from '@/shared/util/promise-defer';
+import { closeAtSignOut } from '../closeAtSignOut';
 
 export type PageSheetResult<Data = unknown> =
   { ok: true; data: Data } | { ok: false; reason: string };
@@ -100,3 +101,8 @@ export function isPageSheetCovering({
 }: Pick<PageSheetState, 'visible' | 'suspended'>): boolean {
   return visible && !suspended;
 }
+
+closeAtSignOut(() => {
+  const { stack, close } = usePageSheetStore.getState();
+  for (const { id } of stack) close(id, { ok: false, reason: 'cancel' });
+});

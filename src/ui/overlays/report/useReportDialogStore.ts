@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import type { ForumEntityType } from '@/shared/social/moderation';
+import { closeAtSignOut } from '../closeAtSignOut';
 
 export type ReportDialogState = {
   visible: boolean;
@@ -14,3 +15,5 @@ export const useReportDialogStore = create<ReportDialogState>()((set) => ({
   showDialog: (relatedType, relatedId) => set({ visible: true, relatedType, relatedId }),
   hideDialog: () => set({ visible: false, relatedType: undefined, relatedId: undefined }),
 }));
+
+closeAtSignOut(() => useReportDialogStore.getState().hideDialog());

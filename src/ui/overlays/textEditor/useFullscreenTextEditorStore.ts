@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { generateShortId } from '@/shared/ids';
 import { PromiseDefer } from '@/shared/util/promise-defer';
+import { closeAtSignOut } from '../closeAtSignOut';
 
 export type FullscreenTextEditorOptions = {
   title: string;
@@ -48,3 +49,5 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
     cancel: () => close({ ok: false, reason: 'cancel' }),
   };
 });
+
+closeAtSignOut(() => useFullscreenTextEditorStore.getState().cancel());
