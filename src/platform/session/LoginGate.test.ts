@@ -86,6 +86,14 @@ test('the route guard keeps a pending ticket and leads back home when cancelled'
   ]);
 });
 
+test('what waits for a sign-in is dropped when its pages are left without one', () => {
+  LoginGate.ensure({ entry: LoginGateEntry.WorkComment, onSuccess: jest.fn() });
+  for (const page of ['/phone-login', '/login'] as const) LoginGate.syncCurrentHref(page);
+  expect(LoginGate.hasTicket()).toBe(true);
+  LoginGate.syncCurrentHref('/work-overview?id=7');
+  expect(LoginGate.hasTicket()).toBe(false);
+});
+
 test('a tab opens, or opens after signing in', () => {
   expect(LoginGate.navigateTab('/mini-phone')).toBe(true);
   expect(LoginGate.navigateTab('/(tabs)/user-center')).toBe(false);

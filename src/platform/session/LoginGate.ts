@@ -97,6 +97,8 @@ export class LoginGate {
   }
 
   static syncCurrentHref(href: Href): void {
+    // Left without a sign-in, the pages take what waited for one with them.
+    if (isSignInPage(LoginGate.currentHref) && !isSignInPage(href)) LoginGate.ticket = null;
     LoginGate.currentHref = href;
     if (isLoginOnly(href)) return;
     for (const waiter of LoginGate.waiters.splice(0)) waiter.resolve();
@@ -117,6 +119,10 @@ export class LoginGate {
     LoginGate.ticket = null;
     return ticket;
   }
+}
+
+function isSignInPage(href: Href): boolean {
+  return resolveLoginRoutePolicy(hrefToPathname(href)) === LoginRoutePolicy.AuthFlow;
 }
 
 function isLoginOnly(href: Href): boolean {
