@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
@@ -7,6 +8,7 @@ import { ActionRow } from './ActionRow';
 
 export function DeleteAccountButton() {
   const { isSubmitting, submit } = useSubmit();
+  const navigation = useNavigation();
 
   const deleteAccount = () =>
     submit({
@@ -14,7 +16,7 @@ export function DeleteAccountButton() {
       failureText: '删除账户失败',
       onSuccess: () => {
         message.success('账户已删除');
-        return UserAuthService.logout();
+        return UserAuthService.logout({ shouldRedirect: navigation.isFocused() });
       },
     });
 
