@@ -1,3 +1,4 @@
+import { createNewsCursor } from '@/shared/chat/createNewsCursor';
 import {
   type ChatMessageContent,
   ContentItemType,
@@ -7,7 +8,6 @@ import {
 } from '@/shared/chat/message-content';
 import {
   appendNewMessages,
-  buildPollLatestMessagesLoadOpts,
   type ChatMessage,
   type MessageLoadOpts,
   toChatMessage,
@@ -26,6 +26,7 @@ const request = <T>(path: string, token?: string, body?: object) =>
 /** Somebody who keeps a chat's messages as the app does. */
 class Phone {
   messages: ChatMessage[] = [];
+  private cursor = createNewsCursor([]);
   sessionId = '';
 
   constructor(
@@ -41,19 +42,34 @@ class Phone {
     Object.assign(this, await this.call('/chat/addFriend', { userId }), { messages: [] });
   }
 
-  async load(opts: MessageLoadOpts): Promise<ChatMessagesPage & { items: unknown[] }> {
+  async load(opts: MessageLoadOpts) {
     const query = Object.entries({ ...opts, sessionId: this.sessionId });
     const page = await this.call<ChatMessagesPage>(
       `/chat/getMessages?${query.map((one) => one.join('=')).join('&')}`,
     );
     const items = page.items ?? [];
     const rows = items.map((item) => toChatMessage(item, this.userId));
+    if (opts.direction === 'historyCursor') rows.reverse();
     this.messages = appendNewMessages(this.messages, rows);
     return { ...page, items };
   }
 
-  poll() {
-    return this.load(buildPollLatestMessagesLoadOpts(this.messages));
+  /** A few turns of polling: the last one looks back. Gives what is new, with the last answer. */
+  async poll() {
+    const known = new Set(this.messages.map(({ content }) => content.messageId));
+    let page: ChatMessagesPage = {};
+    for (let turn = 0; turn < 3; turn++) {
+      for (let isMoreWaiting = true; isMoreWaiting; ) {
+        const { after } = this.cursor;
+        const { items, ...rest } = await this.load({
+          direction: 'newMessageCursor',
+          newMessageCursor: after,
+        });
+        page = rest;
+        isMoreWaiting = this.cursor.take(items);
+      }
+    }
+    return { ...page, items: this.messages.filter((row) => !known.has(row.content.messageId)) };
   }
 
   say(value: string, content = writeText(value)) {
@@ -82,13 +98,17 @@ test('pages of the history leave nothing out', async () => {
   const phone = signIn(0);
   await phone.open(world.works.findByKey('tuan-zi')?.userId);
   await request('/control/fill', '', { sessionId: phone.sessionId, count: 34 });
-  const sizes = [(await phone.load({ direction: 'historyCursor' })).items.length];
-  while (sizes.at(-1)) {
-    const historyCursor = String(phone.messages[0]?.createdAt);
-    sizes.push((await phone.load({ direction: 'historyCursor', historyCursor })).items.length);
+  await request('/control/pages', '', { sessionId: phone.sessionId, size: 5 });
+  expect((await phone.load({ direction: 'historyCursor' })).items).toHaveLength(5);
+  for (let held = 0; held < phone.messages.length; ) {
+    held = phone.messages.length;
+    // Two messages may have the same time, one on each side of the border.
+    const historyCursor = String(Number(phone.messages[0]?.createdAt) + 1);
+    await phone.load({ direction: 'historyCursor', historyCursor });
   }
-  expect(sizes).toEqual([10, 10, 10, 5, 0]);
   expect(phone.messages).toHaveLength(35);
+  const times = new Set(phone.messages.map((row) => row.createdAt));
+  expect(times.size).toBeLessThan(35);
   expect((await phone.poll()).items).toEqual([]);
 });
 
@@ -107,8 +127,7 @@ test('two people see the same conversation, each message once', async () => {
   await expect(other.call(recall, {})).rejects.toThrow('只能撤回自己');
   await one.call(recall, {});
 
-  while ((await other.poll()).items.length > 0);
-  while ((await one.poll()).items.length > 0);
+  for (const phone of [one, other]) await phone.poll();
   const numbers = Array.from({ length: 12 }, (_, index) => String(index + 1));
   expect(other.messages.map(readText)).toEqual(['(recalled)', ...numbers, '林小满拍了拍周远']);
   expect(one.messages.map(readText)).toEqual(other.messages.map(readText));

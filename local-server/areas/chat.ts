@@ -152,6 +152,14 @@ export function chatControl(world: World) {
         writeHistory(world, session, count);
         return reply(c);
       })
+      /** `{sessionId, size}` has a conversation's messages come in pages of that size. */
+      .post('/pages', async (c) => {
+        const { sessionId, size } = await c.req.json<{ sessionId: string; size: number }>();
+        const session = world.sessions.find(sessionId);
+        if (!session) throw new Refusal('没有这个会话');
+        session.pageSize = size;
+        return reply(c);
+      })
   );
 }
 
@@ -166,7 +174,7 @@ function pageMessages(
     return history
       .filter(({ updated_at }) => updated_at > Number(newMessageCursor))
       .sort((a, b) => a.updated_at - b.updated_at)
-      .slice(0, CHAT_CONSTS.CHAT_DEFAULT_NEW_MESSAGE_CURSOR_LIMIT);
+      .slice(0, session.pageSize ?? CHAT_CONSTS.CHAT_DEFAULT_NEW_MESSAGE_CURSOR_LIMIT);
   }
   const limit =
     session.mode === ChatSessionMode.Skit
@@ -175,7 +183,7 @@ function pageMessages(
   const older = historyCursor
     ? history.filter(({ created_at }) => created_at < Number(historyCursor))
     : history;
-  return older.slice(-limit).reverse();
+  return older.slice(-(session.pageSize ?? limit)).reverse();
 }
 
 function getItem({ content }: ServerChatMessage, index: number): ContentItem {

@@ -27,7 +27,15 @@ export type Session = {
   histories: Map<string, ServerChatMessage[]>;
   /** Up to which message each party has read. */
   readAt: Map<string, number>;
+  /** The time of the last message, and whether two have it. */
+  lastTime?: number;
+  isLastTimeShared?: boolean;
+  /** In place of the usual sizes. */
+  pageSize?: number;
 };
+
+/** A message that follows so closely shares the time of the one before, as in a busy database. */
+const SAME_TIME_MS = 50;
 
 export class Sessions {
   private all: Session[] = [];
@@ -92,7 +100,7 @@ export class Sessions {
   }
 
   addMessage(session: Session, fromId: string, content: ChatMessageContent): ServerChatMessage {
-    const message = this.makeMessage(fromId, content, this.tick());
+    const message = this.makeMessage(fromId, content, this.chooseTime(session));
     for (const id of session.partyIds) {
       session.histories.set(id, [...historyOf(session, id), message]);
     }
@@ -135,6 +143,15 @@ export class Sessions {
 
   removeBetween(oneId: string, otherId: string): void {
     this.all = this.all.filter((session) => !isBetween(session, oneId, otherId));
+  }
+
+  /** Never more than two messages share a time. */
+  private chooseTime(session: Session): number {
+    const now = this.tick();
+    const { lastTime = 0, isLastTimeShared = false } = session;
+    session.isLastTimeShared = !isLastTimeShared && now - lastTime < SAME_TIME_MS;
+    if (!session.isLastTimeShared) session.lastTime = now;
+    return session.lastTime ?? now;
   }
 
   private makeMessage(

@@ -8,7 +8,7 @@ import { takeTurns } from './replies/takeTurns';
 import type { Session } from './sessions';
 
 const SECOND = 1000;
-const GAPS = [20, 45, 8, 120, 15, 90, 5 * 3600].map((seconds) => seconds * SECOND);
+const GAPS = [20, 45, 0, 8, 120, 15, 90, 5 * 3600].map((seconds) => seconds * SECOND);
 const SENDERS = [0, 1, 1, 0, 1] as const;
 
 const TEXTS = [

@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { Caller } from '@/platform/server/caller';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type {
   ChatMessageContent,
@@ -19,12 +20,15 @@ const SEND_TIMEOUT_MS = 30_000;
 /** Silent: the message's own row tells of a failure, once it is certain. */
 export function apiChatSendMessage({
   bodyParams,
+  caller,
 }: {
   bodyParams: { sessionId: string; content: ChatMessageContent };
+  caller: Caller;
 }) {
   return apiClient.post<ChatSendReply>('/chat/sendMessage', bodyParams, {
     silentError: true,
     timeout: SEND_TIMEOUT_MS,
+    caller,
   });
 }
 
@@ -71,8 +75,13 @@ export async function apiChatDeleteMessage({
   await apiClient.post('/chat/deleteMessage', {}, { params, silentError: true });
 }
 
+/** Silent, like a deletion. */
 export function apiChatRecallMessage({ params }: { params: StoredMessageParams }) {
-  return apiClient.post<{ content?: UserOrAgentContent }>('/chat/recallMessage', {}, { params });
+  return apiClient.post<{ content?: UserOrAgentContent }>(
+    '/chat/recallMessage',
+    {},
+    { params, silentError: true },
+  );
 }
 
 /** Translates into Chinese. */

@@ -29,6 +29,7 @@ export const STORAGE_KEY_PREFIXES = {
   PUSH_TOKEN_LAST_UPLOADED: 'pushToken:lastUploaded:',
   THROTTLED_APP_TASK: 'throttled_app_task:',
   TOUR_GUIDE: '@tour_guide:',
+  UNSENT_MESSAGE: 'unsentMessage:',
 } as const;
 
 // These are only parts of stored keys.

@@ -104,8 +104,9 @@ export type LocationValue = {
 export type ContentItemTranslation = { text: string; sourceText: string };
 
 type ContentItemValue =
-  | { type: typeof ContentItemType.Transfer; value: TransferValue }
-  | { type: typeof ContentItemType.Location; value: LocationValue }
+  // The server may send these two without a value.
+  | { type: typeof ContentItemType.Transfer; value?: TransferValue | null }
+  | { type: typeof ContentItemType.Location; value?: LocationValue | null }
   | {
       type: Exclude<
         ContentItemType,

@@ -49,3 +49,16 @@ test('the menu of a row is about its own item', async () => {
     bubblePart: { kind: 'content', index: 1 },
   });
 });
+
+test('a transfer or a place that came without its value is an empty card', async () => {
+  const contents: ContentItem[] = [{ type: 'transfer' }, { type: 'location', value: null }];
+  const message = said({ displayRole: 'to' }, { contents });
+  await render(
+    <>
+      <ChatListMessageRow message={message} contentIndex={0} toUserId="7" />
+      <ChatListMessageRow message={message} contentIndex={1} toUserId="7" />
+    </>,
+  );
+  expect(screen.getByText('转账')).toBeOnTheScreen();
+  expect(screen.getByText('位置')).toBeOnTheScreen();
+});

@@ -6,9 +6,13 @@ import { ImageExt } from '@/ui/media/ImageExt';
 
 const MAP = require('@assets/images/chat-location-map-mock.png');
 
-export const BubbleLocation = memo(function BubbleLocation({ value }: { value: LocationValue }) {
-  const place = trimText(value.place) || '位置';
-  const address = trimText(value.address);
+export const BubbleLocation = memo(function BubbleLocation({
+  value,
+}: {
+  value: LocationValue | null | undefined;
+}) {
+  const place = trimText(value?.place) || '位置';
+  const address = trimText(value?.address);
   return (
     <View accessible accessibilityLabel={`位置 ${place}`} style={styles.card}>
       <View style={styles.texts}>

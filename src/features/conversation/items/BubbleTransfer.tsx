@@ -13,7 +13,7 @@ import { TransferDetailSheet } from './TransferDetailSheet';
 const NONE = '—';
 
 type BubbleTransferProps = {
-  value: TransferValue;
+  value: TransferValue | null | undefined;
   /** When the message was stored; absent on what was just sent. */
   transferTime?: string;
 };
@@ -24,8 +24,8 @@ export const BubbleTransfer = memo(function BubbleTransfer({
 }: BubbleTransferProps) {
   const [isDetailOpen, setIsDetailOpen] = useState(false);
   const handlers = useBubbleMediaPressHandlers({ onPress: () => setIsDetailOpen(true) });
-  const amount = (toFiniteNumberOrNull(value.amount) ?? 0).toFixed(2);
-  const remark = trimText(value.remark) || NONE;
+  const amount = (toFiniteNumberOrNull(value?.amount) ?? 0).toFixed(2);
+  const remark = trimText(value?.remark) || NONE;
   return (
     <>
       <TrackReport name="查看转账详情" event={TrackEventType.Click}>

@@ -39,6 +39,8 @@ test.each<[ContentItem, ReturnType<typeof copy>]>([
   [transfer(), '转账 ¥5.2'],
   [location({ place: '外滩', address: '中山东一路' }), '[位置] 外滩\n中山东一路'],
   [location({ place: ' ', address: '' }), '[位置] 位置'],
+  [{ type: ContentItemType.Transfer }, '转账 ¥0'],
+  [{ type: ContentItemType.Location, value: null }, '[位置] 位置'],
 ])('copying %j', (item, expected) => {
   expect(copy([item])).toEqual(expected);
 });

@@ -30,12 +30,12 @@ function resolveItemCopyPayload(item: ContentItem): CopyPayload | null {
       return textPayload(spoken && `[语音] ${spoken}`);
     }
     case ContentItemType.Transfer: {
-      const remark = trimText(item.value.remark);
-      return textPayload(`转账 ¥${item.value.amount}${remark && `（${remark}）`}`);
+      const remark = trimText(item.value?.remark);
+      return textPayload(`转账 ¥${item.value?.amount ?? 0}${remark && `（${remark}）`}`);
     }
     case ContentItemType.Location: {
-      const place = `[位置] ${trimText(item.value.place) || '位置'}`;
-      return textPayload(`${place}\n${trimText(item.value.address)}`.trim());
+      const place = `[位置] ${trimText(item.value?.place) || '位置'}`;
+      return textPayload(`${place}\n${trimText(item.value?.address)}`.trim());
     }
     default:
       return null;

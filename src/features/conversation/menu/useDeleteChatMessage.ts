@@ -1,29 +1,14 @@
 import { showFailure } from '@/platform/server/showFailure';
 import { type ChatMessage, canShowDeleteInChatList } from '@/shared/chat/message-list';
-import { sleep } from '@/shared/util/timing';
 import { message as toast } from '@/ui/overlays/toast/message';
-import { apiChatDeleteMessage, apiChatGetMessages } from '../api';
+import { apiChatDeleteMessage } from '../api';
+import { deletedMessages } from '../sync/deletedMessages';
 import type { SetMessages } from '../types';
+import { askForMessage } from './askForMessage';
 
 /** Such a row stands on this device alone. */
 function isFailedSend({ messageIdFromDb, isSending, sendError }: ChatMessage): boolean {
   return messageIdFromDb == null && !isSending && sendError != null;
-}
-
-const GONE_CHECK_MS = 3000;
-
-/** Often just the answer was lost: then the server would refuse to delete the message again. */
-async function isGone(
-  sessionId: string,
-  { messageIdFromDb, createdAt }: ChatMessage,
-): Promise<boolean> {
-  const historyCursor = String(Number(createdAt) + 1);
-  const params = { sessionId, direction: 'historyCursor', historyCursor } as const;
-  const check = apiChatGetMessages({ params, silentError: true }).then(
-    (page) => page.items?.every((row) => row.messageIdFromDb !== messageIdFromDb),
-    () => false,
-  );
-  return (await Promise.race([check, sleep(GONE_CHECK_MS)])) === true;
 }
 
 export function useDeleteChatMessage({
@@ -51,13 +36,14 @@ export function useDeleteChatMessage({
       try {
         await apiChatDeleteMessage({ params: { sessionId, messageIdFromDb } });
       } catch (error) {
-        if (!(await isGone(sessionId, message))) {
+        if ((await askForMessage(sessionId, message, error)) !== null) {
           showFailure('删除失败：', error);
           return false;
         }
       }
     }
     setMessages((rows) => rows.filter((row) => row.content.messageId !== content.messageId));
+    deletedMessages.add(sessionId, content.messageId, { isUnsent: isFailedSend(message) });
     return true;
   };
 

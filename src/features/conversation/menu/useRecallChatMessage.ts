@@ -1,5 +1,9 @@
 import { showFailure } from '@/platform/server/showFailure';
-import { ChatMessageType } from '@/shared/chat/message-content';
+import {
+  ChatMessageType,
+  isRecalledMessage,
+  type UserOrAgentContent,
+} from '@/shared/chat/message-content';
 import {
   type ChatMessage,
   canRecallChatMessage,
@@ -7,6 +11,7 @@ import {
 } from '@/shared/chat/message-list';
 import { apiChatRecallMessage } from '../api';
 import type { SetMessages } from '../types';
+import { askForMessage } from './askForMessage';
 import { keepRecallReeditPayload } from './recallReedit';
 
 /** The server forgets what a recalled message said: it is kept here for writing it anew. */
@@ -24,11 +29,20 @@ export function useRecallChatMessage({
   sessionId: string;
   setMessages: SetMessages;
 }) {
-  const requestRecall = async ({ messageIdFromDb }: ChatMessage) => {
+  const requestRecall = async (message: ChatMessage): Promise<UserOrAgentContent> => {
+    const { messageIdFromDb } = message;
     if (messageIdFromDb == null) throw new Error('撤回缺少 messageIdFromDb');
-    const answer = await apiChatRecallMessage({ params: { sessionId, messageIdFromDb } });
-    if (!answer.content) throw new Error('撤回响应缺少 content');
-    return answer.content;
+    try {
+      const answer = await apiChatRecallMessage({ params: { sessionId, messageIdFromDb } });
+      if (answer.content) return answer.content;
+      throw new Error('撤回响应缺少 content');
+    } catch (error) {
+      const known = (await askForMessage(sessionId, message, error))?.content;
+      if (known?.type === ChatMessageType.UserOrAgentMessage && isRecalledMessage(known)) {
+        return known;
+      }
+      throw error;
+    }
   };
 
   const recallMessage = async (message: ChatMessage): Promise<boolean> => {

@@ -1,3 +1,4 @@
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { ChatWakeType, ContentItemType } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { T } from '@/shared/i18n/translate';
@@ -16,8 +17,8 @@ export function createChatActions({ sessionId, toUserId, pollNow }: Conversation
     dismissKeyboard();
     try {
       await sendMessage({ sessionId, toUserId, message });
-    } catch {
-      toast.error(T('发送失败请重试'));
+    } catch (error) {
+      if (!isSignedOutError(error)) toast.error(T('发送失败请重试'));
     }
     pollNow();
   };
@@ -40,7 +41,7 @@ export function createChatActions({ sessionId, toUserId, pollNow }: Conversation
         await apiChatWake({ bodyParams });
       } catch (error) {
         console.warn('[chat] 唤醒失败:', error);
-        toast.error(T('唤醒智能体失败请重试'));
+        if (!isSignedOutError(error)) toast.error(T('唤醒智能体失败请重试'));
         return;
       }
       toast.info('唤醒指令已发送，TA将在准备就绪时回复。');

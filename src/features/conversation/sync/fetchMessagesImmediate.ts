@@ -1,11 +1,12 @@
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
-import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { isStored, type MessageLoadOpts, toChatMessage } from '@/shared/chat/message-list';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { type MessageLoadOpts, toChatMessage } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 import { apiChatGetMessages } from '../api';
 import { syncChatBillingFromGetMessages } from '../billing/billingRow';
+import { deletedMessages } from './deletedMessages';
 import { mergePage } from './mergePage';
-import { getSessionMessages, setSessionMessages } from './sessionMessages';
+import { restoreUnsent, setSessionMessages } from './sessionMessages';
 
 /**
  * Loads a page of messages into the session's list. Null when it did not come: a failed request is
@@ -16,26 +17,18 @@ export async function fetchMessagesImmediate(
   opts: MessageLoadOpts,
   { silentError }: { silentError?: boolean } = {},
 ): Promise<ChatMessagesPage | null> {
-  const userId = useGlobalAuthStore.getState().authData?.user.user_id;
+  const userId = String(useGlobalAuthStore.getState().authData?.user.user_id ?? '');
   const readClearedAt = () => useChatListStore.getState().clearedSessionAt[sessionId];
   const clearedAt = readClearedAt();
-  const readStoredIds = () =>
-    new Set(
-      getSessionMessages(sessionId)
-        .filter(isStored)
-        .map((row) => row.content.messageId),
-    );
-  const storedBefore = readStoredIds();
+  const restored = restoreUnsent(sessionId);
   try {
     const params = { sessionId, ...opts };
     const page = await apiChatGetMessages({ params, silentError });
-    if (!isSignedInUser(userId) || readClearedAt() !== clearedAt) return null;
+    await restored;
+    if (readClearedAt() !== clearedAt) return null;
 
-    const stored = readStoredIds();
-    const rows = (page.items ?? [])
-      // What the user deleted while the answer was on its way stays deleted.
-      .filter(({ content: { messageId } }) => stored.has(messageId) || !storedBefore.has(messageId))
-      .map((item) => toChatMessage(item, String(userId ?? '')));
+    const items = deletedMessages.leaveOut(sessionId, page.items ?? []);
+    const rows = items.map((item) => toChatMessage(item, userId));
     const energy = syncChatBillingFromGetMessages(page);
     setSessionMessages(sessionId, (held) => mergePage(held, rows, opts, energy));
     return page;

@@ -34,7 +34,8 @@ test('a page takes no row away, and what comes twice stands once', () => {
   expect(older[3]).toBe(held[0]);
   expect(mergePage(older, [], OLDER, {})).toBe(older);
 
-  const latest = mergePage(older, [own('sending', 40, { messageIdFromDb: 7 })], LATEST, {});
+  const arrived = own('sending', 40, { messageIdFromDb: 7 });
+  const latest = mergePage(older, [arrived, stored('c', 30)], LATEST, {});
   expect(ids(latest)).toEqual(ids(older));
   expect(latest[4]).toMatchObject({ messageIdFromDb: 7, createdAt: 40 });
   expect(latest[4]?.isSending).toBeUndefined();
@@ -66,9 +67,30 @@ test('a change further back is left to the history', () => {
   expect(ids(mergePage(held, [recalled], OLDER, {}))).toEqual(['failed', 'a', 'c']);
 });
 
-test('messages of the same time stand as they were written', () => {
-  const page = [stored('c', 10), stored('b', 10), stored('a', 10)];
-  expect(ids(mergePage([], page, LATEST, {}))).toEqual(['a', 'b', 'c']);
+test.each<[string, ChatMessage[], string[]]>([
+  ['touches the list', [stored('e', 50), stored('d', 40)], ['c', 'd', 'failed', 'e']],
+  ['is newer, with a gap', [stored('g', 70), stored('f', 60)], ['failed', 'f', 'g']],
+  ['is older, with a gap', [stored('b', 20), stored('a', 10)], ['c', 'd', 'failed']],
+  ['is empty', [], ['c', 'd', 'failed']],
+])('no hole in the middle: the latest page %s', (_, page, expected) => {
+  const held = [stored('c', 30), stored('d', 40), own('failed', 45, { sendError: '超时' })];
+  expect(ids(mergePage(held, page, LATEST, {}))).toEqual(expected);
+});
+
+test('messages of the same time stand as they were written, whichever page brings them', () => {
+  const latest = mergePage([], [stored('d', 30), stored('c', 30)], LATEST, {});
+  const older = [stored('d', 30), stored('c', 30), stored('b', 30), stored('a', 30)];
+  const opts: MessageLoadOpts = { direction: 'historyCursor', historyCursor: '31' };
+  const all = mergePage(latest, older, opts, {});
+  expect(ids(mergePage(all, [stored('e', 30)], NEWER, {}))).toEqual(['a', 'b', 'c', 'd', 'e']);
+});
+
+test('an empty list begins with a page from the very beginning, not with later changes', () => {
+  const page = [stored('a', 10), stored('b', 20)];
+  const fromStart: MessageLoadOpts = { direction: 'newMessageCursor', newMessageCursor: 1 };
+  expect(ids(mergePage([], page, fromStart, {}))).toEqual(['a', 'b']);
+  expect(mergePage([], page, NEWER, {})).toEqual([]);
+  expect(ids(mergePage([stored('z', 90)], page, fromStart, {}))).toEqual(['z']);
 });
 
 test('a late answer does not undo a newer one', () => {

@@ -1,10 +1,11 @@
+import { BEGINNING } from '@/shared/chat/createNewsCursor';
 import { type ChatMessage, isStored, type MessageLoadOpts } from '@/shared/chat/message-list';
 import { type EnergyState, mergeNewMessagesWithBilling } from '../billing/billingRow';
 
 /**
- * Takes a page of the server into the list, whenever it comes: no page takes rows away, a message
- * stands once, and the times give the order. Rows without news keep their identity, and so does
- * the list when nothing in it changes: then nothing is drawn.
+ * Takes a page of the server into the list, whenever it comes: a message stands once, the times give
+ * the order, and between the oldest stored row and the newest nothing is missing. Rows without news
+ * keep their identity, and so does the list when nothing in it changes: then nothing is drawn.
  */
 export function mergePage(
   held: ChatMessage[],
@@ -12,36 +13,60 @@ export function mergePage(
   opts: MessageLoadOpts,
   energy: EnergyState,
 ): ChatMessage[] {
-  if ('historyCursor' in opts && opts.historyCursor) {
+  const isOlderPage = 'historyCursor' in opts && Boolean(opts.historyCursor);
+  if (isOlderPage) {
     // The page was asked for on a former visit: what lies between would be missing for good.
     const isApart = readStartOfList(held) > Number(opts.historyCursor);
     if (page.length === 0 || isApart) return held;
   }
-  const news = selectNews(held, page, opts);
+  let kept = held;
+  if (opts.direction === 'historyCursor' && !isOlderPage && isApartFrom(held, page)) {
+    if (readTime(page[0]) <= readStartOfList(held)) return held;
+    kept = held.filter((row) => !isStored(row));
+  }
+  const news = selectNews(kept, page, opts);
   // What the server holds was sent, whatever became of its answer.
   const arrivedIds = new Set(news.map((row) => row.content.messageId));
-  const others = held.filter((row) => isStored(row) || !arrivedIds.has(row.content.messageId));
-  const merged = mergeNewMessagesWithBilling(others, news, energy);
+  const others = kept.filter((row) => isStored(row) || !arrivedIds.has(row.content.messageId));
+  // Rows of the same time keep the order in which they are given.
+  const rows = isOlderPage ? [...news, ...others] : others;
+  const merged = mergeNewMessagesWithBilling(rows, news, energy);
   const isSame = merged.length === held.length && merged.every((row, index) => row === held[index]);
   return isSame ? held : merged;
+}
+
+/** True when messages may be missing between the list and the latest page. */
+function isApartFrom(held: readonly ChatMessage[], page: readonly ChatMessage[]): boolean {
+  const stored = new Set(held.filter(isStored).map((row) => row.content.messageId));
+  return (
+    stored.size > 0 && page.length > 0 && !page.some((row) => stored.has(row.content.messageId))
+  );
 }
 
 function selectNews(
   held: readonly ChatMessage[],
   page: readonly ChatMessage[],
-  { direction }: MessageLoadOpts,
+  opts: MessageLoadOpts,
 ): ChatMessage[] {
   const heldById = new Map(held.map((row) => [row.content.messageId, row]));
+  const isHistory = opts.direction === 'historyCursor';
   const startOfList = readStartOfList(held);
-  const news = page.filter(({ content, createdAt = 0, updatedAt = 0 }) => {
-    const known = heldById.get(content.messageId);
+  // A page from the beginning has all there is, up to its end.
+  const beginsList =
+    isHistory || (startOfList === Number.POSITIVE_INFINITY && opts.newMessageCursor <= BEGINNING);
+  const news = page.filter((row) => {
+    const known = heldById.get(row.content.messageId);
     // Answers can overtake each other: a late one must not bring back what was recalled meanwhile.
-    if (known) return !isStored(known) || updatedAt > (known.updatedAt ?? 0);
+    if (known) return !isStored(known) || (row.updatedAt ?? 0) > (known.updatedAt ?? 0);
     // A change of a message further back belongs to the history, which still has to be loaded.
-    return direction === 'historyCursor' || createdAt >= startOfList;
+    return beginsList || readTime(row) >= startOfList;
   });
-  // The history comes newest first, and rows of the same time keep the order in which they are given.
-  return direction === 'historyCursor' ? news.reverse() : news;
+  // The history comes newest first.
+  return isHistory ? news.reverse() : news;
+}
+
+function readTime(row: ChatMessage | undefined): number {
+  return row?.createdAt ?? 0;
 }
 
 function readStartOfList(held: readonly ChatMessage[]): number {

@@ -1,4 +1,6 @@
 import { trackReport } from '@/platform/analytics/track';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { readCaller } from '@/platform/server/caller';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
@@ -6,6 +8,7 @@ import type { ChatSendReply } from '@/shared/chat/records';
 import { sleep } from '@/shared/util/timing';
 import { apiChatSendMessage } from '../api';
 import type { ChatSendOptions } from '../types';
+import { deletedMessages } from './deletedMessages';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
 import { getSessionMessages, setSessionMessages } from './sessionMessages';
 
@@ -14,7 +17,8 @@ const LONGEST_TURN_MS = 5000;
 
 /**
  * Shows a message at once and sends it; its row tells how that went. A failure is the caller's to
- * show: it is certain only now that the message did not arrive.
+ * show: it is certain only now that the message did not arrive. When the session has run out, the
+ * message waits on the device for its user.
  */
 export async function sendMessage({
   sessionId,
@@ -33,18 +37,22 @@ export async function sendMessage({
       rows.map((row) => (isMine(row) ? { ...row, isSending: false, ...outcome } : row)),
     );
 
+  deletedMessages.remove(content.messageId);
   setSessionMessages(sessionId, (rows) => {
     // On a device whose clock is slow, the row would slip above what it answers.
     const createdAt = Math.max(Date.now(), Number(rows.at(-1)?.createdAt ?? 0) + 1);
     return [...rows, { displayRole: 'from', content, createdAt, isSending: true }];
   });
 
+  // Noted now: when its turn comes, somebody else may have signed in.
+  const caller = readCaller();
   let reply: ChatSendReply;
   try {
     reply = await sendInTurn(sessionId, () =>
-      apiChatSendMessage({ bodyParams: { sessionId, content } }),
+      apiChatSendMessage({ bodyParams: { sessionId, content }, caller }),
     );
   } catch (error) {
+    if (isSignedOutError(error)) throw error;
     // Often just the answer was lost; then the message is there, and the row a stored one.
     const latest = { direction: 'historyCursor' } as const;
     const check = fetchMessagesImmediate(sessionId, latest, { silentError: true });

@@ -1,18 +1,32 @@
 import { create } from 'zustand';
+import {
+  dropUnsentMessage,
+  keepUnsentMessage,
+  readUnsentMessages,
+} from '@/features/sessions/stores/unsentMessages';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
-import type { ChatMessage } from '@/shared/chat/message-list';
+import { appendNewMessages, type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type { SetMessages } from '../types';
+import { deletedMessages } from './deletedMessages';
 
 /**
  * The message lists by session, each oldest first. They outlive their pages: a message that is on
- * its way, or failed, is still there when the user comes back.
+ * its way, or failed, is still there when the user comes back. Such rows also lie on the device and
+ * outlive the app and the session of their user.
  */
 const useMessageLists = create<Record<string, ChatMessage[]>>()(() => ({}));
 
 const NO_MESSAGES: ChatMessage[] = [];
 
-registerUserScopedReset(() => useMessageLists.setState({}, true));
+/** By session; each is read from the device once. */
+const restorations = new Map<string, Promise<void>>();
+
+registerUserScopedReset(() => {
+  restorations.clear();
+  useMessageLists.setState({}, true);
+});
 
 useChatListStore.subscribe(({ clearedSessionAt }, previous) => {
   for (const [sessionId, time] of Object.entries(clearedSessionAt)) {
@@ -31,5 +45,49 @@ export function getSessionMessages(sessionId: string): ChatMessage[] {
 export function setSessionMessages(sessionId: string, next: Parameters<SetMessages>[0]): void {
   const held = getSessionMessages(sessionId);
   const messages = typeof next === 'function' ? next(held) : next;
-  if (messages !== held) useMessageLists.setState({ [sessionId]: messages });
+  if (messages === held) return;
+  useMessageLists.setState({ [sessionId]: messages });
+  keepUnsent(sessionId, held.filter(isUnsent), messages.filter(isUnsent));
+}
+
+export function isUnsent(row: ChatMessage): boolean {
+  return !isStored(row) && Boolean(row.isSending || row.sendError);
+}
+
+function keepUnsent(sessionId: string, before: ChatMessage[], now: ChatMessage[]): void {
+  for (const row of now) {
+    if (!before.includes(row)) keepUnsentMessage(sessionId, row.content.messageId, { row });
+  }
+  const ids = new Set(now.map(({ content }) => content.messageId));
+  for (const { content } of before) {
+    if (!ids.has(content.messageId)) dropUnsentMessage(sessionId, content.messageId);
+  }
+}
+
+/** Puts what waits on the device back into the list, as failed: nobody is sending it any more. */
+export function restoreUnsent(sessionId: string): Promise<void> {
+  const known = restorations.get(sessionId);
+  if (known) return known;
+  const restoration = readBack(sessionId).catch((error) =>
+    console.warn('[chat] 未发出的消息没有读出来:', error),
+  );
+  restorations.set(sessionId, restoration);
+  return restoration;
+}
+
+async function readBack(sessionId: string): Promise<void> {
+  const userId = useGlobalAuthStore.getState().authData?.user.user_id;
+  const entries = await readUnsentMessages(sessionId);
+  if (!isSignedInUser(userId)) return;
+  const held = getSessionMessages(sessionId);
+  const heldIds = new Set(held.map(({ content }) => content.messageId));
+  const rows: ChatMessage[] = [];
+  for (const { messageId, row, deletedAt } of entries) {
+    if (deletedAt) deletedMessages.restore(sessionId, messageId, deletedAt);
+    else if (row && !heldIds.has(messageId)) {
+      rows.push({ ...row, isSending: false, sendError: row.sendError ?? '消息没有发出去' });
+    }
+  }
+  // Past the device: what another tab has sent meanwhile would be written there anew.
+  if (rows.length > 0) useMessageLists.setState({ [sessionId]: appendNewMessages(held, rows) });
 }

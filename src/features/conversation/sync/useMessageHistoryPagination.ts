@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { sleep } from '@/shared/util/timing';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
+import { getSessionMessages } from './sessionMessages';
 
 const COOL_DOWN_MS = 150;
 
@@ -23,19 +24,22 @@ export function useMessageHistoryPagination({
   const guard = usePressGuard();
 
   const oldest = messages.find(isStored);
-  const isStartReached =
+  const isAtFirstTime =
     oldest !== undefined &&
-    (oldest.content.messageId === startId ||
-      Number(oldest.createdAt) <= (firstMessageAt ?? Number.NEGATIVE_INFINITY));
+    Number(oldest.createdAt) <= (firstMessageAt ?? Number.NEGATIVE_INFINITY);
+  const isStartReached =
+    isAtFirstTime || (oldest !== undefined && oldest.content.messageId === startId);
+  const noteStart = () => setStartId(readOldest(sessionId)?.content.messageId);
+
+  // Several first messages may share their time, and the page have left some of them out.
+  useEffect(() => {
+    if (isAtFirstTime) void loadOlderMessages(sessionId, { silentError: true });
+  }, [isAtFirstTime]);
 
   const loadOlder = async () => {
     if (isStartReached) return;
     setIsLoading(true);
-    const page = await fetchMessagesImmediate(sessionId, {
-      direction: 'historyCursor',
-      historyCursor: oldest?.createdAt?.toString(),
-    });
-    if (page && !page.items?.length) setStartId(oldest?.content.messageId);
+    if ((await loadOlderMessages(sessionId)) === 'start') noteStart();
     await sleep(COOL_DOWN_MS);
     setIsLoading(false);
   };
@@ -45,9 +49,31 @@ export function useMessageHistoryPagination({
     canLoadMoreHistory: !isStartReached,
     /** The end is only pointed out to who looked for older messages. */
     hasNoMoreHistory: hasAsked && isStartReached,
+    noteStart,
     handleLoadMoreHistory: () => {
       setHasAsked(true);
       return guard(loadOlder);
     },
   };
+}
+
+const readOldest = (sessionId: string) => getSessionMessages(sessionId).find(isStored);
+
+/**
+ * Adds one page of older messages. The border of the last one may have cut through messages of one
+ * time: that time comes again, and only if it has nothing new the page after it.
+ */
+async function loadOlderMessages(
+  sessionId: string,
+  options?: { silentError?: boolean },
+): Promise<'start' | undefined> {
+  const oldest = readOldest(sessionId);
+  for (const overlap of [1, 0]) {
+    const historyCursor = oldest && String(Number(oldest.createdAt) + overlap);
+    const opts = { direction: 'historyCursor', historyCursor } as const;
+    const page = await fetchMessagesImmediate(sessionId, opts, options);
+    if (!page) return;
+    if (!page.items?.length) return 'start';
+    if (readOldest(sessionId)?.content.messageId !== oldest?.content.messageId) return;
+  }
 }

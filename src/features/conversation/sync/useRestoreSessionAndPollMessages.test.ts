@@ -3,9 +3,11 @@ import type { InternalAxiosRequestConfig } from 'axios';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { runUserScopedResets } from '@/platform/session/userScopedStores';
 import { type ChatMessageContent, ContentItemType } from '@/shared/chat/message-content';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import { sleep } from '@/shared/util/timing';
+import { useDeleteChatMessage } from '../menu/useDeleteChatMessage';
 import { createChatActions } from './chatActions';
 import { sendMessage } from './sendMessage';
 import { setSessionMessages } from './sessionMessages';
@@ -14,7 +16,6 @@ import { useRestoreSessionAndPollMessages } from './useRestoreSessionAndPollMess
 let mockIsFocused = true;
 jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
-const PAGE_SIZE = 10;
 const text = (value: string) => ({ contents: [{ type: ContentItemType.Text, value }] });
 
 /** What happens to a request: the milliseconds of its two ways, and whether it gets through. */
@@ -22,21 +23,23 @@ type Fault = { there?: number; back?: number; isRefused?: boolean; isAnswerLost?
 
 /** The server's side of a session. */
 class FakeChat {
+  pageSize = 10;
   rows: ServerChatMessage[] = [];
   requests: string[] = [];
   nextFault: (url: string) => Fault = () => ({});
 
-  store(content: ChatMessageContent, from_user_id = 2) {
+  store(content: ChatMessageContent, from_user_id = 2, at?: number) {
     const known = this.rows.find((row) => row.content.messageId === content.messageId);
     if (known) return { sessionId: 's', content, createdAt: known.created_at };
-    const time = Math.max(Date.now(), (this.rows.at(-1)?.created_at ?? 0) + 1);
-    const messageIdFromDb = this.rows.length + 1;
+    const time = at ?? Math.max(Date.now(), (this.rows.at(-1)?.created_at ?? 0) + 1);
+    const messageIdFromDb = Number(this.rows.at(-1)?.messageIdFromDb ?? 0) + 1;
     this.rows.push({ messageIdFromDb, from_user_id, content, created_at: time, updated_at: time });
     return { sessionId: 's', content, createdAt: time };
   }
 
-  say(value: string) {
-    this.store({ messageId: `backend:${value}`, type: 'user-or-agent:message', ...text(value) });
+  say(value: string, at?: number) {
+    const content = { messageId: `backend:${value}`, ...text(value) };
+    this.store({ ...content, type: 'user-or-agent:message' }, 2, at);
   }
 
   page({ newMessageCursor, historyCursor = Number.POSITIVE_INFINITY }: Record<string, number>) {
@@ -53,11 +56,14 @@ class FakeChat {
     const { there = 0, back = 0, isRefused, isAnswerLost } = this.nextFault(url);
     if (there) await sleep(there);
     if (isRefused) throw new Error('服务器拒绝');
+    if (url === '/chat/deleteMessage') {
+      this.rows = this.rows.filter((row) => row.messageIdFromDb !== params.messageIdFromDb);
+    }
     const answer =
       url === '/chat/sendMessage'
         ? this.store(JSON.parse(data).content, 1)
         : {
-            items: this.page(params ?? {}).slice(0, PAGE_SIZE),
+            items: this.page(params ?? {}).slice(0, this.pageSize),
             intimacy_score: 20,
             relationship: { stage: '朋友', thresholds: { 0: '陌生人', 400: '朋友' } },
           };
@@ -84,6 +90,18 @@ const texts = (page: Page) =>
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const send = (value: string) =>
   sendMessage({ sessionId: 's', message: text(value) }).catch(() => {});
+const remove = async (page: Page, value: string) => {
+  const row = page.current.messages[texts(page).indexOf(value)];
+  const { setMessages } = page.current;
+  const menu = await renderHook(() =>
+    useDeleteChatMessage({ sessionId: 's', setMessages, canDeleteAgentMessage: true }),
+  );
+  await act(async () => {
+    const removal = row && menu.result.current.deleteMessage(row);
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(await removal).toBe(true);
+  });
+};
 const count = (path: string) => chat.requests.filter((url) => url === path).length;
 
 beforeEach(() => {
@@ -121,6 +139,11 @@ test('whatever becomes of the answers, every message stands in the list once', a
   await pass(30_000);
   chat.nextFault = () => ({});
   await pass(30_000);
+  // Where a gap would have opened, the latest page stands alone.
+  while (page.current.canLoadMoreHistory) {
+    await act(async () => void page.current.handleLoadMoreHistory());
+    await pass(150);
+  }
 
   const shown = texts(page);
   for (let index = 0; index < 20; index++) {
@@ -206,7 +229,7 @@ test('nothing is left out, however much waits or however late it becomes visible
   chat.say('先到');
   await pass(5000);
   chat.rows.splice(-1, 0, ...late);
-  await pass(5000);
+  await pass(15_000);
   expect(texts(page).slice(-2)).toEqual(['后到', '先到']);
 });
 
@@ -307,7 +330,7 @@ test('an answer that was on its way does not bring back what was deleted or clea
   chat.say('也是旧消息');
   chat.nextFault = () => ({ back: 2000 });
   await pass(5000);
-  await act(() => page.current.setMessages((rows) => rows.slice(0, 1)));
+  await remove(page, '删掉的');
   await pass(2000);
   expect(texts(page)).toEqual(['旧消息', '也是旧消息']);
 
@@ -317,4 +340,74 @@ test('an answer that was on its way does not bring back what was deleted or clea
   await act(() => useChatListStore.getState().markSessionCleared('s'));
   await pass(10_000);
   expect(page.current.messages).toEqual([]);
+});
+
+test('small pages hold nothing back, also where one time lies on both sides of a border', async () => {
+  chat.pageSize = 3;
+  const start = Date.now() - 60_000;
+  const older = Array.from({ length: 8 }, (_, index) => `旧${index}`);
+  for (const [index, value] of older.entries()) chat.say(value, start + (index >> 1));
+  const { result: page } = await openPage();
+  await pass(0);
+  for (let presses = 0; page.current.canLoadMoreHistory; presses++) {
+    expect(presses).toBeLessThan(8);
+    await act(async () => void page.current.handleLoadMoreHistory());
+    await pass(150);
+  }
+  expect(texts(page)).toEqual(older);
+
+  const news = Array.from({ length: 8 }, (_, index) => `新${index}`);
+  for (const [index, value] of news.entries()) chat.say(value, start + 30_000 + ((index + 1) >> 1));
+  await pass(10_000);
+  expect(texts(page)).toEqual([...older, ...news]);
+  chat.say('再来一条');
+  await pass(10_000);
+  expect(texts(page).at(-1)).toBe('再来一条');
+});
+
+test('unsent messages wait for their user, on the device', async () => {
+  const signIn = (user_id: number) => {
+    runUserScopedResets();
+    useGlobalAuthStore.getState().setAuth({ token: `t${user_id}`, user: { user_id } });
+  };
+  const visit = async () => {
+    const { result, unmount } = await openPage();
+    await pass(100);
+    await unmount();
+    return result;
+  };
+  chat.say('你好');
+  await visit();
+  chat.nextFault = () => ({ isAnswerLost: true });
+  for (const value of ['到了', '删掉', '也到了']) void send(value);
+  await pass(100);
+  chat.rows.splice(1, 1); // this one did not arrive after all
+  const first = await openPage();
+  await remove(first.result, '删掉');
+  await first.unmount();
+  chat.nextFault = () => ({ there: 9000 });
+  void send('在路上');
+
+  signIn(2);
+  expect(texts(await visit())).toEqual([]);
+  await pass(20_000);
+  expect(chat.rows).toHaveLength(3);
+
+  signIn(1);
+  chat.nextFault = () => ({});
+  const back = await visit();
+  expect(texts(back)).toEqual(['你好', '到了', '也到了', '在路上']);
+  expect(back.current.messages.map((row) => Boolean(row.sendError))).toEqual([
+    false,
+    true,
+    false,
+    true,
+  ]);
+  expect(count('/chat/deleteMessage')).toBe(1);
+  expect(chat.rows).toHaveLength(2);
+
+  await act(() => useChatListStore.getState().markSessionCleared('s'));
+  chat.rows = [];
+  signIn(1);
+  expect(texts(await visit())).toEqual([]);
 });

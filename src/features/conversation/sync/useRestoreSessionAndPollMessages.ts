@@ -1,16 +1,13 @@
 import { useCallback, useEffect, useState } from 'react';
 import { markChatSessionRead } from '@/features/sessions/actions/markChatSessionRead';
-import { CHAT_CONSTS } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type { ChatMessagesPage, SessionRelationship } from '@/shared/chat/records';
 import type { RealtimeStatus } from '@/shared/chat/sessions';
 import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 import type { SetMessages } from '../types';
-import { setSessionMessages, useSessionMessages } from './sessionMessages';
+import { isUnsent, setSessionMessages, useSessionMessages } from './sessionMessages';
 import { createSessionPoller } from './sessionPoller';
 import { useMessageHistoryPagination } from './useMessageHistoryPagination';
-
-const SMALLEST_PAGE_LIMIT = CHAT_CONSTS.CHAT_SKIT_DEFAULT_HISTORY_CURSOR_LIMIT;
 
 type SessionMessagesOptions = {
   sessionId: string;
@@ -32,24 +29,18 @@ export function useRestoreSessionAndPollMessages({
 }: SessionMessagesOptions) {
   const messages = useSessionMessages(sessionId);
   const setMessages = useCallback<SetMessages>((next) => setSessionMessages(sessionId, next), []);
-  /** True for a chat that began on this page. */
-  const [holdsAll, setHoldsAll] = useState(false);
-  const history = useMessageHistoryPagination({
+  const { noteStart, ...history } = useMessageHistoryPagination({
     sessionId,
     messages,
-    firstMessageAt: holdsAll ? Number.POSITIVE_INFINITY : firstMessageAt,
+    firstMessageAt,
   });
 
   const [isRestoring, setIsRestoring] = useState(true);
   const [intimacyScore, setIntimacyScore] = useState<number | null>(null);
   const [relationship, setRelationship] = useState<SessionRelationship | null>(null);
-  const takePage = (page: ChatMessagesPage, { isLatestPage }: { isLatestPage: boolean }) => {
+  const takePage = (page: ChatMessagesPage, { isFromStart }: { isFromStart: boolean }) => {
     setIsRestoring(false);
-    if (isLatestPage) {
-      const count = page.items?.length ?? 0;
-      // Of many first messages the page may have left some out.
-      setHoldsAll((wasEmpty) => count === 0 || (wasEmpty && count < SMALLEST_PAGE_LIMIT));
-    }
+    if (isFromStart) noteStart();
     setRealtimeStatus?.(page.realtime_status ?? null);
     if (page.intimacy_score !== undefined) setIntimacyScore(page.intimacy_score);
     const { relationship: next } = page;
@@ -87,8 +78,4 @@ export function useRestoreSessionAndPollMessages({
 
 function isStoredIncoming(row: ChatMessage): boolean {
   return row.displayRole !== 'from' && isStored(row);
-}
-
-function isUnsent(row: ChatMessage): boolean {
-  return !isStored(row) && Boolean(row.isSending || row.sendError);
 }

@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
+import { dropUnsentMessages } from './unsentMessages';
 
 type ChatListState = {
   sessions: ChatSessionListItem[];
@@ -66,14 +67,19 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
         ...(tab === AgentMode.Character &&
           session.boundMinichatUnreadCount && { boundMinichatUnreadCount: 0 }),
       })),
-    removeSession: ({ sessionId, toUserId }) =>
-      set({
-        sessions: get().sessions.filter(
-          (session) => session.sessionId !== sessionId && session.toUserId !== toUserId,
-        ),
-      }),
-    markSessionCleared: (sessionId) =>
-      set({ clearedSessionAt: { ...get().clearedSessionAt, [sessionId]: Date.now() } }),
+    removeSession: ({ sessionId, toUserId }) => {
+      const isRemoved = (session: ChatSessionListItem) =>
+        session.sessionId === sessionId || session.toUserId === toUserId;
+      const { sessions, markSessionCleared } = get();
+      set({ sessions: sessions.filter((session) => !isRemoved(session)) });
+      // The list may not have been loaded yet.
+      const removedIds = sessions.filter(isRemoved).map((session) => session.sessionId);
+      for (const id of new Set([...removedIds, sessionId])) if (id) markSessionCleared(id);
+    },
+    markSessionCleared: (sessionId) => {
+      set({ clearedSessionAt: { ...get().clearedSessionAt, [sessionId]: Date.now() } });
+      void dropUnsentMessages(sessionId);
+    },
     reset: () => set(EMPTY),
   };
 });

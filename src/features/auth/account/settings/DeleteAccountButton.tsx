@@ -1,4 +1,5 @@
 import { useNavigation } from 'expo-router';
+import { dropUnsentMessages } from '@/features/sessions/stores/unsentMessages';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
@@ -16,6 +17,7 @@ export function DeleteAccountButton() {
       failureText: '删除账户失败',
       onSuccess: () => {
         message.success('账户已删除');
+        void dropUnsentMessages();
         return UserAuthService.logout({ shouldRedirect: navigation.isFocused() });
       },
     });

@@ -1,0 +1,60 @@
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEY_PREFIXES } from '@/platform/storage/storageKeys';
+import type { ChatMessage } from '@/shared/chat/message-list';
+
+/**
+ * What a user wrote and the server has not confirmed waits on the device for that user. Each message
+ * has an entry of its own, so that two tabs never overwrite each other's.
+ */
+type UnsentEntry = {
+  row?: ChatMessage;
+  /** The user deleted it, but it may still turn out to have arrived. */
+  deletedAt?: number;
+};
+
+const entryKey = (...parts: string[]) => {
+  const userId = useGlobalAuthStore.getState().authData?.user.user_id;
+  return userId === undefined
+    ? null
+    : [STORAGE_KEY_PREFIXES.UNSENT_MESSAGE + userId, ...parts].join(':');
+};
+
+const warn = (error: unknown) => console.warn('[chat] 未发出的消息没有存好:', error);
+
+export function keepUnsentMessage(sessionId: string, messageId: string, entry: UnsentEntry): void {
+  const key = entryKey(sessionId, messageId);
+  if (key) AppStorage.setJson(key, entry).catch(warn);
+}
+
+export function dropUnsentMessage(sessionId: string, messageId: string): void {
+  const key = entryKey(sessionId, messageId);
+  if (key) AppStorage.removeItem(key).catch(warn);
+}
+
+/** All of a session, or of the user whose account ends. */
+export async function dropUnsentMessages(sessionId?: string): Promise<void> {
+  try {
+    await AppStorage.multiRemove(await findKeys(sessionId));
+  } catch (error) {
+    warn(error);
+  }
+}
+
+export async function readUnsentMessages(
+  sessionId: string,
+): Promise<(UnsentEntry & { messageId: string })[]> {
+  const start = entryKey(sessionId, '') ?? '';
+  const keys = await findKeys(sessionId);
+  const entries = await Promise.all(keys.map((key) => AppStorage.getJson<UnsentEntry>(key)));
+  return entries.map((entry, index) => ({
+    ...entry,
+    messageId: (keys[index] ?? '').slice(start.length),
+  }));
+}
+
+async function findKeys(sessionId?: string): Promise<string[]> {
+  const start = sessionId === undefined ? entryKey('') : entryKey(sessionId, '');
+  if (!start) return [];
+  return (await AppStorage.getAllKeys()).filter((key) => key.startsWith(start));
+}
