@@ -5,6 +5,7 @@ import { Energy } from './world/energy';
 import { invitePeople } from './world/people';
 import { Replies } from './world/replies/replies';
 import type { Report } from './world/reports';
+import { Revisions } from './world/revisions';
 import { Sessions } from './world/sessions';
 import { Uploads } from './world/uploads';
 import { Users } from './world/users';
@@ -35,6 +36,7 @@ export function createWorld() {
     sessions,
     replies: new Replies({ agenda, energy, users, works, sessions }),
     reports: [] as Report[],
+    revisions: new Revisions(agenda, works),
     trackedEvents: [] as object[],
     uploads: new Uploads(),
   };

@@ -94,6 +94,7 @@ function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   const work = world.works.get(userId, viewer);
   const copy =
     world.works.copyOf(work, viewer.user_id) ?? world.works.makeCopy(work, viewer.user_id);
+  world.revisions.begin(work);
   const { nickname, avatar_url = null } = copy.draft.userFields;
   return { userId: copy.userId, nickname, avatar_url, draft: copy.draft };
 }

@@ -7,12 +7,14 @@ import {
   getContentItems,
   isRecalledMessage,
   isUserFacingMessage,
+  MsgContentMaker,
 } from '@/shared/chat/message-content';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import type { ChatSessionInfo, ChatSessionPeer, SkitManifest } from '@/shared/chat/session-info';
 import {
   AgentMode,
   AgentRole,
+  ChatNameBadgeKey,
   ChatSessionMode,
   chatSessionListItemMatchesTabFilter,
   SkitCharacterType,
@@ -26,7 +28,9 @@ import type { World } from '../world';
 import { countUnread, historyOf, markRead, peerIdOf, type Session } from '../world/sessions';
 import { countScenes } from '../world/unreadScenes';
 import type { ServerUser } from '../world/users';
-import { describeLikes } from '../world/works';
+import { describeLikes, describeUpgrade } from '../world/works';
+
+type UpgradeParams = { sessionId: string; toUserId: string; targetVersionId: string };
 
 const PAGE_SIZE = 20;
 const CHAT_SCENES = [NotificationScene.ChatSkit, NotificationScene.ChatCharacter];
@@ -74,6 +78,17 @@ export function sessionsRoutes(world: World) {
       sessions.get(c.req.query('sessionId'), viewer).histories.set(viewer.user_id, []);
       return reply(c);
     })
+    .post('/chat/upgradeForkedAgent', async (c) => {
+      const viewer = signedIn(c, world);
+      const body = await c.req.json<UpgradeParams>();
+      const session = sessions.get(body.sessionId, viewer);
+      const copy = world.works.getOwnCopy(body.toUserId, viewer);
+      world.works.upgradeCopy(copy, body.targetVersionId);
+      const message = `${copy.draft.userFields.nickname}已更新到 v${copy.version}`;
+      const notice = MsgContentMaker.makeSystemNotice({ level: 'info', message });
+      sessions.addMessage(session, viewer.user_id, notice);
+      return reply(c);
+    })
     .post('/chat/deleteSession', (c) => {
       const viewer = signedIn(c, world);
       const session = sessions.get(c.req.query('sessionId'), viewer);
@@ -95,6 +110,7 @@ function describeListItem(world: World, session: Session, viewer: ServerUser) {
     toUserId: peer.user_id,
     nickname: peer.nickname,
     avatar_url: peer.avatar_url ?? null,
+    nameBadges: peer.nameBadges,
     lastMessage: last ? previewMessage(last.content) : null,
     lastTime: last?.created_at ?? createdAt,
     unreadCount: countUnread(session, viewer.user_id),
@@ -131,6 +147,11 @@ function describeBoundMinichat(
   };
 }
 
+const CREATION_HELPER = {
+  agent_role: AgentRole.CreationHelper,
+  nameBadges: [{ key: ChatNameBadgeKey.CreationHelper, label: '创作助手' }],
+};
+
 function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSessionPeer {
   const copy = world.works.findCopy(peerId);
   if (!copy) {
@@ -152,13 +173,13 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
     intro_images,
     chat_backgrounds,
     is_agent: 1,
-    agent_role: AgentRole.Default,
+    ...(work.isCreationHelper ? CREATION_HELPER : { agent_role: AgentRole.Default }),
     agent_mode: draft.mode,
     has_voice: Boolean(draft.voice ?? work.voice?.pitch),
     isOwnedForkViewer: copy.ownerId === viewer.user_id,
     fork_user_id: work.userId,
-    current_public_version_id: work.publicVersion,
-    upgrade_available: false,
+    current_public_version_id: copy.version,
+    ...describeUpgrade(copy),
     fork_last_edited_at: copy.editedAt,
     popularity: world.works.shownPopularityOf(work),
     ...describeLikes(work, viewer),

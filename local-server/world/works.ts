@@ -45,6 +45,7 @@ export type Work<Draft extends CreationDraft = CreationDraft> = {
   /** How a character talks in chats. */
   voice?: CharacterVoice;
   region?: [province: string, city: string];
+  isCreationHelper?: true;
   /** What a character has shown of its life. */
   album?: string[];
   /** Null while no version is live. */
@@ -65,6 +66,8 @@ export type WorkCopy = {
   userId: string;
   ownerId: string;
   work: Work;
+  /** The version of the work that the copy was made from. */
+  version: number | null;
   draft: CreationDraft;
   /** How close it has come to its owner. */
   intimacy: number;
@@ -96,9 +99,15 @@ export class Works {
 
   constructor(private readonly people: People) {
     for (const script of CHARACTER_SCRIPTS) {
-      const { key, voice, region } = script;
+      const { key, voice, region, isCreationHelper } = script;
       const album = [`scenes/${key}.webp`];
-      this.publish(script, { draft: draftCharacter(script), voice, region, album });
+      this.publish(script, {
+        draft: draftCharacter(script),
+        voice,
+        region,
+        album,
+        isCreationHelper,
+      });
     }
     for (const script of STORY_SCRIPTS) {
       this.publish(script, { draft: draftStory(script, (key) => this.getCharacter(key)) });
@@ -153,6 +162,7 @@ export class Works {
       userId: String(this.nextCopyId()),
       ownerId,
       work,
+      version: work.publicVersion,
       draft: structuredClone(work.draft),
       intimacy:
         work.draft.mode === AgentMode.Character
@@ -163,6 +173,16 @@ export class Works {
     };
     this.copies.push(copy);
     return copy;
+  }
+
+  /** What the owner has changed in the copy is lost. */
+  upgradeCopy(copy: WorkCopy, targetVersionId: string): void {
+    if (describeUpgrade(copy).upgrade_target_version_id !== targetVersionId) {
+      throw new Refusal('没有可以更新的版本');
+    }
+    copy.draft = structuredClone(copy.work.draft);
+    copy.version = copy.work.publicVersion;
+    copy.editedAt = null;
   }
 
   popularityOf(work: Work): number {
@@ -188,7 +208,7 @@ export class Works {
 
   private publish(
     script: WorkHistory & { key: string; author?: string },
-    fields: Pick<Work, 'draft' | 'voice' | 'region' | 'album'>,
+    fields: Pick<Work, 'draft' | 'voice' | 'region' | 'album' | 'isCreationHelper'>,
   ): void {
     const { key, author, views, likes, forks } = script;
     const now = Date.now();
@@ -236,6 +256,19 @@ export function describeLikes(work: Work, viewer: ServerUser | undefined) {
   return {
     is_liked: viewer !== undefined && work.likedBy.has(viewer.user_id),
     like_count: work.past.likes + work.likedBy.size,
+  };
+}
+
+/** The version that a copy could move to, when its work has gone on since. */
+export function describeUpgrade({ work, version }: WorkCopy) {
+  const { publicVersion, updatedAt } = work;
+  if (publicVersion === null || publicVersion === version) return { upgrade_available: false };
+  return {
+    upgrade_available: true,
+    upgrade_target_version_id: `${work.userId}-v${publicVersion}`,
+    upgrade_target_public_version_id: publicVersion,
+    upgrade_target_at: updatedAt,
+    upgrade_target_is_pending_review: false,
   };
 }
 

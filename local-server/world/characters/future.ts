@@ -7,6 +7,7 @@ export const FUTURE_CHARACTERS: CharacterScript[] = [
     name: '零七',
     gender: UserGender.Unknown,
     age: '出厂十九年',
+    isCreationHelper: true,
     tags: ['科幻', '治愈'],
     stages: ['来电者', '操作员', '同事', '星期三的朋友'],
     introduction: '退役的深海勘探机器人。任务十一年前就结束了，没有人通知它。',

@@ -55,6 +55,8 @@ export type CharacterScript = WorkHistory & {
   region?: [province: string, city: string];
   /** Absent for official works. */
   author?: string;
+  /** Also helps people who write, with skills of its own. */
+  isCreationHelper?: true;
   tags: TagName[];
   /** How the relationship grows, from the first meeting on. */
   stages: string[];

@@ -1,5 +1,7 @@
+import { collectVisibleText } from '@/shared/chat/content-items';
 import {
-  type ContentItemType,
+  type ContentItem,
+  ContentItemType,
   getContentItems,
   MsgContentMaker,
 } from '@/shared/chat/message-content';
@@ -12,10 +14,14 @@ import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
 import { composeAnswer, type Speaker } from './composeAnswer';
 import { readTopic, readWish } from './readMessage';
+import { runSkill } from './skills';
 import { suggestReplies } from './suggestReplies';
 
 const THINKING_MS = 2500;
 const ANSWER_ENERGY = 1.5;
+
+const READABLE_CHARS = 1000;
+const PHONE_NUMBER = /(^|\D)1[3-9]\d{9}(?!\d)/;
 
 const CLOSER_BY = 20;
 const CLOSER_BY_TOPIC: Partial<Record<SpeechTopic, number>> = {
@@ -91,32 +97,65 @@ export class Replies {
     talk.isTyping = false;
     talk.isPatted = false;
     if (!heard) return; // taken back meanwhile
-    const { topic } = heard;
+    const { topic, items } = heard;
+    const { sessions } = this.world;
+    const text = collectVisibleText(items);
+    const warn = (level: 'warning' | 'error', message: string) =>
+      sessions.addMessage(
+        session,
+        copy.userId,
+        MsgContentMaker.makeSystemNotice({ level, message }),
+      );
+    if (text.length > READABLE_CHARS) {
+      warn('error', '消息太长，对方没能读完。请分成几段再发。');
+      return;
+    }
     const timesOnTopic = talk.timesOnTopic[topic] ?? 0;
-    const contents = composeAnswer(speaker, { ...heard, answers: talk.answers, timesOnTopic });
+    const contents =
+      this.applySkill(session, copy, items) ??
+      composeAnswer(speaker, { ...heard, answers: talk.answers, timesOnTopic });
     talk.topic = topic;
     talk.answers += 1;
     talk.timesOnTopic[topic] = timesOnTopic + 1;
     copy.intimacy += CLOSER_BY_TOPIC[topic] ?? CLOSER_BY;
     this.world.energy.spend(owner, ANSWER_ENERGY);
     const dialogue_choices = this.suggest(session);
-    this.world.sessions.addMessage(
+    sessions.addMessage(
       session,
       copy.userId,
       MsgContentMaker.makeUserOrAgentByLLM({ contents, dialogue_choices }),
     );
+    if (PHONE_NUMBER.test(text)) warn('warning', '为了你的安全，请不要在聊天里透露手机号。');
+  }
+
+  /** A creation helper first tells which skill it runs, then what came of it. */
+  private applySkill(
+    session: Session,
+    { userId, work }: WorkCopy,
+    items: readonly ContentItem[],
+  ): ContentItem[] | undefined {
+    const run = work.isCreationHelper && runSkill(items, this.talkOf(session).answers);
+    if (!run) return undefined;
+    const { skillId, output, answer } = run;
+    for (const content of [
+      MsgContentMaker.makeUserOrAgentByLLM({ contents: [], execute: { skillId } }),
+      MsgContentMaker.makeSystemSkillReturn({ skillId, output }),
+    ]) {
+      this.world.sessions.addMessage(session, userId, content);
+    }
+    return [{ type: ContentItemType.Text, value: answer }];
   }
 
   /** What has not been answered yet; nothing when nobody waits for an answer. */
   private listen(
     session: Session,
     { owner, copy }: Pair,
-  ): { topic: SpeechTopic; wish?: ContentItemType } | undefined {
+  ): { topic: SpeechTopic; wish?: ContentItemType; items: ContentItem[] } | undefined {
     const history = historyOf(session, owner.user_id);
     const answered = history.findLastIndex(({ from_user_id }) => from_user_id === copy.userId);
     const items = history.slice(answered + 1).flatMap(({ content }) => getContentItems(content));
-    if (items.length > 0) return { topic: readTopic(items), wish: readWish(items) };
-    return this.talkOf(session).isPatted ? { topic: 'pat' } : undefined;
+    if (items.length > 0) return { topic: readTopic(items), wish: readWish(items), items };
+    return this.talkOf(session).isPatted ? { topic: 'pat', items } : undefined;
   }
 
   private talkOf(session: Session): Talk {

@@ -1,0 +1,80 @@
+import { ChatMessageType, ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
+import type { ChatMessagesPage } from '@/shared/chat/records';
+import type { ChatSessionInfo } from '@/shared/chat/session-info';
+import { callServer } from './callServer';
+import { createServer } from './server';
+import { createWorld } from './world';
+
+const world = createWorld();
+const server = createServer({ world });
+
+/** Opens the chat of the first ready account with a character. */
+async function openChat(key: string) {
+  const [account] = world.users.accounts;
+  const token = account && world.users.startSession(account).token;
+  const call = <T>(path: string, body?: object) =>
+    callServer<T>(server, { path: `/api${path}`, token, body });
+  const { sessionId, toUserId } = await call<{ sessionId: string; toUserId: string }>(
+    '/chat/addFriend',
+    { userId: world.works.findByKey(key)?.userId },
+  );
+  const getPeer = async () =>
+    (await call<ChatSessionInfo>(`/chat/getSessionInfo?sessionId=${sessionId}`)).toUser;
+  return {
+    getPeer,
+    upgradeTo: (targetVersionId: string) =>
+      call('/chat/upgradeForkedAgent', { sessionId, toUserId, targetVersionId }),
+    /** Gives what has come after the message, the oldest first. */
+    say: async (value: string) => {
+      const contents = [{ type: ContentItemType.Text, value }];
+      const content = MsgContentMaker.makeUserOrAgentByFront({ contents });
+      await call('/chat/sendMessage', { sessionId, content });
+      world.agenda.finish();
+      const { items = [] } = await call<ChatMessagesPage>(
+        `/chat/getMessages?sessionId=${sessionId}`,
+      );
+      const sent = items.findIndex((row) => row.content.messageId === content.messageId);
+      return items
+        .slice(0, sent)
+        .reverse()
+        .map((row) => row.content);
+    },
+  };
+}
+
+test('a copy stays as it is until its owner takes the new version', async () => {
+  const { getPeer, upgradeTo } = await openChat('wu-ya');
+  const before = await getPeer();
+  expect(before.upgrade_available).toBe(false);
+  world.agenda.finish();
+  const offered = await getPeer();
+  expect(offered).toMatchObject({
+    introduction: before.introduction,
+    upgrade_available: true,
+    upgrade_target_public_version_id: 2,
+  });
+  await expect(upgradeTo('another')).rejects.toThrow('没有可以更新的版本');
+  await upgradeTo(String(offered.upgrade_target_version_id));
+  const after = await getPeer();
+  expect(after).toMatchObject({ upgrade_available: false, current_public_version_id: 2 });
+  expect(after.introduction).not.toBe(before.introduction);
+});
+
+test('a creation helper runs a skill for somebody who writes', async () => {
+  const { getPeer, say } = await openChat('ling-qi');
+  expect((await getPeer()).nameBadges).toHaveLength(1);
+  expect(await say('帮主角起名')).toMatchObject([
+    { execute: { skillId: 'suggest_names' }, contents: [] },
+    { type: ChatMessageType.SystemSkillReturn, skillId: 'suggest_names' },
+    { contents: [{ value: expect.stringContaining('沈听雪') }] },
+  ]);
+});
+
+test.each([
+  ['a phone number', '打给我：13800000001', ['user-or-agent:message', 'warning']],
+  ['more than can be read', '很长'.repeat(501), ['error']],
+])('%s brings a notice', async (_, text, expected) => {
+  const { say } = await openChat('han-shifu');
+  const rows = await say(text);
+  expect(rows.map((row) => ('level' in row ? row.level : row.type))).toEqual(expected);
+});

@@ -1,0 +1,32 @@
+import type { Agenda } from './agenda';
+import type { Work, Works } from './works';
+
+/** What an author makes of a work once somebody has taken a copy, by the key of the work. */
+const REVISIONS: Record<string, { afterMinutes: number; introduction: string }> = {
+  'wu-ya': {
+    afterMinutes: 3,
+    introduction: '住在停摆的钟楼里，长期收购你不想要的五分钟。新开夜场，凭一句没说出口的话入内。',
+  },
+};
+
+/** The copies that were made before stay as they are until their owners take the new version. */
+export class Revisions {
+  private readonly begun = new Set<Work>();
+
+  constructor(
+    private readonly agenda: Agenda,
+    private readonly works: Works,
+  ) {}
+
+  begin(work: Work): void {
+    const revision = Object.entries(REVISIONS).find(([key]) => this.works.findByKey(key) === work);
+    if (!revision || this.begun.has(work)) return;
+    this.begun.add(work);
+    const [, { afterMinutes, introduction }] = revision;
+    this.agenda.plan(afterMinutes * 60_000, () => {
+      work.draft.userFields.introduction = introduction;
+      work.publicVersion = (work.publicVersion ?? 0) + 1;
+      work.updatedAt = Date.now();
+    });
+  }
+}
