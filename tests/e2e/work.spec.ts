@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { button } from './controls';
+import { button, field } from './controls';
 import { signIn } from './signIn';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
@@ -29,7 +29,7 @@ test('a guest looks around in a story, signs in to enter it, likes it and report
 
   await button(page, '进入剧本').click();
   await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
-  await signIn(page, '13800000002');
+  await signIn(page);
   await expect(page).toHaveURL(/\/skit\?sessionId=/);
   await page.goBack();
   await button(page, '进入剧本').dblclick();
@@ -50,7 +50,7 @@ test('a like outlasts the sign-in, and who leaves before a story opens is left a
 }) => {
   await openWork(page, '合租公约');
   await button(page, '喜欢').click();
-  await signIn(page, '13800000002');
+  await signIn(page);
   await expect(button(page, '取消喜欢')).toBeVisible();
 
   const { promise: answered, resolve: answer } = Promise.withResolvers<void>();
@@ -75,7 +75,7 @@ test('comments are written, answered, liked, read on and deleted', async ({ page
   await composer.fill('第0条留言');
   await button(page, '发送').click();
   const isSent = page.waitForResponse('**/comments/create');
-  await signIn(page, '13800000001');
+  await signIn(page);
   await isSent;
   await page.reload();
   await tab(page, '评论').click();
@@ -100,7 +100,7 @@ test('comments are written, answered, liked, read on and deleted', async ({ page
   await expect(button(page, '加载更多评论')).toBeHidden();
 
   await button(page, '回复').last().click();
-  await expect(page.getByText('回复 @林小满')).toBeVisible();
+  await expect(page.getByText(/^回复 @/)).toBeVisible();
   await write('还有一句');
   await button(page, '点赞').last().click();
   await expect(button(page, '取消点赞')).toHaveText(/1/);
@@ -117,8 +117,32 @@ test('comments are written, answered, liked, read on and deleted', async ({ page
   await expect(tab(page, '评论')).toHaveText(/12/);
 });
 
-test('a work that cannot be loaded leads back', async ({ page }) => {
-  await page.goto('/work-overview?userId=0');
+test('a comment outlasts a refused session and the sign-in on the way', async ({ page }) => {
+  await openWork(page, '零七');
+  await tab(page, '评论').click();
+  const composer = page.getByRole('textbox');
+  await button(page, '参与评论').click();
+  await signIn(page);
+  await tab(page, '评论').click();
+  await composer.fill('星期三还好吗');
+  await page.route(
+    '**/comments/create',
+    (route) => route.fulfill({ status: 401, json: { success: false } }),
+    { times: 1 },
+  );
+  await button(page, '发送').click();
+  await expect(page.getByText('发送失败')).toBeVisible();
+  await expect(composer).toHaveValue('星期三还好吗');
+
+  await button(page, '发送').click();
+  await field(page, '验证码').fill('1234');
+  await button(page, '登录').click();
+  await expect(composer).toHaveValue('');
+  await expect(page.getByText('星期三还好吗')).toHaveCount(1);
+});
+
+test('a link to a work that cannot be loaded leads back', async ({ page }) => {
+  await page.goto('/web-app/work-overview?userId=0');
   await expect(page.getByText('作品已不存在或暂时无法访问')).toBeVisible();
   await button(page, '关闭').click();
   await button(page, '返回').click();

@@ -6,13 +6,13 @@ import { useWorkOverview } from './useWorkOverview';
 import { WorkPage } from './WorkPage';
 
 export function WorkOverviewScreen({
-  searchParams: { userId },
+  searchParams: { userId, tab },
 }: {
-  searchParams: { userId?: string };
+  searchParams: { userId?: string; tab?: string };
 }) {
   const { work, isLoading } = useWorkOverview(userId);
   if (!userId) return <NoWork reason="缺少作品参数" />;
-  if (work) return <WorkPage key={userId} userId={userId} work={work} />;
+  if (work) return <WorkPage key={userId} userId={userId} work={work} tabParam={tab} />;
   return isLoading ? <PageLoading loading /> : <NoWork reason="作品已不存在或暂时无法访问" />;
 }
 

@@ -1,3 +1,4 @@
+import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AgentCastSnapshotPanel } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotPanel';
@@ -7,7 +8,6 @@ import type { WorkOverview } from '@/shared/works/records';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { CommentsPanel } from '../comments/CommentsPanel';
-import { commentDrafts } from '../comments/commentDrafts';
 import { StickyCommentBar } from '../comments/StickyCommentBar';
 import { useWorkComments } from '../comments/useWorkComments';
 import { useRecordBlueprintView } from '../profile/useRecordBlueprintView';
@@ -16,7 +16,7 @@ import { WORK_OVERVIEW_COLORS } from './colors';
 import { IntroPanel } from './IntroPanel';
 import { OpeningPanel } from './OpeningPanel';
 import { PanelNote } from './PanelNote';
-import { WorkOverviewTab } from './tabs';
+import { parseWorkTab, WorkOverviewTab } from './tabs';
 import { updateWork } from './useWorkOverview';
 import { WorkBottomBar } from './WorkBottomBar';
 import { WorkHero } from './WorkHero';
@@ -28,11 +28,10 @@ import { resolveWorkHint } from './workRules';
 /** From here on the top bar shows the work's name. */
 const TITLE_SCROLL_OFFSET = 180;
 
-export function WorkPage({ userId, work }: { userId: string; work: WorkOverview }) {
-  // The page starts afresh when the session changes: whoever was writing goes on where it was.
-  const [tab, setTab] = useState<WorkOverviewTab>(() =>
-    commentDrafts.read(userId).text ? WorkOverviewTab.Comments : WorkOverviewTab.Intro,
-  );
+type WorkPageProps = { userId: string; work: WorkOverview; tabParam?: string };
+
+export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
+  const [tab, setTab] = useState(() => parseWorkTab(tabParam) ?? WorkOverviewTab.Intro);
   const [isScrolled, setIsScrolled] = useState(false);
   const [openedCast, setOpenedCast] = useState<CastSnapshot | null>(null);
   const update = (changes: Partial<WorkOverview>) => updateWork(userId, changes);
@@ -47,6 +46,12 @@ export function WorkPage({ userId, work }: { userId: string; work: WorkOverview 
   useRecordBlueprintView(userId, work.is_blueprint_live_published);
   const hint = resolveWorkHint(work);
 
+  const selectTab = (selected: WorkOverviewTab) => {
+    setTab(selected);
+    // The page starts afresh when the session changes, and goes on where the user was.
+    router.setParams({ tab: selected });
+  };
+
   return (
     <View style={styles.page}>
       <ScrollViewExt
@@ -58,7 +63,7 @@ export function WorkPage({ userId, work }: { userId: string; work: WorkOverview 
       >
         <WorkHero work={work} />
         <WorkStats work={work} likeCount={like.like_count} />
-        <WorkTabs work={work} selected={tab} onSelect={setTab} />
+        <WorkTabs work={work} selected={tab} onSelect={selectTab} />
         <View style={styles.panel}>
           {tab === WorkOverviewTab.Intro && <IntroPanel work={work} />}
           {tab === WorkOverviewTab.Opening && <OpeningPanel work={work} />}

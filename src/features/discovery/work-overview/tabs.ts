@@ -11,6 +11,10 @@ export const WorkOverviewTab = {
 } as const;
 export type WorkOverviewTab = ValueOf<typeof WorkOverviewTab>;
 
+export function parseWorkTab(value: string | undefined): WorkOverviewTab | null {
+  return Object.values(WorkOverviewTab).find((tab) => tab === value) ?? null;
+}
+
 export const WORK_OVERVIEW_TAB_LABELS: Record<WorkOverviewTab, string> = {
   intro: '介绍',
   opening: '开场白',
