@@ -6,7 +6,10 @@ const PORT = Number(process.env.E2E_PORT ?? 9100);
 export default defineConfig({
   testDir: 'tests/e2e',
   fullyParallel: true,
-  workers: 4,
+  workers: '50%',
+  // Generous, since only a failure takes that long: the flows also pass on a machine that is busy.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   reporter: 'list',
   use: {
     baseURL: `http://localhost:${PORT}`,
@@ -21,5 +24,6 @@ export default defineConfig({
     command: 'tsx local-server/main.ts',
     env: { PORT: String(PORT) },
     url: `http://localhost:${PORT}`,
+    timeout: 120_000,
   },
 });

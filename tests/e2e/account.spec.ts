@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { button, field } from './controls';
-import { signIn } from './signIn';
+import { newPhone, signIn, withSpaces } from './signIn';
 
 const choice = (page: Page, name: string) =>
   page.getByRole('radio', { name }).or(page.getByRole('checkbox', { name }));
@@ -8,15 +8,16 @@ const row = (page: Page, text: string | RegExp) =>
   page.getByRole('button').filter({ hasText: text });
 
 /** Opens a page for signed-in users with a number that is new to the server. */
-async function openAs(page: Page, phone: string, path: string) {
+async function openAsNewUser(page: Page, path: string): Promise<string> {
   await page.goto(path);
-  await signIn(page, phone);
+  const phone = await signIn(page, newPhone());
   await button(page, '稍后再说').click();
   await expect(page).toHaveURL(path);
+  return phone;
 }
 
 test('the questionnaire asks for all that is missing, once each', async ({ page }) => {
-  await openAs(page, '13900000101', '/edit-profile');
+  await openAsNewUser(page, '/edit-profile');
   await page.goto('/interests');
   await choice(page, '爱情').click();
   await choice(page, '金钱').click();
@@ -51,7 +52,7 @@ test('the questionnaire asks for all that is missing, once each', async ({ page 
 });
 
 test('each field of the profile can be edited and stays', async ({ page }) => {
-  await openAs(page, '13900000102', '/edit-profile');
+  await openAsNewUser(page, '/edit-profile');
 
   const writeText = async (label: string, title: string, text: string) => {
     await row(page, label).click();
@@ -106,7 +107,7 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
 });
 
 test('a bound e-mail address signs in to the same account', async ({ page }) => {
-  await openAs(page, '13900000103', '/account-setting');
+  const phone = await openAsNewUser(page, '/account-setting');
   await row(page, '邮箱未设置').click();
   await button(page, '获取验证码').click();
   await expect(page.getByText('邮箱格式无效')).toBeVisible();
@@ -132,11 +133,11 @@ test('a bound e-mail address signs in to the same account', async ({ page }) => 
   await button(page, '稍后再说').click();
   await expect(page).toHaveURL('/discovery');
   await page.goto('/account-setting');
-  await expect(page.getByText('13900000103')).toBeVisible();
+  await expect(page.getByText(phone)).toBeVisible();
 });
 
 test('a deleted account is gone, a refused deletion changes nothing', async ({ page }) => {
-  await openAs(page, '13900000104', '/account-setting');
+  const phone = await openAsNewUser(page, '/account-setting');
   const refusal = { success: false, error: '还有未完成的提现' };
   await page.route('**/api/users/delete', (route) => route.fulfill({ json: refusal }), {
     times: 1,
@@ -151,7 +152,7 @@ test('a deleted account is gone, a refused deletion changes nothing', async ({ p
 
   await page.goto('/account-setting');
   await expect(page).toHaveURL('/phone-login');
-  await expect(page.getByText('+86 139 0000 0104')).toBeVisible();
+  await expect(page.getByText(withSpaces(phone))).toBeVisible();
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();
   await expect(page).toHaveURL('/set-password'); // as for every new account

@@ -1,16 +1,16 @@
 import { expect, type Page, test } from '@playwright/test';
 import { button } from './controls';
-import { signIn } from './signIn';
+import { createAccount, signIn } from './signIn';
 
 const said = (page: Page, text: string) => page.getByText(text, { exact: true });
 
 /** Opens the chat with a person or a character, from their profile. */
-async function openChat(page: Page, phone: string, userId: string) {
+async function openChat(page: Page, userId: string, number?: string): Promise<string> {
   await page.goto(`/user-profile?userId=${userId}`);
   await button(page, '添加到通讯录').click();
-  await signIn(page, phone);
-  if (page.url().endsWith('/set-password')) await button(page, '稍后再说').click();
+  const phone = await signIn(page, number);
   await page.getByPlaceholder('输入消息').waitFor();
+  return phone;
 }
 
 async function say(page: Page, text: string) {
@@ -27,7 +27,7 @@ async function chooseForMessage(page: Page, text: string, option: string) {
 test('on a bad line every message stands once, and the refused ones can be sent again', async ({
   page,
 }) => {
-  await openChat(page, '13900000201', '1001');
+  await openChat(page, '1003');
   let sent = 0;
   await page.route('**/chat/sendMessage', async (route) => {
     sent += 1;
@@ -57,15 +57,16 @@ test('two people see each other’s messages and recalls, also after a break', a
   browser,
 }) => {
   const other = await browser.newPage();
-  await openChat(page, '13800000001', '1002');
-  await other.goto(page.url().replace('1002', '1001'));
-  await signIn(other, '13800000002');
+  const [mine, theirs] = [await createAccount(page), await createAccount(page)];
+  await openChat(page, theirs.userId, mine.phone);
+  await other.goto(page.url().replace(theirs.userId, mine.userId));
+  await signIn(other, theirs.phone);
 
   await expect(said(other, '暂无消息')).toBeVisible();
   await say(page, '在吗？');
-  await expect(said(other, '在吗？')).toBeVisible({ timeout: 8000 });
+  await expect(said(other, '在吗？')).toBeVisible();
   await say(other, '在的');
-  await expect(said(page, '在的')).toBeVisible({ timeout: 8000 });
+  await expect(said(page, '在的')).toBeVisible();
 
   await button(other, '打开聊天详情').click();
   await chooseForMessage(page, '在吗？', '撤回');
@@ -82,30 +83,29 @@ test('without energy a character falls silent, and goes on once there is some', 
   page,
   request,
 }) => {
-  const phone = '13900000202';
+  const phone = await openChat(page, '20011');
   const setEnergy = (energy: number) =>
     request.post('/control/energy', { data: { phone, energy } });
-  await openChat(page, phone, '20011');
   await setEnergy(0);
   await say(page, '你好');
   const notice = page.getByText('由于能量不足（剩余0点），TA暂时无法回复您。');
-  await expect(notice).toBeVisible({ timeout: 8000 });
+  await expect(notice).toBeVisible();
   await page.getByRole('link', { name: '签到领能量' }).click();
   await expect(page).toHaveURL(/\/user-center$/);
 
   await setEnergy(50);
   await page.goBack();
   await say(page, '我回来了');
-  await expect(notice).toBeHidden({ timeout: 8000 });
-  await expect(said(page, '对方正在输入...')).toBeVisible({ timeout: 8000 });
-  await expect(said(page, '对方正在输入...')).toBeHidden({ timeout: 15_000 });
+  await expect(notice).toBeHidden();
+  await expect(said(page, '对方正在输入...')).toBeVisible();
+  await expect(said(page, '对方正在输入...')).toBeHidden();
 });
 
 test('a long chat opens at its end, and older messages come without a jump', async ({
   page,
   request,
 }) => {
-  await openChat(page, '13900000203', '20011');
+  await openChat(page, '20011');
   const sessionId = new URL(page.url()).searchParams.get('sessionId');
   await request.post('/control/fill', { data: { sessionId, count: 60 } });
   await say(page, '最后一句');

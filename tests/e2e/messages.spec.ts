@@ -5,9 +5,9 @@ import { signIn } from './signIn';
 const rows = (page: Page) => button(page, /^Chat with/);
 
 /** Opens a session list of a new user; gives a way to add sessions as another device would. */
-async function openList(page: Page, path: string, phone: string) {
+async function openList(page: Page, path: string) {
   await page.goto('/phone-login');
-  await signIn(page, phone);
+  await signIn(page);
   const asked = page.waitForRequest('**/chat/getSessionList?*');
   await page.goto(path);
   const { authorization = '' } = await (await asked).allHeaders();
@@ -18,7 +18,7 @@ async function openList(page: Page, path: string, phone: string) {
 }
 
 test('the messages tab shows what is new in the stories and leads there', async ({ page }) => {
-  const addSession = await openList(page, '/messages', '13800000041');
+  const addSession = await openList(page, '/messages');
   await expect(page.getByText('去「发现」进入剧本吧')).toBeVisible();
   await expect(button(page, '系统通知')).toHaveText(/暂无系统通知/);
 
@@ -58,7 +58,7 @@ test('the messages tab shows what is new in the stories and leads there', async 
 });
 
 test("the mini phone's chats are searched by name and last message", async ({ page }) => {
-  const addSession = await openList(page, '/mini-phone/apps/minichat', '13800000042');
+  const addSession = await openList(page, '/mini-phone/apps/minichat');
   await addSession('20033', 'skit');
   await addSession('20004', 'minichat');
   await addSession('20010', 'minichat');

@@ -10,7 +10,7 @@ test('a guest makes a friend, talks to her and lets her go', async ({ page }) =>
   await button(page, '朋友圈').first().click();
   await expect(page.getByText('你需要添加好友后才能查看TA的朋友圈')).toBeVisible();
   await button(page, '添加到通讯录').dblclick();
-  await signIn(page, '13800000002');
+  await signIn(page);
   await expect(page).toHaveURL(/minichat\/chat\?sessionId=/);
 
   await page.goBack();

@@ -7,6 +7,7 @@ import { signIn } from './signIn';
 const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
   .filter((file) => file.endsWith('.tsx') && !/(^|\/)[_+][^/]*$/.test(file))
   .map((file) => `/${file}`.replace(/\/\([^)]+\)|(\/index)?\.tsx$/g, '') || '/');
+const GROUP = 8;
 
 /** Answers some paths in the server's place, for this page only. */
 async function answer(page: Page, answers: Record<string, object>) {
@@ -15,22 +16,23 @@ async function answer(page: Page, answers: Record<string, object>) {
   }
 }
 
-test('every address opens by itself', async ({ context }) => {
-  test.setTimeout(90_000);
-  const waiting = [...ADDRESSES];
-  expect(waiting.length).toBeGreaterThan(50);
-  const openSome = async () => {
-    const page = await context.newPage();
+test('there are addresses to open', () => {
+  expect(ADDRESSES.length).toBeGreaterThan(50);
+});
+
+// In groups: one test for all would outlast any time limit as the app grows.
+for (let start = 0; start < ADDRESSES.length; start += GROUP) {
+  const group = ADDRESSES.slice(start, start + GROUP);
+  test(`each address opens by itself: ${group[0]} to ${group.at(-1)}`, async ({ page }) => {
     page.on('pageerror', (error) => expect.soft(error, page.url()).toBeUndefined());
-    for (let path = waiting.pop(); path; path = waiting.pop()) {
+    for (const path of group) {
       await page.goto(path, { waitUntil: 'networkidle' });
       const app = page.locator('#root');
       await expect.soft(app, path).toHaveText(/\S/);
       await expect.soft(app, path).not.toHaveText(/糟糕！出错了|This screen does not exist/);
     }
-  };
-  await Promise.all([openSome(), openSome(), openSome(), openSome()]);
-});
+  });
+}
 
 test('the bar, the title and the back key follow the page', async ({ page }) => {
   await page.goto('/');
@@ -47,7 +49,7 @@ test('signing in on the way to a tab leaves no sign-in page behind it', async ({
   await page.goto('/ask');
   await page.getByRole('button', { name: '消息' }).click();
   await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
-  await signIn(page, '13800000001');
+  await signIn(page);
   await expect(page).toHaveURL('/messages');
   await page.goBack();
   await expect(page).toHaveURL('/ask');

@@ -1,16 +1,17 @@
 import { expect, test } from '@playwright/test';
 import { button, field } from './controls';
-import { signIn } from './signIn';
+import { newPhone, signIn, withSpaces } from './signIn';
 
 test('a new number signs in with a code and comes back to the page it wanted', async ({ page }) => {
+  const phone = newPhone();
   await page.goto('/notifications');
   await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
   await expect(button(page, '登录')).toBeDisabled();
 
-  await field(page, '手机号').fill('1390000');
+  await field(page, '手机号').fill(phone.slice(0, 7));
   await button(page, '获取验证码').click();
   await expect(page.getByText('请输入正确的手机号')).toBeVisible();
-  await field(page, '手机号').fill('13900000001');
+  await field(page, '手机号').fill(phone);
   await button(page, '获取验证码').click();
   await expect(page.getByText('验证码已发送，请查收短信')).toBeVisible();
   await expect(button(page, '获取验证码')).toBeHidden();
@@ -18,7 +19,7 @@ test('a new number signs in with a code and comes back to the page it wanted', a
   await field(page, '验证码').fill('4321');
   await button(page, '登录').click();
   await expect(page.getByText('验证码错误，请重新输入')).toBeVisible();
-  await expect(page.getByText('+86 139 0000 0001')).toBeVisible();
+  await expect(page.getByText(withSpaces(phone))).toBeVisible();
   await field(page, '验证码').fill('1234');
   await button(page, '登录').dblclick();
 
@@ -33,8 +34,9 @@ test('the password set after the first sign-in opens the account on another devi
   page,
   browser,
 }) => {
+  const phone = newPhone();
   await page.goto('/phone-login');
-  await field(page, '手机号').fill('13900000002');
+  await field(page, '手机号').fill(phone);
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();
   await field(page, '密码').fill('secret-1');
@@ -47,7 +49,7 @@ test('the password set after the first sign-in opens the account on another devi
 
   const other = await browser.newPage();
   await other.goto('/phone-login');
-  await field(other, '手机号').fill('13900000002');
+  await field(other, '手机号').fill(phone);
   await button(other, '用密码登录').click();
   await field(other, '密码').fill('secret-2');
   await button(other, '登录').click();
@@ -86,7 +88,7 @@ test('after a detour through the sign-in pages "back" leads to none of them', as
   await button(page, '通过邮箱登录').click();
   await button(page, '其他登录方式').click();
   await button(page, '通过手机号登录').click();
-  await signIn(page, '13800000001');
+  await signIn(page);
   await expect(page).toHaveURL('/notifications');
   await page.goBack();
   await expect(page).toHaveURL('/discovery');
@@ -95,7 +97,7 @@ test('after a detour through the sign-in pages "back" leads to none of them', as
 test('"back" leads past the sign-in page also from the choice of a password', async ({ page }) => {
   await page.goto('/');
   await button(page, '消息').click();
-  await signIn(page, '13900000005');
+  await signIn(page, newPhone());
   await expect(page).toHaveURL('/set-password');
   await page.goBack();
   await expect(page).toHaveURL('/discovery');
@@ -108,7 +110,7 @@ test('closing the page gives up a sign-in that is still under way', async ({ pag
     await answered;
     await route.continue();
   });
-  await field(page, '手机号').fill('13900000003');
+  await field(page, '手机号').fill(newPhone());
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();
   await button(page, '关闭').first().click();

@@ -1,10 +1,38 @@
-import type { Page } from '@playwright/test';
+import { type Page, test } from '@playwright/test';
 import { button, field } from './controls';
 
-/** Signs in on the sign-in page that is open. */
-export async function signIn(page: Page, phone: string): Promise<void> {
+let phones = 0;
+
+/** A number that is new to the server and that no other flow takes: each worker has its own range. */
+export function newPhone(): string {
+  phones += 1;
+  const range = String(test.info().workerIndex).padStart(4, '0');
+  return `139${range}${String(phones).padStart(4, '0')}`;
+}
+
+/** As the sign-in page shows a number: "+86 139 0000 0001". */
+export const withSpaces = (phone: string): string =>
+  `+86 ${phone.replace(/^(\d{3})(\d{4})/, '$1 $2 ')}`;
+
+/** An account that has its password, so that its owner is asked for nothing on the way in. */
+export async function createAccount({ request }: Page) {
+  const phone = newPhone();
+  const credential = { phone, verificationCode: '1234' };
+  const answer = await request.post('/api/auth/phoneLogin', { data: credential });
+  const { token, user } = (await answer.json()).data;
+  await request.post('/api/auth/setPassword', {
+    headers: { authorization: `Bearer ${token}` },
+    data: { password: 'lumo2024' },
+  });
+  return { phone, userId: String(user.user_id) };
+}
+
+/** Signs in on the sign-in page that is open, with an account of the flow's own; gives its number. */
+export async function signIn(page: Page, number?: string): Promise<string> {
+  const phone = number ?? (await createAccount(page)).phone;
   await field(page, '手机号').fill(phone);
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();
   await page.waitForURL((url) => !url.pathname.endsWith('login'));
+  return phone;
 }
