@@ -42,7 +42,7 @@ beforeEach(() => {
     .mockImplementation(({ message }) => void toasts.push(message));
   for (const list of [toasts, opened]) list.length = 0;
   runUserScopedResets();
-  useGlobalAuthStore.setState({ isAuthenticated: true });
+  useGlobalAuthStore.getState().setAuth({ token: 'token', user: { user_id: 1 } });
   useChatListStore.getState().setSessions([story]);
   useNotificationUnreadStore.getState().setUnreadCountByScene({ chat_skit: 2, chat_character: 3 });
 });
@@ -61,7 +61,7 @@ test('reading a chat clears what told of it, once the server agrees', async () =
 test('a late answer brings no unread counts back after the sign-out', async () => {
   fakeServer(() => {
     runUserScopedResets();
-    useGlobalAuthStore.setState({ isAuthenticated: false });
+    useGlobalAuthStore.getState().setAuth(null);
     return { data: { unread_count_by_scene: { chat_skit: 2 } } };
   });
   await syncChatMessageUnreadBadge();
