@@ -28,3 +28,97 @@ test('a session lasts until the server refuses it, and leaves nothing to the nex
   await expect(page).toHaveURL('/edit-profile');
   await expect(row(page, '昵称周远')).toBeVisible();
 });
+
+/** Answers the next call of a path in the server's place, but not before the call returned is made. */
+async function holdAnswer(page: Page, path: string, data: unknown = null) {
+  const url = `**/api${path}`;
+  let release = () => {};
+  let isHeld = false;
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  const asked = page.waitForRequest(url);
+  await page.route(url, async (route) => {
+    if (isHeld) return route.fallback();
+    isHeld = true;
+    await released;
+    await route.fulfill({ json: { success: true, data } });
+  });
+  return async () => {
+    const request = await asked;
+    release();
+    await request.response();
+  };
+}
+
+test('the next person is neither signed out nor told when the last one has left for good', async ({
+  page,
+}) => {
+  await page.goto('/account-setting');
+  await signIn(page);
+  const confirmDeletion = await holdAnswer(page, '/users/delete');
+  await button(page, '删除账户').click();
+  await button(page, '删除').click();
+  await button(page, '退出登录').click();
+  await expect(page).toHaveURL('/discovery');
+  await button(page, /^消息/).click();
+  await button(page, '用其他号码登录').click();
+  await signIn(page);
+  await expect(page).toHaveURL('/messages');
+  await confirmDeletion();
+  await expect(page.getByText('账户已删除')).toBeHidden();
+  await expect(page).toHaveURL('/messages');
+});
+
+test('a new picture that is still on its way stays off the record of the next person', async ({
+  page,
+}) => {
+  await page.goto('/edit-profile');
+  await signIn(page);
+  const finishUpload = await holdAnswer(page, '/users/uploadUserProfilePickImageByFile', [
+    { media_url: '/late.webp' },
+  ]);
+  const chooser = page.waitForEvent('filechooser');
+  await row(page, '头像').click();
+  await (await chooser).setFiles('assets/images/icon.png');
+
+  const refusal = { success: false, error: '登录已失效' };
+  await page.route('**/users/update', (route) => route.fulfill({ status: 401, json: refusal }));
+  await row(page, '性别').click();
+  await button(page, '女').click();
+  await button(page, '用其他号码登录').click();
+  await signIn(page, '13800000002');
+  await expect(row(page, '昵称周远')).toBeVisible();
+  const changes: string[] = [];
+  page.on('request', (request) => void changes.push(new URL(request.url()).pathname));
+  await finishUpload();
+  await expect(page.getByText(/头像/)).toHaveCount(1); // the row, and no toast
+  expect(changes).not.toContain('/api/users/changeAvatarByUrl');
+});
+
+test('the tabs of a browser share a sign-out and the next sign-in', async ({ page, context }) => {
+  const countUnread = await holdAnswer(page, '/notifications/getUnreadCountMap', {
+    unread_count_by_scene: { system_message: 77 },
+  });
+  await page.goto('/messages');
+  await signIn(page);
+  await expect(page).toHaveURL('/messages');
+
+  const other = await context.newPage();
+  await other.goto('/account-setting');
+  await button(other, '退出登录').click();
+  await expect(page).toHaveURL('/phone-login');
+  const ownCount = page.waitForResponse('**/getUnreadCountMap');
+  await button(other, /^消息/).click();
+  await button(other, '用其他号码登录').click();
+  await signIn(other, '13800000002');
+  await expect(page).toHaveURL('/messages');
+  await ownCount;
+  const badge = page.getByText('77').waitFor({ timeout: 1000 });
+  await countUnread();
+  await expect(badge).rejects.toThrow('Timeout');
+
+  await expect(other).toHaveURL('/messages');
+  await page.goto('/edit-profile');
+  await expect(row(page, '昵称周远')).toBeVisible();
+});

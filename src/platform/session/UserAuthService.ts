@@ -106,6 +106,7 @@ export class UserAuthService {
     prepareStoresFor(user_id);
     enterSession(stored);
     if (isAnother) UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
+    if (!authData && LoginGate.hasTicket()) LoginGate.complete();
   }
 
   static async logout({

@@ -1,5 +1,4 @@
 import { create } from 'zustand';
-import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { NotificationScene } from '@/shared/social/notifications';
 
@@ -15,8 +14,6 @@ type UnreadState = {
 export const useNotificationUnreadStore = create<UnreadState>()((set, get) => ({
   unreadCountByScene: {},
   setUnreadCountByScene: (counts) => {
-    // Answers on their way at sign-out would bring back the counts of who has left.
-    if (!useGlobalAuthStore.getState().isAuthenticated) return;
     const held = get().unreadCountByScene;
     const isSame = Object.entries(counts).every(
       ([scene, count]) => held[scene as NotificationScene] === count,

@@ -10,6 +10,13 @@ import { message } from '../toast/message';
 import { pageSheet } from './pageSheet';
 import { type PageSheetContentProps, usePageSheetStore } from './usePageSheetStore';
 
+const shutOff = new Set<object>();
+jest.mock('../shutOffBelow', () => ({
+  shutOffBelow: (layer: object) => {
+    shutOff.add(layer);
+    return () => void shutOff.delete(layer);
+  },
+}));
 jest.mock('expo-router', () => ({ usePathname: jest.fn(() => '/skit') }));
 
 type PickerProps = PageSheetContentProps<{ name: string }, string>;
@@ -131,6 +138,7 @@ test('another route suspends the sheets until they are resumed', async () => {
   await bridge.rerender(<OverlayCoveringRouteBridge />);
   await settle();
   expect(screen.queryByText('用声音')).toBeNull();
+  expect(shutOff.size).toBe(0); // the page opened can be used
   await pressBackKey();
   expect(results).toEqual([]);
 
