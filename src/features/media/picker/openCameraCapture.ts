@@ -3,6 +3,7 @@ import {
   launchCameraAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { ensureSystemPermission } from './ensureSystemPermission';
 import { IMAGE_JPEG_QUALITY } from './openMediaPicker';
@@ -26,7 +27,7 @@ export async function openCameraCapture({
     return { imageItems };
   } catch (error) {
     console.warn('[openCameraCapture]', error);
-    message.error('拍照上传失败，请稍后重试');
+    if (!isSignedOutError(error)) message.error('拍照上传失败，请稍后重试');
     return null;
   }
 }

@@ -2,6 +2,7 @@ import { chatUnreadSceneForAgentMode } from '@/features/sessions/actions/chatUnr
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { markNotificationSceneAllAsRead } from '@/features/sessions/unread/markNotificationSceneAllAsRead';
 import { trackReport } from '@/platform/analytics/track';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
@@ -25,8 +26,8 @@ async function markAllSessionsRead(agentMode: AgentMode): Promise<void> {
   const scene = chatUnreadSceneForAgentMode(agentMode);
   try {
     await markNotificationSceneAllAsRead(scene);
-  } catch {
-    message.error('标记失败，请稍后重试');
+  } catch (error) {
+    if (!isSignedOutError(error)) message.error('标记失败，请稍后重试');
     return;
   }
   useChatListStore.getState().clearAllSessionUnread(agentMode);

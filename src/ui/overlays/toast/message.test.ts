@@ -1,3 +1,5 @@
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { runUserScopedResets } from '@/platform/session/userScopedStores';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { message, withLoading } from './message';
 import { useMessageStore } from './useMessageStore';
@@ -35,6 +37,20 @@ test('of several calls in one turn the last one counts', async () => {
   message.destroy();
   await wait();
   expect(shown()).toBeUndefined();
+});
+
+test('work under way shows to its user alone', async () => {
+  const signOut = async () => {
+    await wait();
+    useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+    runUserScopedResets();
+  };
+  void withLoading('正在上传', () => new Promise(() => {}));
+  await signOut();
+  expect(shown()).toBeUndefined();
+  message.success('账户已删除');
+  await signOut();
+  expect(shown()).toBe('账户已删除');
 });
 
 test('work takes away its own loading toast and no other', async () => {

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { nextTick } from '@/shared/util/timing';
+import { closeAtSignOut } from '../closeAtSignOut';
 
 export const MESSAGE_DEDUPE_WINDOW_MS = 1000;
 
@@ -59,3 +60,8 @@ export const useMessageStore = create<MessageState>()((set, get) => ({
     if (newest === info) get().hideMessage();
   },
 }));
+
+// Work under way and news are their user's own; what else is said may be about the sign-out itself.
+closeAtSignOut(() => {
+  if (newest?.type === 'loading' || newest?.title) useMessageStore.getState().hideMessage();
+});
