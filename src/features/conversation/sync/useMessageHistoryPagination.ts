@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import { type ChatMessage, isStored, type MessageLoadOpts } from '@/shared/chat/message-list';
 import { sleep } from '@/shared/util/timing';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
@@ -33,7 +33,9 @@ export function useMessageHistoryPagination({
 
   // Several first messages may share their time, and the page have left some of them out.
   useEffect(() => {
-    if (isAtFirstTime) void loadOlderMessages(sessionId, { silentError: true });
+    if (!isAtFirstTime) return;
+    const sameTime = listBefore(Number(oldest.createdAt) + 1);
+    void fetchMessagesImmediate(sessionId, sameTime, { silentError: true });
   }, [isAtFirstTime]);
 
   const loadOlder = async () => {
@@ -59,21 +61,25 @@ export function useMessageHistoryPagination({
 
 const readOldest = (sessionId: string) => getSessionMessages(sessionId).find(isStored);
 
+function listBefore(time: number): MessageLoadOpts {
+  return { direction: 'historyCursor', historyCursor: String(time) };
+}
+
 /**
  * Adds one page of older messages. The border of the last one may have cut through messages of one
  * time: that time comes again, and only if it has nothing new the page after it.
  */
-async function loadOlderMessages(
-  sessionId: string,
-  options?: { silentError?: boolean },
-): Promise<'start' | undefined> {
+async function loadOlderMessages(sessionId: string): Promise<'start' | undefined> {
   const oldest = readOldest(sessionId);
-  for (const overlap of [1, 0]) {
-    const historyCursor = oldest && String(Number(oldest.createdAt) + overlap);
-    const opts = { direction: 'historyCursor', historyCursor } as const;
-    const page = await fetchMessagesImmediate(sessionId, opts, options);
+  if (!oldest) {
+    await fetchMessagesImmediate(sessionId, { direction: 'historyCursor' });
+    return;
+  }
+  const time = Number(oldest.createdAt);
+  for (const before of [time + 1, time]) {
+    const page = await fetchMessagesImmediate(sessionId, listBefore(before));
     if (!page) return;
     if (!page.items?.length) return 'start';
-    if (readOldest(sessionId)?.content.messageId !== oldest?.content.messageId) return;
+    if (readOldest(sessionId)?.content.messageId !== oldest.content.messageId) return;
   }
 }

@@ -1,0 +1,192 @@
+import { type Browser, test as base, expect, type Page } from '@playwright/test';
+import { listen } from '../../local-server/listen';
+import { button } from './controls';
+import { signIn } from './signIn';
+
+/**
+ * Each run repeats its choices, though not its timing. For many more of them, and longer ones:
+ * `STEPS=60 npx playwright test bad-line --repeat-each 20`; SEED=7 begins with the seed 7.
+ */
+const FIRST_SEED = Number(process.env.SEED ?? 1);
+const STEPS = Number(process.env.STEPS ?? 14);
+
+/** A server of its own: the faults would hit other tests too. */
+const test = base.extend({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads which fixtures are asked for
+  baseURL: async ({}, use) => use(await listen(0, process.env.WEB_FOLDER)),
+});
+
+/** All rows are drawn at once. */
+const HIGH_SCREEN = { width: 390, height: 9000 };
+const WISHES = 'say say say say say delete recall delete recall reload signOut'.split(' ');
+const PATHS = ['sendMessage', 'sendMessage', 'getMessages', 'deleteMessage', 'recallMessage'];
+
+type Chance = <T>(choices: readonly T[]) => T;
+
+function createChance(seed: number): Chance {
+  let state = seed * 7919;
+  return (choices) => {
+    state = (state * 48_271) % 2_147_483_647;
+    return choices[state % choices.length] as (typeof choices)[number];
+  };
+}
+
+class Person {
+  readonly deleted = new Set<string>();
+  readonly recalled = new Set<string>();
+  readonly said: string[] = [];
+
+  private constructor(
+    private readonly page: Page,
+    private readonly phone: string,
+    private readonly address: string,
+  ) {}
+
+  static async meet(browser: Browser, phone: string, peerId: string): Promise<Person> {
+    const page = await browser.newPage({ viewport: HIGH_SCREEN });
+    await page.goto(`/user-profile?userId=${peerId}`);
+    await button(page, '添加到通讯录').click();
+    await signIn(page, phone);
+    await page.getByPlaceholder('输入消息').waitFor();
+    return new Person(page, phone, page.url());
+  }
+
+  read(): Promise<string[]> {
+    return this.page
+      .getByTestId('chat-list')
+      .getByText(/^[甲乙]\d+$/)
+      .allTextContents();
+  }
+
+  readFailed(): Promise<string[]> {
+    return button(this.page, '发送失败').evaluateAll((marks) =>
+      marks.map((mark) => {
+        let row: Element | null = mark;
+        while (row && !/[甲乙]\d/.test(row.textContent ?? '')) row = row.parentElement;
+        return /[甲乙]\d+/.exec(row?.textContent ?? '')?.[0] ?? '';
+      }),
+    );
+  }
+
+  async say(text: string): Promise<void> {
+    this.said.push(text);
+    await this.page.getByPlaceholder('输入消息').fill(text);
+    await button(this.page, '发送消息').click();
+  }
+
+  /** False when the message does not offer it now. */
+  async choose(text: string, option: string | RegExp): Promise<boolean> {
+    await this.page.getByText(text, { exact: true }).click({ delay: 600 });
+    const offered = button(this.page, option);
+    const isOffered = await offered.waitFor({ timeout: 1000 }).then(
+      () => true,
+      () => false,
+    );
+    await (isOffered ? offered : button(this.page, '取消')).click();
+    return isOffered;
+  }
+
+  async reload(): Promise<void> {
+    await this.page.goto(this.address);
+    await this.comeBack();
+  }
+
+  async signOut(): Promise<void> {
+    await this.page.goto('/account-setting');
+    await button(this.page, '退出登录').click();
+    await this.page.waitForURL('/discovery');
+    await this.reload();
+  }
+
+  /** Signs in again where the session is over. */
+  async comeBack(): Promise<void> {
+    const otherNumber = button(this.page, '用其他号码登录');
+    const input = this.page.getByPlaceholder('输入消息');
+    await otherNumber.or(input).first().waitFor();
+    if (await input.isVisible()) return;
+    await otherNumber.click();
+    await signIn(this.page, this.phone);
+    await input.waitFor();
+  }
+
+  async settle(): Promise<void> {
+    await expect(this.page.getByRole('progressbar')).toHaveCount(0, { timeout: 15_000 });
+  }
+
+  async resendFailed(): Promise<void> {
+    for (const text of await this.readFailed()) {
+      expect(await this.choose(text, '重新发送')).toBe(true);
+    }
+    await expect(button(this.page, '发送失败')).toHaveCount(0);
+    await this.settle();
+  }
+
+  async loadAll(): Promise<void> {
+    const more = button(this.page, '加载更早消息');
+    while (await more.isVisible()) await more.click({ timeout: 1000 }).catch(() => {});
+  }
+}
+
+test('two people on a bad line end up with the same messages', async ({ browser, request }, {
+  repeatEachIndex,
+}) => {
+  test.setTimeout(60_000 + STEPS * 5000);
+  const seed = FIRST_SEED + repeatEachIndex;
+  const chance = createChance(seed);
+  const people = [
+    await Person.meet(browser, '13800000001', '1002'),
+    await Person.meet(browser, '13800000002', '1001'),
+  ] as const;
+
+  const log: string[] = [];
+  for (let step = 1; step <= STEPS; step++) {
+    const path = `/chat/${chance(PATHS)}`;
+    const fault = chance([{ status: 500 }, { dropAnswer: true }, { delayMs: 1500 }, { times: 0 }]);
+    await request.post('/control/faults', { data: { path, ...fault } });
+
+    const person = chance(people);
+    const name = person === people[0] ? '甲' : '乙';
+    await person.comeBack();
+    const own = (await person.read()).filter((text) => text.startsWith(name));
+    const wish = chance(WISHES);
+    const action = own.length === 0 && /delete|recall/.test(wish) ? 'say' : wish;
+    const text = action === 'say' ? `${name}${step}` : chance(own);
+    const startedAt = Date.now();
+    if (action === 'say') await person.say(text);
+    else if (action === 'reload') await person.reload();
+    else if (action === 'signOut') await person.signOut();
+    else if (action === 'delete') {
+      if (await person.choose(text, /^删除本轮消息/)) person.deleted.add(text);
+    } else if (await person.choose(text, '撤回')) person.recalled.add(text);
+    log.push(
+      `${name} ${action} ${text} ${path} ${JSON.stringify(fault)} ${Date.now() - startedAt}`,
+    );
+  }
+  if (process.env.LOG) console.log(log.join('\n'));
+  await test.info().attach(`seed ${seed}`, { body: log.join('\n') });
+
+  await request.delete('/control/faults');
+  for (const person of people) {
+    await person.settle();
+    await person.resendFailed();
+  }
+  const shown = [];
+  for (const person of people) {
+    await person.loadAll();
+    const before = await person.read();
+    await person.reload();
+    await person.loadAll();
+    const now = await person.read();
+    const returned = now.filter((text) => person.deleted.has(text) && !before.includes(text));
+    expect(returned).toEqual([]);
+    shown.push(now);
+  }
+  const deleted = new Set(people.flatMap((person) => [...person.deleted]));
+  const withoutDeleted = shown.map((texts) => texts.filter((text) => !deleted.has(text)));
+  expect(withoutDeleted[0]).toEqual(withoutDeleted[1]);
+  expect(new Set(shown[0]).size).toBe(shown[0]?.length);
+  const kept = people.flatMap((person) =>
+    person.said.filter((text) => !deleted.has(text) && !person.recalled.has(text)),
+  );
+  expect(shown[0]).toEqual(expect.arrayContaining(kept));
+});
