@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { clampDate, type DateBounds, dateWheelsFor, turnDate } from './dateWheels';
 import { WheelColumn } from './WheelColumn';
 import { WheelFrame } from './WheelFrame';
@@ -18,29 +19,34 @@ export function DatePickerWidget({
   const bounds = { minimumDate, maximumDate };
   const shown = clampDate(value, bounds);
   const { years, months, days } = dateWheelsFor(shown, bounds);
-  const turn = (turned: Parameters<typeof turnDate>[1]) =>
-    onChange(turnDate(shown, turned, bounds));
+  // Each wheel turns the date on which it set out: February, passed on the way to March, must not
+  // cost the 31st.
+  const start = useRef(shown);
+  const turn = (turned: Parameters<typeof turnDate>[1], isNewTurn: boolean) => {
+    if (isNewTurn) start.current = shown;
+    onChange(turnDate(start.current, turned, bounds));
+  };
   return (
     <WheelFrame>
       <WheelColumn
         label="年"
         rows={years.map((year) => `${year}年`)}
         index={years.indexOf(shown.getFullYear())}
-        onIndexChange={(index) => turn({ year: years[index] })}
+        onIndexChange={(index, isNewTurn) => turn({ year: years[index] }, isNewTurn)}
         disabled={disabled}
       />
       <WheelColumn
         label="月"
         rows={months.map((month) => `${month}月`)}
         index={months.indexOf(shown.getMonth() + 1)}
-        onIndexChange={(index) => turn({ month: months[index] })}
+        onIndexChange={(index, isNewTurn) => turn({ month: months[index] }, isNewTurn)}
         disabled={disabled}
       />
       <WheelColumn
         label="日"
         rows={days.map((day) => `${day}日`)}
         index={days.indexOf(shown.getDate())}
-        onIndexChange={(index) => turn({ day: days[index] })}
+        onIndexChange={(index, isNewTurn) => turn({ day: days[index] }, isNewTurn)}
         disabled={disabled}
       />
     </WheelFrame>

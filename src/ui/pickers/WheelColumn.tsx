@@ -18,52 +18,84 @@ type WheelColumnProps = {
   label: string;
   rows: readonly string[];
   index: number;
-  onIndexChange: (index: number) => void;
+  /** Hears of each row that the user turns to the middle, and whether the wheel rested before. */
+  onIndexChange: (index: number, isNewTurn: boolean) => void;
   disabled: boolean;
 };
 
-/** A wheel that follows the finger and reports the row on which it comes to rest. */
+/** A wheel that follows the finger. Its choice is always the row in the middle, also on the way. */
 export function WheelColumn({ label, rows, index, onIndexChange, disabled }: WheelColumnProps) {
   const wheel = useRef<ScrollViewInstance>(null);
-  const offset = useRef(index * WHEEL_ROW_HEIGHT);
+  // A browser starts at the first row, whatever it is told.
+  const offset = useRef(isWeb ? 0 : index * WHEEL_ROW_HEIGHT);
   const [startOffset] = useState({ x: 0, y: offset.current });
   const [passingRow, setPassingRow] = useState(index);
   const [restCount, setRestCount] = useState(0);
   const isHeld = useRef(false);
+  const isTurning = useRef(false);
+  /** Where the app itself sends the wheel: what passes on that way is nobody's choice. */
+  const aim = useRef<number>(undefined);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const chosen = useRef(index);
+  chosen.current = index;
 
-  const moveTo = (row: number, animated: boolean) =>
-    wheel.current?.scrollTo({ y: row * WHEEL_ROW_HEIGHT, animated });
+  const moveTo = (row: number, animated: boolean) => {
+    const y = row * WHEEL_ROW_HEIGHT;
+    aim.current = Math.abs(offset.current - y) < 1 ? undefined : y;
+    wheel.current?.scrollTo({ y, animated });
+  };
 
-  // The caller's value wins over the wheel, also when it refuses a row. Where the rows themselves
-  // have changed, the same choice lies elsewhere, and turning there would look like another one.
-  const knownRowCount = useRef(rows.length);
+  // At rest the caller's value wins over the wheel, also when it refuses a row. Where the rows
+  // themselves have changed, the same choice lies elsewhere, and turning there would look like
+  // another one.
+  const knownRowCount = useRef(0);
   useEffect(() => {
     const isSameWheel = knownRowCount.current === rows.length;
     knownRowCount.current = rows.length;
-    if (Math.abs(offset.current - index * WHEEL_ROW_HEIGHT) >= 1) moveTo(index, isSameWheel);
+    if (!isTurning.current) moveTo(index, isSameWheel);
   }, [index, rows.length, restCount]);
   useEffect(() => () => clearTimeout(restTimer.current), []);
 
-  const rowAt = (y: number) =>
-    Math.min(rows.length - 1, Math.max(0, Math.round(y / WHEEL_ROW_HEIGHT)));
-  const choose = (row: number) => {
-    if (!disabled && row !== index && row >= 0 && row < rows.length) onIndexChange(row);
+  const choose = (row: number, isNewTurn: boolean): boolean => {
+    if (disabled || row === chosen.current || row < 0 || row >= rows.length) return false;
+    chosen.current = row;
+    onIndexChange(row, isNewTurn);
+    return true;
   };
-  const rest = () => {
-    if (isHeld.current) return;
-    choose(rowAt(offset.current));
-    setRestCount((count) => count + 1);
+  const follow = (y: number) => {
+    offset.current = y;
+    const row = Math.min(rows.length - 1, Math.max(0, Math.round(y / WHEEL_ROW_HEIGHT)));
+    setPassingRow(row);
+    if (aim.current === undefined) {
+      if (choose(row, !isTurning.current)) isTurning.current = true;
+    } else if (Math.abs(y - aim.current) < 1) {
+      aim.current = undefined;
+    }
+    awaitRest();
   };
-  const newest = useNewest({ choose, rest });
-  const pressRow = useCallback((row: number) => newest.current.choose(row), []);
+  const press = (row: number) => {
+    isTurning.current = false;
+    if (!choose(row, true)) return;
+    aim.current = row * WHEEL_ROW_HEIGHT;
+    awaitRest();
+  };
+  const newest = useNewest({ press });
+  const pressRow = useCallback((row: number) => newest.current.press(row), []);
 
   const awaitRest = () => {
     clearTimeout(restTimer.current);
-    restTimer.current = setTimeout(() => newest.current.rest(), REST_MS);
+    restTimer.current = setTimeout(() => {
+      if (isHeld.current) return;
+      isTurning.current = false;
+      setRestCount((count) => count + 1);
+    }, REST_MS);
+  };
+  const takeOver = () => {
+    aim.current = undefined;
   };
   const hold = () => {
     isHeld.current = true;
+    takeOver();
   };
   const release = () => {
     isHeld.current = false;
@@ -83,7 +115,7 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
             accessibilityState: { disabled },
             accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
             onAccessibilityAction: ({ nativeEvent }) =>
-              choose(index + (nativeEvent.actionName === 'increment' ? 1 : -1)),
+              press(index + (nativeEvent.actionName === 'increment' ? 1 : -1)),
           })}
     >
       <ScrollViewExt
@@ -98,13 +130,9 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
         snapToInterval={WHEEL_ROW_HEIGHT}
         decelerationRate="fast"
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => {
-          offset.current = nativeEvent.contentOffset.y;
-          setPassingRow(rowAt(offset.current));
-          awaitRest();
-        }}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
         {...(isWeb
-          ? { onTouchStart: hold, onTouchEnd: release, onTouchCancel: release }
+          ? { onWheel: takeOver, onTouchStart: hold, onTouchEnd: release, onTouchCancel: release }
           : { onScrollBeginDrag: hold, onScrollEndDrag: release })}
       >
         {rows.map((text, row) => (

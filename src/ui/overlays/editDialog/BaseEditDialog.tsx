@@ -1,4 +1,4 @@
-import { type ReactElement, useState } from 'react';
+import { type ReactElement, useRef, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
@@ -20,6 +20,8 @@ export type EditDialogBodyState<Value> = {
   error?: string;
   setError: (error: string | undefined) => void;
   isSubmitting: boolean;
+  /** What the Enter key of a single-line field does: the same as the button. */
+  submit: () => void;
 };
 
 type BaseEditDialogProps<Value> = {
@@ -65,12 +67,15 @@ export function BaseEditDialog<Value>({
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [edit, setEdit] = useState<Edit<Value>>({ opening, value: initialValue });
   if (edit.opening !== opening) setEdit({ opening, value: initialValue });
+  // On a busy phone the press can come before the last change has been drawn.
+  const newestValue = useRef(edit.value);
+  newestValue.current = edit.value;
 
   const confirm = () =>
     guard(async () => {
       setIsSubmitting(true);
       try {
-        await onConfirm(edit.value);
+        await onConfirm(newestValue.current);
       } catch (failure) {
         if (isSignedOutError(failure)) {
           if (newestOpening.current === edit.opening) onCancel();
@@ -131,10 +136,16 @@ export function BaseEditDialog<Value>({
     >
       {children({
         value: edit.value,
-        setValue: (value) => setEdit((now) => ({ ...now, value })),
+        setValue: (value) => {
+          newestValue.current = value;
+          setEdit((now) => ({ ...now, value }));
+        },
         error: edit.error,
         setError: (error) => setEdit((now) => ({ ...now, error })),
         isSubmitting,
+        submit: () => {
+          if (!isDisabled(newestValue.current, isSubmitting)) void confirm();
+        },
       })}
     </FormDialogFrame>
   );

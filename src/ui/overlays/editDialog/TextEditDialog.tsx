@@ -36,7 +36,7 @@ export function TextEditDialog({
       onCancel={onCancel}
       isDisabled={(text, isSubmitting) => isSubmitting || isTrimmedEmpty(text)}
     >
-      {({ value, setValue, error, isSubmitting }) => (
+      {({ value, setValue, error, isSubmitting, submit }) => (
         <>
           <TextInputExt
             mode="outlined"
@@ -48,6 +48,7 @@ export function TextEditDialog({
             keyboardType={keyboardType}
             maxLength={maxLength}
             autoFocus
+            onSubmitEditing={multiline ? undefined : submit}
             error={Boolean(error)}
             disabled={isSubmitting}
           />

@@ -1,0 +1,52 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { DatePickerWidget } from './DatePickerWidget';
+import { WHEEL_ROW_HEIGHT } from './wheelMetrics';
+
+function Picker({ start }: { start: string }) {
+  const [date, setDate] = useState(() => dayjs(start).toDate());
+  return (
+    <>
+      <DatePickerWidget
+        value={date}
+        onChange={setDate}
+        minimumDate={new Date(2000, 0, 1)}
+        maximumDate={new Date(2026, 11, 23)}
+      />
+      <Text testID="value">{dayjs(date).format('YYYY-MM-DD')}</Text>
+    </>
+  );
+}
+
+/** The wheel that holds a row reports the place to which it has come. */
+function scrollTo(rowText: string, row: number) {
+  let wheel = screen.getByText(rowText);
+  while (wheel.type !== 'RCTScrollView' && wheel.parent) wheel = wheel.parent;
+  const contentOffset = { x: 0, y: row * WHEEL_ROW_HEIGHT };
+  return fireEvent.scroll(wheel, { nativeEvent: { contentOffset } });
+}
+const rest = () => act(async () => jest.advanceTimersByTime(1000));
+const expectDate = (text: string) => expect(screen.getByTestId('value')).toHaveTextContent(text);
+
+beforeEach(() => jest.useFakeTimers());
+
+test('a gliding wheel chooses what it passes, and the other wheels lose nothing by it', async () => {
+  await render(<Picker start="2024-01-31" />);
+  await scrollTo('1月', 1);
+  expectDate('2024-02-29');
+  await scrollTo('1月', 2);
+  expectDate('2024-03-31');
+  await rest();
+  expectDate('2024-03-31');
+});
+
+test('a pressed row stays chosen while the wheel still tells of its old place', async () => {
+  await render(<Picker start="2026-12-23" />);
+  await scrollTo('2026年', 26);
+  await fireEvent.press(screen.getByText('2025年'));
+  await scrollTo('2026年', 26);
+  await rest();
+  expectDate('2025-12-23');
+});
