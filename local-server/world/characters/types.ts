@@ -2,8 +2,8 @@ import type { TransferValue } from '@/shared/chat/message-content';
 import type { UserGender } from '@/shared/creation/types';
 import type { TagName } from '../tags';
 
-/** What somebody's message is about, as far as a character reacts to it. */
-export type SpeechTopic =
+/** What somebody's message is about, where each character has words of its own for it. */
+export type OwnTopic =
   | 'greeting'
   | 'question'
   | 'sad'
@@ -16,7 +16,32 @@ export type SpeechTopic =
   | 'transfer'
   | 'praise'
   | 'fond'
-  | 'unknown';
+  | 'unknown'
+  | 'who'
+  | 'doing'
+  | 'feeling'
+  | 'meal'
+  | 'likes'
+  | 'plans'
+  | 'why'
+  | 'how'
+  | 'when'
+  | 'whether'
+  | 'thanks'
+  | 'bye'
+  | 'insult'
+  | 'silence'
+  | 'voice'
+  | 'place'
+  | 'sticker'
+  | 'name'
+  | 'where'
+  | 'jokeWanted'
+  | 'happy'
+  | 'spoken'
+  | 'shown'
+  /** What the character itself asks, to keep a conversation going. */
+  | 'back';
 
 /**
  * How a character talks in chats. A line break starts the next item of the message; a line
@@ -32,7 +57,7 @@ export type CharacterVoice = {
   treat: TransferValue;
   /** Said in passing, whatever the topic. */
   sayings: string[];
-  lines: Record<SpeechTopic, string[]>;
+  lines: Record<OwnTopic, string[]>;
 };
 
 /** How often a work was seen, liked and copied before the server started; times in days ago. */

@@ -1,49 +1,57 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
-import { trimTextList } from '@/shared/util/text';
-import type { CharacterVoice, SpeechTopic } from '../characters/types';
 import type { Work } from '../works';
-import { stickerFor } from './stickers';
-import { takeTurns } from './takeTurns';
+import type { SpeechTopic } from './commonLines';
+import { chooseLine, type Memory, noteSaid, partsOf } from './memory';
+import type { Persona } from './persona';
+import type { Heard } from './readMessage';
+import { speak } from './speak';
+import { makeSticker, STICKERS, stickerFor } from './stickers';
 
-export type Speaker = Pick<Work, 'draft' | 'album' | 'region'> & { voice: CharacterVoice };
+export type Speaker = Pick<Work, 'draft' | 'album' | 'region' | 'voice'> & { persona: Persona };
 
-type Occasion = {
-  topic: SpeechTopic;
-  /** What the other one asked for. */
-  wish?: ContentItemType;
-  /** How many answers came before, on anything and on this topic. */
-  answers: number;
-  timesOnTopic: number;
-};
-
-/** What a character adds by itself, every other time. */
+/** What a character adds by itself, once in a while. */
 const ADDED_TO: Partial<Record<SpeechTopic, ContentItemType>> = {
   greeting: ContentItemType.Sticker,
   sad: ContentItemType.Transfer,
   joke: ContentItemType.Sticker,
-  food: ContentItemType.Location,
+  where: ContentItemType.Location,
   weather: ContentItemType.Image,
   goodnight: ContentItemType.Audio,
   pat: ContentItemType.Sticker,
+  sticker: ContentItemType.Sticker,
   picture: ContentItemType.Image,
   praise: ContentItemType.Sticker,
   fond: ContentItemType.Audio,
 };
-const SAYING_EVERY = 3;
 
-export function composeAnswer(speaker: Speaker, occasion: Occasion): ContentItem[] {
-  const { topic, wish, answers, timesOnTopic } = occasion;
-  const { sayings, lines } = speaker.voice;
-  const line = writeLine(takeTurns(lines[topic], timesOnTopic));
-  const saying = writeLine(takeTurns(sayings, Math.floor(answers / SAYING_EVERY)));
-  const thing = wish ?? (timesOnTopic % 2 === 0 ? ADDED_TO[topic] : undefined);
-  if (thing === ContentItemType.Audio) return say(speaker, line);
-  if (thing) return [...(wish ? saying : line), ...bring(speaker, thing, occasion)];
-  return answers % SAYING_EVERY === SAYING_EVERY - 1 ? [...line, ...saying] : line;
+export function composeAnswer(
+  speaker: Speaker,
+  before: Memory,
+  heard: Heard,
+): { contents: ContentItem[]; memory: Memory } {
+  const type = heard.wish ?? ADDED_TO[heard.topic];
+  // Things are like lines: nobody shows the same one twice in a while.
+  const things = listThings(speaker, heard, type);
+  const name = chooseLine({ ...before, turn: before.turn + 1 }, [things.map(nameOf)]);
+  const isLacking = name === undefined && (heard.topic === 'given' || heard.topic === 'shown');
+  const { lines, memory } = speak(
+    speaker.persona,
+    before,
+    isLacking ? { ...heard, topic: 'lacking' } : heard,
+  );
+  const [answer = [], ...added] = lines.map(writeLine);
+  if (type === ContentItemType.Audio) {
+    return { contents: [...say(speaker, answer), ...added.flat()], memory };
+  }
+  const thing = things.filter((one) => nameOf(one) === name);
+  return {
+    contents: [...answer, ...thing, ...added.flat()],
+    memory: name === undefined ? memory : noteSaid(memory, name),
+  };
 }
 
 export function writeLine(line: string): ContentItem[] {
-  return trimTextList(line.split('\n')).map((part) => {
+  return partsOf(line).map((part) => {
     const narration = /^（([^（）]*)）$/.exec(part)?.[1];
     return narration === undefined
       ? { type: ContentItemType.Text, value: part }
@@ -54,25 +62,35 @@ export function writeLine(line: string): ContentItem[] {
 /** The last words become a voice message, unless the character only writes. */
 function say({ voice }: Speaker, contents: ContentItem[]): ContentItem[] {
   const spoken = contents.findLast((item) => item.type === ContentItemType.Text);
-  if (!voice.pitch || !spoken) return contents;
+  if (!voice?.pitch || !spoken) return contents;
   return contents.map((item) =>
     item === spoken ? { type: ContentItemType.Audio, value: String(spoken.value) } : item,
   );
 }
 
-function bring(
+function listThings(
   { voice, draft, album = [], region }: Speaker,
-  type: ContentItemType,
-  { topic, answers }: Occasion,
+  { topic, wish }: Heard,
+  type: ContentItemType | undefined,
 ): ContentItem[] {
   switch (type) {
-    case ContentItemType.Image:
-      return [{ type, value: takeTurns([...album, ...draft.userFields.intro_images], answers) }];
+    case ContentItemType.Image: {
+      const pictures = wish ? [...album, ...draft.userFields.intro_images] : album;
+      return pictures.map((value) => ({ type, value }));
+    }
     case ContentItemType.Location:
-      return [{ type, value: { place: voice.place, address: region?.join('') ?? '' } }];
+      return voice
+        ? [{ type, value: { place: voice.place, address: region?.join('') ?? '' } }]
+        : [];
     case ContentItemType.Transfer:
-      return [{ type, value: voice.treat }];
+      return voice ? [{ type, value: voice.treat }] : [];
+    case ContentItemType.Sticker:
+      return wish ? STICKERS.map(makeSticker) : [stickerFor(topic)];
     default:
-      return [stickerFor(topic)];
+      return [];
   }
+}
+
+function nameOf(thing: ContentItem): string {
+  return JSON.stringify(thing);
 }

@@ -1,50 +1,154 @@
 import { collectVisibleText } from '@/shared/chat/content-items';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
-import type { SpeechTopic } from '../characters/types';
+import type { SpeechTopic } from './commonLines';
 
-/** The first that fits counts. */
+/** What somebody has said, as far as a character understands it. */
+export type Heard = {
+  topic: SpeechTopic;
+  text: string;
+  /** What kind of thing they ask for. */
+  wish?: ContentItemType;
+};
+
+const TOPIC_BY_THING: [ContentItemType, SpeechTopic][] = [
+  [ContentItemType.Transfer, 'transfer'],
+  [ContentItemType.Image, 'picture'],
+  [ContentItemType.Video, 'picture'],
+  [ContentItemType.Sticker, 'sticker'],
+  [ContentItemType.Location, 'place'],
+];
+
+/** The first that fits counts: what asks for an answer stands before what is only said. */
 const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
-  ['goodnight', /晚安|睡了|去睡|睡觉|good ?night/i],
-  ['fond', /(喜欢|爱|想)(上|死)?你|在一起|嫁给|娶我|[❤💕😍😘]/u],
-  ['sad', /难过|伤心|哭|好累|有点累|累了|烦|委屈|压力|失眠|孤独|孤单|崩溃|分手|加班|[😭😢😔]/u],
+  ['silence', /^[\s.。…·,，、~～-]*$/],
+  // About the character
+  ['greeting', /^(人?在(吗|么|不在)?|有人吗)[?？]*$/],
+  ['real', /你(是|到底是)?(不是)?(真人|真的人|ai|人工智能|机器人|程序|人类|活人|人机)/i],
+  ['gender', /你是?(男|女)(生|的|孩)?(还是|吗|是)|是男是女/],
+  ['recall', /我(叫|是)(什么|啥|谁)|记(得|住)我|我的名字[吗?？]|我(喜欢|爱)(什么|啥)/],
+  [
+    'fond',
+    /你(也|会|还|有没有)?(喜欢|爱|想)(不(喜欢|爱|想))?(过|念)?我|(喜欢|爱|想)(上|死)?[你您](?![做写的说唱拍们])|在一起|嫁给|娶我|[❤💕😍😘]/u,
+  ],
+  ['called', /你叫(什么|啥)|你的?名字|称呼|贵姓|叫你什么|怎么叫你/],
+  ['age', /你(今年|到底)?(多大|几岁)|你的?(年龄|年纪)/],
+  [
+    'who',
+    /你是(谁|什么(人|$|[?？])|啥)|你谁|介绍.*自己|你是(干|做)|(什么|啥)(工作|职业)|^你是.+吗/,
+  ],
+  ['jokeWanted', /(讲|说|来)个?.{0,3}(笑话|段子)|逗我/],
+  [
+    'story',
+    /(讲|说)(讲|说|一下|个|点)*(你|故事)(自己|的|$)|讲个?故事|你的(故事|过去|经历)|^(然后|后来|还有)呢|^(继续|接着)(说|讲)/,
+  ],
+  ['likes', /(喜欢|爱)(吃|喝|看|听|玩|做|干|去)?(什么|啥|哪)|你.*(爱好|兴趣)/],
+  [
+    'plans',
+    /(明天|周末|今晚|晚上|待会|等会|以后|下班|假期|放假|接下来|下周).*(干|做|打算|计划|安排|去哪).*([?？吗么嘛啥]|什么)|你.*(打算|计划|安排)/,
+  ],
+  [
+    'doing',
+    /(?<!以前|平时)(干嘛|干什么|干啥|做什么|做啥|忙什么|忙啥|忙吗|忙不忙)(呢|啊|呀)?[?？]?$/,
+  ],
+  [
+    'where',
+    /(你|^)(人|现在|这会儿|家|住|还|是)*(在|住|从)*(哪里?儿?边?|什么地方)(的|来的?|人)?(呢|啊|呀)?[?？]*$|你的?(位置|定位|地址)|发个?定位/,
+  ],
+  ['food', /我.*吃(什么|啥)|吃(什么|啥)(好|呢)|推荐.*(吃|菜)/],
+  [
+    'meal',
+    /吃(过|了|饭|饱|早饭|午饭|晚饭|东西|夜宵)+(吗|没|么|[?？])|吃的?(什么|啥)|饿(吗|不饿|了吗|了没)/,
+  ],
+  ['weather', /天气|气温|(下雨|下雪|刮风|出太阳)(了|不下)?(吗|没|么|[?？])|会不会下/],
+  [
+    'feeling',
+    /^(你|最近|今天|您|过得|还)*(还好|好吗|好么|怎么样|咋样|开心吗|心情.*|过得.*)[吗么呀啊呢?？]*$/,
+  ],
+  ['feeling', /你(怎么了|没事吧|没事吗|不(开心|高兴|舒服)(吗|么|[?？]))/],
+  ['clock', /现在几点|几点了|今天(几号|星期几|周几)/],
+  // How somebody feels, and what they come or go with
+  ['goodnight', /晚安|(?<!吗|没)睡了(?!吗|没)|去睡|睡觉了|good ?night/i],
+  ['bye', /再见|拜拜|先走了|我走了|下线|回头聊|回聊|下次聊|先忙|先撤|^(bye|88)/i],
+  ['sorry', /对不起|抱歉|不好意思|我错了/],
+  [
+    'insult',
+    /笨蛋|你.{0,3}(笨|蠢|傻|丑|烦|无聊|垃圾|讨厌)(?!.*[吗不])|傻(子|瓜|逼)|滚(?![烫动烂圆])|讨厌你|闭嘴|白痴|有病|骗子|废物|神经病/,
+  ],
+  [
+    'sad',
+    /(?<!你)(难过|伤心|好累|有点累|很累|累了|累死|好烦|烦死|心烦|委屈|压力|失眠|睡不着|孤独|孤单|崩溃|分手|失恋|加班|被骂|难受|想哭|哭了|不开心|不高兴|不舒服|没考|没过|挂科|失败|倒霉)(?![吗么])|[😭😢😔]/u,
+  ],
+  ['thanks', /谢谢|多谢|感谢|谢啦|谢了|thank/i],
+  [
+    'praise',
+    /好看|好听|漂亮|可爱|喜欢你[做写的说唱拍]|你.{0,3}(厉害|美|酷|好棒|真棒|太棒|真好|温柔|聪明|帅|有趣)|👍/,
+  ],
+  // Whatever else can be asked
+  ['why', /为什么|为啥|为何|怎么会|凭什么|干嘛(要|不)/],
+  ['when', /什么时候|啥时候|几点|多久|哪天|何时|几时/],
+  [
+    'how',
+    /怎么(办|做|才|弄|去|写|说|选|跟|让|学)|如何|咋(办|整|弄)|怎样|我.{0,4}(该不该|应该|要不要|该)/,
+  ],
+  [
+    'whether',
+    /(.)不\1|(吗|(?<![什怎多那这])么)[?？]*$|真的假的|[^我你他她]还是(?!很|有点|觉得|想)|有没有|怎么样[?？]?$|吧[?？]$|了没[?？]?$/,
+  ],
+  ['question', /[?？]|怎么|什么(?!都)|谁|哪|多少|呢$/],
+  // Whatever else can be said
+  [
+    'happy',
+    /(?<!不|没)(开心|高兴)|太好了|升职|考上|通过了|中奖|成功了|赢了|涨工资|放假了|好消息|生日(?!快乐)/,
+  ],
+  ['wishes', /(生日|新年|春节|节日|中秋|圣诞|元旦|周末)快乐|恭喜发财/],
   ['joke', /哈哈|笑话|嘿嘿|233|[😂🤣😆]/u],
-  ['pat', /拍了一下|拍拍|戳|摸摸/],
-  ['praise', /好看|漂亮|可爱|厉害|真棒|太棒|真好|温柔|聪明|谢谢|多谢|👍/],
+  ['cold', /冷(?!静|笑|门)|下雪|降温|冻(死|坏|得)/],
+  ['hot', /(好|很|太|真|这么|热)热|热死|晒(死|黑)|中暑/],
+  ['rain', /下雨|暴雨|淋(湿|雨)|台风|没带伞/],
+  ['weather', /太阳|刮风|晴天|阴天/],
   ['food', /吃|饿|饭|早餐|夜宵|火锅|奶茶|咖啡|蛋糕|好香/],
-  ['weather', /天气|下雨|下雪|太阳|刮风|台风|好冷|好热|降温/],
   [
     'greeting',
-    /^(你好|您好|嗨|哈喽|喂|早|在吗|在么|hi|hey|hello)|(早上|上午|中午|下午|晚上)好|我来了/i,
+    /^([你您]好[呀啊]?(?![^，,。！!~～\s])|嗨|哈喽|哈啰|喂|早|hi|hey|hello)|我(下班|放学|到家|回家)了|(早上|上午|中午|下午|晚上)好|(我|又)(回)?来了/i,
   ],
-  ['question', /[?？]|怎么|为什么|什么|[吗呢]$/],
+  ['idle', /无聊|没意思|聊(点|些)(什么|别的)|换个话题/],
+  [
+    'idle',
+    /^(嗯+|哦+|噢+|喔+|好+[的呀啊吧]?|行+|对+[的啊]?|是+[的啊]?|ok|知道了|可以|没错|懂了|没事|算了|不用谢|不客气|不[好要是]?|没有|你猜|加油)[。！!~～.]*$/i,
+  ],
 ];
 
 const WISH_WORDS: [ContentItemType, RegExp][] = [
-  [ContentItemType.Image, /照片|图片|自拍|拍一?张|发张图/],
-  [ContentItemType.Audio, /语音|声音|唱|念给我|说给我听/],
-  [ContentItemType.Location, /在哪|哪里|位置|定位|地址/],
-  [ContentItemType.Transfer, /红包|转账|没钱|请我/],
+  [ContentItemType.Image, /(看|发|拍|来)[^了]{0,5}(照片|图片|自拍|图)|拍一?张/],
+  [ContentItemType.Audio, /发.{0,3}语音|听.{0,4}声音|唱(首|个|一)|(念|说)给我听/],
+  [ContentItemType.Location, /你.{0,4}(在哪|位置|地址)|发.{0,3}定位|^在哪/],
+  [ContentItemType.Transfer, /(发|给|来).{0,4}(红包|钱)|转账|没钱|请我/],
   [ContentItemType.Sticker, /表情|斗图|贴纸/],
 ];
 
-const SIGHTS: readonly ContentItemType[] = [
-  ContentItemType.Image,
-  ContentItemType.Video,
-  ContentItemType.Sticker,
-];
+const TOPIC_BY_WISH: Partial<Record<ContentItemType, SpeechTopic>> = {
+  [ContentItemType.Image]: 'shown',
+  [ContentItemType.Audio]: 'spoken',
+  [ContentItemType.Transfer]: 'given',
+  [ContentItemType.Sticker]: 'given',
+};
 
-export function readTopic(items: readonly ContentItem[]): SpeechTopic {
-  if (items.some(({ type }) => type === ContentItemType.Transfer)) return 'transfer';
-  if (items.some(({ type }) => SIGHTS.includes(type))) return 'picture';
-  return findByWords(TOPIC_WORDS, items) ?? 'unknown';
-}
-
-/** What kind of thing somebody asks for. */
-export function readWish(items: readonly ContentItem[]): ContentItemType | undefined {
-  return findByWords(WISH_WORDS, items);
-}
-
-function findByWords<T>(table: [T, RegExp][], items: readonly ContentItem[]): T | undefined {
+export function readMessage(items: readonly ContentItem[]): Heard {
+  const thing = TOPIC_BY_THING.find(([type]) => items.some((item) => item.type === type));
   const text = collectVisibleText(items);
+  if (thing) return { topic: thing[1], text };
+  const heard = readText(text);
+  const isSpoken = items.some(({ type }) => type === ContentItemType.Audio);
+  return isSpoken && heard.topic === 'unknown' ? { ...heard, topic: 'voice' } : heard;
+}
+
+export function readText(said: string): Heard {
+  const text = said.trim();
+  const wish = findByWords(WISH_WORDS, text);
+  const topic = findByWords(TOPIC_WORDS, text) ?? 'unknown';
+  return { topic: (wish && TOPIC_BY_WISH[wish]) ?? topic, text, wish };
+}
+
+function findByWords<T>(table: [T, RegExp][], text: string): T | undefined {
   return table.find(([, words]) => words.test(text))?.[0];
 }

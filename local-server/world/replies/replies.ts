@@ -5,15 +5,17 @@ import {
   getContentItems,
   MsgContentMaker,
 } from '@/shared/chat/message-content';
-import { ChatSessionMode } from '@/shared/chat/sessions';
+import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import type { Agenda } from '../agenda';
-import type { SpeechTopic } from '../characters/types';
 import type { Energy } from '../energy';
 import { historyOf, type Session, type Sessions } from '../sessions';
 import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
+import type { SpeechTopic } from './commonLines';
 import { composeAnswer, type Speaker } from './composeAnswer';
-import { readTopic, readWish } from './readMessage';
+import { EMPTY_MEMORY, type Memory } from './memory';
+import { makePersona } from './persona';
+import { type Heard, readMessage } from './readMessage';
 import { runSkill } from './skills';
 import { suggestReplies } from './suggestReplies';
 
@@ -28,13 +30,12 @@ const CLOSER_BY_TOPIC: Partial<Record<SpeechTopic, number>> = {
   fond: 60,
   transfer: 50,
   praise: 40,
+  thanks: 40,
 };
 
 /** How far a character and its user have come in one conversation. */
 type Talk = {
-  topic: SpeechTopic;
-  answers: number;
-  timesOnTopic: Partial<Record<SpeechTopic, number>>;
+  memory: Memory;
   suggestions: number;
   isPatted: boolean;
   isTyping: boolean;
@@ -87,7 +88,7 @@ export class Replies {
   suggest(session: Session): string[] {
     const talk = this.talkOf(session);
     talk.suggestions += 1;
-    return suggestReplies(talk.topic, talk.suggestions);
+    return suggestReplies(talk.memory.topic ?? 'greeting', talk.suggestions);
   }
 
   private answer(session: Session, pair: Pair): void {
@@ -97,7 +98,7 @@ export class Replies {
     talk.isTyping = false;
     talk.isPatted = false;
     if (!heard) return; // taken back meanwhile
-    const { topic, items } = heard;
+    const { items } = heard;
     const { sessions } = this.world;
     const text = collectVisibleText(items);
     const warn = (level: 'warning' | 'error', message: string) =>
@@ -110,14 +111,10 @@ export class Replies {
       warn('error', '消息太长，对方没能读完。请分成几段再发。');
       return;
     }
-    const timesOnTopic = talk.timesOnTopic[topic] ?? 0;
-    const contents =
-      this.applySkill(session, copy, items) ??
-      composeAnswer(speaker, { ...heard, answers: talk.answers, timesOnTopic });
-    talk.topic = topic;
-    talk.answers += 1;
-    talk.timesOnTopic[topic] = timesOnTopic + 1;
-    copy.intimacy += CLOSER_BY_TOPIC[topic] ?? CLOSER_BY;
+    const answer = composeAnswer(speaker, talk.memory, heard);
+    const contents = this.applySkill(session, copy, items) ?? answer.contents;
+    talk.memory = answer.memory;
+    copy.intimacy += CLOSER_BY_TOPIC[heard.topic] ?? CLOSER_BY;
     this.world.energy.spend(owner, ANSWER_ENERGY);
     const dialogue_choices = this.suggest(session);
     sessions.addMessage(
@@ -134,7 +131,7 @@ export class Replies {
     { userId, work }: WorkCopy,
     items: readonly ContentItem[],
   ): ContentItem[] | undefined {
-    const run = work.isCreationHelper && runSkill(items, this.talkOf(session).answers);
+    const run = work.isCreationHelper && runSkill(items, this.talkOf(session).memory.turn);
     if (!run) return undefined;
     const { skillId, output, answer } = run;
     for (const content of [
@@ -150,21 +147,19 @@ export class Replies {
   private listen(
     session: Session,
     { owner, copy }: Pair,
-  ): { topic: SpeechTopic; wish?: ContentItemType; items: ContentItem[] } | undefined {
+  ): (Heard & { items: ContentItem[] }) | undefined {
     const history = historyOf(session, owner.user_id);
     const answered = history.findLastIndex(({ from_user_id }) => from_user_id === copy.userId);
     const items = history.slice(answered + 1).flatMap(({ content }) => getContentItems(content));
-    if (items.length > 0) return { topic: readTopic(items), wish: readWish(items), items };
-    return this.talkOf(session).isPatted ? { topic: 'pat', items } : undefined;
+    if (items.length > 0) return { ...readMessage(items), items };
+    return this.talkOf(session).isPatted ? { topic: 'pat', text: '', items } : undefined;
   }
 
   private talkOf(session: Session): Talk {
     const known = this.talks.get(session);
     if (known) return known;
     const talk: Talk = {
-      topic: 'greeting',
-      answers: 0,
-      timesOnTopic: {},
+      memory: EMPTY_MEMORY,
       suggestions: 0,
       isPatted: false,
       isTyping: false,
@@ -178,7 +173,9 @@ export class Replies {
   private findPair({ mode, partyIds }: Session): Pair | undefined {
     const copy = this.world.works.findCopy(partyIds[1]);
     const owner = this.world.users.find(copy?.ownerId);
-    if (!copy || !owner || !copy.work.voice || mode !== ChatSessionMode.Minichat) return undefined;
-    return { owner, copy, speaker: { ...copy.work, voice: copy.work.voice } };
+    if (!copy || !owner || mode !== ChatSessionMode.Minichat) return undefined;
+    const { work, draft } = copy;
+    if (draft.mode !== AgentMode.Character) return undefined;
+    return { owner, copy, speaker: { ...work, draft, persona: makePersona(draft, work.voice) } };
   }
 }

@@ -1,6 +1,6 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { formatStickerToken } from '@/shared/chat/sessions';
-import type { SpeechTopic } from '../characters/types';
+import type { SpeechTopic } from './commonLines';
 
 /** The names of the pictures. */
 export const STICKERS = [
@@ -15,9 +15,7 @@ export const STICKERS = [
 ] as const;
 type StickerName = (typeof STICKERS)[number];
 
-const STICKER_BY_TOPIC: Record<SpeechTopic, StickerName> = {
-  greeting: 'hello',
-  question: 'hello',
+const STICKER_BY_TOPIC: Partial<Record<SpeechTopic, StickerName>> = {
   sad: 'hug',
   joke: 'laugh',
   food: 'yummy',
@@ -28,11 +26,12 @@ const STICKER_BY_TOPIC: Record<SpeechTopic, StickerName> = {
   transfer: 'love',
   praise: 'shy',
   fond: 'love',
-  unknown: 'hello',
+  sticker: 'laugh',
+  happy: 'laugh',
 };
 
 export function stickerFor(topic: SpeechTopic): ContentItem {
-  return makeSticker(STICKER_BY_TOPIC[topic]);
+  return makeSticker(STICKER_BY_TOPIC[topic] ?? 'hello');
 }
 
 export function makeSticker(name: StickerName): ContentItem {

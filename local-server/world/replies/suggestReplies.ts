@@ -1,7 +1,7 @@
-import type { SpeechTopic } from '../characters/types';
+import type { SpeechTopic } from './commonLines';
 import { takeTurns } from './takeTurns';
 
-const REACTIONS: Record<SpeechTopic, string[]> = {
+const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
   greeting: ['今天过得怎么样？', '等我很久了吗？'],
   question: ['你说得有道理', '那换作是你呢？'],
   sad: ['谢谢你陪着我', '说出来好多了'],
@@ -14,8 +14,11 @@ const REACTIONS: Record<SpeechTopic, string[]> = {
   transfer: ['不许退回来', '去买点好吃的'],
   praise: ['我说真的', '你脸红了吗？'],
   fond: ['那说好了', '你再说一遍'],
-  unknown: ['然后呢？', '我没听懂，再说说'],
+  jokeWanted: ['哈哈哈再来一个', '冷到我了'],
+  where: ['我也想去看看', '离我远吗？'],
+  meal: ['给我留一口', '下次一起吃'],
 };
+const OTHER_REACTIONS = ['然后呢？', '再多说一点'];
 
 /** Each leads to an answer of another kind. */
 const OPENERS = [
@@ -34,7 +37,7 @@ const OPENERS = [
 /** What one could say next. */
 export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
   return [
-    takeTurns(REACTIONS[topic], turn),
+    takeTurns(REACTIONS[topic] ?? OTHER_REACTIONS, turn),
     takeTurns(OPENERS, turn * 2),
     takeTurns(OPENERS, turn * 2 + 1),
   ];

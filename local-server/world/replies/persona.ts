@@ -1,0 +1,91 @@
+import type { CharacterDraft } from '@/shared/creation/types';
+import { UserGender } from '@/shared/creation/types';
+import { trimText, trimTextList } from '@/shared/util/text';
+import type { CharacterVoice } from '../characters/types';
+import { COMMON_LINES, type SpeechTopic } from './commonLines';
+
+/** Somebody who talks, be it in a chat, below a post or in a story. */
+export type Persona = {
+  name: string;
+  age: string;
+  gender: UserGender;
+  /** Sentences about itself, as it would say them. */
+  texts: string[];
+  sayings: string[];
+  own: Partial<Record<SpeechTopic, readonly string[]>>;
+  common: Record<SpeechTopic, readonly string[]>;
+  /** Puts words that anybody could say the way this one speaks. */
+  wordIt: (text: string) => string;
+};
+
+const CALLS_ITSELF = /自称“([^”]{1,6})”/;
+/** Not what it never says, nor what it only begins to say. */
+const QUOTED = /(?<!不说|称|称对方)“([^”]{1,12})(?<![—…])”/g;
+
+/** Characters without a script speak from what their creators have written about them. */
+export function makePersona(
+  { userFields, profile }: Pick<CharacterDraft, 'userFields' | 'profile'>,
+  voice?: CharacterVoice,
+): Persona {
+  const { nickname: name, gender, introduction } = userFields;
+  const manner = trimText(profile.表达风格);
+  const self = CALLS_ITSELF.exec(manner)?.[1] ?? '我';
+  const wordIt = (text: string) => {
+    const polite = manner.includes('“您”') ? text.replaceAll('你', '您') : text;
+    return self === '我' ? polite : polite.replace(/我(?!们)/g, self);
+  };
+  const inOwnWords = (text: unknown) => splitSentences(tellOfOneself(trimText(text), name, self));
+  const about = inOwnWords(introduction);
+  const texts = [...inOwnWords(profile.性格描述), ...inOwnWords(profile.其他), ...about];
+  const quoted = [...manner.matchAll(QUOTED)].map(([, words]) => words);
+  const saidOften = trimTextList(quoted).map(endSentence);
+  return {
+    name,
+    age: trimText(profile.年龄),
+    gender,
+    texts,
+    sayings: voice?.sayings ?? [],
+    own: voice?.lines ?? {
+      who: [`${self}是${name}。${about[0] ?? ''}`],
+      unknown: saidOften,
+      likes: texts.filter((text) => /喜欢|最?爱[^情人心上]/.test(text)),
+    },
+    common: mapLines(COMMON_LINES, (lines) => startAnywhere(lines, name).map(wordIt)),
+    wordIt,
+  };
+}
+
+/** Creators write of their characters as "she" or by name. */
+function tellOfOneself(text: string, name: string, self: string): string {
+  return (name ? text.replaceAll(name, self) : text).replace(/(?<!其)[她他它](?![们人])/g, self);
+}
+
+function splitSentences(text: string): string[] {
+  return trimTextList(text.match(/[^。！？\n]+[。！？]?[”’]?/g)).map(endSentence);
+}
+
+function endSentence(text: string): string {
+  return /[。！？…～”）]$/.test(text) ? text : `${text}。`;
+}
+
+/** So that not everybody tells the same joke first. Short lists have an order of their own. */
+function startAnywhere(lines: readonly string[], name: string): readonly string[] {
+  if (lines.length < 5) return lines;
+  const start = (name.codePointAt(0) ?? 0) % lines.length;
+  return [...lines.slice(start), ...lines.slice(0, start)];
+}
+
+function mapLines(
+  table: Record<SpeechTopic, readonly string[]>,
+  change: (lines: readonly string[]) => readonly string[],
+): Record<SpeechTopic, readonly string[]> {
+  return Object.fromEntries(
+    Object.entries(table).map(([topic, lines]) => [topic, change(lines)]),
+  ) as Record<SpeechTopic, readonly string[]>;
+}
+
+export const GENDER_WORDS: Record<UserGender, string> = {
+  [UserGender.Male]: '男的。',
+  [UserGender.Female]: '女的。',
+  [UserGender.Unknown]: '这个不重要，叫名字就好。',
+};

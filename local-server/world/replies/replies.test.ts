@@ -1,0 +1,93 @@
+import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
+import { AgentMode } from '@/shared/chat/sessions';
+import { createWorld } from '../../world';
+import type { Work } from '../works';
+import { composeAnswer } from './composeAnswer';
+import { EMPTY_MEMORY } from './memory';
+import { makePersona } from './persona';
+import { readMessage } from './readMessage';
+
+const { works } = createWorld();
+
+/** What a character answers to each message; without its script it has only its creator's texts. */
+function talk({ draft, voice, ...work }: Work, messages: string[], isScripted = true) {
+  if (draft.mode !== AgentMode.Character) throw new Error('Stories do not talk');
+  const script = isScripted ? voice : undefined;
+  const speaker = { ...work, draft, voice: script, persona: makePersona(draft, script) };
+  let memory = EMPTY_MEMORY;
+  return messages.map((value) => {
+    const heard = readMessage([{ type: ContentItemType.Text, value }]);
+    const answer = composeAnswer(speaker, memory, heard);
+    memory = answer.memory;
+    return answer.contents;
+  });
+}
+
+function getWork(key: string): Work {
+  const work = works.findByKey(key);
+  if (!work) throw new Error(`No work is called ${key}`);
+  return work;
+}
+
+const characters = works.all.filter(({ draft }) => draft.mode === AgentMode.Character);
+const SMALL_TALK =
+  '你好 我叫小周 你吃饭了吗 今天好累 嗯 你会做饭吗？ 为什么？ 我喜欢爬山 拍张照片给我看看 讲个笑话吧 你在哪里？ 我今天买了双鞋';
+
+test.each([
+  ['small talk', Array.from({ length: 5 }, () => SMALL_TALK.split(' ')).flat()],
+  ['one question', Array<string>(50).fill('你吃饭了吗？')],
+  ['one open question', Array<string>(50).fill('这是什么？')],
+  ['one remark', Array<string>(50).fill('我今天看见一只鸟')],
+])('nobody says or shows the same twice within twenty answers to %s', (_, messages) => {
+  const repeated = characters.flatMap((work) =>
+    [true, false].flatMap((isScripted) => {
+      const answers = talk(work, messages, isScripted).map((contents) =>
+        contents.map((item) => JSON.stringify(item)),
+      );
+      return answers.flatMap((answer, index) => {
+        const recent = answers.slice(Math.max(0, index - 20), index).flat();
+        const again = answer.filter((item) => recent.includes(item));
+        return answer.length === 0 ? [`silent after ${messages[index]}`] : again;
+      });
+    }),
+  );
+  expect(repeated).toEqual([]);
+});
+
+const readFirst = ([item]: ContentItem[] = []) => item?.value;
+
+test.each([
+  ['你是谁？', '我是程野。城东消防站二班班长。'],
+  ['你今年多大了', '27岁。你呢？'],
+  ['你怕猫吗？', '怕猫，但从树上救过九只。'],
+  ['你会游泳吗？', '游泳？会。'],
+  ['你会离开我吗？', '不会。'],
+  ['你有女朋友吗', '没有。'],
+  ['我们去看电影好不好？', '好。'],
+  ['你累不累？', '不累。'],
+  ['喝茶还是咖啡？', expect.stringMatching(/^(茶|咖啡)。$/)],
+  ['你吃饭了吗', expect.stringContaining('吃')],
+  ['你是机器人吗？', expect.stringContaining('不是真人')],
+  ['我叫什么？', '你还没跟我说过呢。现在说，我就记住。'],
+])('"%s" is answered first, from a character’s own texts: %s', (question, expected) => {
+  expect(talk(getWork('cheng-ye'), [question], false).map(readFirst)).toEqual([expected]);
+});
+
+test('what somebody tells is remembered, and put the way the character speaks', () => {
+  const told = [
+    '叫我小周就行',
+    '老板叫我加班',
+    '我叫外卖了',
+    '我特别喜欢爬山',
+    '我叫什么名字？',
+    '我喜欢什么？',
+  ];
+  expect(talk(getWork('wu-ya'), told).map(readFirst)).toEqual([
+    '小周。',
+    expect.any(String),
+    expect.any(String),
+    '原来您喜欢爬山。',
+    '记得，您叫小周。',
+    '记得，您喜欢爬山。',
+  ]);
+});
