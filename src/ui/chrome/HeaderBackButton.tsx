@@ -9,11 +9,18 @@ type HeaderBackButtonProps = {
   onPress?: () => void;
   color?: string;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Under which clicks are recorded. */
+  trackName?: string;
 };
 
-export function HeaderBackButton({ onPress, color, containerStyle }: HeaderBackButtonProps) {
+export function HeaderBackButton({
+  onPress,
+  color,
+  containerStyle,
+  trackName = '返回',
+}: HeaderBackButtonProps) {
   return (
-    <TrackReport name="返回" event={TrackEventType.Click}>
+    <TrackReport name={trackName} event={TrackEventType.Click}>
       <TouchableOpacityExt
         accessibilityRole="button"
         accessibilityLabel="返回"

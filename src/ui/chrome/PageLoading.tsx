@@ -1,10 +1,9 @@
 import { router } from 'expo-router';
-import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from 'react-native-paper';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
-import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { useTheme } from '@/ui/theme/useTheme';
 import { HeaderBackButton } from './HeaderBackButton';
 import { routerBackOrReplace } from './routerBackOrReplace';
@@ -21,15 +20,6 @@ type PageLoadingProps = {
   backButtonTopInset?: number;
   onBackPress?: () => void;
 };
-
-function LateSpinner() {
-  const [isShown, setIsShown] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsShown(true), 300);
-    return () => clearTimeout(timer);
-  }, []);
-  return isShown ? <ActivityIndicatorExt size="large" /> : <View style={{ height: 36 }} />;
-}
 
 const WAYS_ON = [
   {
@@ -76,7 +66,7 @@ export function PageLoading({
         </>
       ) : (
         <>
-          <LateSpinner />
+          <LateSpinner size="large" />
           {loadingTip && <Text style={textStyle}>{loadingTip}</Text>}
         </>
       )}

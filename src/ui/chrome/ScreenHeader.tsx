@@ -4,10 +4,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { HeaderBackButton } from './HeaderBackButton';
 
 type ScreenHeaderProps = {
-  title: ReactNode;
+  title?: ReactNode;
   showBackButton?: boolean;
   onBackPress?: () => void;
   right?: ReactNode;
+  /** For a page whose head does not stand on the grey ground. */
+  backgroundColor?: string;
 };
 
 export function ScreenHeader({
@@ -15,10 +17,11 @@ export function ScreenHeader({
   showBackButton = true,
   onBackPress,
   right,
+  backgroundColor,
 }: ScreenHeaderProps) {
   const { colors } = useTheme();
   return (
-    <View style={[styles.header, { backgroundColor: colors.chatListBg }]}>
+    <View style={[styles.header, { backgroundColor: backgroundColor ?? colors.chatListBg }]}>
       <View style={styles.left}>
         {showBackButton && <HeaderBackButton onPress={onBackPress} />}
       </View>

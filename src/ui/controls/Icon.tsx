@@ -23,6 +23,13 @@ export type IconProps = IconRef & {
   testID?: string;
 };
 
+/** For the start, so that the first page draws its icons together with everything else. */
+export function loadIconFonts(): void {
+  for (const family of [Ionicons, MaterialCommunityIcons]) {
+    family.loadFont().catch(() => {}); // an icon that is drawn asks again
+  }
+}
+
 export function Icon(props: IconProps) {
   const { colors } = useTheme();
   const look = {

@@ -11,6 +11,7 @@ import {
 import {
   type FocusEvent,
   type StyleProp,
+  StyleSheet,
   TextInput,
   type TextInputInstance,
   type TextInputProps,
@@ -42,7 +43,9 @@ type FieldExtras = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-type KitFieldProps = Omit<ComponentProps<typeof KitTextInput>, 'render'> & FieldExtras;
+type KitProps = ComponentProps<typeof KitTextInput>;
+type KitFieldProps = Omit<KitProps, 'render' | 'ref'> &
+  FieldExtras & { ref?: Ref<Pick<TextInputInstance, 'focus' | 'blur'>> };
 type NativeFieldProps = ComponentProps<typeof TextInput> & FieldExtras;
 
 type FieldProps = FieldExtras &
@@ -121,7 +124,7 @@ function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldPr
   };
 }
 
-function KitField({ clearable, containerStyle, autoGrow, ...props }: KitFieldProps) {
+function KitField({ clearable, containerStyle, autoGrow, ref, ...props }: KitFieldProps) {
   const { colors, dark } = useTheme();
   const hasClearButton = clearable && !props.right;
   const { text, multiline, fieldProps, inputProps } = useField({ ...props, autoGrow });
@@ -136,10 +139,12 @@ function KitField({ clearable, containerStyle, autoGrow, ...props }: KitFieldPro
       onClear={() => text.setTextProgrammatically('')}
     >
       <KitTextInput
+        ref={ref as KitProps['ref']}
         accessibilityLabel={typeof props.label === 'string' ? props.label : undefined}
         // The kit's own is as bright on a dark page as typed text.
         placeholderTextColor={dark ? colors.textPlaceholder : undefined}
         keyboardAppearance={dark ? 'dark' : 'default'}
+        outlineStyle={styles.outline}
         {...props}
         {...fieldProps}
         left={withoutDisc(props.left)}
@@ -191,9 +196,18 @@ type KitIconProps = ComponentProps<typeof KitTextInput.Icon>;
 /** The kit gives icon buttons the page's background, which shows as a disc on a filled field. */
 function withoutDisc(adornment: ReactNode): ReactNode {
   return isValidElement<KitIconProps>(adornment) && adornment.type === KitTextInput.Icon
-    ? cloneElement(adornment, { containerColor: 'transparent', ...adornment.props })
+    ? cloneElement(adornment, {
+        containerColor: 'transparent',
+        style: styles.adornment,
+        ...adornment.props,
+      })
     : adornment;
 }
+
+const styles = StyleSheet.create({
+  outline: { borderRadius: 12 },
+  adornment: { width: 44, height: 44 },
+});
 
 /** Not from a style sheet: in a browser such a style loses against the caller's `padding`. */
 const BESIDE_BUTTON = { paddingRight: 36 };

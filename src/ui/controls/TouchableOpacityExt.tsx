@@ -16,6 +16,7 @@ export const TouchableOpacityExt = memo(function TouchableOpacityExt({
 }: TouchableOpacityExtProps) {
   return (
     <TouchableOpacity
+      activeOpacity={0.6}
       {...rest}
       {...ariaState(rest.accessibilityState)}
       {...keepKeyboardProps(dismissKeyboard)}

@@ -51,10 +51,10 @@ const styles = StyleSheet.create({
   button: {
     height: AUTH_LAYOUT.buttonHeight,
     marginTop: 24,
-    borderRadius: 8,
+    borderRadius: AUTH_LAYOUT.buttonHeight / 2,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  pressed: { opacity: 0.85 },
+  pressed: { opacity: 0.6 },
   title: { fontSize: AUTH_LAYOUT.bodyFontSize, fontWeight: '600' },
 });

@@ -29,7 +29,7 @@ export function AuthLink({ label, trackName = label, onPress, style }: AuthLinkP
 }
 
 const styles = StyleSheet.create({
-  link: { minHeight: 44, justifyContent: 'center' },
+  link: { minWidth: 44, minHeight: 44, justifyContent: 'center' },
   pressed: { opacity: 0.6 },
   label: {
     fontSize: AUTH_LAYOUT.switchAuthModeFontSize,

@@ -4,7 +4,9 @@ import { findPhoneCountryByDialCode, PhoneCountryCode } from '@/shared/account/p
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { T } from '@/shared/i18n/translate';
 import { CountryRegionSheet } from './CountryRegionSheet';
+import { NO_SPELL_CHECK } from './fieldHints';
 import type { FormRowVariant } from './formRowStyles';
+import type { EnterKeyProps } from './useFieldOrder';
 import { WeChatFormRow } from './WeChatFormRow';
 import { WeChatPickerRow } from './WeChatPickerRow';
 
@@ -16,9 +18,11 @@ type PhoneNumberRowsProps = {
   onChangePhone: (phone: string) => void;
   /** Stands between the rows. */
   divider?: ReactNode;
+  enterKey?: EnterKeyProps;
 };
 
 const PHONE_FIELD: TextInputProps = {
+  ...NO_SPELL_CHECK,
   keyboardType: 'phone-pad',
   textContentType: 'telephoneNumber',
   autoComplete: 'tel-national',
@@ -34,6 +38,7 @@ export function PhoneNumberRows({
   onChangeCountryCode,
   onChangePhone,
   divider,
+  enterKey,
 }: PhoneNumberRowsProps) {
   const [isChoosingCountry, setIsChoosingCountry] = useState(false);
   const isChinese = countryCode === PhoneCountryCode.CN;
@@ -65,7 +70,7 @@ export function PhoneNumberRows({
         placeholder="请填写手机号码"
         value={phone}
         onChangeText={onChangePhone}
-        inputProps={isChinese ? CHINESE_PHONE_FIELD : FOREIGN_PHONE_FIELD}
+        inputProps={{ ...(isChinese ? CHINESE_PHONE_FIELD : FOREIGN_PHONE_FIELD), ...enterKey }}
       />
     </>
   );

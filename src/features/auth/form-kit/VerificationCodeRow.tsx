@@ -1,20 +1,23 @@
 import { memo } from 'react';
-import { Text, type TextInputProps } from 'react-native';
+import { Text, type TextInputProps, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { sharedConfig } from '@/shared/config/settings';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { NO_SPELL_CHECK } from './fieldHints';
 import { formRowStyles as styles } from './formRowStyles';
+import type { EnterKeyProps } from './useFieldOrder';
 import { WeChatFormRow, type WeChatFormRowProps } from './WeChatFormRow';
 
 type VerificationCodeRowProps = Pick<WeChatFormRowProps, 'variant' | 'value' | 'onChangeText'> & {
   sendCodeLabel: string;
   isSendDisabled: boolean;
   onSendCode: () => void;
-  onSubmit?: () => void;
+  enterKey?: EnterKeyProps;
 };
 
 const CODE_FIELD: TextInputProps = {
+  ...NO_SPELL_CHECK,
   keyboardType: 'number-pad',
   maxLength: sharedConfig.verification.codeLength,
   autoComplete: 'one-time-code',
@@ -27,7 +30,7 @@ export const VerificationCodeRow = memo(function VerificationCodeRow({
   sendCodeLabel,
   isSendDisabled,
   onSendCode,
-  onSubmit,
+  enterKey,
 }: VerificationCodeRowProps) {
   return (
     <WeChatFormRow
@@ -36,7 +39,7 @@ export const VerificationCodeRow = memo(function VerificationCodeRow({
       placeholder="请输入验证码"
       value={value}
       onChangeText={onChangeText}
-      inputProps={{ ...CODE_FIELD, onSubmitEditing: onSubmit }}
+      inputProps={{ ...CODE_FIELD, ...enterKey }}
       trailing={
         <TrackReport name="发送验证码" event={TrackEventType.Click}>
           <PressableExt
@@ -44,12 +47,15 @@ export const VerificationCodeRow = memo(function VerificationCodeRow({
             disabled={isSendDisabled}
             // The press event must not end up as the request's body.
             onPress={() => onSendCode()}
-            hitSlop={8}
             style={({ pressed }) => [styles.sendButton, pressed && styles.pressed]}
           >
-            <Text style={[styles.sendText, isSendDisabled && styles[`${variant}SendTextDisabled`]]}>
-              {sendCodeLabel}
-            </Text>
+            <View style={styles.sendPill}>
+              <Text
+                style={[styles.sendText, isSendDisabled && styles[`${variant}SendTextDisabled`]]}
+              >
+                {sendCodeLabel}
+              </Text>
+            </View>
           </PressableExt>
         </TrackReport>
       }

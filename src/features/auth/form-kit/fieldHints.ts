@@ -1,4 +1,6 @@
-const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
+/** Numbers, codes and names are no words: nobody shall mend or underline them. */
+export const NO_SPELL_CHECK = { autoCorrect: false, spellCheck: false } as const;
+const AS_TYPED = { ...NO_SPELL_CHECK, autoCapitalize: 'none' } as const;
 
 /** What tells keyboards and password managers about a field. */
 export const EMAIL_FIELD = {

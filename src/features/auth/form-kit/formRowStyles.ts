@@ -23,18 +23,19 @@ export const formRowStyles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  sendButton: {
-    minWidth: 86,
-    minHeight: 36,
-    marginLeft: 8,
-    paddingHorizontal: 8,
-    borderRadius: 8,
+  /** The box to press is higher than the pill that it shows. */
+  sendButton: { height: 44, marginLeft: 8, justifyContent: 'center' },
+  sendPill: {
+    minWidth: 88,
+    height: 36,
+    paddingHorizontal: 12,
+    borderRadius: 18,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.surfaceMuted,
   },
   pressed: { opacity: 0.6 },
-  sendText: { fontSize: 14, fontWeight: '500', color: colors.textPrimaryOnLight },
+  sendText: { fontSize: 13, color: colors.textPrimaryOnLight },
   authSendTextDisabled: { color: colors.textHintOnLight },
   modalSendTextDisabled: { color: '#C7C7C7' },
 });

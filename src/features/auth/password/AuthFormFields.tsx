@@ -12,6 +12,8 @@ import {
   assertNewPassword,
   assertVerificationCode,
 } from '../form-kit/credentialChecks';
+import { NO_SPELL_CHECK } from '../form-kit/fieldHints';
+import { useFieldOrder } from '../form-kit/useFieldOrder';
 import { useSubmit } from '../form-kit/useSubmit';
 import { useVerificationSender } from '../form-kit/useVerificationSender';
 import { EmailInput } from './EmailInput';
@@ -51,20 +53,29 @@ export function AuthFormFields({ onSuccess }: { onSuccess?: () => void }) {
     });
 
   const isFilled = [email, newPassword, confirmation, verificationCode].every(Boolean);
+  const enterKeys = useFieldOrder(4, () => isFilled && reset());
   return (
     <View style={styles.form}>
-      <EmailInput value={email} onChangeText={setEmail} />
-      <PasswordInput label="新密码" value={newPassword} onChangeText={setNewPassword} />
+      <EmailInput value={email} onChangeText={setEmail} enterKey={enterKeys[0]} />
+      <PasswordInput
+        label="新密码"
+        value={newPassword}
+        onChangeText={setNewPassword}
+        enterKey={enterKeys[1]}
+      />
       <PasswordInput
         label="确认密码"
         placeholder="再次输入密码"
         value={confirmation}
         onChangeText={setConfirmation}
+        enterKey={enterKeys[2]}
       />
       <View style={styles.codeRow}>
         <TextInputExt
           mode="outlined"
           label={T('验证码')}
+          {...NO_SPELL_CHECK}
+          {...enterKeys[3]}
           keyboardType="number-pad"
           autoComplete="one-time-code"
           maxLength={sharedConfig.verification.codeLength}

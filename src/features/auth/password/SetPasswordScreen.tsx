@@ -10,6 +10,7 @@ import { AuthLink } from '../form-kit/AuthLink';
 import { AuthScreen } from '../form-kit/AuthScreen';
 import { authScreenLayoutStyles as styles } from '../form-kit/authScreenLayoutStyles';
 import { NEW_PASSWORD_FIELD } from '../form-kit/fieldHints';
+import { useFieldOrder } from '../form-kit/useFieldOrder';
 import { WeChatFormRow } from '../form-kit/WeChatFormRow';
 import { useSetPassword } from './useSetPassword';
 
@@ -18,6 +19,11 @@ export function SetPasswordScreen() {
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
   const { isSaving, save, finish } = useSetPassword();
+  const isFilled = password !== '' && confirmation !== '';
+  const submit = () => {
+    if (isFilled) save(password, confirmation);
+  };
+  const enterKeys = useFieldOrder(2, submit);
   // Going back, too, leads on to what the sign-in was for.
   useBackKey(useIsFocused(), finish);
   return (
@@ -42,21 +48,16 @@ export function SetPasswordScreen() {
         placeholder="请填写6到20位密码"
         value={password}
         onChangeText={setPassword}
-        inputProps={NEW_PASSWORD_FIELD}
+        inputProps={{ ...NEW_PASSWORD_FIELD, ...enterKeys[0] }}
       />
       <WeChatFormRow
         label="确认密码"
         placeholder="请再次输入密码"
         value={confirmation}
         onChangeText={setConfirmation}
-        inputProps={NEW_PASSWORD_FIELD}
+        inputProps={{ ...NEW_PASSWORD_FIELD, ...enterKeys[1] }}
       />
-      <WeChatPrimaryButton
-        title="完成"
-        disabled={password === '' || confirmation === ''}
-        loading={isSaving}
-        onPress={() => save(password, confirmation)}
-      />
+      <WeChatPrimaryButton title="完成" disabled={!isFilled} loading={isSaving} onPress={submit} />
     </AuthScreen>
   );
 }

@@ -1,14 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { TrackReport } from '@/platform/analytics/TrackReport';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import type { RegistInfoField } from '@/shared/account/registration';
-import { TrackEventType } from '@/shared/analytics/events';
 import { T } from '@/shared/i18n/translate';
-import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { Icon } from '@/ui/controls/Icon';
-import { PressableExt } from '@/ui/controls/PressableExt';
+import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
@@ -51,18 +47,10 @@ export function RegistrationLayout({
   return (
     <View style={[styles.page, { paddingBottom: Math.max(insets.bottom, 16) }]}>
       <View style={styles.header}>
-        <TrackReport name="注册-返回" event={TrackEventType.Click}>
-          <PressableExt
-            accessibilityRole="button"
-            accessibilityLabel={T('返回')}
-            onPress={() =>
-              stepNumber === 1 ? navigateToAuthenticatedHome() : routerBackOrReplace()
-            }
-            style={styles.back}
-          >
-            <Icon name="arrow-left" size={24} />
-          </PressableExt>
-        </TrackReport>
+        <HeaderBackButton
+          trackName="注册-返回"
+          onPress={stepNumber === 1 ? navigateToAuthenticatedHome : undefined}
+        />
         <Text accessibilityRole="header" style={styles.title}>
           {T(title)}
         </Text>
@@ -116,8 +104,7 @@ const { colors } = CURRENT_THEME;
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 24, backgroundColor: colors.surface },
   header: { flexDirection: 'row', alignItems: 'center', height: 56, marginLeft: -12 },
-  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1, fontSize: 20, lineHeight: 28, fontWeight: '600', color: colors.onSurface },
+  title: { flex: 1, fontSize: 18, lineHeight: 24, fontWeight: '600', color: colors.onSurface },
   track: {
     height: 4,
     borderRadius: 2,

@@ -41,16 +41,18 @@ export function LoginScreen() {
         <Text accessibilityRole="header" style={styles.pageTitle}>
           {T('邮箱登录')}
         </Text>
-        <WeChatFormRow
-          label="账号"
-          placeholder="邮箱"
-          value={account}
-          onChangeText={setAccount}
-          inputProps={EMAIL_FIELD}
-        />
         <SignInForm
           initialMode="password"
           codeLinkLabel="用验证码登录"
+          renderAccount={(enterKey) => (
+            <WeChatFormRow
+              label="账号"
+              placeholder="邮箱"
+              value={account}
+              onChangeText={setAccount}
+              inputProps={{ ...EMAIL_FIELD, ...enterKey }}
+            />
+          )}
           account={{
             text: email,
             read: () => {

@@ -37,40 +37,45 @@ export function PhoneLoginScreen() {
           </>
         }
       >
-        {!isReady && (
-          <View style={[styles.phoneHero, styles.waitingHero]}>
-            <ActivityIndicatorExt />
-          </View>
-        )}
-        {isReady && displayMode === 'detected' && (
-          <View style={styles.phoneHero}>
-            <View style={styles.avatar}>
-              <Icon name="account" size={40} color={CURRENT_THEME.colors.primary} />
-            </View>
-            <Text style={styles.phoneDisplay}>{state.formattedPhone}</Text>
-            <AuthLink
-              label="用其他号码登录"
-              trackName="使用其他号码登录"
-              onPress={state.switchToEditing}
-            />
-          </View>
-        )}
-        {isReady && displayMode === 'editing' && (
-          <>
-            <View style={styles.brandBlock}>
-              <AppLogo />
-            </View>
-            <PhoneNumberRows
-              countryCode={countryCode}
-              phone={phone}
-              onChangeCountryCode={state.setCountryCode}
-              onChangePhone={state.setPhone}
-            />
-          </>
-        )}
         <SignInForm
           initialMode="code"
           codeLinkLabel="用短信验证码登录"
+          renderAccount={(enterKey) => (
+            <>
+              {!isReady && (
+                <View style={[styles.phoneHero, styles.waitingHero]}>
+                  <ActivityIndicatorExt />
+                </View>
+              )}
+              {isReady && displayMode === 'detected' && (
+                <View style={styles.phoneHero}>
+                  <View style={styles.avatar}>
+                    <Icon name="account" size={40} color={CURRENT_THEME.colors.primary} />
+                  </View>
+                  <Text style={styles.phoneDisplay}>{state.formattedPhone}</Text>
+                  <AuthLink
+                    label="用其他号码登录"
+                    trackName="使用其他号码登录"
+                    onPress={state.switchToEditing}
+                  />
+                </View>
+              )}
+              {isReady && displayMode === 'editing' && (
+                <>
+                  <View style={styles.brandBlock}>
+                    <AppLogo />
+                  </View>
+                  <PhoneNumberRows
+                    enterKey={enterKey}
+                    countryCode={countryCode}
+                    phone={phone}
+                    onChangeCountryCode={state.setCountryCode}
+                    onChangePhone={state.setPhone}
+                  />
+                </>
+              )}
+            </>
+          )}
           account={{
             text: phone,
             read: () => {

@@ -1,6 +1,8 @@
+import type { ReactNode } from 'react';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { AuthLink } from '../form-kit/AuthLink';
 import { PASSWORD_FIELD } from '../form-kit/fieldHints';
+import { type EnterKeyProps, useFieldOrder } from '../form-kit/useFieldOrder';
 import { VerificationCodeRow } from '../form-kit/VerificationCodeRow';
 import { WeChatFormRow } from '../form-kit/WeChatFormRow';
 import { type LoginAccount, type LoginMode, useSignInForm } from './useSignInForm';
@@ -10,17 +12,26 @@ type SignInFormProps<Body> = {
   initialMode: LoginMode;
   /** Leads from the password to the code. */
   codeLinkLabel: string;
+  /** Draws what the account is typed into. */
+  renderAccount: (enterKey: EnterKeyProps | undefined) => ReactNode;
 };
 
-/** What follows the account on both sign-in pages. */
-export function SignInForm<Body>({ account, initialMode, codeLinkLabel }: SignInFormProps<Body>) {
+/** The account and what proves it, on both sign-in pages. */
+export function SignInForm<Body>({
+  account,
+  initialMode,
+  codeLinkLabel,
+  renderAccount,
+}: SignInFormProps<Body>) {
   const form = useSignInForm(account, initialMode);
   const isCodeMode = form.mode === 'code';
   const submit = () => {
     if (!form.isLoginDisabled) form.handleLogin();
   };
+  const [accountEnterKey, credentialEnterKey] = useFieldOrder(2, submit);
   return (
     <>
+      {renderAccount(accountEnterKey)}
       {account.text !== '' && (
         <>
           {isCodeMode ? (
@@ -30,7 +41,7 @@ export function SignInForm<Body>({ account, initialMode, codeLinkLabel }: SignIn
               sendCodeLabel={form.codeSender.sendCodeLabel}
               isSendDisabled={form.codeSender.isSendDisabled}
               onSendCode={form.codeSender.handleSendCode}
-              onSubmit={submit}
+              enterKey={credentialEnterKey}
             />
           ) : (
             <WeChatFormRow
@@ -38,7 +49,7 @@ export function SignInForm<Body>({ account, initialMode, codeLinkLabel }: SignIn
               placeholder="请填写密码"
               value={form.password}
               onChangeText={form.setPassword}
-              inputProps={{ ...PASSWORD_FIELD, returnKeyType: 'go', onSubmitEditing: submit }}
+              inputProps={{ ...PASSWORD_FIELD, ...credentialEnterKey }}
             />
           )}
           <AuthLink

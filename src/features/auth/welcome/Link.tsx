@@ -1,33 +1,45 @@
 import { openBrowserAsync, WebBrowserPresentationStyle } from 'expo-web-browser';
 import type { ComponentProps } from 'react';
-import { Linking, StyleSheet, Text } from 'react-native';
+import { Linking, Platform, StyleSheet, Text } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
-type LinkProps = Omit<ComponentProps<typeof Text>, 'onPress'> & {
+type LinkProps = Omit<ComponentProps<typeof Text>, 'onPress' | 'children'> & {
+  children: string;
   href: string;
   /** False hands the address to the system. */
   tryInApp?: boolean;
   trackName?: string;
 };
 
-/** A text that opens a web page. */
+/** Keeps a phone from breaking the line between two characters; a browser has a style for that. */
+const WORD_JOINER = '\u2060';
+
+function unbroken(text: string): string {
+  return Platform.OS === 'web' ? text : Array.from(text).join(WORD_JOINER);
+}
+
+/** A text that opens a web page. It stays on one line. */
 export function Link({
   href,
   tryInApp = true,
   trackName = '打开外部链接',
   style,
+  children,
   ...rest
 }: LinkProps) {
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <Text
         accessibilityRole="link"
+        accessibilityLabel={children}
         {...rest}
         onPress={() => openPage(href, tryInApp)}
         style={[styles.link, style]}
-      />
+      >
+        {unbroken(children)}
+      </Text>
     </TrackReport>
   );
 }

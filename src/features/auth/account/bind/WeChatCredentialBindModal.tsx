@@ -6,9 +6,11 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { FN_NOOP } from '@/shared/util/timing';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
 import { isCompleteCode } from '../../form-kit/credentialChecks';
+import { useFieldOrder } from '../../form-kit/useFieldOrder';
 import { VerificationCodeRow } from '../../form-kit/VerificationCodeRow';
 import { styles } from '../accountStyles';
 import { FullscreenEditor } from '../editors/FullscreenEditor';
+import { useEditorSubmit } from '../editors/useEditorSubmit';
 import type { BindableCredential } from './credentials';
 import { useCredentialBind } from './useCredentialBind';
 
@@ -53,15 +55,19 @@ function BindForm<Account>({
 }: BindFormProps<Account> & { binding: ReturnType<typeof useCredentialBind<Account>> }) {
   const [account, setAccount] = useState(initialAccount);
   const [verificationCode, setVerificationCode] = useState('');
+  const submission = useEditorSubmit({
+    isComplete: credential.isValid(account) && isCompleteCode(verificationCode),
+    onConfirm: () => binding.handleBindConfirm(account, verificationCode),
+  });
+  const [accountEnterKey, codeEnterKey] = useFieldOrder(2, submission.submit);
   return (
     <FullscreenEditor
       title={credential.title}
       typedText={verificationCode}
-      isComplete={credential.isValid(account) && isCompleteCode(verificationCode)}
-      onConfirm={() => binding.handleBindConfirm(account, verificationCode)}
+      submission={submission}
       onCancel={onCancel}
     >
-      {credential.renderFields(account, setAccount)}
+      {credential.renderFields(account, setAccount, accountEnterKey)}
       <View style={styles.divider} />
       <VerificationCodeRow
         variant="modal"
@@ -70,6 +76,7 @@ function BindForm<Account>({
         sendCodeLabel={binding.sendCodeLabel}
         isSendDisabled={binding.isSendDisabled}
         onSendCode={() => binding.handleSendCode({ bodyParams: account })}
+        enterKey={codeEnterKey}
       />
     </FullscreenEditor>
   );

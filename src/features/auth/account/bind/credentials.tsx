@@ -8,6 +8,7 @@ import { assertEmail, assertPhone, validateEmailAccount } from '../../form-kit/c
 import { EMAIL_FIELD } from '../../form-kit/fieldHints';
 import { PhoneNumberRows } from '../../form-kit/PhoneNumberRows';
 import { isValidPhoneForCountry } from '../../form-kit/phone';
+import type { EnterKeyProps } from '../../form-kit/useFieldOrder';
 import { styles } from '../accountStyles';
 import {
   apiUsersBindEmail,
@@ -28,7 +29,11 @@ export type BindableCredential<Account> = {
   codeSentText: string;
   bind: (call: { bodyParams: Account & { verificationCode: string } }) => Promise<CurrentUser>;
   boundText: string;
-  renderFields: (account: Account, onChange: (account: Account) => void) => ReactNode;
+  renderFields: (
+    account: Account,
+    onChange: (account: Account) => void,
+    enterKey: EnterKeyProps | undefined,
+  ) => ReactNode;
 };
 
 export const EMAIL_CREDENTIAL: BindableCredential<EmailAccount> = {
@@ -40,9 +45,10 @@ export const EMAIL_CREDENTIAL: BindableCredential<EmailAccount> = {
   codeSentText: '验证码已发送，请查收邮箱',
   bind: apiUsersBindEmail,
   boundText: '绑定成功，后续您也可以通过该邮箱登录啦',
-  renderFields: ({ email }, onChange) => (
+  renderFields: ({ email }, onChange, enterKey) => (
     <EditorInput
       {...EMAIL_FIELD}
+      {...enterKey}
       accessibilityLabel={T('邮箱')}
       placeholder={T('请填写邮箱')}
       placeholderTextColor={CURRENT_THEME.colors.textHintOnLight}
@@ -61,13 +67,14 @@ export const PHONE_CREDENTIAL: BindableCredential<PhoneAccount> = {
   codeSentText: '验证码已发送，请查收短信',
   bind: apiUsersBindPhone,
   boundText: '绑定成功，后续您也可以通过该手机号登录啦',
-  renderFields: (account, onChange) => (
+  renderFields: (account, onChange, enterKey) => (
     <PhoneNumberRows
       variant="modal"
       {...account}
       onChangeCountryCode={(countryCode) => onChange({ ...account, countryCode })}
       onChangePhone={(phone) => onChange({ ...account, phone })}
       divider={<View style={styles.divider} />}
+      enterKey={enterKey}
     />
   ),
 };

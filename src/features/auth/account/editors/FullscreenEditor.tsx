@@ -1,22 +1,20 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { COLORS } from '../accountStyles';
+import type { useEditorSubmit } from './useEditorSubmit';
 
 type FullscreenEditorProps = {
   title: string;
   /** What was typed last: whoever types has read the toast, which lies over the buttons. */
   typedText: string;
-  isComplete: boolean;
-  /** The owner closes the editor. */
-  onConfirm: () => Promise<unknown>;
+  submission: ReturnType<typeof useEditorSubmit>;
   onCancel: () => void;
   children: ReactNode;
 };
@@ -25,26 +23,12 @@ type FullscreenEditorProps = {
 export function FullscreenEditor({
   title,
   typedText,
-  isComplete,
-  onConfirm,
+  submission: { isComplete, isSubmitting, submit },
   onCancel,
   children,
 }: FullscreenEditorProps) {
   const insets = useSafeAreaInsets();
-  const guard = usePressGuard();
-  const [isSubmitting, setIsSubmitting] = useState(false);
-
   useEffect(() => message.destroy(), [typedText]);
-
-  const confirm = () =>
-    guard(async () => {
-      setIsSubmitting(true);
-      try {
-        await onConfirm();
-      } finally {
-        setIsSubmitting(false);
-      }
-    });
 
   return (
     <View style={styles.page}>
@@ -66,15 +50,12 @@ export function FullscreenEditor({
               accessibilityLabel="完成"
               disabled={!isComplete}
               loading={isSubmitting}
-              hitSlop={8}
-              onPress={confirm}
-              style={({ pressed }) => [
-                styles.done,
-                isComplete && !isSubmitting && styles.doneReady,
-                pressed && styles.pressed,
-              ]}
+              onPress={submit}
+              style={styles.done}
             >
-              <Text style={[styles.doneText, isComplete && styles.doneTextReady]}>完成</Text>
+              <View style={[styles.donePill, isComplete && styles.readyPill]}>
+                <Text style={[styles.doneText, isComplete && styles.readyText]}>完成</Text>
+              </View>
             </PressableExt>
           </TrackReport>
         </View>
@@ -90,19 +71,20 @@ const styles = StyleSheet.create({
   side: { width: 80, height: 56, justifyContent: 'center' },
   end: { alignItems: 'flex-end', paddingRight: 12 },
   cancel: { alignSelf: 'flex-start', height: 44, justifyContent: 'center', paddingHorizontal: 12 },
-  cancelText: { fontSize: 16, color: COLORS.label },
-  title: { flex: 1, fontSize: 17, fontWeight: '600', textAlign: 'center', color: COLORS.label },
-  done: {
+  cancelText: { fontSize: 17, color: COLORS.label },
+  title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center', color: COLORS.label },
+  /** The box to press is higher than the pill that it shows. */
+  done: { height: 44, justifyContent: 'center' },
+  donePill: {
     minWidth: 60,
     height: 32,
     paddingHorizontal: 12,
-    borderRadius: 6,
+    borderRadius: 16,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: '#E8E8E8',
   },
-  doneReady: { backgroundColor: CURRENT_THEME.colors.primary },
-  pressed: { opacity: 0.8 },
-  doneText: { fontSize: 15, fontWeight: '500', color: '#B2B2B2' },
-  doneTextReady: { color: '#FFFFFF' },
+  readyPill: { backgroundColor: CURRENT_THEME.colors.primary },
+  doneText: { fontSize: 15, fontWeight: '600', color: '#999999' },
+  readyText: { color: '#FFFFFF' },
 });

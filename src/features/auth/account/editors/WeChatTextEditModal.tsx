@@ -5,9 +5,11 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
+import { NO_SPELL_CHECK } from '../../form-kit/fieldHints';
 import { COLORS } from '../accountStyles';
 import { EditorInput } from './EditorInput';
 import { FullscreenEditor } from './FullscreenEditor';
+import { useEditorSubmit } from './useEditorSubmit';
 
 type TextEditorProps = {
   title: string;
@@ -48,15 +50,16 @@ function TextEditor({
   const [text, setText] = useState(startValue);
   const newValue = text.trim();
   const isChanged = newValue !== startValue.trim();
+  const submission = useEditorSubmit({
+    isComplete: isChanged && (newValue !== '' || !requireNonEmpty),
+    onConfirm: () => onConfirm(newValue),
+  });
   return (
-    <FullscreenEditor
-      title={title}
-      typedText={text}
-      isComplete={isChanged && (newValue !== '' || !requireNonEmpty)}
-      onConfirm={() => onConfirm(newValue)}
-      onCancel={onCancel}
-    >
+    <FullscreenEditor title={title} typedText={text} submission={submission} onCancel={onCancel}>
       <EditorInput
+        {...NO_SPELL_CHECK}
+        returnKeyType="done"
+        onSubmitEditing={submission.submit}
         accessibilityLabel={title}
         keyboardType={keyboardType}
         value={text}

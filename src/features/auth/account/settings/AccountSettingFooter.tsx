@@ -7,6 +7,7 @@ import { MIIT_BEIAN_URL, siteCompanyInfo } from '@/shared/config/settings';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { Link } from '../../welcome/Link';
+import { COLORS } from '../accountStyles';
 
 export function AccountSettingFooter() {
   const versionLine = useClientVersionLine();
@@ -20,8 +21,8 @@ export function AccountSettingFooter() {
           <PressableExt
             accessibilityRole="button"
             disabled={checkingUpdate}
-            hitSlop={12}
             onPress={handleCheckUpdate}
+            style={styles.checkBox}
           >
             <Text style={[styles.text, styles.check]}>{checkUpdateLabel}</Text>
           </PressableExt>
@@ -43,9 +44,16 @@ export function AccountSettingFooter() {
 }
 
 const styles = StyleSheet.create({
-  footer: { alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingTop: 16 },
-  version: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 8 },
-  text: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: '#B2B2B2' },
+  footer: { alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingTop: 4 },
+  version: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 8,
+  },
+  checkBox: { height: 44, justifyContent: 'center' },
+  text: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: COLORS.value },
   check: { color: CURRENT_THEME.colors.primary },
   filing: { textDecorationLine: 'underline' },
 });

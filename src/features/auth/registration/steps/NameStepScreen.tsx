@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { T } from '@/shared/i18n/translate';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { NO_SPELL_CHECK } from '../../form-kit/fieldHints';
 import { RegistrationLayout } from '../RegistrationLayout';
 import { useRegistrationStore } from '../useRegistrationStore';
 
@@ -8,12 +9,13 @@ export function NameStepScreen() {
   const { registInfo, setField } = useRegistrationStore();
   const [text, setText] = useState(registInfo.chinese_name ?? '');
   const name = text.trim();
+  const next = () => setField('chinese_name', name);
   return (
     <RegistrationLayout
       title="姓名"
       description="填写真实姓名有助于在占卜中与自然建立更准确的连结。"
       registField="chinese_name"
-      onNext={() => setField('chinese_name', name)}
+      onNext={next}
       nextButtonDisabled={name === ''}
     >
       <TextInputExt
@@ -24,6 +26,9 @@ export function NameStepScreen() {
         onChangeText={setText}
         maxLength={100}
         autoFocus
+        {...NO_SPELL_CHECK}
+        returnKeyType="next"
+        onSubmitEditing={() => name !== '' && next()}
       />
     </RegistrationLayout>
   );

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+
+type EditorSubmitOptions = {
+  isComplete: boolean;
+  /** The owner closes the editor. */
+  onConfirm: () => Promise<unknown>;
+};
+
+/** What "完成" and the Enter key of a full-screen editor do. */
+export function useEditorSubmit({ isComplete, onConfirm }: EditorSubmitOptions) {
+  const guard = usePressGuard();
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const confirm = async () => {
+    setIsSubmitting(true);
+    try {
+      await onConfirm();
+    } finally {
+      setIsSubmitting(false);
+    }
+  };
+  const submit = () => {
+    if (isComplete) void guard(confirm);
+  };
+  return { isComplete, isSubmitting, submit };
+}

@@ -1,0 +1,32 @@
+import { useRef, useState } from 'react';
+import type { TextInputProps } from 'react-native';
+import { useNewest } from '@/ui/controls/useNewest';
+
+type Focusable = { focus: () => void };
+
+/** What makes the Enter key of a field lead on. */
+export type EnterKeyProps = Pick<
+  TextInputProps,
+  'returnKeyType' | 'submitBehavior' | 'onSubmitEditing'
+> & { ref: (field: Focusable | null) => void };
+
+/** Enter leads from each field of a form to the next one, and sends the form from the last. */
+export function useFieldOrder(fieldCount: number, submit: () => unknown) {
+  const fields = useRef<(Focusable | null)[]>([]);
+  const newestSubmit = useNewest(submit);
+  const [enterKeys] = useState(() =>
+    Array.from({ length: fieldCount }, (_, index): EnterKeyProps => {
+      const isLast = index === fieldCount - 1;
+      return {
+        ref: (field) => {
+          fields.current[index] = field;
+        },
+        returnKeyType: isLast ? 'go' : 'next',
+        submitBehavior: isLast ? 'blurAndSubmit' : 'submit',
+        onSubmitEditing: () =>
+          isLast ? newestSubmit.current() : fields.current[index + 1]?.focus(),
+      };
+    }),
+  );
+  return enterKeys;
+}
