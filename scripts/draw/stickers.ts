@@ -1,5 +1,5 @@
 import { mkdir, writeFile } from 'node:fs/promises';
-import { Studio } from './studio';
+import { Studio, type View } from './studio';
 
 const FOLDER = 'local-server/pictures/stickers';
 const SIZE = 240;
@@ -170,13 +170,34 @@ function drawSticker({
     </g>`;
 }
 
+/** A square around the drawing, which fills it from the left edge: in a chat it begins there. */
+async function frame(studio: Studio, drawing: string): Promise<View> {
+  const { size, data } = await studio.pixels(drawing);
+  const columns: number[] = [];
+  const rows: number[] = [];
+  for (let pixel = 0; pixel < size * size; pixel++) {
+    if ((data[pixel * 4 + 3] ?? 0) < 8) continue;
+    columns.push(pixel % size);
+    rows.push(Math.floor(pixel / size));
+  }
+  const range = (places: number[]) => {
+    const sorted = places.toSorted((a, b) => a - b);
+    return { first: sorted[0] ?? 0, last: sorted.at(-1) ?? size };
+  };
+  const [x, y] = [range(columns), range(rows)];
+  const height = y.last - y.first + 1;
+  const side = Math.max(x.last - x.first + 1, height);
+  return [x.first, y.first - (side - height) / 2, side, side];
+}
+
 /** Draws what the local server's characters send when they lack words. */
 async function drawStickers(): Promise<void> {
   const studio = await Studio.open();
   await mkdir(FOLDER, { recursive: true });
   for (const [name, sticker] of Object.entries(STICKERS)) {
-    const view: [number, number, number, number] = [0, 0, SIZE, SIZE];
-    const picture = await studio.picture(drawSticker(sticker), { view, width: SIZE });
+    const drawing = drawSticker(sticker);
+    const view = await frame(studio, drawing);
+    const picture = await studio.picture(drawing, { view, width: SIZE });
     await writeFile(`${FOLDER}/${name}.webp`, picture);
   }
   await studio.close();

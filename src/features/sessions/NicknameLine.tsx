@@ -42,9 +42,9 @@ export function NicknameLine({
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1, minWidth: 0 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1, minWidth: 0 },
   headerLine: { justifyContent: 'center', maxWidth: 220 },
   nickname: { flexShrink: 1 },
-  list: { fontSize: 16, lineHeight: 22, fontWeight: '500' },
+  list: { fontSize: 17, lineHeight: 24 },
   header: { fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
 });

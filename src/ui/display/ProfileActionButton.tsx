@@ -3,6 +3,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { PRESSED_ROW } from '@/ui/controls/rowPress';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type ProfileActionButtonProps = {
@@ -36,7 +37,7 @@ export function ProfileActionButton({
         accessibilityLabel={label}
         loading={loading}
         loadingColor={secondary}
-        style={[styles.button, loading && styles.busy]}
+        style={({ pressed }) => [styles.button, loading && styles.busy, pressed && PRESSED_ROW]}
         onPress={onPress}
       >
         <Icon name={icon} size={20} color={secondary} />
@@ -51,9 +52,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 6,
+    gap: 8,
     height: 50,
   },
   busy: { opacity: 0.5 },
-  label: { fontSize: 16, lineHeight: 22, fontWeight: '500' },
+  label: { fontSize: 17, lineHeight: 24 },
 });

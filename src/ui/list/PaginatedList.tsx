@@ -1,6 +1,10 @@
 import type { ReactElement, Ref } from 'react';
 import { type FlatList, type FlatListProps, StyleSheet, Text, View } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import type { MaterialIconName } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { EmptyState } from '@/ui/display/EmptyState';
+import { useTheme } from '@/ui/theme/useTheme';
 import { CommonRefreshControl } from './CommonRefreshControl';
 import { FlatListExt } from './FlatListExt';
 import type { CursorPaginationState } from './useCursorPagination';
@@ -10,7 +14,8 @@ type PaginatedListProps<Row> = {
   renderItem: (row: Row, index: number) => ReactElement | null;
   keyExtractor: (row: Row) => string;
   emptyText?: string;
-  /** Drawn instead of the empty text. */
+  emptyIcon?: MaterialIconName;
+  /** Drawn instead of the empty text, usually an `EmptyState` with its ways on. */
   emptyComponent?: ReactElement;
   searchKeyword?: string;
   listRef?: Ref<FlatList<Row>>;
@@ -23,6 +28,7 @@ export function PaginatedList<Row>({
   renderItem,
   keyExtractor,
   emptyText = '暂无数据',
+  emptyIcon,
   emptyComponent,
   searchKeyword,
   listRef,
@@ -30,9 +36,13 @@ export function PaginatedList<Row>({
 }: PaginatedListProps<Row>) {
   const { data, loading, hasMore, loadMore, refresh } = pagination;
   const isEmpty = data.length === 0;
-  const emptyNote = emptyComponent ?? (
-    <Text style={styles.text}>{searchKeyword ? '没有找到结果' : emptyText}</Text>
-  );
+  const emptyNote =
+    emptyComponent ??
+    (searchKeyword ? (
+      <EmptyState icon="magnify" text="没有找到结果" />
+    ) : (
+      <EmptyState icon={emptyIcon} text={emptyText} />
+    ));
 
   return (
     <FlatListExt
@@ -45,9 +55,7 @@ export function PaginatedList<Row>({
       }}
       onEndReachedThreshold={0.1}
       ListFooterComponent={loading && !isEmpty ? <LoadingMore /> : undefined}
-      ListEmptyComponent={
-        <View style={styles.empty}>{loading ? <ActivityIndicatorExt /> : emptyNote}</View>
-      }
+      ListEmptyComponent={loading ? <LateSpinner style={styles.waiting} /> : emptyNote}
       refreshControl={<CommonRefreshControl onRefresh={() => refresh()} />}
       contentContainerStyle={[styles.content, isEmpty && styles.emptyContent]}
       showsVerticalScrollIndicator
@@ -59,10 +67,11 @@ export function PaginatedList<Row>({
 }
 
 function LoadingMore() {
+  const { colors } = useTheme();
   return (
     <View style={styles.footer}>
       <ActivityIndicatorExt />
-      <Text style={styles.text}>加载更多...</Text>
+      <Text style={[styles.text, { color: colors.textTertiaryOnLight }]}>加载更多...</Text>
     </View>
   );
 }
@@ -71,7 +80,7 @@ const styles = StyleSheet.create({
   // A short list can still be pulled down.
   content: { minHeight: '100%' },
   emptyContent: { flexGrow: 1 },
-  empty: { paddingVertical: 40 },
+  waiting: { paddingVertical: 32 },
   footer: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -79,5 +88,5 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingVertical: 16,
   },
-  text: { fontSize: 14, textAlign: 'center', color: '#94a3b8' },
+  text: { fontSize: 13, lineHeight: 18 },
 });

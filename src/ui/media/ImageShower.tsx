@@ -26,6 +26,8 @@ type ImageShowerProps = {
   containerStyle?: StyleProp<ViewStyle>;
   /** Names where the picture is shown; only then are failures reported. */
   mediaScene?: string;
+  /** Names the button that the picture is while it can be pressed. */
+  accessibilityLabel?: string;
   onPress?: () => void;
   onLongPress?: () => void;
 };
@@ -44,6 +46,7 @@ export function ImageShower({
   pressableStyle,
   containerStyle,
   mediaScene,
+  accessibilityLabel,
   onPress,
   onLongPress,
 }: ImageShowerProps) {
@@ -90,6 +93,8 @@ export function ImageShower({
   if (!onPress && !onLongPress) return content;
   return (
     <PressableExt
+      accessibilityRole={onPress && accessibilityLabel ? 'button' : undefined}
+      accessibilityLabel={accessibilityLabel}
       style={pressableStyle}
       onPress={isReady ? onPress : undefined}
       onLongPress={onLongPress}

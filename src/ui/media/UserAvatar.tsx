@@ -13,6 +13,8 @@ type UserAvatarProps = {
   shape?: 'square' | 'circle';
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
+  /** Says what a press does. */
+  accessibilityLabel?: string;
 };
 
 export function UserAvatar({
@@ -22,6 +24,7 @@ export function UserAvatar({
   shape = 'square',
   style,
   onPress,
+  accessibilityLabel = `${displayNickname(nickname)}的头像`,
 }: UserAvatarProps) {
   const { primaryContainer, onPrimaryContainer } = useTheme().colors;
   const borderRadius = shape === 'circle' ? size / 2 : 4;
@@ -45,7 +48,12 @@ export function UserAvatar({
     ];
     if (!onPress) return <View style={letterBox}>{letter}</View>;
     return (
-      <TouchableOpacityExt style={letterBox} activeOpacity={0.7} onPress={onPress}>
+      <TouchableOpacityExt
+        accessibilityRole="button"
+        accessibilityLabel={accessibilityLabel}
+        style={letterBox}
+        onPress={onPress}
+      >
         {letter}
       </TouchableOpacityExt>
     );
@@ -61,6 +69,7 @@ export function UserAvatar({
       mediaSize={size}
       disableRetry
       pressableStyle={box}
+      accessibilityLabel={accessibilityLabel}
       onPress={onPress}
     />
   );

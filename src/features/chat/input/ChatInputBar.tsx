@@ -117,9 +117,8 @@ export function ChatInputBar({
                 accessibilityLabel="打开工具栏"
                 accessibilityState={{ expanded: plusMenuExpanded }}
                 dismissKeyboard={false}
-                hitSlop={6}
                 onPress={() => onTogglePlusMenuExpanded(!plusMenuExpanded)}
-                style={styles.besideField}
+                style={[styles.besideField, styles.toolbarToggle]}
               >
                 <View style={styles.plus}>
                   <Icon name="plus" size={18} color={colors.textPrimaryOnLight} />

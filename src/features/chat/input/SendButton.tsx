@@ -9,7 +9,7 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 import { styles } from './chatInputStyles';
 
 const OPENING: CSSStyle<ViewStyle> = {
-  transitionProperty: ['width', 'marginLeft'],
+  transitionProperty: 'width',
   transitionDuration: 150,
   transitionDelay: 0,
 };

@@ -14,7 +14,7 @@ export const FLOATING_SHADOW = '0 2px 10px rgba(0, 0, 0, 0.12)';
 
 const { colors } = CURRENT_THEME;
 const ROW_GAP = 8;
-const FREE_FOR_BUTTONS = UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS ? 32 : 58;
+const FREE_FOR_BUTTONS = UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS ? 44 : 88;
 const lines = { lineHeight: CHAT_INPUT_LINE_HEIGHT };
 
 /** A browser scrolls a field's padding away with its text, but not the border. */
@@ -45,7 +45,14 @@ export const styles = StyleSheet.create({
     paddingVertical: (INPUT_BAR_HEIGHT - CHAT_INPUT_MIN_HEIGHT) / 2,
   },
   /** Beside a tall field the buttons stay at its last line. */
-  besideField: { alignItems: 'center', justifyContent: 'center', height: CHAT_INPUT_MIN_HEIGHT },
+  besideField: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 44,
+    height: CHAT_INPUT_MIN_HEIGHT,
+  },
+  /** Reaches from the gap beside it to the edge of the screen. */
+  toolbarToggle: { marginLeft: -ROW_GAP, marginRight: -11 },
 
   /** Floats over the end of the conversation, and no further up than that reaches. */
   rail: {
@@ -73,19 +80,19 @@ export const styles = StyleSheet.create({
   manyLines: { ...lines, ...around(8, 12), textAlignVertical: 'top' },
   inField: {
     position: 'absolute',
-    right: 6,
+    right: 0,
     bottom: 0,
     flexDirection: 'row',
     height: CHAT_INPUT_MIN_HEIGHT,
   },
-  inFieldButton: { alignItems: 'center', justifyContent: 'center', width: 26 },
+  inFieldButton: { alignItems: 'center', justifyContent: 'center', width: 44 },
 
   sendSlot: {
     width: 0,
     marginLeft: -ROW_GAP,
     overflow: 'hidden',
   },
-  openSendSlot: { width: 32, marginLeft: 0 },
+  openSendSlot: { width: 44 },
   send: {
     alignItems: 'center',
     justifyContent: 'center',

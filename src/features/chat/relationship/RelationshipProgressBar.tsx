@@ -43,9 +43,12 @@ export const RelationshipProgressBar = memo(function RelationshipProgressBar({
           <PixelHeart />
         </View>
       </View>
-      <Text style={styles.caption} numberOfLines={1}>
-        {`${relationship.stage || '—'} · 亲密度 ${intimacyScore}`}
-      </Text>
+      <View style={styles.captions}>
+        <Text style={[styles.caption, styles.stage]} numberOfLines={1}>
+          {relationship.stage || '—'}
+        </Text>
+        <Text style={[styles.caption, styles.score]}>{` · 亲密度 ${intimacyScore}`}</Text>
+      </View>
     </View>
   );
 });
@@ -81,5 +84,8 @@ const styles = StyleSheet.create({
     top: (TRACK_HEIGHT - HEART_HEIGHT) / 2,
     marginLeft: -HEART_WIDTH / 2,
   },
+  captions: { flexDirection: 'row', maxWidth: '100%' },
+  stage: { flexShrink: 1 },
+  score: { flexShrink: 0 },
   caption: { fontSize: 10, color: '#6f6f6f' },
 });

@@ -58,7 +58,6 @@ export function ChatHeader({
           <TouchableOpacityExt
             accessibilityRole="button"
             accessibilityLabel="打开聊天详情"
-            hitSlop={8}
             onPress={openDetails}
             style={styles.details}
           >

@@ -45,6 +45,7 @@ export function ChatBubbleFrame({
           size={CHAT_AVATAR_SIZE}
           nickname={senderNickname}
           avatarUrl={senderAvatarUri}
+          accessibilityLabel={`查看${senderNickname ?? ''}资料`}
           onPress={isOwn || !toUserId ? undefined : openProfile}
         />
       )}

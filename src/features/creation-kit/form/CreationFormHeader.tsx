@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { Icon } from '@/ui/controls/Icon';
-import { PressableExt } from '@/ui/controls/PressableExt';
+import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type CreationFormHeaderProps = { title: string; onBackPress?: () => void; rightSlot?: ReactNode };
@@ -13,15 +11,7 @@ export function CreationFormHeader({ title, onBackPress, rightSlot }: CreationFo
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { paddingTop: top, backgroundColor: colors.background }]}>
-      <PressableExt
-        accessibilityRole="button"
-        accessibilityLabel="返回"
-        hitSlop={8}
-        style={styles.side}
-        onPress={() => (onBackPress ? onBackPress() : routerBackOrReplace())}
-      >
-        <Icon family="ionicons" name="chevron-back" size={26} color={colors.onSurface} />
-      </PressableExt>
+      <HeaderBackButton onPress={onBackPress} containerStyle={styles.side} />
       <Text
         accessibilityRole="header"
         numberOfLines={1}
@@ -38,5 +28,5 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center' },
   side: { minWidth: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   right: { alignItems: 'flex-end' },
-  title: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
+  title: { flex: 1, fontSize: 18, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
 });

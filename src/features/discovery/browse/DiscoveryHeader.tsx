@@ -42,5 +42,5 @@ export function DiscoveryHeader({ title, filter, onChoose }: DiscoveryHeaderProp
 }
 
 const styles = StyleSheet.create({
-  filters: { gap: 12, paddingHorizontal: 12, paddingTop: 2 },
+  filters: { gap: 8, paddingHorizontal: 16, paddingTop: 4 },
 });

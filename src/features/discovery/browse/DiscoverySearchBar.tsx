@@ -53,16 +53,18 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 40,
-    borderRadius: 20,
+    height: 44,
+    borderRadius: 22,
     backgroundColor: CURRENT_THEME.colors.surfaceMuted,
   },
-  button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   input: {
     flex: 1,
-    height: 40,
+    height: 44,
     paddingVertical: 0,
     fontSize: 15,
     color: CURRENT_THEME.colors.textPrimaryOnLight,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
 });

@@ -16,7 +16,6 @@ export function DiscoverySortRow({ current, onChange }: DiscoverySortRowProps) {
           key={sort}
           accessibilityRole="button"
           accessibilityState={{ selected: sort === current }}
-          hitSlop={{ left: 10, right: 10 }}
           onPress={() => {
             if (sort !== current) onChange(sort);
           }}
@@ -32,8 +31,8 @@ export function DiscoverySortRow({ current, onChange }: DiscoverySortRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 24, paddingHorizontal: 12 },
-  button: { height: 44, justifyContent: 'center' },
+  row: { flexDirection: 'row', paddingHorizontal: 4 },
+  button: { height: 44, justifyContent: 'center', paddingHorizontal: 12 },
   label: { fontSize: 15, color: CURRENT_THEME.colors.textSecondaryOnLight },
-  current: { fontWeight: '700', color: CURRENT_THEME.colors.primary },
+  current: { fontWeight: '600', color: CURRENT_THEME.colors.primary },
 });

@@ -40,11 +40,13 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
           accessibilityRole="button"
           accessibilityState={{ selected }}
           onPress={() => onSelect(tagId)}
-          style={[styles.chip, { backgroundColor: selected ? primary : surfaceMuted }]}
+          style={styles.box}
         >
-          <Text style={[styles.label, { color: selected ? onPrimary : textSecondaryOnLight }]}>
-            {label}
-          </Text>
+          <View style={[styles.chip, { backgroundColor: selected ? primary : surfaceMuted }]}>
+            <Text style={[styles.label, { color: selected ? onPrimary : textSecondaryOnLight }]}>
+              {label}
+            </Text>
+          </View>
         </TouchableOpacityExt>
       </TrackReport>
     );
@@ -61,7 +63,7 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
           accessibilityRole="button"
           accessibilityState={{ expanded: isExpanded }}
           onPress={() => setIsExpanded(!isExpanded)}
-          style={styles.chip}
+          style={[styles.box, styles.toggle]}
         >
           <Text style={styles.label}>{isExpanded ? '收起标签' : '展开标签'}</Text>
           <Icon
@@ -77,18 +79,21 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
 
 const styles = StyleSheet.create({
   loading: {
-    height: 64,
-    fontSize: 12,
-    lineHeight: 28,
+    height: 88,
+    fontSize: 13,
+    lineHeight: 44,
     color: CURRENT_THEME.colors.textTertiaryOnLight,
   },
-  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+  /** The box to press is higher than the chip that it shows. */
+  box: { height: 44, minWidth: 44, justifyContent: 'center' },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 28,
-    borderRadius: 14,
-    paddingHorizontal: 10,
+    height: 32,
+    borderRadius: 16,
+    paddingHorizontal: 12,
   },
-  label: { fontSize: 12, color: CURRENT_THEME.colors.textSecondaryOnLight },
+  toggle: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
+  label: { fontSize: 13, lineHeight: 18, color: CURRENT_THEME.colors.textSecondaryOnLight },
 });

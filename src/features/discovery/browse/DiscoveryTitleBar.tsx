@@ -1,21 +1,18 @@
-import { StyleSheet, Text, View } from 'react-native';
 import { useIsMiniPhoneInApp } from '@/features/phone-navigator/MiniPhoneInAppScope';
 import { useMiniPhoneInAppBack } from '@/features/phone-navigator/useMiniPhoneInAppBack';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
-import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useTheme } from '@/ui/theme/useTheme';
 
 export function DiscoveryTitleBar({ title }: { title: string }) {
   const isInMiniPhone = useIsMiniPhoneInApp();
   const goBack = useMiniPhoneInAppBack();
-  if (isInMiniPhone) return <ScreenHeader title={title} onBackPress={goBack} />;
+  const { colors } = useTheme();
   return (
-    <View style={styles.bar}>
-      <Text style={styles.title}>{title}</Text>
-    </View>
+    <ScreenHeader
+      title={title}
+      showBackButton={isInMiniPhone}
+      onBackPress={goBack}
+      backgroundColor={colors.background}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  bar: { height: 56, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 18, fontWeight: '600', color: CURRENT_THEME.colors.onSurface },
-});

@@ -83,7 +83,7 @@ export const CommentItem = memo(function CommentItem({
                 <TouchableOpacityExt
                   key={label}
                   accessibilityRole="button"
-                  hitSlop={8}
+                  style={styles.link}
                   onPress={() => run(comment)}
                 >
                   <Text style={[styles.small, { color: palette.textSecondary }]}>{label}</Text>
@@ -96,7 +96,6 @@ export const CommentItem = memo(function CommentItem({
         accessibilityRole="button"
         accessibilityLabel={is_liked ? '取消点赞' : '点赞'}
         accessibilityState={{ selected: is_liked }}
-        hitSlop={8}
         style={styles.like}
         onPress={() => onLike(comment)}
       >
@@ -112,14 +111,14 @@ export const CommentItem = memo(function CommentItem({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10, paddingLeft: 16, paddingRight: 12, paddingVertical: 10 },
-  nestedRow: { gap: 8, paddingLeft: 56, paddingVertical: 8 },
+  row: { flexDirection: 'row', gap: 12, paddingLeft: 16, paddingRight: 8, paddingTop: 4 },
+  nestedRow: { gap: 8, paddingLeft: 56, paddingTop: 0 },
   body: { flex: 1, gap: 4 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 18 },
-  nickname: { flexShrink: 1, fontSize: 13, lineHeight: 18, fontWeight: '500' },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 18 },
+  nickname: { flexShrink: 1, fontSize: 13, lineHeight: 18 },
   authorBadge: {
     flexShrink: 0,
-    paddingHorizontal: 5,
+    paddingHorizontal: 4,
     borderRadius: 4,
     fontSize: 10,
     lineHeight: 16,
@@ -127,8 +126,10 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   content: { fontSize: 15, lineHeight: 22 },
-  meta: { flexDirection: 'row', alignItems: 'center', gap: 14, marginTop: 2 },
+  /** The links reach up into the space that a text leaves around itself. */
+  meta: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: -12 },
+  link: { height: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
   small: { fontSize: 12, lineHeight: 16 },
-  like: { alignItems: 'center', minWidth: 28, paddingTop: 2 },
-  likeCount: { fontSize: 11, lineHeight: 15 },
+  like: { alignItems: 'center', minWidth: 44, minHeight: 44, paddingTop: 4 },
+  likeCount: { fontSize: 12, lineHeight: 16 },
 });

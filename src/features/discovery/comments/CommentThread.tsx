@@ -94,7 +94,7 @@ function ThreadRow({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32, paddingLeft: 62 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingLeft: 64 },
   line: { width: 20, height: StyleSheet.hairlineWidth },
   label: { fontSize: 12, lineHeight: 16 },
 });

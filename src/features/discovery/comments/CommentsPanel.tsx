@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { WORK_OVERVIEW_COLORS } from '../work-overview/colors';
 import { TwoLevelCommentTree } from './TwoLevelCommentTree';
@@ -24,7 +24,6 @@ export function CommentsPanel({ comments }: { comments: WorkComments }) {
     <View>
       <TouchableOpacityExt
         accessibilityRole="button"
-        hitSlop={8}
         style={styles.participate}
         onPress={comments.handleParticipate}
       >
@@ -32,7 +31,7 @@ export function CommentsPanel({ comments }: { comments: WorkComments }) {
         <Text style={styles.participateText}>参与评论</Text>
       </TouchableOpacityExt>
       {comments.initialLoading && comments.roots.length === 0 ? (
-        <ActivityIndicatorExt color={textSecondary} style={styles.loading} />
+        <LateSpinner color={textSecondary} style={styles.loading} />
       ) : (
         <TwoLevelCommentTree
           palette={PALETTE}
@@ -60,10 +59,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignSelf: 'flex-end',
     gap: 4,
+    height: 44,
     paddingHorizontal: 16,
-    paddingTop: 12,
-    paddingBottom: 4,
   },
   participateText: { fontSize: 13, lineHeight: 18, color: textSecondary },
-  loading: { paddingVertical: 48 },
+  loading: { paddingVertical: 32 },
 });

@@ -5,6 +5,7 @@ import { POST_CONFIG } from '@/shared/works/limits';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { CURRENT_THEME } from '@/ui/theme/theme';
 import { WORK_OVERVIEW_COLORS } from '../work-overview/colors';
 
 export type StickyCommentBarHandle = { focus: () => void };
@@ -51,8 +52,8 @@ export function StickyCommentBar({
             accessibilityRole="button"
             accessibilityLabel="取消回复"
             dismissKeyboard={false}
-            hitSlop={10}
             onPress={onCancelReply}
+            style={styles.cancelReply}
           >
             <Icon name="close" size={16} color={colors.textSecondary} />
           </PressableExt>
@@ -78,11 +79,14 @@ export function StickyCommentBar({
           disabled={!isSendable}
           loading={submitting}
           loadingColor={colors.textPrimary}
-          hitSlop={6}
           style={styles.send}
           onPress={submit}
         >
-          <Icon name="send" size={20} color={isSendable ? colors.textPrimary : colors.textFaint} />
+          <Icon
+            name="send"
+            size={20}
+            color={isSendable ? CURRENT_THEME.colors.primary : colors.textFaint}
+          />
         </PressableExt>
       </View>
     </View>
@@ -94,30 +98,29 @@ const GROWING: object = { fieldSizing: 'content' };
 
 const styles = StyleSheet.create({
   bar: {
-    gap: 6,
-    paddingHorizontal: 12,
+    paddingHorizontal: 16,
     paddingVertical: 8,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.border,
     backgroundColor: colors.surfaceSolid,
   },
-  target: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 4 },
+  target: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 16 },
+  cancelReply: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   targetText: { flex: 1, fontSize: 12, lineHeight: 16, color: colors.textSecondary },
   capsule: {
     flexDirection: 'row',
     alignItems: 'flex-end',
-    minHeight: 40,
+    minHeight: 44,
     maxHeight: 96,
     paddingLeft: 16,
-    paddingRight: 4,
-    paddingVertical: 4,
-    borderRadius: 20,
+    borderRadius: 22,
     backgroundColor: 'rgba(255, 255, 255, 0.08)',
   },
   input: {
     flex: 1,
     minHeight: 32,
     maxHeight: 80,
+    marginVertical: 6,
     paddingVertical: 6,
     fontSize: 15,
     lineHeight: 20,
@@ -126,5 +129,5 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
     color: colors.textPrimary,
   },
-  send: { alignItems: 'center', justifyContent: 'center', width: 36, height: 32 },
+  send: { alignItems: 'center', justifyContent: 'center', width: 44, height: 44 },
 });

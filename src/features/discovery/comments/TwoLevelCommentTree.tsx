@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { type CommentActions, CommentItem } from './CommentItem';
 import { CommentThread, type ThreadActions } from './CommentThread';
 import { resolveTwoLevelCommentPalette, type TwoLevelCommentPalette } from './commentPalette';
@@ -29,7 +30,7 @@ export const TwoLevelCommentTree = memo(function TwoLevelCommentTree({
 }: TwoLevelCommentTreeProps) {
   const palette = useMemo(() => resolveTwoLevelCommentPalette(ownColors), [ownColors]);
   const faint = [styles.text, { color: palette.textFaint }];
-  if (roots.length === 0) return <Text style={[faint, styles.empty]}>暂无评论</Text>;
+  if (roots.length === 0) return <EmptyState icon="comment-outline" text="暂无评论" />;
   return (
     <>
       {roots.map((root) => (
@@ -64,6 +65,5 @@ export const TwoLevelCommentTree = memo(function TwoLevelCommentTree({
 
 const styles = StyleSheet.create({
   text: { fontSize: 13, lineHeight: 18 },
-  empty: { paddingVertical: 48, textAlign: 'center' },
   more: { alignItems: 'center', justifyContent: 'center', height: 48 },
 });

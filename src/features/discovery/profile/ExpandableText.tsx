@@ -43,7 +43,6 @@ export function ExpandableText({
       {isCut && (
         <TouchableOpacityExt
           accessibilityRole="button"
-          hitSlop={8}
           style={styles.expand}
           onPress={() => setIsExpanded(true)}
         >
@@ -60,6 +59,6 @@ const styles = StyleSheet.create({
   block: { flex: 1 },
   text: { color: colors.textPrimaryOnLight },
   measure: { position: 'absolute', left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
-  expand: { alignSelf: 'flex-start', marginTop: 4 },
+  expand: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center', marginBottom: -12 },
   expandLabel: { color: colors.secondary },
 });

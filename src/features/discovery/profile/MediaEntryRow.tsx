@@ -3,6 +3,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { PRESSED_ROW } from '@/ui/controls/rowPress';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
@@ -16,7 +17,7 @@ export function MediaEntryRow({ title, imageUrls, onPress }: MediaEntryRowProps)
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={title}
-        style={styles.row}
+        style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
         onPress={onPress}
       >
         <Text style={styles.title}>{title}</Text>
@@ -36,7 +37,7 @@ const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 70, paddingHorizontal: 16 },
-  title: { fontSize: 16, lineHeight: 22, color: colors.onSurface },
+  title: { fontSize: 17, lineHeight: 24, color: colors.onSurface },
   // Pictures without room wrap to a second line, which is out of sight.
   pictures: {
     flex: 1,
@@ -55,7 +56,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surfaceMuted,
   },
   none: {
-    fontSize: 14,
+    fontSize: 15,
     lineHeight: THUMBNAIL_SIZE,
     color: colors.textTertiaryOnLight,
   },

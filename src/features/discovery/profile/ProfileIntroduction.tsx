@@ -10,7 +10,11 @@ export function ProfileIntroduction({ text }: { text?: string | null }) {
       </Text>
       <View style={styles.row}>
         <Text style={styles.label}>简介</Text>
-        <ExpandableText text={text || '这个人很神秘，什么都没有留下。'} />
+        <ExpandableText
+          fontSize={15}
+          lineHeight={22}
+          text={text || '这个人很神秘，什么都没有留下。'}
+        />
       </View>
     </View>
   );
@@ -19,8 +23,8 @@ export function ProfileIntroduction({ text }: { text?: string | null }) {
 const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
-  section: { gap: 10, padding: 16, backgroundColor: colors.surface },
-  title: { fontSize: 16, lineHeight: 22, fontWeight: '500', color: colors.onSurface },
+  section: { gap: 8, padding: 16, backgroundColor: colors.surface },
+  title: { fontSize: 17, lineHeight: 24, color: colors.onSurface },
   row: { flexDirection: 'row', gap: 16 },
-  label: { fontSize: 14, lineHeight: 20, color: colors.textTertiaryOnLight },
+  label: { fontSize: 15, lineHeight: 22, color: colors.textTertiaryOnLight },
 });

@@ -59,7 +59,6 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel="更多操作"
-            hitSlop={8}
             disabled={isDeleting || opening}
             style={styles.button}
             onPress={() => setIsOpen(true)}

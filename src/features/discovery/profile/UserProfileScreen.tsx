@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { isQueryTrue } from '@/shared/util/values';
 import type { PublicUserProfile } from '@/shared/works/records';
-import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { PageLoading } from '@/ui/chrome/PageLoading';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { CURRENT_THEME } from '@/ui/theme/theme';
@@ -34,10 +34,10 @@ function ProfilePage({ userId, readonly }: ProfileParams) {
   const isReadonly = isQueryTrue(readonly);
   return (
     <View style={styles.page}>
-      <View style={styles.topBar}>
-        <HeaderBackButton />
-        {!isReadonly && <UserProfileMenu userId={userId} profile={profile} />}
-      </View>
+      <ScreenHeader
+        right={!isReadonly && <UserProfileMenu userId={userId} profile={profile} />}
+        backgroundColor={colors.surface}
+      />
       <ScrollViewExt contentContainerStyle={styles.sections}>
         {hint && <HintBanner message={hint} type={resolveNotLiveHintType(profile)} />}
         <ProfileHeader userId={userId} profile={profile} />
@@ -71,12 +71,6 @@ const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surfaceMuted },
-  topBar: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: 4,
-    backgroundColor: colors.surface,
-  },
   sections: { gap: 8, paddingBottom: 24 },
   section: { backgroundColor: colors.surface },
   divider: {

@@ -2,8 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
 import type { WorkOverviewCharacter } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { WORK_OVERVIEW_COLORS } from './colors';
-import { PanelNote } from './PanelNote';
 import { WorkOverviewCharacterCard } from './WorkOverviewCharacterCard';
 import { orderPlayersLast } from './workRules';
 
@@ -13,7 +13,7 @@ type CastPanelProps = {
 };
 
 export function CastPanel({ cast, onOpen }: CastPanelProps) {
-  if (cast.length === 0) return <PanelNote text="暂无角色" />;
+  if (cast.length === 0) return <EmptyState icon="account-group-outline" text="暂无角色" />;
   return (
     <View style={styles.panel}>
       <View style={styles.header}>
@@ -38,10 +38,10 @@ export function CastPanel({ cast, onOpen }: CastPanelProps) {
 
 const styles = StyleSheet.create({
   panel: { gap: 12, padding: 16 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: {
-    fontSize: 16,
-    lineHeight: 22,
+    fontSize: 17,
+    lineHeight: 24,
     fontWeight: '600',
     color: WORK_OVERVIEW_COLORS.textPrimary,
   },

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { WorkOverview } from '@/shared/works/records';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { WORK_OVERVIEW_COLORS } from './colors';
-import { PanelNote } from './PanelNote';
 import { resolveIntroduction } from './workRules';
 
 export function IntroPanel({ work }: { work: WorkOverview }) {
@@ -10,7 +10,8 @@ export function IntroPanel({ work }: { work: WorkOverview }) {
     ...(work.creator_note ? [{ key: '作者寄语', text: work.creator_note }] : []),
     ...(work.profile_sections ?? []),
   ];
-  if (!introduction && sections.length === 0) return <PanelNote text="暂无介绍" />;
+  if (!introduction && sections.length === 0)
+    return <EmptyState icon="text-box-outline" text="暂无介绍" />;
   return (
     <View style={styles.panel}>
       {introduction !== '' && <Text style={styles.text}>{introduction}</Text>}
@@ -28,10 +29,10 @@ const styles = StyleSheet.create({
   panel: { gap: 20, padding: 16 },
   section: { gap: 8 },
   title: {
-    fontSize: 16,
-    lineHeight: 22,
+    fontSize: 17,
+    lineHeight: 24,
     fontWeight: '600',
     color: WORK_OVERVIEW_COLORS.textPrimary,
   },
-  text: { fontSize: 15, lineHeight: 25, color: WORK_OVERVIEW_COLORS.textSecondary },
+  text: { fontSize: 15, lineHeight: 24, color: WORK_OVERVIEW_COLORS.textSecondary },
 });

@@ -45,6 +45,6 @@ export function WorkBarButton({
 }
 
 const styles = StyleSheet.create({
-  button: { alignItems: 'center', justifyContent: 'center', gap: 2, width: 48, height: 46 },
-  label: { fontSize: 11, lineHeight: 15, color: WORK_OVERVIEW_COLORS.textSecondary },
+  button: { alignItems: 'center', justifyContent: 'center', gap: 2, width: 48, height: 48 },
+  label: { fontSize: 12, lineHeight: 16, color: WORK_OVERVIEW_COLORS.textSecondary },
 });

@@ -84,8 +84,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   scrim: { minHeight: '42%' },
-  content: { gap: 2, padding: 10 },
-  names: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  content: { gap: 2, padding: 12 },
+  names: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: {
     flexShrink: 1,
     fontSize: 15,
@@ -94,8 +94,9 @@ const styles = StyleSheet.create({
     color: WORK_OVERVIEW_COLORS.textPrimary,
   },
   role: {
+    flexShrink: 0,
     maxWidth: 86,
-    paddingHorizontal: 6,
+    paddingHorizontal: 4,
     borderRadius: 4,
     fontSize: 11,
     lineHeight: 18,

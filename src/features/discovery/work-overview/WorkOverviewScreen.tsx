@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { PageLoading } from '@/ui/chrome/PageLoading';
-import { WORK_OVERVIEW_COLORS } from './colors';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { useWorkOverview } from './useWorkOverview';
 import { WorkPage } from './WorkPage';
 
@@ -21,7 +21,7 @@ function NoWork({ reason }: { reason: string }) {
     <View style={styles.page}>
       <HeaderBackButton containerStyle={styles.back} />
       <View style={styles.middle}>
-        <Text style={styles.reason}>{reason}</Text>
+        <EmptyState icon="book-off-outline" text={reason} />
       </View>
     </View>
   );
@@ -30,6 +30,5 @@ function NoWork({ reason }: { reason: string }) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   back: { alignSelf: 'flex-start', margin: 4 },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 48 },
-  reason: { fontSize: 15, lineHeight: 22, color: WORK_OVERVIEW_COLORS.textSecondary },
+  middle: { flex: 1, justifyContent: 'center', paddingBottom: 48 },
 });

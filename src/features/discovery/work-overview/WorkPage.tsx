@@ -7,6 +7,7 @@ import { useBlueprintLike } from '@/features/works/like/useBlueprintLike';
 import type { WorkOverview } from '@/shared/works/records';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { CommentsPanel } from '../comments/CommentsPanel';
 import { StickyCommentBar } from '../comments/StickyCommentBar';
 import { useWorkComments } from '../comments/useWorkComments';
@@ -15,7 +16,6 @@ import { CastPanel } from './CastPanel';
 import { WORK_OVERVIEW_COLORS } from './colors';
 import { IntroPanel } from './IntroPanel';
 import { OpeningPanel } from './OpeningPanel';
-import { PanelNote } from './PanelNote';
 import { parseWorkTab, WorkOverviewTab } from './tabs';
 import { updateWork } from './useWorkOverview';
 import { WorkBottomBar } from './WorkBottomBar';
@@ -70,7 +70,9 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
           {tab === WorkOverviewTab.Characters && (
             <CastPanel cast={work.characters} onOpen={setOpenedCast} />
           )}
-          {tab === WorkOverviewTab.Guardians && <PanelNote text="守护内容稍后接入" />}
+          {tab === WorkOverviewTab.Guardians && (
+            <EmptyState icon="shield-outline" text="守护内容稍后接入" />
+          )}
           {isCommenting && <CommentsPanel comments={comments} />}
         </View>
       </ScrollViewExt>

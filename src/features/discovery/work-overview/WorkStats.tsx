@@ -24,9 +24,7 @@ export function WorkStats({ work, likeCount }: { work: WorkOverview; likeCount: 
 function Figure({ value, icon, label }: { value: string; icon: MaterialIconName; label: string }) {
   return (
     <View accessible accessibilityLabel={`${label} ${value}`} style={styles.figure}>
-      <Text numberOfLines={1} style={styles.value}>
-        {value}
-      </Text>
+      <Text style={styles.value}>{value}</Text>
       <View style={styles.caption}>
         <Icon name={icon} size={12} color={WORK_OVERVIEW_COLORS.textFaint} />
         <Text style={styles.faint}>{label}</Text>
@@ -71,32 +69,37 @@ function Author({ work }: { work: WorkOverview }) {
   );
 }
 
+const AUTHOR_WIDTH = UNSUPPORT_FEATURES.WORK_OVERVIEW_AUTHOR_NAVIGATION ? 134 : 160;
+
 const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 24,
+    flexWrap: 'wrap',
+    columnGap: 16,
+    rowGap: 12,
     marginHorizontal: 16,
-    paddingHorizontal: 16,
-    paddingVertical: 14,
-    borderRadius: 14,
+    padding: 12,
+    borderRadius: 12,
     backgroundColor: WORK_OVERVIEW_COLORS.surface,
   },
-  figure: { flexShrink: 1, minWidth: 40, gap: 2 },
+  figure: { minWidth: 44, gap: 2 },
   value: {
     fontSize: 18,
     lineHeight: 24,
-    fontWeight: '700',
+    fontWeight: '600',
     color: WORK_OVERVIEW_COLORS.textPrimary,
   },
-  caption: { flexDirection: 'row', alignItems: 'center', gap: 3 },
-  faint: { fontSize: 11, lineHeight: 15, color: WORK_OVERVIEW_COLORS.textFaint },
+  caption: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  faint: { fontSize: 12, lineHeight: 16, color: WORK_OVERVIEW_COLORS.textFaint },
   author: {
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'flex-end',
     gap: 8,
-    maxWidth: '46%',
-    marginLeft: 'auto',
+    /** Room for the date; a work with longer numbers has its author on a line of their own. */
+    flexBasis: AUTHOR_WIDTH,
+    flexGrow: 1,
   },
   authorTexts: { flexShrink: 1, gap: 2 },
   authorName: { fontSize: 13, lineHeight: 18, color: WORK_OVERVIEW_COLORS.textPrimary },

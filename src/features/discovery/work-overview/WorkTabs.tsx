@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center', paddingTop: 12 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   text: { fontSize: 15, lineHeight: 22, color: WORK_OVERVIEW_COLORS.tabInactive },
-  selectedText: { fontWeight: '700', color: WORK_OVERVIEW_COLORS.tabActive },
+  selectedText: { fontWeight: '600', color: WORK_OVERVIEW_COLORS.tabActive },
   badge: {
     minWidth: 16,
     paddingHorizontal: 4,

@@ -51,11 +51,12 @@ function BarButton({
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={label}
-        hitSlop={4}
-        style={[styles.button, styles.disc]}
+        style={styles.button}
         onPress={onPress}
       >
-        <Icon {...icon} size={18} color={WORK_OVERVIEW_COLORS.textPrimary} />
+        <View style={styles.disc}>
+          <Icon {...icon} size={18} color={WORK_OVERVIEW_COLORS.textPrimary} />
+        </View>
       </PressableExt>
     </TrackReport>
   );
@@ -75,8 +76,15 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   scrolledBar: { backgroundColor: WORK_OVERVIEW_COLORS.pageBg },
-  button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
-  disc: { borderRadius: 20, backgroundColor: WORK_OVERVIEW_COLORS.glass },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  disc: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: WORK_OVERVIEW_COLORS.glass,
+  },
   title: {
     flex: 1,
     fontSize: 17,

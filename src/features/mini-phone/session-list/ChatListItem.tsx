@@ -81,7 +81,7 @@ function countBoundMinichatUnread(item: ChatSessionListItem): number {
 const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
-  marks: { flexDirection: 'row', alignItems: 'center', gap: 6, height: 18 },
+  marks: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 18 },
   minichatRoom: { width: 36, height: 18 },
   wideRoom: { width: 44 },
   minichatBadge: { position: 'absolute', right: 16, bottom: 17, minWidth: 36 },

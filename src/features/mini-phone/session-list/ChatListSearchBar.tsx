@@ -10,7 +10,7 @@ export function ChatListSearchBar() {
   return (
     <View style={styles.area}>
       <View style={styles.field}>
-        <Icon name="magnify" size={18} color={colors.textPlaceholder} />
+        <Icon name="magnify" size={20} color={colors.textTertiaryOnLight} />
         <TextInputExt.Native
           style={styles.input}
           accessibilityLabel={T('搜索')}
@@ -27,19 +27,19 @@ export function ChatListSearchBar() {
 const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
-  area: { paddingHorizontal: 12, paddingBottom: 10, backgroundColor: colors.chatListBg },
+  area: { paddingHorizontal: 16, paddingBottom: 8, backgroundColor: colors.chatListBg },
   field: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 6,
-    height: 36,
-    paddingHorizontal: 10,
-    borderRadius: 6,
+    gap: 8,
+    height: 44,
+    paddingHorizontal: 16,
+    borderRadius: 22,
     backgroundColor: colors.surface,
   },
   input: {
     flex: 1,
-    height: 36,
+    height: 44,
     paddingVertical: 0,
     fontSize: 15,
     color: colors.textPrimaryOnLight,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { PRESSED_ROW } from '@/ui/controls/rowPress';
 import { RelativeTime } from '@/ui/display/RelativeTime';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
@@ -28,9 +29,8 @@ export function SessionRow({
   onPress,
 }: SessionRowProps) {
   return (
-    <TouchableOpacityExt
-      style={styles.row}
-      activeOpacity={0.7}
+    <PressableExt
+      style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       onPress={onPress}
@@ -58,7 +58,7 @@ export function SessionRow({
           {marks}
         </View>
       </View>
-    </TouchableOpacityExt>
+    </PressableExt>
   );
 }
 
@@ -72,7 +72,6 @@ const styles = StyleSheet.create({
     gap: 12,
     height: 72,
     paddingLeft: 16,
-    backgroundColor: colors.surface,
   },
   body: {
     flex: 1,
@@ -84,10 +83,10 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.divider,
   },
-  texts: { flex: 1, gap: 3 },
+  texts: { flex: 1, gap: 4 },
   // The height also holds where the browser draws nothing for a blank.
   preview: { height: 18, fontSize: 13, lineHeight: 18, color: colors.textTertiaryOnLight },
-  end: { alignItems: 'flex-end', alignSelf: 'stretch', paddingTop: 14, gap: 5 },
-  time: { fontSize: 12, lineHeight: TIME_HEIGHT, color: colors.textPlaceholder },
+  end: { alignItems: 'flex-end', alignSelf: 'stretch', paddingTop: 12, gap: 8 },
+  time: { fontSize: 12, lineHeight: TIME_HEIGHT, color: colors.textTertiaryOnLight },
   noTime: { height: TIME_HEIGHT },
 });

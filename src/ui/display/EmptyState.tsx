@@ -1,0 +1,63 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Something that the user can do about the emptiness. */
+export type WayOn = {
+  label: string;
+  onPress: () => void;
+  /** Under which clicks are recorded; the label unless told otherwise. */
+  trackName?: string;
+  trackExtra?: Record<string, unknown>;
+};
+
+type EmptyStateProps = {
+  icon?: MaterialIconName;
+  /** Faint unless the icon itself shows the way on. */
+  iconColor?: string;
+  text: string;
+  ways?: readonly [WayOn] | readonly [WayOn, WayOn];
+};
+
+/** Stands where a list or a panel has nothing to show, on light and dark pages. */
+export function EmptyState({ icon = 'inbox-outline', iconColor, text, ways }: EmptyStateProps) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.area}>
+      <Icon name={icon} size={56} color={iconColor ?? colors.textPlaceholder} />
+      <Text style={[styles.text, { color: colors.textTertiaryOnLight }]}>{text}</Text>
+      {ways && (
+        <View style={styles.ways}>
+          {ways.map(({ label, onPress, trackName = label, trackExtra }) => (
+            <TrackReport
+              key={label}
+              name={trackName}
+              event={TrackEventType.Click}
+              extra={trackExtra}
+            >
+              <PressableExt
+                accessibilityRole="button"
+                onPress={onPress}
+                style={({ pressed }) => [styles.way, pressed && styles.pressedWay]}
+              >
+                <Text style={[styles.wayLabel, { color: colors.primary }]}>{label}</Text>
+              </PressableExt>
+            </TrackReport>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { alignItems: 'center', paddingHorizontal: 32, paddingVertical: 32 },
+  text: { marginTop: 12, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  ways: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginTop: 8 },
+  way: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  pressedWay: { opacity: 0.65 },
+  wayLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
+});
