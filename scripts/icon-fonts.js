@@ -1,0 +1,107 @@
+const { mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } = require('node:fs');
+const { basename, join, relative, sep } = require('node:path');
+const subsetFont = require('subset-font');
+
+const ROOT = join(__dirname, '..');
+const KIT = join(ROOT, 'node_modules/@expo/vector-icons');
+const VENDOR = join(KIT, 'build/vendor/react-native-vector-icons');
+const OUTPUT = join(ROOT, 'assets/icon-fonts');
+
+/** Whose texts can name an icon: the app, and the kit that draws some by itself. */
+const READERS = ['src', 'node_modules/react-native-paper/lib/module'].map((path) =>
+  join(ROOT, path),
+);
+
+function readSources() {
+  return READERS.flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' })
+      .filter((file) => /\.[jt]sx?$/.test(file) && !/\.(test|d)\.tsx?$/.test(file))
+      .map((file) => ({
+        file: join(folder, file),
+        text: readFileSync(join(folder, file), 'utf8'),
+      })),
+  );
+}
+
+/**
+ * Every text in quotes counts, wherever it stands: in a table, a condition or a property. The types
+ * of `Icon` take nothing but such texts and templates made of them, unless a cast silences them.
+ */
+function createNameCheck(sources) {
+  const words = new Set();
+  const templates = new Set();
+  for (const { file, text } of sources) {
+    const cast = /\bas (MaterialIconName|IoniconName|Icon(Ref|Props)\b.*)/.exec(text);
+    if (cast) {
+      throw new Error(
+        `${relative(ROOT, file)}: "${cast[0]}" hides an icon's name from the build, which keeps only names that stand in the source. Write the names out in a table.`,
+      );
+    }
+    for (const [word] of text.matchAll(/(?<=(['"`]))[a-z\d][a-z\d-]*(?=\1)/g)) words.add(word);
+    for (const [, template] of text.matchAll(/`([a-z\d-]*(?:\$\{[^{}`]+\}[a-z\d-]*)+)`/g)) {
+      const parts = template.split(/\$\{[^{}]+\}/);
+      if (parts.some((part) => /[a-z]/.test(part))) templates.add(parts.join('([a-z\\d-]+)'));
+    }
+  }
+  const patterns = [...templates].map((template) => new RegExp(`^${template}$`));
+  return (name) =>
+    words.has(name) ||
+    patterns.some((pattern) => {
+      const fillings = pattern.exec(name)?.slice(1);
+      return fillings?.every((filling) => words.has(filling));
+    });
+}
+
+/** Several builds can run at once; none may read what another has half written. */
+function writeWhole(file, content) {
+  const draft = `${file}.${process.pid}`;
+  writeFileSync(draft, content);
+  renameSync(draft, file);
+}
+
+/** Writes each icon family that the app uses anew, with the icons that it names and no others. */
+async function writeIconFonts() {
+  const sources = readSources();
+  const isNamed = createNameCheck(sources);
+  const families = new Set(
+    sources.flatMap(({ text }) =>
+      [...text.matchAll(/@expo\/vector-icons\/(\w+)/g)].map(([, family]) => family),
+    ),
+  );
+  mkdirSync(OUTPUT, { recursive: true });
+  for (const family of families) {
+    const glyphs = JSON.parse(readFileSync(join(VENDOR, `glyphmaps/${family}.json`), 'utf8'));
+    const kept = Object.entries(glyphs).filter(([name]) => isNamed(name));
+    const font = await subsetFont(
+      readFileSync(join(VENDOR, `Fonts/${family}.ttf`)),
+      String.fromCodePoint(...kept.map(([, code]) => code)),
+    );
+    writeWhole(join(OUTPUT, `${family}.ttf`), font);
+    writeWhole(join(OUTPUT, `${family}.json`), JSON.stringify(Object.fromEntries(kept)));
+  }
+  return families;
+}
+
+/** For the bundler: whoever asks for the font or the names of a family gets the written ones. */
+async function createIconResolver() {
+  const families = await writeIconFonts();
+  return (context, moduleName, platform) => {
+    const { originModulePath: origin, resolveRequest } = context;
+    const isKit = origin.startsWith(KIT + sep);
+    if (isKit && /[\\/](Fonts|glyphmaps)[\\/]/.test(moduleName)) {
+      const [family] = basename(moduleName).split('.');
+      if (!families.has(family)) throw new Error(`The icons of ${family} have not been collected.`);
+      return resolveRequest(context, join(OUTPUT, basename(moduleName)), platform);
+    }
+    if (
+      moduleName.startsWith('@expo/vector-icons') &&
+      !isKit &&
+      !READERS.some((folder) => origin.startsWith(folder + sep))
+    ) {
+      throw new Error(`${origin} draws icons too: add its folder to READERS in ${__filename}.`);
+    }
+    return resolveRequest(context, moduleName, platform);
+  };
+}
+
+module.exports = { createIconResolver };
