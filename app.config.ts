@@ -53,7 +53,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   // Lets the type check refuse addresses without a page; `npm run types` writes their list first.
-  experiments: { typedRoutes: true },
+  experiments: { typedRoutes: true, chunking: { mode: 'granular' } },
   plugins: [
     ['expo-router', { root: 'src/routes', sitemap: false }],
     [

@@ -1,6 +1,8 @@
 import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { extname, join, normalize } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { Handler } from 'hono';
 
 const MIME_TYPES: Record<string, string> = {
@@ -20,22 +22,53 @@ const MIME_TYPES: Record<string, string> = {
 };
 
 const BUILT_IN_ADDRESS = 'http://localhost:9000';
+const PACKED_TYPES = ['.css', '.html', '.js', '.json', '.svg', '.ttf'];
+/** The build puts a file's fingerprint into its name, so what such a name stands for never changes. */
+const FINGERPRINT = /[-.][\da-f]{32}\./;
+
+const PACKINGS = {
+  br: (content: Buffer) =>
+    promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }),
+  gzip: (content: Buffer) => promisify(gzip)(content),
+};
 
 /** Serves the exported web build; every address that is no file opens the app. */
 export function serveWebApp(folder: string): Handler {
+  const packed = new Map<string, Promise<Buffer>>();
+
   return async (c) => {
     const path = normalize(decodeURIComponent(c.req.path));
-    const extension = extname(path);
-    const file = join(folder, path);
-    const found = extension !== '' && existsSync(file);
-    if (extension !== '' && !found) return c.notFound();
+    const isFile = extname(path) !== '';
+    if (isFile && !existsSync(join(folder, path))) return c.notFound();
     if (!existsSync(join(folder, 'index.html'))) {
       return c.text('The web build is missing: run "npm run export:web" first.', 404);
     }
-    const body = await readFile(found ? file : join(folder, 'index.html'));
-    c.header('Content-Type', MIME_TYPES[found ? extension : '.html'] ?? 'application/octet-stream');
-    if (extension !== '.js') return c.body(new Uint8Array(body));
-    // The build names the usual port; several servers can run side by side, each with its own world.
-    return c.body(body.toString('utf8').replaceAll(BUILT_IN_ADDRESS, new URL(c.req.url).origin));
+    const file = join(folder, isFile ? path : 'index.html');
+    const extension = extname(file);
+    const { origin } = new URL(c.req.url);
+
+    const read = async () => {
+      const content = await readFile(file);
+      if (extension !== '.js') return content;
+      // The build names the usual port; several servers can run side by side, each with its own world.
+      return Buffer.from(content.toString('utf8').replaceAll(BUILT_IN_ADDRESS, origin));
+    };
+
+    const isFixed = FINGERPRINT.test(path);
+    c.header('Cache-Control', isFixed ? 'public, max-age=31536000, immutable' : 'no-cache');
+    c.header('Content-Type', MIME_TYPES[extension] ?? 'application/octet-stream');
+    if (!PACKED_TYPES.includes(extension)) return c.body(new Uint8Array(await read()));
+
+    c.header('Vary', 'Accept-Encoding');
+    const accepted = c.req.header('Accept-Encoding') ?? '';
+    const encoding = (['br', 'gzip'] as const).find((name) => accepted.includes(name));
+    if (!encoding) return c.body(new Uint8Array(await read()));
+    c.header('Content-Encoding', encoding);
+    const pack = () => read().then(PACKINGS[encoding]);
+    if (!isFixed) return c.body(new Uint8Array(await pack()));
+    const key = `${encoding} ${origin} ${path}`;
+    const body = packed.get(key) ?? pack();
+    packed.set(key, body);
+    return c.body(new Uint8Array(await body));
   };
 }

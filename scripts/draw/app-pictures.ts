@@ -106,7 +106,7 @@ const PICTURES: SvgPicture[] = [
     field: FIELD,
     content: pinkTile(24) + placed(lumo('#fff', '#ff5f95'), -5, -10, 1.14),
   },
-  { path: 'assets/images/splash-launch.jpg', width: 1170, height: 2255, content: LAUNCH },
+  { path: 'public/launch.jpg', width: 1170, height: 2255, content: LAUNCH },
 ];
 
 void savePictures(PICTURES);

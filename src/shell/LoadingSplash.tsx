@@ -1,12 +1,12 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { BASE_THEME_COLORS } from '@/ui/theme/theme';
 
-const SPLASH_LAUNCH = require('@assets/images/splash-launch.jpg');
+const LAUNCH_PICTURE = require('../../public/launch.jpg');
 
 export function LoadingSplash() {
   return (
     <View style={styles.page}>
-      <Image source={SPLASH_LAUNCH} style={styles.picture} resizeMode="cover" />
+      <Image source={LAUNCH_PICTURE} style={styles.picture} resizeMode="cover" />
     </View>
   );
 }

@@ -3,7 +3,6 @@ import { DefaultTheme, router, ThemeProvider, usePathname } from 'expo-router';
 import Head from 'expo-router/head';
 import { preventAutoHideAsync } from 'expo-splash-screen';
 import { Platform, StatusBar, StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { KeyboardProvider } from '@/ui/keyboard/keyboard';
@@ -15,6 +14,7 @@ import { initialize as initializeCrashReporting, wrap } from '@/platform/crash/c
 import { queryClient } from '@/platform/server/queryClient';
 import { useAuthBootstrapGate } from '@/platform/session/useAuthBootstrapGate';
 import { sharedConfig } from '@/shared/config/settings';
+import { loadIconFonts } from '@/ui/controls/Icon';
 import { TABS_SCREEN_CONFIGS } from '@/ui/navigation/routeTable';
 import { useAppStore } from '@/ui/navigation/useAppStore';
 import { useRouteStatusBar } from '@/ui/navigation/useRouteStatusBar';
@@ -22,15 +22,17 @@ import { useBackKey } from '@/ui/overlays/useBackKey';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthProvider } from './AuthProvider';
 import { ErrorBoundary } from './ErrorBoundary';
+import { GestureRoot } from './GestureRoot';
 import { GlobalErrorHandler } from './GlobalErrorHandler';
+import { LateHosts } from './LateHosts';
 import { RouteScreen } from './RouteScreen';
-import { ROOT_HOSTS } from './rootHosts';
 
 // The session gate hides the splash screen.
 void preventAutoHideAsync();
 initializeCrashReporting();
 GlobalErrorHandler.initialize();
 initDataTracker();
+loadIconFonts();
 
 export const RootLayout = wrap(function RootLayout() {
   const isStatusBarHidden = useAppStore((state) => state.isStatusBarHidden);
@@ -44,6 +46,9 @@ export const RootLayout = wrap(function RootLayout() {
   });
   // Above the error boundary, so that its retry doesn't start the session a second time.
   const bootstrapGate = useAuthBootstrapGate();
+  const isStarting = bootstrapGate.phase === 'loading';
+  // In a browser the launch picture lies below the app.
+  const backgroundColor = isStarting ? 'transparent' : pageBackgroundColor;
 
   return (
     <SafeAreaProvider>
@@ -54,9 +59,7 @@ export const RootLayout = wrap(function RootLayout() {
         <ErrorBoundary>
           <KeyboardProvider>
             <PaperProvider theme={CURRENT_THEME}>
-              <GestureHandlerRootView
-                style={[styles.root, { backgroundColor: pageBackgroundColor }]}
-              >
+              <GestureRoot style={[styles.root, { backgroundColor }]}>
                 <TrackPathRootProvider name={pathname}>
                   <ThemeProvider value={NAVIGATION_THEME}>
                     <AuthProvider bootstrapGate={bootstrapGate}>
@@ -67,11 +70,9 @@ export const RootLayout = wrap(function RootLayout() {
                       <RouteScreen screenConfigs={TABS_SCREEN_CONFIGS} />
                     </AuthProvider>
                   </ThemeProvider>
-                  {Object.entries(ROOT_HOSTS).map(([name, Host]) => (
-                    <Host key={name} />
-                  ))}
+                  <LateHosts isPageShown={!isStarting} />
                 </TrackPathRootProvider>
-              </GestureHandlerRootView>
+              </GestureRoot>
             </PaperProvider>
           </KeyboardProvider>
         </ErrorBoundary>

@@ -45,6 +45,23 @@ test('the bar, the title and the back key follow the page', async ({ page }) => 
   await expect(page.getByRole('button', { name: '发现' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a first visit loads little script and only the icons that the app draws', async ({
+  page,
+}) => {
+  const sizes = { script: 0, font: 0 };
+  page.on('requestfinished', async (request) => {
+    const kind = request.resourceType();
+    if (kind !== 'script' && kind !== 'font') return;
+    sizes[kind] += (await request.sizes()).responseBodySize;
+  });
+  await page.goto('/', { waitUntil: 'networkidle' });
+  await expect(page.getByRole('button', { name: '发现' })).toBeVisible();
+  expect(sizes.script).toBeGreaterThan(100_000);
+  expect(sizes.script).toBeLessThan(750_000);
+  expect(sizes.font).toBeGreaterThan(10_000);
+  expect(sizes.font).toBeLessThan(150_000);
+});
+
 test('signing in on the way to a tab leaves no sign-in page behind it', async ({ page }) => {
   await page.goto('/ask');
   await page.getByRole('button', { name: '消息' }).click();

@@ -1,0 +1,34 @@
+import { type ComponentType, useEffect, useState } from 'react';
+
+type Hosts = Record<string, ComponentType>;
+
+const RETRY_MS = 3000;
+
+/**
+ * Draws what lies over the pages. Its code is half as heavy as the first page and needed by none, so
+ * it comes right after it. What is opened earlier waits in the stores and shows then.
+ */
+export function LateHosts({ isPageShown }: { isPageShown: boolean }) {
+  const [hosts, setHosts] = useState<Hosts>({});
+
+  useEffect(() => {
+    if (!isPageShown) return;
+    let timer: ReturnType<typeof setTimeout>;
+    let isWanted = true;
+    const load = async () => {
+      try {
+        const { ROOT_HOSTS } = await import('./rootHosts');
+        if (isWanted) setHosts(ROOT_HOSTS);
+      } catch {
+        if (isWanted) timer = setTimeout(load, RETRY_MS); // the line is down
+      }
+    };
+    void load();
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [isPageShown]);
+
+  return Object.entries(hosts).map(([name, Host]) => <Host key={name} />);
+}
