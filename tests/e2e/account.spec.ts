@@ -57,7 +57,7 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   const writeText = async (label: string, title: string, text: string) => {
     await row(page, label).click();
     await field(page, title).fill(text);
-    await button(page, '完成').click();
+    await page.keyboard.press('Enter');
   };
   await writeText('昵称', '设置昵称', '长'.repeat(51));
   await expect(page.getByText('"Nickname" cannot be longer than 50 characters')).toBeVisible();
@@ -115,7 +115,7 @@ test('a bound e-mail address signs in to the same account', async ({ page }) => 
   await button(page, '获取验证码').dblclick();
   await expect(page.getByText('验证码已发送，请查收邮箱')).toBeVisible();
   await field(page, '验证码').fill('4321');
-  await button(page, '完成').click();
+  await page.keyboard.press('Enter');
   await expect(page.getByText('验证码错误，请重新输入')).toBeVisible();
   await field(page, '验证码').fill('1234');
   await button(page, '完成').dblclick();

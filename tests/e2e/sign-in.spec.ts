@@ -40,8 +40,9 @@ test('the password set after the first sign-in opens the account on another devi
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();
   await field(page, '密码').fill('secret-1');
-  await field(page, '确认密码').fill('secret-2');
-  await button(page, '完成').click();
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('secret-2');
+  await page.keyboard.press('Enter');
   await expect(page.getByText('两次输入的密码不一致')).toBeVisible();
   await field(page, '确认密码').fill('secret-1');
   await button(page, '完成').click();
@@ -72,7 +73,7 @@ test('a forgotten password is replaced by e-mail', async ({ page }) => {
   await field(page, '新密码').fill('brand-new');
   await field(page, '确认密码').fill('brand-new');
   await field(page, '验证码').fill('1234');
-  await button(page, '重置密码').click();
+  await page.keyboard.press('Enter');
   await expect(page.getByText('密码重置成功可登录')).toBeVisible();
 
   await field(page, '账号').fill(' xiaoman@lumo.example');

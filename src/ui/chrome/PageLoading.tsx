@@ -58,7 +58,7 @@ export function PageLoading({
           </View>
           <View style={styles.actions}>
             {WAYS_ON.map(({ label, mode, go }) => (
-              <Button key={label} mode={mode} onPress={go}>
+              <Button key={label} mode={mode} onPress={go} contentStyle={styles.action}>
                 {label}
               </Button>
             ))}
@@ -83,7 +83,7 @@ export function PageLoading({
 
 const styles = StyleSheet.create({
   area: { alignItems: 'center', justifyContent: 'center', gap: 16 },
-  text: { fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  text: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
   error: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 24 },
   errorText: { flexShrink: 1, textAlign: 'left' },
   actions: {
@@ -94,5 +94,6 @@ const styles = StyleSheet.create({
     // Together with the area's gap 8 below the text.
     marginTop: -8,
   },
+  action: { height: 44 },
   back: { position: 'absolute', left: 4 },
 });

@@ -11,6 +11,7 @@ import {
 import { ActivityIndicatorExt } from './ActivityIndicatorExt';
 import { ariaState } from './ariaState';
 import { keepKeyboardProps, mergeDismissKeyboardPressProps } from './dismissKeyboard';
+import { HitArea } from './HitArea';
 
 export const PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS = 350;
 
@@ -55,7 +56,14 @@ export const PressableExt = memo(function PressableExt({
             : ({ pressed }) => [style, pressed && styles.pressed]
         }
       >
-        {children}
+        {rest.hitSlop
+          ? (state) => (
+              <>
+                <HitArea slop={rest.hitSlop} />
+                {typeof children === 'function' ? children(state) : children}
+              </>
+            )
+          : children}
       </Pressable>
     );
   }

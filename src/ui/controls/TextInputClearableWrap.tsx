@@ -36,7 +36,7 @@ export function TextInputClearableWrap({
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel="清空"
-            hitSlop={6}
+            hitSlop={8}
             onPress={onClear}
             style={[styles.button, dark && { backgroundColor: colors.chipIdleBorder }]}
           >

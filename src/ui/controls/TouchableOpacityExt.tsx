@@ -2,6 +2,7 @@ import { type ComponentProps, memo } from 'react';
 import { TouchableOpacity } from 'react-native';
 import { ariaState } from './ariaState';
 import { keepKeyboardProps, mergeDismissKeyboardPressProps } from './dismissKeyboard';
+import { HitArea } from './HitArea';
 import { PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS } from './PressableExt';
 
 export type TouchableOpacityExtProps = ComponentProps<typeof TouchableOpacity> & {
@@ -12,6 +13,7 @@ export const TouchableOpacityExt = memo(function TouchableOpacityExt({
   dismissKeyboard,
   onPressIn,
   delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
+  children,
   ...rest
 }: TouchableOpacityExtProps) {
   return (
@@ -22,6 +24,9 @@ export const TouchableOpacityExt = memo(function TouchableOpacityExt({
       {...keepKeyboardProps(dismissKeyboard)}
       {...mergeDismissKeyboardPressProps({ dismissKeyboard, onPressIn })}
       delayLongPress={delayLongPress}
-    />
+    >
+      <HitArea slop={rest.hitSlop} />
+      {children}
+    </TouchableOpacity>
   );
 });

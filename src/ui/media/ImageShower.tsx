@@ -28,6 +28,7 @@ type ImageShowerProps = {
   mediaScene?: string;
   /** Names the button that the picture is while it can be pressed. */
   accessibilityLabel?: string;
+  hitSlop?: number;
   onPress?: () => void;
   onLongPress?: () => void;
 };
@@ -47,6 +48,7 @@ export function ImageShower({
   containerStyle,
   mediaScene,
   accessibilityLabel,
+  hitSlop,
   onPress,
   onLongPress,
 }: ImageShowerProps) {
@@ -95,6 +97,7 @@ export function ImageShower({
     <PressableExt
       accessibilityRole={onPress && accessibilityLabel ? 'button' : undefined}
       accessibilityLabel={accessibilityLabel}
+      hitSlop={hitSlop}
       style={pressableStyle}
       onPress={isReady ? onPress : undefined}
       onLongPress={onLongPress}

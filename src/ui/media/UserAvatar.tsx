@@ -28,6 +28,7 @@ export function UserAvatar({
 }: UserAvatarProps) {
   const { primaryContainer, onPrimaryContainer } = useTheme().colors;
   const borderRadius = shape === 'circle' ? size / 2 : 4;
+  const hitSlop = Math.max(0, (44 - size) / 2);
   const shapeStyle = { width: size, height: size, borderRadius };
 
   if (!resolveImageAddress(avatarUrl)) {
@@ -51,7 +52,8 @@ export function UserAvatar({
       <TouchableOpacityExt
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
-        style={letterBox}
+        hitSlop={hitSlop}
+        style={[letterBox, styles.openBox]}
         onPress={onPress}
       >
         {letter}
@@ -68,7 +70,9 @@ export function UserAvatar({
       borderRadius={borderRadius}
       mediaSize={size}
       disableRetry
-      pressableStyle={box}
+      pressableStyle={style}
+      containerStyle={[styles.box, shapeStyle]}
+      hitSlop={hitSlop}
       accessibilityLabel={accessibilityLabel}
       onPress={onPress}
     />
@@ -78,6 +82,8 @@ export function UserAvatar({
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
+  /** What is cut off can't be hit. */
+  openBox: { overflow: 'visible' },
   letterBox: {
     alignItems: 'center',
     justifyContent: 'center',

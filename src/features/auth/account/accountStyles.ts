@@ -35,7 +35,7 @@ export const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     gap: 8,
   },
-  value: { flexShrink: 1, fontSize: 16, lineHeight: 22, color: COLORS.value },
+  value: { flexShrink: 1, fontSize: 15, lineHeight: 22, color: COLORS.value },
   /** Takes back the room that the icon leaves around its glyph. */
   chevron: { marginHorizontal: -7 },
   unverified: { flexShrink: 0, fontSize: 12, lineHeight: 22, color: '#FA8C16' },
@@ -44,7 +44,7 @@ export const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 6,
+    gap: 8,
     minHeight: 54,
     paddingHorizontal: 16,
   },

@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: colors.surfaceMuted },
   name: { flex: 1, fontSize: 17, color: colors.onSurface },
-  dialCode: { fontSize: 16, color: colors.textTertiaryOnLight },
+  dialCode: { fontSize: 15, color: colors.textTertiaryOnLight },
 });

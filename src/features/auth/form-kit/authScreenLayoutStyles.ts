@@ -9,7 +9,7 @@ export const authScreenLayoutStyles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.surface },
   header: { height: 48, paddingHorizontal: 8, alignItems: 'flex-start', justifyContent: 'center' },
   scrollContent: { flexGrow: 1, paddingHorizontal: AUTH_LAYOUT.horizontalPadding },
-  brandBlock: { marginTop: 20, marginBottom: 28 },
+  brandBlock: { marginTop: 20, marginBottom: 32 },
   pageTitle: {
     marginTop: AUTH_LAYOUT.authBodyTopSpacing,
     marginBottom: 32,
@@ -29,7 +29,7 @@ export const authScreenLayoutStyles = StyleSheet.create({
   avatar: {
     width: 72,
     height: 72,
-    borderRadius: 20,
+    borderRadius: 16,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.primaryContainer,

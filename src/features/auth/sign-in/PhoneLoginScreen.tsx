@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { LoginGate } from '@/platform/session/LoginGate';
-import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { apiAuthPhoneLogin, apiAuthSendPhoneVerification } from '../api';
 import { AuthLink } from '../form-kit/AuthLink';
@@ -44,7 +44,7 @@ export function PhoneLoginScreen() {
             <>
               {!isReady && (
                 <View style={[styles.phoneHero, styles.waitingHero]}>
-                  <ActivityIndicatorExt />
+                  <LateSpinner />
                 </View>
               )}
               {isReady && displayMode === 'detected' && (

@@ -37,7 +37,7 @@ export const PendingAttachmentStrip = memo(function PendingAttachmentStrip({
                 accessibilityRole="button"
                 accessibilityLabel="移除媒体"
                 dismissKeyboard={false}
-                hitSlop={6}
+                hitSlop={{ top: 12, right: 12, bottom: 16, left: 16 }}
                 onPress={() => onRemove(id)}
                 style={styles.remove}
               >
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
   thumbnail: {
     width: 68,
     height: 68,
-    borderRadius: 10,
+    borderRadius: 8,
     backgroundColor: CURRENT_THEME.colors.outline,
   },
   remove: {

@@ -110,18 +110,18 @@ const { colors } = CURRENT_THEME;
 const styles = StyleSheet.create({
   menu: {
     flexShrink: 1,
-    minHeight: 98, // that of the two entries
+    minHeight: 96, // that of the two entries
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 8,
     pointerEvents: 'box-none',
   },
-  entries: { alignItems: 'flex-end', gap: 10, pointerEvents: 'box-none' },
+  entries: { alignItems: 'flex-end', gap: 8, pointerEvents: 'box-none' },
   entry: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 6,
+    gap: 8,
     minWidth: 44,
     height: 44,
     paddingHorizontal: 12,
@@ -130,5 +130,5 @@ const styles = StyleSheet.create({
     boxShadow: FLOATING_SHADOW,
   },
   openEntry: { backgroundColor: colors.primaryContainer },
-  label: { fontSize: 14, color: colors.textPrimaryOnLight },
+  label: { fontSize: 15, color: colors.textPrimaryOnLight },
 });

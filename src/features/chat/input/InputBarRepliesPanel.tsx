@@ -43,7 +43,7 @@ export function InputBarRepliesPanel({
             <PressableExt
               accessibilityRole="button"
               dismissKeyboard={false}
-              hitSlop={8}
+              hitSlop={16}
               onPress={onRegenerate}
             >
               <Text style={styles.actionText}>重试</Text>
@@ -118,22 +118,22 @@ const styles = StyleSheet.create({
   note: { alignItems: 'center', gap: 8, padding: 16 },
   noteText: { fontSize: 13, lineHeight: 18, color: colors.textSecondaryOnLight },
   scroll: { flexGrow: 0, flexShrink: 1, maxHeight: 220 },
-  choices: { gap: 8, padding: 10 },
+  choices: { gap: 8, padding: 12 },
   choice: {
     paddingHorizontal: 12,
-    paddingVertical: 9,
-    borderRadius: 10,
+    paddingVertical: 12,
+    borderRadius: 12,
     backgroundColor: colors.primaryContainer,
   },
   pressedChoice: { backgroundColor: colors.chatBubbleSelf },
-  choiceText: { fontSize: 14, lineHeight: 20, color: colors.textPrimaryOnLight },
+  choiceText: { fontSize: 15, lineHeight: 20, color: colors.textPrimaryOnLight },
   action: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,
-    height: 40,
-    marginTop: -6,
+    height: 44,
+    marginTop: -8,
   },
   actionText: { fontSize: 13, lineHeight: 18, color: colors.primary },
 });

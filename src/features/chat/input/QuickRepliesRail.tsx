@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     justifyContent: 'flex-end',
     alignItems: 'flex-end',
-    gap: 10,
+    gap: 8,
     pointerEvents: 'box-none',
   },
   toggle: {

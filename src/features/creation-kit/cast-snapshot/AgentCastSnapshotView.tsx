@@ -68,12 +68,12 @@ const { colors } = DARK_THEME;
 
 const styles = StyleSheet.create({
   page: { gap: 16, paddingHorizontal: 16, paddingTop: 12 },
-  field: { gap: 6 },
+  field: { gap: 8 },
   label: { fontSize: 13, lineHeight: 18, color: colors.textSecondaryOnLight },
   value: {
-    paddingHorizontal: 14,
-    paddingVertical: 11,
-    borderRadius: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 12,
+    borderRadius: 12,
     fontSize: 15,
     lineHeight: 22,
     color: colors.onSurface,

@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     width: '52%',
     aspectRatio: STANDING_PORTRAIT_ASPECT_RATIO,
-    borderRadius: 14,
+    borderRadius: 12,
     overflow: 'hidden',
     backgroundColor: DARK_THEME.colors.surface,
   },

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { WorkComment } from '@/shared/works/records';
-import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { type CommentActions, CommentItem } from './CommentItem';
 import type { TwoLevelCommentPalette } from './commentPalette';
@@ -50,7 +50,7 @@ export function CommentThread({
       ))}
       {thread.loading ? (
         <View style={styles.row}>
-          <ActivityIndicatorExt color={color} />
+          <LateSpinner color={color} />
         </View>
       ) : (
         <>

@@ -12,7 +12,7 @@ import { AgentMode } from '@/shared/chat/sessions';
 import { sharedConfig } from '@/shared/config/settings';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
-import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { ChatListItem } from './ChatListItem';
@@ -85,7 +85,7 @@ export function ChatListScreen({
             isKnown ? (
               <EmptyChatList agentMode={agentMode} isSearching={keyword.trim() !== ''} />
             ) : (
-              <ActivityIndicatorExt />
+              <LateSpinner />
             )
           }
           listProps={{
