@@ -59,7 +59,6 @@ export function DiscoveryScreen({ forceAgentMode, pageTitle }: DiscoveryScreenPr
           )}
           listProps={{
             numColumns: columnCount,
-            windowSize: 11,
             columnWrapperStyle: styles.row,
             ListHeaderComponent: (
               <DiscoveryHeader title={pageTitle} filter={filter} onChoose={choose} />
