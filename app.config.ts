@@ -52,8 +52,12 @@ const config: ExpoConfig = {
     },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
-  // Lets the type check refuse addresses without a page; `npm run types` writes their list first.
-  experiments: { typedRoutes: true, chunking: { mode: 'granular' } },
+  experiments: {
+    // Lets the type check refuse addresses without a page; `npm run types` writes their list first.
+    typedRoutes: true,
+    // What a few pages share travels with them, not with the first page.
+    chunking: { mode: 'granular' },
+  },
   plugins: [
     ['expo-router', { root: 'src/routes', sitemap: false }],
     [

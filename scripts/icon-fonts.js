@@ -31,7 +31,7 @@ function createNameCheck(sources) {
   const words = new Set();
   const templates = new Set();
   for (const { file, text } of sources) {
-    const cast = /\bas (MaterialIconName|IoniconName|Icon(Ref|Props)\b.*)/.exec(text);
+    const cast = /\bas (MaterialIconName|IoniconName|IconRef|IconProps)\b/.exec(text);
     if (cast) {
       throw new Error(
         `${relative(ROOT, file)}: "${cast[0]}" hides an icon's name from the build, which keeps only names that stand in the source. Write the names out in a table.`,

@@ -30,6 +30,8 @@ for (let start = 0; start < ADDRESSES.length; start += GROUP) {
       const app = page.locator('#root');
       await expect.soft(app, path).toHaveText(/\S/);
       await expect.soft(app, path).not.toHaveText(/糟糕！出错了|This screen does not exist/);
+      // An icon that is missing in its font.
+      await expect.soft(app.getByText('?', { exact: true }), path).toHaveCount(0);
     }
   });
 }

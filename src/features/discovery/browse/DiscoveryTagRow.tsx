@@ -9,7 +9,7 @@ import type { AgentTag } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { canExpandTags, resolveShownTags } from './shownTags';
+import { COLLAPSED_TAG_COUNT, canExpandTags, resolveShownTags } from './shownTags';
 
 type DiscoveryTagRowProps = {
   selectedId: string | null;
@@ -29,7 +29,7 @@ async function loadTags(): Promise<AgentTag[]> {
 export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) {
   const { data: tags } = useQuery({ queryKey: ['agent-tags'], queryFn: loadTags });
   const [isExpanded, setIsExpanded] = useState(false);
-  if (!tags) return <Text style={styles.loading}>标签加载中…</Text>;
+  if (!tags) return <ComingTags />;
 
   const { primary, surfaceMuted, onPrimary, textSecondaryOnLight } = CURRENT_THEME.colors;
   const renderChip = (tagId: string | null, label: string, extra: Record<string, unknown>) => {
@@ -77,13 +77,28 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
   );
 }
 
+/** As high as "all", the tags and their toggle will be, so that the works below don't move then. */
+function ComingTags() {
+  const boxes = Array.from({ length: COLLAPSED_TAG_COUNT + 2 }, (_, place) => `tag-${place}`);
+  return (
+    <View style={styles.row}>
+      <Text style={styles.loading}>标签加载中…</Text>
+      {boxes.map((box) => (
+        <View key={box} style={[styles.box, styles.coming]} />
+      ))}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   loading: {
-    height: 88,
+    position: 'absolute',
     fontSize: 13,
     lineHeight: 44,
     color: CURRENT_THEME.colors.textTertiaryOnLight,
   },
+  /** A tag of two characters. */
+  coming: { width: 58 },
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
   /** The box to press is higher than the chip that it shows. */
   box: { height: 44, minWidth: 44, justifyContent: 'center' },

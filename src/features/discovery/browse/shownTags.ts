@@ -1,6 +1,6 @@
 import type { AgentTag } from '@/shared/works/records';
 
-const COLLAPSED_TAG_COUNT = 9;
+export const COLLAPSED_TAG_COUNT = 9;
 
 export function canExpandTags(tags: AgentTag[]): boolean {
   return tags.length > COLLAPSED_TAG_COUNT;
