@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import {
   type HostInstance,
   Platform,
@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { ignoreLiftedFinger } from './ignoreLiftedFinger';
 import { shutOffBelow } from './shutOffBelow';
 import { useLayerCount } from './useLayerCount';
 
@@ -22,6 +23,9 @@ type OverlayLayerProps = {
 
 export function OverlayLayer({ isOpen, isHidden = false, style, children }: OverlayLayerProps) {
   useEffect(() => useLayerCount.setState(({ layers }) => ({ layers: layers + 1 })), []);
+  useLayoutEffect(() => {
+    if (isOpen) ignoreLiftedFinger();
+  }, [isOpen]);
   const layer = useRef<HostInstance>(null);
   useEffect(() => {
     if (isOpen && layer.current) return shutOffBelow(layer.current);

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -23,6 +23,7 @@ export function MessageMenuTrigger({
   style,
   children,
 }: MessageMenuTriggerProps) {
+  const isOpen = useMessageMenuStore((state) => isSameRow(state.target, target));
   const opened = useRef<MessageMenuTarget>(null);
   const show = () => {
     opened.current = target;
@@ -44,10 +45,19 @@ export function MessageMenuTrigger({
         onPress={onPress}
         onLongPress={openMenu}
         unstable_pressDelay={120}
-        style={({ pressed }) => [style, pressed && { backgroundColor: 'rgba(0, 0, 0, 0.06)' }]}
+        style={({ pressed }) => [style, (pressed || isOpen) && styles.pressed]}
       >
         {children}
       </PressableExt>
     </MessageMenuLongPressContext>
   );
 }
+
+function isSameRow(one: MessageMenuTarget | null, other: MessageMenuTarget): boolean {
+  return (
+    one?.message.content.messageId === other.message.content.messageId &&
+    one.bubblePart?.index === other.bubblePart?.index
+  );
+}
+
+const styles = StyleSheet.create({ pressed: { backgroundColor: 'rgba(0, 0, 0, 0.06)' } });
