@@ -1,0 +1,23 @@
+import { showUnreported } from '@/platform/server/showUnreported';
+import { message } from '@/ui/overlays/toast/message';
+import type { CreationImagePickRequest } from '../types';
+import { useCreationImagePickStore } from './useCreationImagePickStore';
+
+/** Begins a pick and gives its id. It shows nothing: the caller offers the sources. */
+export function startCreationImagePick(request: CreationImagePickRequest): number {
+  const { onPicked, successMessage } = request;
+  return useCreationImagePickStore.getState().beginPick({
+    ...request,
+    onPicked: (result) => {
+      try {
+        onPicked(result);
+      } catch (error) {
+        // The pick is over all the same, and its pages have to close.
+        console.error('[startCreationImagePick]', error);
+        showUnreported(error, '图片设置失败');
+        return;
+      }
+      if (successMessage) message.success(successMessage);
+    },
+  });
+}

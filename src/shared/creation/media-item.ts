@@ -1,0 +1,13 @@
+import type { MediaCreatedFrom, MediaSceneType } from '@/shared/chat/sessions';
+
+/** One picture of a user's creation asset library. */
+export type CreationMediaItem = {
+  media_id: string;
+  /** May be empty. */
+  title: string;
+  source_url: string;
+  scene_type: MediaSceneType;
+  created_from: MediaCreatedFrom;
+  /** Larger is newer. */
+  created_at: number;
+};
