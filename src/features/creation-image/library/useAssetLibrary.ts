@@ -1,0 +1,62 @@
+import { useQueries } from '@tanstack/react-query';
+import { queryClient } from '@/platform/server/queryClient';
+import { showUnreported } from '@/platform/server/showUnreported';
+import type { MediaSceneType } from '@/shared/chat/sessions';
+import type { CreationMediaItem } from '@/shared/creation/media-item';
+import { apiCreationMediaDelete, apiCreationMediaGetList } from './api';
+import { type AssetLibraryTabId, listScenesOfTab } from './assetLibraryTabs';
+
+const LIBRARY_KEY = 'creation-media';
+
+async function loadScene(scene_type: MediaSceneType): Promise<CreationMediaItem[]> {
+  try {
+    return (await apiCreationMediaGetList({ params: { scene_type } })).items;
+  } catch (error) {
+    showUnreported(error, '加载资源库失败');
+    throw error;
+  }
+}
+
+/** Newest first; undefined until every list is there. */
+function joinLists(lists: readonly (CreationMediaItem[] | undefined)[]) {
+  if (lists.includes(undefined)) return undefined;
+  return lists.flatMap((list) => list ?? []).sort((a, b) => b.created_at - a.created_at);
+}
+
+/** The pictures of a tab. What is known of them stays while they are asked for again. */
+export function useAssetLibrary(tabId: AssetLibraryTabId) {
+  return useQueries({
+    queries: listScenesOfTab(tabId).map((scene) => ({
+      queryKey: [LIBRARY_KEY, scene],
+      queryFn: () => loadScene(scene),
+    })),
+    combine: summarize,
+  });
+}
+
+type SceneQuery = { data?: CreationMediaItem[]; isFetching: boolean; refetch: () => unknown };
+
+// One function for all drawings: the joined list then stays the same until an answer changes it.
+function summarize(queries: SceneQuery[]) {
+  return {
+    items: joinLists(queries.map(({ data }) => data)),
+    isLoading: queries.some(({ data, isFetching }) => !data && isFetching),
+    reload: () => {
+      for (const { refetch } of queries) refetch();
+    },
+  };
+}
+
+export async function deleteLibraryAsset(mediaId: string): Promise<boolean> {
+  try {
+    await apiCreationMediaDelete({ params: { id: mediaId } });
+  } catch (error) {
+    showUnreported(error, '删除失败');
+    return false;
+  }
+  queryClient.setQueriesData<CreationMediaItem[]>({ queryKey: [LIBRARY_KEY] }, (items) =>
+    items?.filter(({ media_id }) => media_id !== mediaId),
+  );
+  queryClient.invalidateQueries({ queryKey: [LIBRARY_KEY] });
+  return true;
+}
