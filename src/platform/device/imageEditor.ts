@@ -16,10 +16,14 @@ export async function editImage(
   uri: string,
   { crop, width, quality }: ImageEdit,
 ): Promise<EditedImage> {
-  const context = ImageManipulator.manipulate(uri, await findBounds(uri));
+  const bounds = await findBounds(uri);
+  const context = ImageManipulator.manipulate(uri, bounds);
   try {
     if (crop) context.crop(crop);
-    if (width) context.resize({ width });
+    if (width) {
+      const { maxWidth } = crop ? boundsOf(crop) : bounds;
+      context.resize({ width: Math.min(width, maxWidth) } as ImageSize); // the height follows
+    }
     const picture = await context.renderAsync();
     try {
       const saved = await picture.saveAsync({ format: SaveFormat.JPEG, compress: quality });
@@ -34,10 +38,13 @@ export async function editImage(
 
 type Bounds = { maxWidth: number; maxHeight: number };
 
-/** The box of the picture's own proportions that holds `MAX_PIXELS`. */
 async function findBounds(uri: string): Promise<Bounds> {
-  const glance = await measureWithin(uri, { maxWidth: GLANCE_SIDE, maxHeight: GLANCE_SIDE });
-  const ratio = glance.width / glance.height;
+  return boundsOf(await measureWithin(uri, { maxWidth: GLANCE_SIDE, maxHeight: GLANCE_SIDE }));
+}
+
+/** The box of the same proportions that holds `MAX_PIXELS`. */
+function boundsOf({ width, height }: ImageSize): Bounds {
+  const ratio = width / height;
   return {
     maxWidth: Math.ceil(Math.sqrt(MAX_PIXELS * ratio)),
     maxHeight: Math.ceil(Math.sqrt(MAX_PIXELS / ratio)),
