@@ -1,0 +1,171 @@
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { useNewest } from '@/ui/controls/useNewest';
+import { fullscreenTextEditor } from '@/ui/overlays/textEditor/fullscreenTextEditor';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AiGenerateQuotaHint } from './AiGenerateQuotaHint';
+
+export type CreationAiExpandTextAreaProps = {
+  value: string;
+  onChangeText: (text: string) => void;
+  placeholder?: string;
+  /** Without it there is no "AI 扩写". */
+  onExpandPress?: () => unknown;
+  /** The text is locked meanwhile, so that the answer replaces exactly what was sent. */
+  expanding?: boolean;
+  editable?: boolean;
+  onBlur?: () => void;
+  /** "form" adds the counter and the way to the full-screen editor. */
+  layout?: 'compact' | 'form';
+  maxLength?: number;
+  /** Without it there is no full-screen editor. */
+  fullscreenTitle?: string;
+  showQuota?: boolean;
+  expandTrackName?: string;
+  inputStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
+  showClear?: boolean;
+};
+
+const GROWTH = { minHeight: 110, maxHeight: 242, lineHeight: 22 };
+
+/** A long text that the AI can write out. */
+export function CreationAiExpandTextArea({
+  value,
+  onChangeText,
+  placeholder,
+  onExpandPress,
+  expanding = false,
+  editable = true,
+  onBlur,
+  layout = 'compact',
+  maxLength,
+  fullscreenTitle,
+  showQuota = true,
+  expandTrackName,
+  inputStyle,
+  style,
+  accessibilityLabel,
+  showClear = true,
+}: CreationAiExpandTextAreaProps) {
+  const { colors } = useTheme();
+  const newestOnChangeText = useNewest(onChangeText);
+  const isForm = layout === 'form';
+  const isLocked = !editable || expanding;
+
+  const editFullscreen = async (title: string) => {
+    const result = await fullscreenTextEditor.open({ title, value, placeholder, maxLength });
+    if (result.ok) newestOnChangeText.current(result.text);
+  };
+
+  return (
+    <View style={[styles.box, { backgroundColor: colors.surface }, style]}>
+      <TextInputExt.Native
+        multiline
+        autoGrow={GROWTH}
+        clearable={showClear}
+        value={value}
+        onChangeText={onChangeText}
+        onBlur={onBlur}
+        placeholder={placeholder}
+        maxLength={maxLength}
+        editable={!isLocked}
+        accessibilityLabel={accessibilityLabel}
+        style={[styles.input, isLocked && styles.locked, inputStyle]}
+      />
+      {isForm && maxLength !== undefined && (
+        <Text style={[styles.count, { color: colors.textMuted }]}>
+          {value.length}/{maxLength}
+        </Text>
+      )}
+      <View style={styles.tools}>
+        {onExpandPress && (
+          <ExpandButton
+            isForm={isForm}
+            expanding={expanding}
+            disabled={isLocked}
+            onPress={onExpandPress}
+            trackName={expandTrackName}
+          />
+        )}
+        {isForm && fullscreenTitle !== undefined && (
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="全屏编辑"
+            disabled={isLocked}
+            onPress={() => editFullscreen(fullscreenTitle)}
+            style={[styles.tool, isLocked && styles.locked]}
+          >
+            <Icon name="arrow-expand" size={18} color={colors.textSecondaryOnLight} />
+          </PressableExt>
+        )}
+        {showQuota && <AiGenerateQuotaHint style={styles.quota} />}
+      </View>
+    </View>
+  );
+}
+
+type ExpandButtonProps = {
+  isForm: boolean;
+  expanding: boolean;
+  disabled: boolean;
+  onPress: () => unknown;
+  trackName?: string;
+};
+
+function ExpandButton({ isForm, expanding, disabled, onPress, trackName }: ExpandButtonProps) {
+  const { colors } = useTheme();
+  const idleLabel = isForm ? 'AI 扩写' : 'AI 扩写 >';
+  const button = (
+    <PressableExt
+      accessibilityRole="button"
+      accessibilityLabel="AI 扩写"
+      accessibilityState={{ busy: expanding, disabled }}
+      disabled={disabled}
+      onPress={() => void onPress()}
+      style={[styles.tool, disabled && !expanding && styles.locked]}
+    >
+      <Icon name="emoticon-happy-outline" size={18} color={colors.primary} />
+      <Text style={[styles.toolLabel, { color: colors.primary }]}>
+        {expanding ? '扩写中…' : idleLabel}
+      </Text>
+      {isForm && !expanding && <Icon name="chevron-right" size={16} color={colors.primary} />}
+    </PressableExt>
+  );
+  if (!trackName) return button;
+  return (
+    <TrackReport name={trackName} event={TrackEventType.Click}>
+      {button}
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { paddingTop: 12, paddingHorizontal: 12, borderRadius: 12 },
+  input: { padding: 0, fontSize: 15, lineHeight: 22, textAlignVertical: 'top' },
+  locked: { opacity: 0.5 },
+  count: { marginTop: 4, fontSize: 12, lineHeight: 18, textAlign: 'right' },
+  tools: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
+  tool: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    minWidth: 44,
+    minHeight: 44,
+  },
+  toolLabel: { fontSize: 13, lineHeight: 18 },
+  quota: { flex: 1, textAlign: 'right' },
+});

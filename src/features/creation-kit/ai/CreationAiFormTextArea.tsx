@@ -1,0 +1,48 @@
+import {
+  CreationAiExpandTextArea,
+  type CreationAiExpandTextAreaProps,
+} from './CreationAiExpandTextArea';
+import { useCreationAiTextExpand } from './useCreationAiTextExpand';
+
+type ExpandOptions = Parameters<typeof useCreationAiTextExpand>[0];
+
+export type CreationAiFormTextAreaProps = Pick<
+  CreationAiExpandTextAreaProps,
+  | 'value'
+  | 'onChangeText'
+  | 'placeholder'
+  | 'maxLength'
+  | 'fullscreenTitle'
+  | 'expandTrackName'
+  | 'editable'
+  | 'accessibilityLabel'
+  | 'inputStyle'
+  | 'style'
+> &
+  Pick<ExpandOptions, 'scene' | 'getExpandContext'> &
+  Required<Pick<ExpandOptions, 'noteWork'>>;
+
+/** A long text of a work's draft. */
+export function CreationAiFormTextArea({
+  scene,
+  getExpandContext,
+  noteWork,
+  ...field
+}: CreationAiFormTextAreaProps) {
+  const { expand, expanding } = useCreationAiTextExpand({
+    scene,
+    getExpandContext,
+    noteWork,
+    getSourceText: () => field.value,
+    onExpanded: field.onChangeText,
+    maxLength: field.maxLength,
+  });
+  return (
+    <CreationAiExpandTextArea
+      {...field}
+      layout="form"
+      onExpandPress={expand}
+      expanding={expanding}
+    />
+  );
+}

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
+import { showUnreported } from '@/platform/server/showUnreported';
+import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
+import { cutText } from '@/shared/util/text';
+import { useNewest } from '@/ui/controls/useNewest';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { apiCreationMediaGenerateText, type CreationGenerateTextRequest } from './api';
+import { reloadGenerateQuota } from './useGenerateQuota';
+
+/** Notes which work is on show; what it gives tells later whether that work still is. */
+export type NoteWork = () => () => boolean;
+
+type CreationAiTextExpandOptions = {
+  scene: AiGenerateTextScene;
+  getSourceText: () => string;
+  getExpandContext?: () => CreationGenerateTextRequest['context'];
+  /** Takes the place of the text that was sent. */
+  onExpanded: (text: string) => void;
+  /** The field's limit, which counts for the AI as well. */
+  maxLength?: number;
+  /**
+   * For a text in a store that can show another work by the time of the answer, which is dropped
+   * then. Who has only closed the field or left its page keeps the text.
+   */
+  noteWork?: NoteWork;
+};
+
+/** Has the AI write a field's text out. */
+export function useCreationAiTextExpand(options: CreationAiTextExpandOptions) {
+  const newest = useNewest(options);
+  const [expanding, setExpanding] = useState(false);
+  const guard = usePressGuard();
+
+  const expand = () =>
+    guard(async () => {
+      const isStillShown = newest.current.noteWork?.();
+      setExpanding(true);
+      const text = await requestText(newest.current);
+      setExpanding(false);
+      reloadGenerateQuota();
+      if (!text || isStillShown?.() === false) return;
+      const { onExpanded, maxLength = text.length } = newest.current;
+      onExpanded(cutText(text, maxLength));
+    });
+
+  return { expand, expanding };
+}
+
+async function requestText({
+  scene,
+  getSourceText,
+  getExpandContext,
+}: CreationAiTextExpandOptions): Promise<string | null> {
+  try {
+    const context = getExpandContext?.();
+    const { text, balances } = await apiCreationMediaGenerateText({
+      bodyParams: { scene, source_text: getSourceText(), ...(context && { context }) },
+    });
+    applyEnergySnapshot(balances);
+    // An empty text would only wipe away what the author has written.
+    if (!text?.trim()) throw new Error();
+    return text;
+  } catch (error) {
+    showUnreported(error, 'AI 扩写失败');
+    return null;
+  }
+}
