@@ -64,6 +64,8 @@ const config: ExpoConfig = {
       'expo-splash-screen',
       { image: './assets/images/splash-icon.png', imageWidth: 200, backgroundColor: '#000000' },
     ],
+    // Without it Android refuses the photo library unasked.
+    ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
   ],
 };
 

@@ -1,0 +1,22 @@
+/** Keeps what lies at a web address as a blob: a browser has no folder for temporary files. */
+export async function downloadToCache(url: string, _fileName: string): Promise<string> {
+  return URL.createObjectURL(await fetchBlob(url));
+}
+
+type NamedFile = { uri: string; name: string; type: string };
+
+/** The file as a multipart upload takes it: a browser sends the data itself. */
+export async function readUploadFile({
+  uri,
+  name,
+  type,
+}: NamedFile): Promise<{ blob: Blob; name: string }> {
+  const blob = await fetchBlob(uri);
+  return { blob: blob.type ? blob : new Blob([blob], { type }), name };
+}
+
+async function fetchBlob(uri: string): Promise<Blob> {
+  const response = await fetch(uri);
+  if (!response.ok) throw new Error(`fetch file failed: ${response.status}`);
+  return response.blob();
+}

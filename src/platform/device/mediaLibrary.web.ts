@@ -1,0 +1,60 @@
+import { registerOtherUserReset } from '@/platform/session/userScopedStores';
+import { generateShortId } from '@/shared/ids';
+import { chooseFromSystem } from './imagePicker';
+import type {
+  AddToLibrary,
+  LibraryAlbum,
+  LibraryPage,
+  LibraryPermission,
+  LibraryQuery,
+  MediaLibraryAsset,
+} from './mediaLibraryRecords';
+
+/** A browser shows no page the user's photos: the library is what they have chosen so far. */
+let library: readonly MediaLibraryAsset[] = [];
+registerOtherUserReset(() => {
+  library = [];
+});
+
+export async function readLibraryPermission(): Promise<LibraryPermission> {
+  return { granted: true, canAskAgain: false };
+}
+
+export const requestLibraryPermission = readLibraryPermission;
+
+export async function listLibraryAlbums(): Promise<LibraryAlbum[]> {
+  return [];
+}
+
+export async function queryLibrary({
+  mediaTypes,
+  first,
+  after,
+}: LibraryQuery): Promise<LibraryPage> {
+  const fitting = library.filter(({ mediaType }) => mediaTypes.includes(mediaType));
+  const start = fitting.findIndex(({ id }) => id === after) + 1;
+  const assets = fitting.slice(start, start + first);
+  return {
+    assets,
+    endCursor: assets.at(-1)?.id ?? '',
+    hasNextPage: start + first < fitting.length,
+    totalCount: fitting.length,
+  };
+}
+
+export const addToLibrary: AddToLibrary | null = async ({ mediaTypes, multiple }) => {
+  const chosen = await chooseFromSystem({
+    mediaTypes: mediaTypes.map((type) => (type === 'video' ? 'videos' : 'images')),
+    allowsMultipleSelection: multiple,
+  });
+  const added = chosen.map(
+    ({ uri, type, fileName }): MediaLibraryAsset => ({
+      id: generateShortId(),
+      uri,
+      filename: fileName ?? '',
+      mediaType: type === 'video' ? 'video' : 'photo',
+    }),
+  );
+  library = [...added, ...library];
+  return added;
+};
