@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { CreationAssetLibraryScreen } from '@/features/creation-image/library/CreationAssetLibraryScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(CreationAssetLibraryScreen);

@@ -1,0 +1,55 @@
+import { useCallback, useRef, useState } from 'react';
+import type { CreationMediaItem } from '@/shared/creation/media-item';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { continueAfterImageReady } from '../pick/continueAfterImageReady';
+import { isPickRunning } from '../pick/isPickRunning';
+import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
+
+/** The library's part in the pick that it was opened for. */
+export function useLibraryPick() {
+  const [pickId] = useState(() => useCreationImagePickStore.getState().pickId);
+  const chosen = useCreationImagePickStore((state) =>
+    state.pickId === pickId ? state.working : null,
+  );
+  const hasHandedOver = useRef(false);
+
+  const choose = useCallback(
+    (item: CreationMediaItem) => {
+      if (isPickRunning(pickId)) useCreationImagePickStore.getState().setWorking(item);
+    },
+    [pickId],
+  );
+
+  /** With an id only if that picture is still the chosen one. */
+  const letGo = (mediaId?: string) => {
+    const { pickId: runningId, working, clearWorking } = useCreationImagePickStore.getState();
+    if (pickId !== runningId || (mediaId && working?.media_id !== mediaId)) return;
+    clearWorking();
+  };
+
+  usePageLeft(() => {
+    const {
+      pickId: runningId,
+      clearWorking,
+      setReferImageOnPicked,
+    } = useCreationImagePickStore.getState();
+    if (pickId !== runningId) return;
+    clearWorking();
+    setReferImageOnPicked(null);
+  });
+
+  const use = () => {
+    if (!chosen || hasHandedOver.current) return;
+    const { referImageOnPicked } = useCreationImagePickStore.getState();
+    if (!referImageOnPicked) {
+      continueAfterImageReady(chosen, pickId);
+      return;
+    }
+    hasHandedOver.current = true;
+    routerBackOrReplace();
+    referImageOnPicked(chosen.source_url);
+  };
+
+  return { chosen, choose, letGo, use };
+}

@@ -1,0 +1,68 @@
+import { type Href, router } from 'expo-router';
+import { ColorTone } from '@/shared/color-tone';
+import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
+import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
+import { leaveOverlayCoveringsForRoute } from '@/ui/overlays/covering/useOverlayCoveringStore';
+import { tabIdBySceneType } from '../library/assetLibraryTabs';
+import type { CreationImagePickRequest } from '../types';
+import { pickAlbumRawImage } from './pickAlbumRawImage';
+import { startCreationImagePick } from './startCreationImagePick';
+import { useCreationImagePickStore } from './useCreationImagePickStore';
+
+type PickMenuRequest = Omit<CreationImagePickRequest, 'working'> & {
+  /** Rows below the three sources. */
+  extraOptions?: readonly ActionSheetOption[];
+  /** Asked once the album has given a picture: whether the user is still where they began. */
+  isWanted?: () => boolean;
+};
+
+/** Begins a pick and lets the user choose where the picture comes from. */
+export function showCreationImagePickMenu({
+  extraOptions = [],
+  isWanted = () => true,
+  ...request
+}: PickMenuRequest): void {
+  const pickId = startCreationImagePick(request);
+  const pickFromAlbum = async () => {
+    const address = await pickAlbumRawImage();
+    const { pickId: runningId, setWorking } = useCreationImagePickStore.getState();
+    if (!address || pickId !== runningId || !isWanted()) return;
+    setWorking({ source_url: address, crop_source_uri: address });
+    openPickPage('/creation-standing-crop');
+  };
+  const library = {
+    pathname: '/creation-asset-library',
+    params: { tabId: tabIdBySceneType(request.scene_type) },
+  } as const;
+
+  actionSheet.show({
+    tone: ColorTone.Dark,
+    options: [
+      {
+        key: 'ai',
+        label: 'AI 创作图片',
+        icon: 'auto-fix',
+        emphasized: true,
+        onPress: () => openPickPage('/creation-portrait'),
+      },
+      {
+        key: 'library',
+        label: '从资源库选取',
+        icon: 'folder-multiple-image',
+        onPress: () => openPickPage(library),
+      },
+      {
+        key: 'album',
+        label: '从相册选取',
+        icon: 'image-multiple-outline',
+        onPress: pickFromAlbum,
+      },
+      ...extraOptions,
+    ],
+  });
+}
+
+function openPickPage(href: Href): void {
+  leaveOverlayCoveringsForRoute();
+  router.navigate(href);
+}
