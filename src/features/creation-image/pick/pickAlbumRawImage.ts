@@ -1,4 +1,5 @@
-import { launchSingleImageFromLibrary } from '@/features/media/picker/launchSingleImageFromLibrary';
+import { IMAGE_JPEG_QUALITY } from '@/features/media/picker/openMediaPicker';
+import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { withLoading } from '@/ui/overlays/toast/message';
 
@@ -7,11 +8,11 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 /** The local address of one picture from the album; null when none came of it. */
 export async function pickAlbumRawImage(): Promise<string | null> {
   try {
-    const picture = await withLoading('正在打开相册…', async () => {
+    const [picture] = await withLoading('正在打开相册…', async () => {
       // The menu is gone and the toast drawn before the system's page takes the screen.
       await nextFrame();
       await nextFrame();
-      return launchSingleImageFromLibrary({ skipSystemEditing: true });
+      return chooseFromSystem({ mediaTypes: ['images'], quality: IMAGE_JPEG_QUALITY });
     });
     return picture?.uri ?? null;
   } catch (error) {
