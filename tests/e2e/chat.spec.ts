@@ -24,6 +24,17 @@ async function chooseForMessage(page: Page, text: string, option: string) {
   await button(page, option).click();
 }
 
+/** A finger that stays for a second, and where it lifts then. */
+async function holdFinger(page: Page, text: string) {
+  const box = await said(page, text).boundingBox();
+  if (!box) throw new Error(`"${text}" is out of sight`);
+  const finger = await page.context().newCDPSession(page);
+  const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  await page.waitForTimeout(1000);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
 test('on a bad line every message stands once, and the refused ones can be sent again', async ({
   page,
 }) => {
@@ -121,4 +132,58 @@ test('a long chat opens at its end, and older messages come without a jump', asy
   await more.click();
   await expect(more).not.toBeInViewport();
   expect((await place.boundingBox())?.y).toBeCloseTo(y, -1);
+});
+
+test('the finger that opened a message’s menu presses nothing in it', async ({ page }) => {
+  await openChat(page, (await createAccount(page)).userId);
+  const texts = Array.from({ length: 14 }, (_, index) => `第${index + 1}条`);
+  for (const text of texts) await say(page, text);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  // Above the menu, and where its rows come to lie.
+  for (const text of ['第5条', '第12条', '第13条', '第14条']) {
+    await holdFinger(page, text);
+    await page.waitForTimeout(300);
+    await button(page, '取消').tap();
+    await expect(button(page, '取消')).toBeHidden();
+  }
+  for (const text of texts) await expect(said(page, text)).toHaveCount(1);
+});
+
+test('a chat opens again with what it showed, until the server tells what is left of it', async ({
+  page,
+  browser,
+}) => {
+  const other = await browser.newPage();
+  const [mine, theirs] = [await createAccount(page), await createAccount(page)];
+  await openChat(page, theirs.userId, mine.phone);
+  await other.goto(page.url().replace(theirs.userId, mine.userId));
+  await signIn(other, theirs.phone);
+  await say(other, '别看这句');
+  await say(other, '看这句');
+  await expect(said(page, '看这句')).toBeVisible();
+
+  await page.goBack();
+  await chooseForMessage(other, '别看这句', '撤回');
+  await expect(other.getByText('重新编辑')).toBeVisible();
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  let hasRead = false;
+  await page.route('**/chat/markSessionRead*', (route) => {
+    hasRead = true;
+    return route.continue();
+  });
+  await page.route('**/chat/getMessages*', async (route) => {
+    await isAnswered;
+    return route.continue();
+  });
+  await page.goForward();
+  await expect(said(page, '别看这句')).toBeVisible();
+  expect(hasRead).toBe(false);
+  answer();
+  await expect(said(page, '对方撤回了一条消息')).toBeVisible();
+  await expect(said(page, '别看这句')).toHaveCount(0);
+  await expect(said(page, '看这句')).toBeVisible();
+  await expect.poll(() => hasRead).toBe(true);
 });

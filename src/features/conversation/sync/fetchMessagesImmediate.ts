@@ -5,8 +5,14 @@ import type { ChatMessagesPage } from '@/shared/chat/records';
 import { apiChatGetMessages } from '../api';
 import { syncChatBillingFromGetMessages } from '../billing/billingRow';
 import { deletedMessages } from './deletedMessages';
-import { mergePage } from './mergePage';
+import { dropGone, mergePage } from './mergePage';
 import { restoreUnsent, setSessionMessages } from './sessionMessages';
+
+type FetchOptions = {
+  silentError?: boolean;
+  /** The rows of a former visit, whose place the page takes. */
+  formerIds?: ReadonlySet<string>;
+};
 
 /**
  * Loads a page of messages into the session's list. Null when it did not come: a failed request is
@@ -15,7 +21,7 @@ import { restoreUnsent, setSessionMessages } from './sessionMessages';
 export async function fetchMessagesImmediate(
   sessionId: string,
   opts: MessageLoadOpts,
-  { silentError }: { silentError?: boolean } = {},
+  { silentError, formerIds }: FetchOptions = {},
 ): Promise<ChatMessagesPage | null> {
   const userId = String(useGlobalAuthStore.getState().authData?.user.user_id ?? '');
   const readClearedAt = () => useChatListStore.getState().clearedSessionAt[sessionId];
@@ -30,7 +36,9 @@ export async function fetchMessagesImmediate(
     const items = deletedMessages.leaveOut(sessionId, page.items ?? []);
     const rows = items.map((item) => toChatMessage(item, userId));
     const energy = syncChatBillingFromGetMessages(page);
-    setSessionMessages(sessionId, (held) => mergePage(held, rows, opts, energy));
+    setSessionMessages(sessionId, (held) =>
+      mergePage(formerIds ? dropGone(held, rows, formerIds) : held, rows, opts, energy),
+    );
     return page;
   } catch (error) {
     console.debug('[chat] 加载消息失败:', error);

@@ -35,6 +35,21 @@ export function mergePage(
   return isSame ? held : merged;
 }
 
+/**
+ * Leaves out of the list what was held from a former visit and is no longer in the latest page: it
+ * was deleted elsewhere, or lies too far back to tell.
+ */
+export function dropGone(
+  held: ChatMessage[],
+  latestPage: readonly ChatMessage[],
+  formerIds: ReadonlySet<string>,
+): ChatMessage[] {
+  const pageIds = new Set(latestPage.map((row) => row.content.messageId));
+  const isGone = ({ content: { messageId } }: ChatMessage) =>
+    formerIds.has(messageId) && !pageIds.has(messageId);
+  return held.some(isGone) ? held.filter((row) => !isGone(row)) : held;
+}
+
 /** True when messages may be missing between the list and the latest page. */
 function isApartFrom(held: readonly ChatMessage[], page: readonly ChatMessage[]): boolean {
   const stored = new Set(held.filter(isStored).map((row) => row.content.messageId));

@@ -7,6 +7,7 @@ import {
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
+import { isLocalBillingNotice } from '@/shared/chat/message-content';
 import { appendNewMessages, type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type { SetMessages } from '../types';
 import { deletedMessages } from './deletedMessages';
@@ -52,6 +53,23 @@ export function setSessionMessages(sessionId: string, next: Parameters<SetMessag
 
 export function isUnsent(row: ChatMessage): boolean {
   return !isStored(row) && Boolean(row.isSending || row.sendError);
+}
+
+/** The rows that only the server can confirm. */
+export function readFormerIds(sessionId: string): ReadonlySet<string> {
+  const rows = getSessionMessages(sessionId).filter(
+    (row) => !isUnsent(row) && !isLocalBillingNotice(row),
+  );
+  return new Set(rows.map(({ content }) => content.messageId));
+}
+
+/** What a page leaves for the next visit: as much as the server's latest page will bring. */
+export function keepLastPage(sessionId: string, pageSize: number): void {
+  setSessionMessages(sessionId, (rows) => {
+    const first = rows.filter(isStored).at(-pageSize);
+    const start = first ? rows.indexOf(first) : 0;
+    return start > 0 ? rows.filter((row, index) => index >= start || isUnsent(row)) : rows;
+  });
 }
 
 function keepUnsent(sessionId: string, before: ChatMessage[], now: ChatMessage[]): void {

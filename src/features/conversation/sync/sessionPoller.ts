@@ -3,17 +3,21 @@ import { BEGINNING, createNewsCursor } from '@/shared/chat/createNewsCursor';
 import { isStored } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
-import { getSessionMessages } from './sessionMessages';
+import { getSessionMessages, readFormerIds } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
 
-/** Keeps a session's list up to date, beginning with its latest page. */
+/**
+ * Keeps a session's list up to date, beginning with its latest page, which takes the place of what
+ * the list holds from a former visit.
+ */
 export function createSessionPoller(
   sessionId: string,
   onPage: (page: ChatMessagesPage, options: { isFromStart: boolean }) => void,
 ): Poller {
   let cursor: ReturnType<typeof createNewsCursor> | undefined;
   let hasFailed = false;
+  const formerIds = readFormerIds(sessionId);
 
   const poller = createPoller(async (isCurrent) => {
     const after = cursor?.after ?? 0;
@@ -25,7 +29,8 @@ export function createSessionPoller(
       isLatestPage
         ? { direction: 'historyCursor' }
         : { direction: 'newMessageCursor', newMessageCursor: after },
-      { silentError: hasFailed }, // an outage is told once, not with every poll
+      // An outage is told once, not with every poll.
+      { silentError: hasFailed, formerIds: cursor ? undefined : formerIds },
     );
     hasFailed = page === null;
     if (!page) return;

@@ -11,13 +11,17 @@ const COOL_DOWN_MS = 150;
 export function useMessageHistoryPagination({
   sessionId,
   messages,
+  isFresh,
   firstMessageAt,
 }: {
   sessionId: string;
   messages: readonly ChatMessage[];
+  /** Until the latest page has come, it may take the place of all that older rows would join. */
+  isFresh: boolean;
   firstMessageAt?: number | null;
 }) {
   const [isLoadingMoreHistory, setIsLoading] = useState(false);
+  const [isWaiting, setIsWaiting] = useState(false);
   const [hasAsked, setHasAsked] = useState(false);
   /** The row before which the server knows nothing. */
   const [startId, setStartId] = useState<string>();
@@ -33,10 +37,10 @@ export function useMessageHistoryPagination({
 
   // Several first messages may share their time, and the page have left some of them out.
   useEffect(() => {
-    if (!isAtFirstTime) return;
+    if (!isFresh || !isAtFirstTime) return;
     const sameTime = listBefore(Number(oldest.createdAt) + 1);
     void fetchMessagesImmediate(sessionId, sameTime, { silentError: true });
-  }, [isAtFirstTime]);
+  }, [isFresh, isAtFirstTime]);
 
   const loadOlder = async () => {
     if (isStartReached) return;
@@ -45,16 +49,21 @@ export function useMessageHistoryPagination({
     await sleep(COOL_DOWN_MS);
     setIsLoading(false);
   };
+  useEffect(() => {
+    if (!isFresh || !isWaiting) return;
+    setIsWaiting(false);
+    void guard(loadOlder);
+  }, [isFresh]);
 
   return {
-    isLoadingMoreHistory,
+    isLoadingMoreHistory: isLoadingMoreHistory || isWaiting,
     canLoadMoreHistory: !isStartReached,
     /** The end is only pointed out to who looked for older messages. */
     hasNoMoreHistory: hasAsked && isStartReached,
     noteStart,
     handleLoadMoreHistory: () => {
       setHasAsked(true);
-      return guard(loadOlder);
+      return isFresh ? guard(loadOlder) : setIsWaiting(true);
     },
   };
 }

@@ -300,6 +300,35 @@ test('a message that fails after its page has gone is there on the next visit', 
   expect(page.current.messages[1]).toMatchObject({ isSending: false, sendError: '服务器拒绝' });
 });
 
+test('a former visit shows its last page until the fresh one takes its place', async () => {
+  const numbers = Array.from({ length: 25 }, (_, index) => String(index));
+  for (const number of numbers) chat.say(number);
+  const first = await openPage();
+  await pass(0);
+  await act(async () => void first.result.current.handleLoadMoreHistory());
+  await pass(150);
+  expect(texts(first.result).length).toBeGreaterThan(15);
+  await first.unmount();
+  const left = count('/chat/markSessionRead');
+
+  chat.rows = chat.rows.filter((_, index) => index !== 20 && index !== 24);
+  chat.say('新的');
+  chat.nextFault = (url) => (url === '/chat/getMessages' ? { back: 2000 } : {});
+  const { result: page } = await openPage();
+  await pass(1000);
+  expect(page.current).toMatchObject({ isRestoring: false, intimacyScore: 20 });
+  expect(texts(page)).toEqual(numbers.slice(-10));
+  // Asked for now, older messages must neither join what is about to go nor be forgotten.
+  await act(async () => void page.current.handleLoadMoreHistory());
+  expect(count('/chat/markSessionRead')).toBe(left);
+  await pass(1000);
+  const fresh = [...numbers.slice(16, 20), ...numbers.slice(21, 24), '新的'];
+  expect(texts(page).slice(-8)).toEqual(fresh);
+  expect(count('/chat/markSessionRead')).toBe(left + 1);
+  await pass(2200);
+  expect(texts(page)).toEqual([...numbers.slice(5, 16), ...fresh]);
+});
+
 test('the history is paged back to its start; a page that fails is not the start', async () => {
   for (let index = 0; index < 25; index++) chat.say(String(index));
   const { result: page } = await openPage();

@@ -1,76 +1,91 @@
 import { useCallback, useEffect, useState } from 'react';
 import { markChatSessionRead } from '@/features/sessions/actions/markChatSessionRead';
+import { registerUserScopedReset } from '@/platform/session/userScopedStores';
+import { CHAT_CONSTS } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type { ChatMessagesPage, SessionRelationship } from '@/shared/chat/records';
 import type { RealtimeStatus } from '@/shared/chat/sessions';
 import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 import type { SetMessages } from '../types';
-import { isUnsent, setSessionMessages, useSessionMessages } from './sessionMessages';
+import { keepLastPage, setSessionMessages, useSessionMessages } from './sessionMessages';
 import { createSessionPoller } from './sessionPoller';
 import { useMessageHistoryPagination } from './useMessageHistoryPagination';
+
+type Closeness = { intimacyScore: number | null; relationship: SessionRelationship | null };
+
+/** By session: on the next visit the page's head has its full height at once. */
+const knownCloseness = new Map<string, Closeness>();
+
+registerUserScopedReset(() => knownCloseness.clear());
 
 type SessionMessagesOptions = {
   sessionId: string;
   /** Nothing is asked for before the page knows that it may show the session. */
   sessionReady: boolean;
   firstMessageAt?: number | null;
+  /** How many messages the server's latest page holds. */
+  pageSize?: number;
   setRealtimeStatus?: (status: RealtimeStatus | null) => void;
 };
 
 /**
- * The messages of one session on its page: the latest ones at first, then all that comes while the
- * page is in front. A page that can change its session takes the session id as its key.
+ * The messages of one session on its page: what a former visit has left until the latest ones are
+ * here, then all that comes while the page is in front. A page that can change its session takes the session id as its key.
  */
 export function useRestoreSessionAndPollMessages({
   sessionId,
   sessionReady,
   firstMessageAt,
+  pageSize = CHAT_CONSTS.CHAT_DEFAULT_HISTORY_CURSOR_LIMIT,
   setRealtimeStatus,
 }: SessionMessagesOptions) {
   const messages = useSessionMessages(sessionId);
   const setMessages = useCallback<SetMessages>((next) => setSessionMessages(sessionId, next), []);
+  const [isFresh, setIsFresh] = useState(false);
   const { noteStart, ...history } = useMessageHistoryPagination({
     sessionId,
     messages,
+    isFresh,
     firstMessageAt,
   });
 
-  const [isRestoring, setIsRestoring] = useState(true);
-  const [intimacyScore, setIntimacyScore] = useState<number | null>(null);
-  const [relationship, setRelationship] = useState<SessionRelationship | null>(null);
+  const [closeness, setCloseness] = useState<Closeness>(
+    () => knownCloseness.get(sessionId) ?? { intimacyScore: null, relationship: null },
+  );
+  useEffect(() => void knownCloseness.set(sessionId, closeness), [closeness]);
   const takePage = (page: ChatMessagesPage, { isFromStart }: { isFromStart: boolean }) => {
-    setIsRestoring(false);
+    setIsFresh(true);
     if (isFromStart) noteStart();
     setRealtimeStatus?.(page.realtime_status ?? null);
-    if (page.intimacy_score !== undefined) setIntimacyScore(page.intimacy_score);
-    const { relationship: next } = page;
-    if (next === undefined) return;
-    setRelationship((held) => (JSON.stringify(held) === JSON.stringify(next) ? held : next));
+    setCloseness((held) => {
+      const { intimacy_score = held.intimacyScore, relationship = held.relationship } = page;
+      const next = { intimacyScore: intimacy_score, relationship };
+      return JSON.stringify(held) === JSON.stringify(next) ? held : next;
+    });
   };
   const [poller] = useState(() => createSessionPoller(sessionId, takePage));
-  // Of a former visit only what did not reach the server is kept; its latest page brings the rest.
-  useEffect(() => setMessages((rows) => rows.filter(isUnsent)), []);
+  useEffect(() => () => keepLastPage(sessionId, pageSize), []);
 
   const isInFront = useFocusedForeground() && sessionReady;
-  const { isLoadingMoreHistory } = history;
+  const isPagingBack = isFresh && history.isLoadingMoreHistory;
   useEffect(() => {
-    if (!isInFront || isLoadingMoreHistory) return;
+    if (!isInFront || isPagingBack) return;
     poller.startPolling();
     return poller.stopPolling;
-  }, [isInFront, isLoadingMoreHistory]);
+  }, [isInFront, isPagingBack]);
 
   const newestIncomingId = messages.findLast(isStoredIncoming)?.content.messageId;
   useEffect(() => {
-    if (!isInFront || isRestoring) return;
+    if (!isInFront || !isFresh) return;
     markChatSessionRead(sessionId).catch((error) => console.warn('[chat] 标记已读失败:', error));
-  }, [isInFront, isRestoring, newestIncomingId]);
+  }, [isInFront, isFresh, newestIncomingId]);
 
   return {
     messages,
     setMessages,
-    isRestoring,
-    intimacyScore,
-    relationship,
+    /** Nothing can be shown yet. */
+    isRestoring: !isFresh && !messages.some(isStored),
+    ...closeness,
     pollNow: poller.pollNow,
     ...history,
   };

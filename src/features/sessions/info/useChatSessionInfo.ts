@@ -19,6 +19,8 @@ export function useChatSessionInfo(
     queryKey: ['chat-session-info', sessionId],
     queryFn: () => apiChatGetSessionInfo({ params: sessionId ? { sessionId } : undefined }),
     enabled: Boolean(sessionId),
+    // A chat opens at once however long ago it was left, like its messages.
+    gcTime: Number.POSITIVE_INFINITY,
   });
 
   return useMemo(
