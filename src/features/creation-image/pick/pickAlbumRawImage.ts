@@ -1,5 +1,4 @@
-import { IMAGE_JPEG_QUALITY } from '@/features/media/picker/openMediaPicker';
-import { chooseFromSystem } from '@/platform/device/imagePicker';
+import { launchSingleImageFromLibrary } from '@/features/media/picker/launchSingleImageFromLibrary';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { withLoading } from '@/ui/overlays/toast/message';
 
@@ -8,11 +7,11 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 /** The local address of one picture from the album; null when none came of it. */
 export async function pickAlbumRawImage(): Promise<string | null> {
   try {
-    const [picture] = await withLoading('正在打开相册…', async () => {
+    const picture = await withLoading('正在打开相册…', async () => {
       // The menu is gone and the toast drawn before the system's page takes the screen.
       await nextFrame();
       await nextFrame();
-      return chooseFromSystem({ mediaTypes: ['images'], quality: IMAGE_JPEG_QUALITY });
+      return launchSingleImageFromLibrary({ skipSystemEditing: true });
     });
     return picture?.uri ?? null;
   } catch (error) {

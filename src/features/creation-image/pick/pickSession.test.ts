@@ -1,0 +1,95 @@
+import { waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { chooseFromSystem } from '@/platform/device/imagePicker';
+import { noteSignedInUser, runUserScopedResets } from '@/platform/session/userScopedStores';
+import { MediaSceneType } from '@/shared/chat/sessions';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { useActionSheetStore } from '@/ui/overlays/actionSheet/useActionSheetStore';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { CreationImageCropMode } from '../types';
+import { continueAfterImageReady } from './continueAfterImageReady';
+import { showCreationImagePickMenu } from './showCreationImagePickMenu';
+import { startCreationImagePick } from './startCreationImagePick';
+import { useCreationImagePickStore } from './useCreationImagePickStore';
+
+jest.mock('expo-router', () => ({ router: { navigate: jest.fn() } }));
+jest.mock('@/platform/device/imagePicker');
+
+const PICTURE = { image_url: 'a.jpg', avatar_url: 'b.jpg' };
+const session = () => useCreationImagePickStore.getState();
+const toasted = (text: string) =>
+  waitFor(() => expect(useMessageStore.getState().messageInfo?.message).toBe(text));
+const request = (changes = {}) => ({
+  cropMode: CreationImageCropMode.Full,
+  scene_type: MediaSceneType.Standing,
+  onPicked: jest.fn(),
+  ...changes,
+});
+
+let isPageOpen = true;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  isPageOpen = true;
+});
+
+test('a picture reaches only the pick that it was made for, and only once', async () => {
+  const first = request();
+  const second = request({ cropMode: CreationImageCropMode.ImageOnly, successMessage: '已更换' });
+  const firstId = startCreationImagePick(first);
+  const secondId = startCreationImagePick(second);
+
+  expect(continueAfterImageReady({ source_url: 'late.jpg' }, firstId)).toBe(false);
+  expect(session().publishResult(PICTURE, firstId)).toBeNull();
+  expect(session().working).toBeNull();
+  expect(router.navigate).not.toHaveBeenCalled();
+
+  expect(continueAfterImageReady({ source_url: 'a.jpg' }, secondId)).toBe(true);
+  expect(router.navigate).toHaveBeenCalledWith('/creation-standing-crop');
+  expect(session().imageOnlyDismissCount).toBe(2);
+  expect(session().publishResult(PICTURE, secondId)).toBe(CreationImageCropMode.ImageOnly);
+  await toasted('已更换');
+  expect(session()).toMatchObject({ working: null, onPicked: null, imageOnlyDismissCount: 1 });
+  expect(session().publishResult(PICTURE, secondId)).toBeNull();
+  expect(first.onPicked).not.toHaveBeenCalled();
+  expect(second.onPicked).toHaveBeenCalledTimes(1);
+});
+
+test('the pages of a pick can close though its caller fails', async () => {
+  jest.spyOn(console, 'error').mockReturnValueOnce();
+  const fail = () => {
+    throw new Error('草稿已关闭');
+  };
+  const pickId = startCreationImagePick(request({ onPicked: fail, successMessage: '已更换' }));
+  expect(session().publishResult(PICTURE, pickId)).toBe(CreationImageCropMode.Full);
+  await toasted('草稿已关闭');
+});
+
+test('a pick outlives a session that ran out, but not its user', () => {
+  noteSignedInUser('1');
+  const { onPicked, ...rest } = request();
+  const pickId = startCreationImagePick({ onPicked, ...rest });
+  runUserScopedResets();
+  noteSignedInUser('1');
+  expect(session().onPicked).not.toBeNull();
+  noteSignedInUser('2');
+  expect(session().publishResult(PICTURE, pickId)).toBeNull();
+  expect(onPicked).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['the page is still there', () => {}, true],
+  ['another pick has begun', () => void startCreationImagePick(request()), false],
+  ['the page was left', () => (isPageOpen = false), false],
+])('a picture of the album opens its crop: %s', async (_, happenMeanwhile, opens) => {
+  const album = new PromiseDefer<Awaited<ReturnType<typeof chooseFromSystem>>>();
+  jest.mocked(chooseFromSystem).mockReturnValueOnce(album.promise);
+  showCreationImagePickMenu(request({ isWanted: () => isPageOpen }));
+  const rows = useActionSheetStore.getState().config?.options;
+  const picking = rows?.find(({ key }) => key === 'album')?.onPress?.();
+  happenMeanwhile();
+  album.resolve([{ uri: 'file:///a.jpg', width: 1, height: 1 }]);
+  await picking;
+  expect(session().working?.crop_source_uri).toBe(opens ? 'file:///a.jpg' : undefined);
+  expect(router.navigate).toHaveBeenCalledTimes(opens ? 1 : 0);
+});
