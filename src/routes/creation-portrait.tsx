@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { CreationPortraitScreen } from '@/features/creation-image/ai/CreationPortraitScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(CreationPortraitScreen);

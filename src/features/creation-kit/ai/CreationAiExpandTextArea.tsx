@@ -154,7 +154,15 @@ function ExpandButton({ isForm, expanding, disabled, onPress, trackName }: Expan
 
 const styles = StyleSheet.create({
   box: { paddingTop: 12, paddingHorizontal: 12, borderRadius: 12 },
-  input: { padding: 0, fontSize: 15, lineHeight: 22, textAlignVertical: 'top' },
+  // The clear button stands in the corner at the right.
+  input: {
+    paddingVertical: 0,
+    paddingLeft: 0,
+    paddingRight: 16,
+    fontSize: 15,
+    lineHeight: 22,
+    textAlignVertical: 'top',
+  },
   locked: { opacity: 0.5 },
   count: { marginTop: 4, fontSize: 12, lineHeight: 18, textAlign: 'right' },
   tools: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
@@ -20,8 +20,8 @@ type CreationAiTextExpandOptions = {
   /** The field's limit, which counts for the AI as well. */
   maxLength?: number;
   /**
-   * For a text in a store that can show another work by the time of the answer, which is dropped
-   * then. Who has only closed the field or left its page keeps the text.
+   * For a text of a draft store: who has closed the field or left its page keeps what the AI has
+   * written, unless the store shows another work by then. Without it the text goes with its field.
    */
   noteWork?: NoteWork;
 };
@@ -31,15 +31,22 @@ export function useCreationAiTextExpand(options: CreationAiTextExpandOptions) {
   const newest = useNewest(options);
   const [expanding, setExpanding] = useState(false);
   const guard = usePressGuard();
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
 
   const expand = () =>
     guard(async () => {
-      const isStillShown = newest.current.noteWork?.();
+      const isStillShown = newest.current.noteWork?.() ?? (() => isOpen.current);
       setExpanding(true);
       const text = await requestText(newest.current);
       setExpanding(false);
       reloadGenerateQuota();
-      if (!text || isStillShown?.() === false) return;
+      if (!text || !isStillShown()) return;
       const { onExpanded, maxLength = text.length } = newest.current;
       onExpanded(cutText(text, maxLength));
     });

@@ -1,0 +1,22 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { MediaSceneType } from '@/shared/chat/sessions';
+import type { CreationMediaItem } from '@/shared/creation/media-item';
+import type { GenerateMediaAspectRatio } from '@/shared/generation/media-params';
+
+export type CreationGenerateImageRequest = {
+  scene_type: MediaSceneType;
+  prompt: string;
+  art_style: string;
+  /** Stored addresses. */
+  referImages?: string[];
+  ratio?: GenerateMediaAspectRatio;
+};
+
+/** The picture is in the user's library by the time of the answer. */
+export function apiCreationMediaGenerateImage({
+  bodyParams,
+}: {
+  bodyParams: CreationGenerateImageRequest;
+}): Promise<{ item: CreationMediaItem }> {
+  return apiClient.post('/creation-media/generateImage', bodyParams);
+}

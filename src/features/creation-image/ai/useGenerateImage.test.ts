@@ -1,0 +1,60 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { MediaSceneType } from '@/shared/chat/sessions';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { sleep } from '@/shared/util/timing';
+import { message } from '@/ui/overlays/toast/message';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
+import { CreationImageCropMode } from '../types';
+import { useGenerateImage } from './useGenerateImage';
+
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({
+  router: { navigate: () => {} },
+  useNavigation: () => ({ isFocused: () => mockIsFocused }),
+}));
+
+const REQUEST = { scene_type: MediaSceneType.Standing, prompt: '银发', art_style: 'ink' };
+const MADE = { data: { item: { media_id: '1', source_url: 'made.png' } } };
+const beginPick = () =>
+  useCreationImagePickStore.getState().beginPick({
+    cropMode: CreationImageCropMode.Full,
+    scene_type: MediaSceneType.Standing,
+    onPicked: jest.fn(),
+  });
+const toast = () => useMessageStore.getState().messageInfo?.message;
+
+beforeEach(() => {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  mockIsFocused = true;
+  message.destroy();
+});
+
+test.each([
+  ['waits', () => {}, MADE, 'made.png', undefined],
+  [
+    'has left the page',
+    () => {
+      mockIsFocused = false;
+    },
+    MADE,
+    undefined,
+    '图片已生成，可在资源库中找到',
+  ],
+  ['has begun another pick', beginPick, MADE, undefined, '图片已生成，可在资源库中找到'],
+  ['gets no picture', () => {}, { data: {} }, undefined, '生图失败，请稍后重试'],
+])('who %s is led on only to the own picture', async (_, meanwhile, envelope, working, text) => {
+  const answer = new PromiseDefer<object>();
+  fakeServer(() => answer.promise);
+  const pickId = beginPick();
+  const { result } = await renderHook(() => useGenerateImage(pickId));
+  await act(async () => void result.current.generate(REQUEST));
+  expect(result.current.generating).toBe(true);
+  meanwhile();
+  await act(async () => answer.resolve(envelope));
+  await act(() => sleep(5));
+  expect(useCreationImagePickStore.getState().working?.source_url).toBe(working);
+  expect(toast()).toBe(text);
+  expect(result.current.generating).toBe(false);
+});

@@ -1,0 +1,43 @@
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
+import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
+import { showUnreported } from '@/platform/server/showUnreported';
+import type { CreationMediaItem } from '@/shared/creation/media-item';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import { continueAfterImageReady } from '../pick/continueAfterImageReady';
+import { apiCreationMediaGenerateImage, type CreationGenerateImageRequest } from './api';
+
+/** Generates a picture and takes it on to its crop, if the user is still waiting here for it. */
+export function useGenerateImage(pickId: number) {
+  const navigation = useNavigation();
+  const [generating, setGenerating] = useState(false);
+  const guard = usePressGuard();
+
+  const generate = (request: CreationGenerateImageRequest) =>
+    guard(async () => {
+      setGenerating(true);
+      const item = await requestImage(request);
+      setGenerating(false);
+      if (!item) return;
+      reloadGenerateQuota();
+      if (navigation.isFocused() && continueAfterImageReady(item, pickId)) return;
+      message.success('图片已生成，可在资源库中找到');
+    });
+
+  return { generating, generate };
+}
+
+async function requestImage(
+  bodyParams: CreationGenerateImageRequest,
+): Promise<CreationMediaItem | null> {
+  try {
+    const { item } = await apiCreationMediaGenerateImage({ bodyParams });
+    // An answer without its picture leaves nothing to go on with, whatever it says.
+    if (!item?.source_url) throw new Error();
+    return item;
+  } catch (error) {
+    showUnreported(error, '生图失败，请稍后重试');
+    return null;
+  }
+}
