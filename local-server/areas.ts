@@ -4,6 +4,7 @@ import { authRoutes } from './areas/auth';
 import { chatControl, chatRoutes } from './areas/chat';
 import { commentsRoutes } from './areas/comments';
 import { creationRoutes } from './areas/creation';
+import { creationMediaRoutes } from './areas/creationMedia';
 import { energyControl } from './areas/energy';
 import { friendsRoutes } from './areas/friends';
 import { mediaRoutes } from './areas/media';
@@ -26,6 +27,7 @@ export const API_AREAS: readonly Area[] = [
   chatRoutes,
   commentsRoutes,
   creationRoutes,
+  creationMediaRoutes,
   friendsRoutes,
   mediaRoutes,
   notificationsRoutes,

@@ -2,6 +2,8 @@ import { Agenda } from './world/agenda';
 import { Comments } from './world/comments';
 import { Contacts } from './world/contacts';
 import { Energy } from './world/energy';
+import { FreeUses } from './world/freeUses';
+import { MediaLibrary } from './world/mediaLibrary';
 import { invitePeople } from './world/people';
 import { Replies } from './world/replies/replies';
 import type { Report } from './world/reports';
@@ -33,6 +35,8 @@ export function createWorld() {
     works,
     comments: new Comments(people, works),
     contacts: new Contacts(),
+    freeUses: new FreeUses(energy),
+    mediaLibrary: new MediaLibrary(),
     sessions,
     replies: new Replies({ agenda, energy, users, works, sessions }),
     reports: [] as Report[],

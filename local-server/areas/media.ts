@@ -1,15 +1,27 @@
 import { type Context, type Handler, Hono } from 'hono';
+import { MediaType } from '@/shared/chat/sessions';
+import { isHttpUrl } from '@/shared/util/url';
 import { ownValue } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
 
-const EXTENSIONS = {
+const PICTURES = {
   'image/gif': 'gif',
   'image/jpeg': 'jpg',
   'image/png': 'png',
   'image/webp': 'webp',
 };
+const VIDEOS = {
+  'video/mp4': 'mp4',
+  'video/quicktime': 'mov',
+  'video/webm': 'webm',
+};
+
+const IMPORT_TIMEOUT_MS = 20_000;
+const IMPORT_MAX_BYTES = 50 * 1024 * 1024;
+
+type ExternalMedium = { external_url: string; media_type: string; with_understand?: boolean };
 
 export function mediaRoutes(world: World) {
   /** Stores all pictures of a request or none. */
@@ -19,7 +31,7 @@ export function mediaRoutes(world: World) {
     const pictures = [files].flat().filter((file) => file instanceof File);
     if (pictures.length === 0) throw new Refusal('没有收到图片');
     const accepted = pictures.map((file) => {
-      const extension = ownValue(EXTENSIONS, file.type);
+      const extension = ownValue(PICTURES, file.type);
       if (!extension) throw new Refusal('仅支持 JPG、PNG、GIF 和 WebP 图片');
       return { file, extension };
     });
@@ -32,8 +44,36 @@ export function mediaRoutes(world: World) {
 
   return new Hono()
     .post('/users/uploadChatImageByFile', storeIn('chat'))
+    .post('/users/uploadChatMediaByExternalUrl', async (c) => {
+      signedIn(c, world);
+      const { external_url, media_type, with_understand } = await c.req.json<ExternalMedium>();
+      const { file, extension } = await fetchMedium(external_url, media_type);
+      return reply(c, {
+        media_url: world.uploads.store('chat', file, extension),
+        ...(with_understand && { value_understand_info: { fileName: file.name } }),
+      });
+    })
     .post('/users/uploadCreationDraftImageByFile', storeIn('creation'))
     .post('/users/uploadUserProfilePickImageByFile', storeIn('avatars'));
+}
+
+async function fetchMedium(address: string, mediaType: string) {
+  if (!isHttpUrl(address)) throw new Refusal('媒体链接无效');
+  const isVideo = mediaType === MediaType.Video;
+  let blob: Blob;
+  try {
+    const answer = await fetch(address, { signal: AbortSignal.timeout(IMPORT_TIMEOUT_MS) });
+    if (!answer.ok) throw new Error(`Status ${answer.status}`);
+    blob = await answer.blob();
+  } catch {
+    throw new Refusal('链接打不开，请检查后重试');
+  }
+  const [type = ''] = blob.type.split(';');
+  const extension = ownValue(isVideo ? VIDEOS : PICTURES, type);
+  if (!extension) throw new Refusal(isVideo ? '链接里不是视频' : '链接里不是图片');
+  if (blob.size > IMPORT_MAX_BYTES) throw new Refusal('链接里的文件太大了');
+  const name = new URL(address).pathname.split('/').pop() || `media.${extension}`;
+  return { file: new File([blob], name, { type }), extension };
 }
 
 /** Answers below /cdn, where the app looks for stored media. */

@@ -19,6 +19,13 @@ export class Agenda {
     return () => this.drop(plan);
   }
 
+  /** For an answer that takes its time. */
+  pass(delayMs: number): Promise<void> {
+    return new Promise((resolve) => {
+      this.plan(delayMs, resolve);
+    });
+  }
+
   /** Does everything now, also what follows from it, so that a test need not wait. */
   finish(): void {
     while (this.plans.size > 0) {

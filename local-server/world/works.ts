@@ -29,7 +29,7 @@ export const CHARACTER_SCRIPTS: readonly CharacterScript[] = [
   ...CAMPUS_CHARACTERS,
   ...HOME_CHARACTERS,
 ];
-const STORY_SCRIPTS: readonly StoryScript[] = [
+export const STORY_SCRIPTS: readonly StoryScript[] = [
   ...CITY_STORIES,
   ...OLD_TIMES_STORIES,
   ...OTHERWORLD_STORIES,

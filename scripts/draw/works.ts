@@ -29,12 +29,13 @@ function personAt(name: string): string {
   return `<g transform="translate(-24,-2) scale(1.65)">${person(name, look)}</g>`;
 }
 
+const creatureAt = (creature: string) =>
+  `<g transform="translate(-14,-38) scale(1.06)">${creature}</g>`;
+
 /** Characters stand in a place of their own, which also serves as a picture without them. */
 function drawCharacters(): Picture[] {
   return Object.entries(PORTRAITS).flatMap(([name, { scene, near = '', creature }]) => {
-    const figure = creature
-      ? `<g transform="translate(-14,-38) scale(1.06)">${creature}</g>`
-      : personAt(name);
+    const figure = creature ? creatureAt(creature) : personAt(name);
     const content = `${scene}${figure}${near}`;
     return [
       { path: `works/${name}.webp`, content, width: COVER },
@@ -67,12 +68,40 @@ function drawCast(): Picture[] {
   });
 }
 
+/** What the local server has to show for a description: whole people in a place, and places alone. */
+function drawImagined(): Picture[] {
+  const tall: View = [60, 0, 360, HEIGHT];
+  const places = Object.entries(PORTRAITS);
+  const guests = Object.keys(PEOPLE).filter((name) => !PORTRAITS[name]);
+  return [
+    ...places.flatMap(([name, { scene, near = '', creature }]) => [
+      {
+        path: `imagined/standing/${name}.webp`,
+        content: `${scene}${creature ? creatureAt(creature) : personAt(name)}${near}`,
+      },
+      { path: `imagined/background/${name}.webp`, content: scene + near },
+    ]),
+    ...guests.map((name, index) => {
+      const [, { scene = '', near = '' } = {}] = places[(index * 7) % places.length] ?? [];
+      return {
+        path: `imagined/standing/${name}.webp`,
+        content: `${scene}${personAt(name)}${near}`,
+      };
+    }),
+    ...Object.entries(COVERS).map(([name, content]) => ({
+      path: `imagined/background/${name}.webp`,
+      content,
+    })),
+  ].map((picture) => ({ ...picture, view: tall, width: 432 }));
+}
+
 function listPictures(): Picture[] {
   const { scene = '' } = PORTRAITS['shen-yan'] ?? {};
   const example = scene + personAt('shen-yan');
   return [
     ...drawCharacters(),
     ...drawCast(),
+    ...drawImagined(),
     ...Object.entries(COVERS).map(
       ([name, content]): Picture => ({ path: `works/${name}.webp`, content, width: COVER }),
     ),

@@ -1,0 +1,80 @@
+import { Hono } from 'hono';
+import { MediaCreatedFrom, MediaSceneType } from '@/shared/chat/sessions';
+import type { CreationMediaItem } from '@/shared/creation/media-item';
+import { AiGenerateMediaKind } from '@/shared/energy/billing';
+import { readEnergyBalances } from '@/shared/energy/math';
+import { isAiGenerateTextScene } from '@/shared/generation/text-scenes';
+import { cutText, trimText } from '@/shared/util/text';
+import { Refusal, reply } from '../reply';
+import { signedIn } from '../signedIn';
+import type { World } from '../world';
+import { type ExpansionWish, expandText } from '../world/expansions/expandText';
+import { imagine, type Wish } from '../world/imagine';
+
+const WRITING_MS = 1200;
+const DRAWING_MS = 4000;
+const TITLE_MAX = 12;
+
+const isScene = (value: unknown): value is MediaSceneType =>
+  Object.values(MediaSceneType).some((scene) => scene === value);
+
+/** The library of pictures for works, and what is written and drawn for them. */
+export function creationMediaRoutes(world: World) {
+  const { agenda, freeUses, mediaLibrary, uploads } = world;
+  let textsWritten = 0;
+
+  return new Hono()
+    .get('/creation-media/getList', (c) => {
+      const scene = c.req.query('scene_type');
+      const items = mediaLibrary
+        .listOf(signedIn(c, world))
+        .filter(({ scene_type }) => !scene || scene_type === scene);
+      return reply(c, { items });
+    })
+    .post('/creation-media/save', async (c) => {
+      const user = signedIn(c, world);
+      const { source_url, scene_type } = await c.req.json<CreationMediaItem>();
+      if (!uploads.find(source_url)) throw new Refusal('图片已经失效，请重新上传');
+      if (!isScene(scene_type)) throw new Refusal('不支持的素材类型');
+      const created_from = MediaCreatedFrom.Upload;
+      return reply(c, mediaLibrary.add(user, { title: '', source_url, scene_type, created_from }));
+    })
+    .post('/creation-media/delete', (c) => {
+      mediaLibrary.remove(signedIn(c, world), c.req.query('id'));
+      return reply(c);
+    })
+    .get('/creation-media/getGenerateQuota', (c) => reply(c, freeUses.describe(signedIn(c, world))))
+    .post('/creation-media/generateText', async (c) => {
+      const user = signedIn(c, world);
+      const wish = await c.req.json<ExpansionWish>();
+      if (!isAiGenerateTextScene(wish.scene)) throw new Refusal('不支持的扩写场景');
+      freeUses.take(user, AiGenerateMediaKind.Text);
+      await agenda.pass(WRITING_MS);
+      textsWritten += 1;
+      const text = expandText(wish, textsWritten);
+      return reply(c, { text, balances: readEnergyBalances(user) });
+    })
+    .post('/creation-media/generateImage', async (c) => {
+      const user = signedIn(c, world);
+      const wish = await c.req.json<Wish>();
+      const prompt = trimText(wish.prompt);
+      if (!prompt) throw new Refusal('请先填写画面描述');
+      if (!isScene(wish.scene_type)) throw new Refusal('不支持的素材类型');
+      freeUses.take(user, AiGenerateMediaKind.Image);
+      await agenda.pass(DRAWING_MS);
+      const known = mediaLibrary.listOf(user).map(({ source_url }) => source_url);
+      const item = mediaLibrary.add(user, {
+        title: titleFrom(prompt),
+        source_url: imagine({ ...wish, prompt }, known),
+        scene_type: wish.scene_type,
+        created_from: MediaCreatedFrom.Ai,
+      });
+      return reply(c, { item });
+    });
+}
+
+/** The name that a description begins with, or its first words. */
+function titleFrom(prompt: string): string {
+  const [start = ''] = prompt.replace(/^角色名：/, '').split(/[\n，。；、！？,.;!?]/);
+  return cutText(start.trim(), TITLE_MAX);
+}

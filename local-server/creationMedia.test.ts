@@ -1,0 +1,77 @@
+import type { CreationMediaItem } from '@/shared/creation/media-item';
+import type { AiGenerateQuota } from '@/shared/generation/quota';
+import { AI_GENERATE_TEXT_SCENES, AiGenerateTextScene } from '@/shared/generation/text-scenes';
+import { callServer } from './callServer';
+import { createServer } from './server';
+import { createWorld } from './world';
+import { expandText } from './world/expansions/expandText';
+
+const world = createWorld();
+const server = createServer({ world });
+
+function signInNew() {
+  const account = world.users.add({ energy_pack: 5 });
+  const { token } = world.users.startSession(account);
+  const call = <T>(path: string, body?: object) =>
+    callServer<T>(server, { path: `/api/creation-media/${path}`, token, body });
+  return {
+    call,
+    account,
+    draw: async (prompt: string) => {
+      const wish = { scene_type: 'standing', prompt, art_style: 'ink' };
+      const answer = call<{ item: CreationMediaItem }>('generateImage', wish);
+      let isAnswered = false;
+      const done = () => {
+        isAnswered = true;
+      };
+      answer.then(done, done);
+      while (!isAnswered) {
+        world.agenda.finish();
+        await new Promise(setImmediate);
+      }
+      return (await answer).item;
+    },
+    list: async () =>
+      (await call<{ items: CreationMediaItem[] }>('getList?scene_type=standing')).items,
+  };
+}
+
+test('a drawn picture lies in its owner’s library until the owner deletes it', async () => {
+  const [owner, other] = [signInNew(), signInNew()];
+  const [first, second] = [await owner.draw('深夜便利店的店员'), await owner.draw('守灯塔的人')];
+  expect(first.source_url).not.toBe(second.source_url);
+  expect(await owner.list()).toEqual([first, second]);
+  expect(await other.list()).toEqual([]);
+
+  const removal = `delete?id=${first.media_id}`;
+  await expect(other.call(removal, {})).rejects.toThrow('这份素材已经不在了');
+  await owner.call(removal, {});
+  expect(await owner.list()).toEqual([second]);
+});
+
+test('pictures cost energy once the month’s free ones are used up', async () => {
+  const { call, account, draw } = signInNew();
+  const getLeft = async () => (await call<AiGenerateQuota>('getGenerateQuota')).image;
+  const free = (await getLeft())?.remaining ?? 0;
+  for (let used = 0; used < free; used += 1) await draw('海');
+  expect(await getLeft()).toEqual({ can_use_free: false, remaining: 0 });
+  expect(account.user.energy_pack).toBe(5);
+  await draw('海');
+  expect(account.user.energy_pack).toBeLessThan(5);
+  await draw('海');
+  await expect(draw('海')).rejects.toThrow('能量不足');
+});
+
+test('an expanded text keeps what was written, and grows no further when expanded again', () => {
+  for (const scene of AI_GENERATE_TEXT_SCENES) {
+    const once = expandText({ scene, source_text: '守灯塔的人' }, 1);
+    expect(once).toMatch(/^守灯塔的人.{20}/s);
+    expect(expandText({ scene, source_text: once }, 2)).toBe(once);
+  }
+  const scene = AiGenerateTextScene.PortraitDesc;
+  const inInk = expandText({ scene, source_text: '', context: { art_style: 'ink' } }, 1);
+  const inPixels = expandText({ scene, source_text: inInk, context: { art_style: 'pixel' } }, 1);
+  expect(inInk).toContain('水墨');
+  expect(inPixels).toContain('像素');
+  expect(inPixels).not.toContain('水墨');
+});

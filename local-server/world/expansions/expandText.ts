@@ -1,0 +1,58 @@
+import { CreationAiTextExpand } from '@/shared/creation/ai-expand';
+import type { SkitDraft } from '@/shared/creation/types';
+import { ART_STYLE_ALL, getArtStyleById } from '@/shared/generation/art-styles';
+import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
+import { renderStringTemplate, trimTextList } from '@/shared/util/text';
+import { takeTurns } from '../replies/takeTurns';
+import { EXPANSIONS } from './details';
+
+/** A character's draft has no cast. */
+type ContextDraft = Partial<Pick<SkitDraft, 'userFields'>> & {
+  profile?: Partial<SkitDraft['profile']>;
+};
+
+export type ExpansionWish = {
+  scene: AiGenerateTextScene;
+  source_text: string;
+  context?: { draft?: ContextDraft; art_style?: string };
+};
+
+const LONGEST = 5000;
+
+/** Keeps what the author has written and adds what it doesn't tell of yet; each turn in other words. */
+export function expandText({ scene, source_text, context }: ExpansionWish, turn: number): string {
+  const { starts, details, joint } = EXPANSIONS[scene];
+  const names = namesOf(context?.draft);
+  const { lengthGuide, useArtStyle } = CreationAiTextExpand.getSceneDef(scene) ?? {};
+  const limit = lengthGuide?.hardMax ?? LONGEST;
+
+  let text = withoutStyleHints(source_text) || renderStringTemplate(takeTurns(starts, turn), names);
+  const add = (line: string) => {
+    const closed = joint || /[\p{P}\s]$/u.test(text) ? text : `${text}。`;
+    const longer = closed + joint + line;
+    if (longer.length <= limit) text = longer;
+  };
+  for (const { told, lines } of details) {
+    const isTold =
+      told.test(text) || lines.some((line) => text.includes(renderStringTemplate(line, names)));
+    if (!isTold) add(renderStringTemplate(takeTurns(lines, turn), names));
+  }
+  const style = useArtStyle && getArtStyleById(context?.art_style ?? '')?.prompt_hint;
+  if (style) add(style);
+  return text;
+}
+
+/** The style may have changed since the text was expanded last. */
+function withoutStyleHints(text: string): string {
+  return ART_STYLE_ALL.reduce(
+    (rest, { prompt_hint }) => (prompt_hint ? rest.replace(prompt_hint, '') : rest),
+    text,
+  ).trim();
+}
+
+function namesOf(draft: ContextDraft | undefined): Record<string, string> {
+  const cast = draft?.profile?.characters?.map(({ card }) => card.userFields.nickname);
+  const [first = '店主', second = '来客'] = trimTextList(cast);
+  const [name = 'TA'] = trimTextList([draft?.userFields?.nickname]);
+  return { name, first, second };
+}

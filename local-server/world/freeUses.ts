@@ -1,0 +1,46 @@
+import { DEFAULT_TIMEZONE_NAME, dayjs } from '@/shared/dates';
+import { AiGenerateMediaKind } from '@/shared/energy/billing';
+import type { AiGenerateQuota } from '@/shared/generation/quota';
+import type { Energy } from './energy';
+import type { ServerUser } from './users';
+
+const KINDS: Record<AiGenerateMediaKind, { free: number; energy: number }> = {
+  text: { free: 30, energy: 0.5 },
+  character: { free: 5, energy: 5 },
+  skit: { free: 5, energy: 8 },
+  image: { free: 10, energy: 4 },
+  video: { free: 2, energy: 30 },
+};
+
+/** What everybody may have generated each month; after that it costs energy. */
+export class FreeUses {
+  private readonly used = new Map<string, number>();
+
+  constructor(private readonly energy: Energy) {}
+
+  describe(user: ServerUser): AiGenerateQuota {
+    const entries = Object.values(AiGenerateMediaKind).map((kind) => {
+      const remaining = this.remaining(user, kind);
+      return [kind, { can_use_free: remaining > 0, remaining }];
+    });
+    return Object.fromEntries(entries);
+  }
+
+  /** Counts one use or takes its price; refuses who has neither. */
+  take(user: ServerUser, kind: AiGenerateMediaKind): void {
+    if (this.remaining(user, kind) === 0) {
+      this.energy.charge(user, KINDS[kind].energy);
+      return;
+    }
+    const key = keyOf(user, kind);
+    this.used.set(key, (this.used.get(key) ?? 0) + 1);
+  }
+
+  private remaining(user: ServerUser, kind: AiGenerateMediaKind): number {
+    return KINDS[kind].free - (this.used.get(keyOf(user, kind)) ?? 0);
+  }
+}
+
+function keyOf({ user_id }: ServerUser, kind: AiGenerateMediaKind): string {
+  return `${user_id} ${kind} ${dayjs().tz(DEFAULT_TIMEZONE_NAME).format('YYYY-MM')}`;
+}

@@ -1,0 +1,73 @@
+import { MediaSceneType } from '@/shared/chat/sessions';
+import { UserGender } from '@/shared/creation/types';
+import type { StoryPerson } from './stories/types';
+import { CHARACTER_SCRIPTS, STORY_SCRIPTS } from './works';
+
+type Picture = { address: string; about: string; gender?: UserGender };
+
+const isPerson = (who: string | StoryPerson): who is StoryPerson => typeof who !== 'string';
+
+const PEOPLE: Picture[] = [
+  ...CHARACTER_SCRIPTS,
+  ...STORY_SCRIPTS.flatMap(({ cast }) => cast.map(({ who }) => who).filter(isPerson)),
+].map(({ key, name, age, gender, looks, introduction }) => ({
+  address: `imagined/standing/${key}.webp`,
+  about: `${name} ${age} ${looks} ${introduction}`,
+  gender,
+}));
+
+const CHARACTER_PLACES = CHARACTER_SCRIPTS.map(({ key, voice, opening }) => ({
+  key,
+  about: `${voice.place} ${opening}`,
+}));
+
+const PLACES: Picture[] = [
+  ...CHARACTER_PLACES,
+  ...STORY_SCRIPTS.map(({ key, title, synopsis }) => ({ key, about: `${title} ${synopsis}` })),
+].map(({ key, about }) => ({ address: `imagined/background/${key}.webp`, about }));
+
+const SQUARE_PLACES: Picture[] = CHARACTER_PLACES.map(({ key, about }) => ({
+  address: `scenes/${key}.webp`,
+  about,
+}));
+
+const WORDS_OF_GENDER = [
+  { gender: UserGender.Female, words: /女|她|姑娘|婆|奶奶|妈/ },
+  { gender: UserGender.Male, words: /男|他|少年|大叔|爷爷|爸/ },
+];
+
+export type Wish = { scene_type: MediaSceneType; prompt: string; ratio?: string };
+
+/**
+ * "Draws" a picture for a description: the one whose own description is most like it. What somebody
+ * has already comes again only when there is nothing else left.
+ */
+export function imagine({ scene_type, prompt, ratio }: Wish, known: readonly string[]): string {
+  let pictures = PEOPLE;
+  if (scene_type === MediaSceneType.Background) {
+    pictures = ratio === '1:1' ? SQUARE_PLACES : PLACES;
+  }
+  const fresh = pictures.filter(({ address }) => !known.includes(address));
+  const wanted = WORDS_OF_GENDER.find(({ words }) => words.test(prompt))?.gender;
+  const pairs = pairsOf(prompt);
+  const likeness = ({ about, gender }: Picture) => {
+    const shared = [...pairsOf(about)].filter((pair) => pairs.has(pair)).length;
+    return shared + (gender !== undefined && gender === wanted ? 5 : 0);
+  };
+  const choice = fresh.length > 0 ? fresh : pictures;
+  // Descriptions that are like none of them start at different places.
+  const start = [...prompt].reduce((sum, one) => sum + (one.codePointAt(0) ?? 0), 0);
+  const ranked = choice
+    .map((picture, index) => ({
+      address: picture.address,
+      likeness: likeness(picture),
+      turn: (index + start) % choice.length,
+    }))
+    .sort((a, b) => b.likeness - a.likeness || a.turn - b.turn);
+  return ranked[0]?.address ?? '';
+}
+
+/** Neighbouring characters stand in for words, which Chinese doesn't part. */
+function pairsOf(text: string): Set<string | undefined> {
+  return new Set(Array.from(text.matchAll(/(?=([\p{L}\p{N}]{2}))/gu), ([, pair]) => pair));
+}
