@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { CreationAvatarCropScreen } from '@/features/creation-image/crop/CreationAvatarCropScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(CreationAvatarCropScreen);

@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { CreationStandingCropScreen } from '@/features/creation-image/crop/CreationStandingCropScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(CreationStandingCropScreen);

@@ -1,5 +1,5 @@
-const STANDING_PORTRAIT_ASPECT_W = 9;
-const STANDING_PORTRAIT_ASPECT_H = 16;
+export const STANDING_PORTRAIT_ASPECT_W = 9;
+export const STANDING_PORTRAIT_ASPECT_H = 16;
 
 /** Width by height. */
 export const STANDING_PORTRAIT_ASPECT_RATIO =

@@ -4,7 +4,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { useTheme } from '@/ui/theme/useTheme';
 
-type CreationFormHeaderProps = { title: string; onBackPress?: () => void; rightSlot?: ReactNode };
+type CreationFormHeaderProps = {
+  title: ReactNode;
+  onBackPress?: () => void;
+  rightSlot?: ReactNode;
+};
 
 export function CreationFormHeader({ title, onBackPress, rightSlot }: CreationFormHeaderProps) {
   const { colors } = useTheme();

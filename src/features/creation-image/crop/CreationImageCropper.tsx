@@ -1,0 +1,229 @@
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import { IMAGE_JPEG_QUALITY } from '@/features/media/picker/constants';
+import { editImage } from '@/platform/device/imageEditor';
+import type { EditedImage, ImageSize } from '@/platform/device/imageRecords';
+import { Icon } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { useNewest } from '@/ui/controls/useNewest';
+import { ImageExt } from '@/ui/media/ImageExt';
+import { CropFrame } from './CropFrame';
+import {
+  computeCoverDisplaySizeForFrame,
+  fitAspectFrameInViewport,
+  mapFrameCropToImageRect,
+  mapSquareCropToImageRect,
+} from './cropGeometry';
+import { type PreparedImage, prepareManipulateImage } from './prepareManipulateImage';
+import { PICTURE_DETAIL, useCropView } from './useCropView';
+
+export type CreationImageCropperHandle = {
+  /** Stores what the frame shows as a JPEG file. */
+  cropAsync: (options?: { compress?: number }) => Promise<EditedImage>;
+  reset: () => void;
+};
+
+type CreationImageCropperProps = {
+  ref?: Ref<CreationImageCropperHandle>;
+  /** A local file, or a stored path or web address. */
+  sourceUri: string;
+  /** Of the frame, in any unit. */
+  aspectWidth: number;
+  aspectHeight: number;
+  /** The share of the stage that stays free on each side of the frame. */
+  frameInsetRatio: number;
+  /** Both guess the stage's height until it has been laid out. */
+  initialStageMinHeight: number;
+  initialStageWidthRatio: number;
+  /** Told apart from the mask of another cropper, since the page below stays drawn. */
+  maskId: string;
+  frameCornerRadius?: number;
+  showGrid?: boolean;
+  showCornerHandles?: boolean;
+  forceSquareCrop?: boolean;
+  onImageLoadError: () => void;
+};
+
+const ZOOM_STEP = 1.25;
+const MIN_CROP_SIDE = 8;
+
+/** Cuts a picture to an aspect: it is moved and zoomed under a frame that stays in its place. */
+export function CreationImageCropper({
+  ref,
+  sourceUri,
+  aspectWidth,
+  aspectHeight,
+  frameInsetRatio,
+  initialStageMinHeight,
+  initialStageWidthRatio,
+  maskId,
+  frameCornerRadius = 0,
+  showGrid = false,
+  showCornerHandles = false,
+  forceSquareCrop = false,
+  onImageLoadError,
+}: CreationImageCropperProps) {
+  const image = usePreparedImage(sourceUri, onImageLoadError);
+  const [drawnUri, setDrawnUri] = useState('');
+  const { stage, measureStage } = useStage(initialStageMinHeight, initialStageWidthRatio);
+  const frame = fitAspectFrameInViewport({
+    aspectWidth,
+    aspectHeight,
+    viewportWidth: stage.width,
+    viewportHeight: stage.height,
+    insetRatio: frameInsetRatio,
+  });
+  const display = computeCoverDisplaySizeForFrame({
+    imageWidth: image?.width ?? aspectWidth,
+    imageHeight: image?.height ?? aspectHeight,
+    ...frame,
+  });
+  const view = useCropView({ stage, ...frame, ...display });
+
+  const cropAsync = async ({ compress = IMAGE_JPEG_QUALITY } = {}) => {
+    if (!image) throw new Error('图片未就绪');
+    const geometry = {
+      ...display,
+      ...view.readView(),
+      imageWidth: image.width,
+      imageHeight: image.height,
+      viewportWidth: stage.width,
+      viewportHeight: stage.height,
+    };
+    const crop = forceSquareCrop
+      ? mapSquareCropToImageRect({ ...geometry, frameSize: frame.frameWidth })
+      : mapFrameCropToImageRect({ ...geometry, ...frame });
+    if (crop.width < MIN_CROP_SIDE || crop.height < MIN_CROP_SIDE) {
+      throw new Error('裁剪区域无效，请调整后再试');
+    }
+    return editImage(image.localUri, { crop, quality: compress });
+  };
+  useImperativeHandle(ref, () => ({ cropAsync, reset: view.reset }));
+
+  const width = display.displayWidth * PICTURE_DETAIL;
+  const height = display.displayHeight * PICTURE_DETAIL;
+  return (
+    <View style={styles.stage} onLayout={measureStage}>
+      <GestureDetector gesture={view.gesture}>
+        <Animated.View style={styles.touched}>
+          {(!image || drawnUri !== image.localUri) && (
+            <View style={styles.waiting}>
+              <LateSpinner />
+            </View>
+          )}
+          {image && (
+            <Animated.View
+              style={[
+                styles.picture,
+                {
+                  left: (stage.width - width) / 2,
+                  top: (stage.height - height) / 2,
+                  width,
+                  height,
+                },
+                view.pictureStyle,
+              ]}
+            >
+              <ImageExt
+                source={{ uri: image.localUri }}
+                contentFit="cover"
+                cachePolicy="memory"
+                style={styles.pixels}
+                onDisplay={() => setDrawnUri(image.localUri)}
+              />
+            </Animated.View>
+          )}
+          <CropFrame
+            {...frame}
+            stage={stage}
+            maskId={maskId}
+            cornerRadius={frameCornerRadius}
+            showGrid={showGrid}
+            showCornerHandles={showCornerHandles}
+          />
+        </Animated.View>
+      </GestureDetector>
+      <View style={styles.zoomButtons}>
+        <ZoomButton icon="plus" label="放大" onPress={() => view.zoomBy(ZOOM_STEP)} />
+        <ZoomButton icon="minus" label="缩小" onPress={() => view.zoomBy(1 / ZOOM_STEP)} />
+      </View>
+    </View>
+  );
+}
+
+function usePreparedImage(sourceUri: string, onError: () => void): PreparedImage | null {
+  const [prepared, setPrepared] = useState<{ sourceUri: string; image: PreparedImage }>();
+  const newestOnError = useNewest(onError);
+  useEffect(() => {
+    let isCurrent = true;
+    prepareManipulateImage(sourceUri).then(
+      (image) => isCurrent && setPrepared({ sourceUri, image }),
+      (error) => {
+        if (!isCurrent) return;
+        console.warn('[CreationImageCropper]', error);
+        newestOnError.current();
+      },
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [sourceUri]);
+  return prepared?.sourceUri === sourceUri ? prepared.image : null;
+}
+
+function useStage(minHeight: number, widthRatio: number) {
+  const window = useWindowDimensions();
+  const [stage, setStage] = useState<ImageSize>({
+    width: window.width,
+    height: Math.max(minHeight, Math.round(window.width * widthRatio)),
+  });
+  const measureStage = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const width = Math.round(layout.width);
+    const height = Math.round(layout.height);
+    if (width <= 0 || height <= 0) return;
+    setStage((held) => (held.width === width && held.height === height ? held : { width, height }));
+  };
+  return { stage, measureStage };
+}
+
+type ZoomButtonProps = { icon: 'plus' | 'minus'; label: string; onPress: () => void };
+
+function ZoomButton({ icon, label, onPress }: ZoomButtonProps) {
+  return (
+    <PressableExt
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={6}
+      onPress={onPress}
+      style={styles.zoomButton}
+    >
+      <Icon name={icon} size={22} color="#FFFFFF" />
+    </PressableExt>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { flex: 1, overflow: 'hidden' },
+  touched: { flex: 1 },
+  waiting: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  // In a browser a picture that takes the mouse would be dragged away itself.
+  picture: { position: 'absolute', pointerEvents: 'none' },
+  pixels: { flex: 1 },
+  zoomButtons: { position: 'absolute', right: 12, bottom: 16, gap: 10 },
+  zoomButton: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(44,44,46,0.88)',
+  },
+});

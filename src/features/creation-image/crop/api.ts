@@ -1,0 +1,18 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { MediaCreatedFrom, MediaSceneType } from '@/shared/chat/sessions';
+import type { CreationMediaItem } from '@/shared/creation/media-item';
+
+type SaveRequest = {
+  source_url: string;
+  scene_type: MediaSceneType;
+  created_from: MediaCreatedFrom;
+};
+
+/** Keeps an uploaded picture in the user's asset library. */
+export function apiCreationMediaSave({
+  bodyParams,
+}: {
+  bodyParams: SaveRequest;
+}): Promise<CreationMediaItem> {
+  return apiClient.post('/creation-media/save', bodyParams);
+}

@@ -1,0 +1,130 @@
+import type { CropRect } from '@/platform/device/imageRecords';
+
+export const SCALE_MIN = 1;
+export const SCALE_MAX = 4;
+
+export type Frame = { frameWidth: number; frameHeight: number };
+export type DisplaySize = { displayWidth: number; displayHeight: number };
+
+/**
+ * Where the picture lies: its middle is moved from the stage's middle by the translation, in stage
+ * points, and it is scaled about its own middle.
+ */
+export type PictureView = { translateX: number; translateY: number; scale: number };
+
+type CropGeometry = DisplaySize &
+  PictureView & {
+    imageWidth: number;
+    imageHeight: number;
+    viewportWidth: number;
+    viewportHeight: number;
+  };
+
+/** The largest frame of the aspect that leaves the inset free on every side. */
+export function fitAspectFrameInViewport({
+  aspectWidth,
+  aspectHeight,
+  viewportWidth,
+  viewportHeight,
+  insetRatio,
+}: {
+  aspectWidth: number;
+  aspectHeight: number;
+  viewportWidth: number;
+  viewportHeight: number;
+  insetRatio: number;
+}): Frame {
+  const width = viewportWidth * (1 - 2 * insetRatio);
+  const height = viewportHeight * (1 - 2 * insetRatio);
+  const aspect = aspectWidth / aspectHeight;
+  return width / aspect > height
+    ? { frameWidth: Math.round(height * aspect), frameHeight: Math.round(height) }
+    : { frameWidth: Math.round(width), frameHeight: Math.round(width / aspect) };
+}
+
+/** The smallest size at which the whole picture covers the frame. */
+export function computeCoverDisplaySizeForFrame({
+  imageWidth,
+  imageHeight,
+  frameWidth,
+  frameHeight,
+}: { imageWidth: number; imageHeight: number } & Frame): DisplaySize {
+  const ratio = imageWidth / imageHeight;
+  return ratio > frameWidth / frameHeight
+    ? { displayWidth: frameHeight * ratio, displayHeight: frameHeight }
+    : { displayWidth: frameWidth, displayHeight: frameWidth / ratio };
+}
+
+export function clampScale(value: number): number {
+  'worklet';
+  return Math.min(SCALE_MAX, Math.max(SCALE_MIN, value));
+}
+
+/** How far the picture can be moved to either side before its edge would enter the frame. */
+export function travelOf({
+  frameWidth,
+  frameHeight,
+  displayWidth,
+  displayHeight,
+  scale,
+}: Frame & DisplaySize & { scale: number }): { x: number; y: number } {
+  'worklet';
+  return {
+    x: Math.max(0, (displayWidth * scale - frameWidth) / 2),
+    y: Math.max(0, (displayHeight * scale - frameHeight) / 2),
+  };
+}
+
+/** What the frame shows, in the picture's own pixels; always a part of the picture. */
+export function mapFrameCropToImageRect({
+  frameWidth,
+  frameHeight,
+  ...geometry
+}: CropGeometry & Frame): CropRect {
+  const { imageWidth, imageHeight, displayWidth, displayHeight, scale } = geometry;
+  const [originX, width] = mapSide(
+    {
+      start: -frameWidth / 2 - geometry.translateX,
+      side: frameWidth,
+      display: displayWidth,
+      scale,
+    },
+    imageWidth,
+  );
+  const [originY, height] = mapSide(
+    {
+      start: -frameHeight / 2 - geometry.translateY,
+      side: frameHeight,
+      display: displayHeight,
+      scale,
+    },
+    imageHeight,
+  );
+  return { originX, originY, width, height };
+}
+
+/** Like `mapFrameCropToImageRect`, but never a pixel off the square. */
+export function mapSquareCropToImageRect({
+  frameSize,
+  ...geometry
+}: CropGeometry & { frameSize: number }): CropRect {
+  const rect = mapFrameCropToImageRect({
+    ...geometry,
+    frameWidth: frameSize,
+    frameHeight: frameSize,
+  });
+  const side = Math.min(rect.width, rect.height);
+  return { originX: rect.originX, originY: rect.originY, width: side, height: side };
+}
+
+type Side = { start: number; side: number; display: number; scale: number };
+
+/** One axis: the frame's side from its start, both in stage points from the picture's middle. */
+function mapSide({ start, side, display, scale }: Side, imageSide: number): [number, number] {
+  const size = Math.min(imageSide, (side / scale / display) * imageSide);
+  const origin = ((start / scale + display / 2) / display) * imageSide;
+  const shownOrigin = Math.min(imageSide - size, Math.max(0, origin));
+  const firstPixel = Math.min(imageSide - 1, Math.round(shownOrigin));
+  // Both may end in a half: rounded up, they would reach one pixel past the picture.
+  return [firstPixel, Math.min(imageSide - firstPixel, Math.max(1, Math.round(size)))];
+}

@@ -1,0 +1,17 @@
+import { downloadToCache } from '@/platform/device/files';
+import { measureImage } from '@/platform/device/imageEditor';
+import type { ImageSize } from '@/platform/device/imageRecords';
+import { generateShortId } from '@/shared/ids';
+import { UrlMaker } from '@/shared/media/url-maker';
+import { isHttpUrl } from '@/shared/util/url';
+
+export type PreparedImage = ImageSize & { localUri: string };
+
+/** Gives any picture, stored or local, as a local file of known size. */
+export async function prepareManipulateImage(address: string): Promise<PreparedImage> {
+  const fullAddress = UrlMaker.assetOrLocalUri(address);
+  const localUri = isHttpUrl(fullAddress)
+    ? await downloadToCache(fullAddress, `creation-crop-${generateShortId()}.jpg`)
+    : fullAddress;
+  return { localUri, ...(await measureImage(localUri)) };
+}

@@ -1,0 +1,52 @@
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
+import { showFailure } from '@/platform/server/showFailure';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { message, withLoading } from '@/ui/overlays/toast/message';
+import { isPickRunning } from '../pick/isPickRunning';
+
+type CropWork<Made> = {
+  loadingText: string;
+  /** Asks `isWanted` before each step that stores something. */
+  make: (isWanted: () => boolean) => Promise<Made | null>;
+  /** Takes what was made on. Not called once the user has gone elsewhere. */
+  deliver: (made: Made) => void;
+};
+
+/** What both crop pages do alike. Their work ends with them: what comes later changes nothing. */
+export function useCropPage(pickId: number) {
+  const navigation = useNavigation();
+  const guard = usePressGuard();
+  const [isBusy, setIsBusy] = useState(false);
+  const [left] = useState(() => new PromiseDefer<null>());
+  usePageLeft(() => left.resolve(null));
+
+  const run = <Made>({ loadingText, make, deliver }: CropWork<Made>) =>
+    guard(async () => {
+      // A second press can reach a page that is closing already.
+      if (!navigation.isFocused() || !isPickRunning(pickId)) return;
+      setIsBusy(true);
+      const made = await withLoading(loadingText, () =>
+        Promise.race([make(() => !left.isSettled), left.promise]),
+      ).catch((error) => {
+        showFailure('裁剪失败：', error);
+        return null;
+      });
+      setIsBusy(false);
+      if (made !== null && navigation.isFocused()) deliver(made);
+    });
+
+  const leave = () => {
+    if (navigation.isFocused()) routerBackOrReplace();
+  };
+
+  const leaveUnreadable = () => {
+    message.error('无法读取图片尺寸');
+    leave();
+  };
+
+  return { isBusy, run, leave, leaveUnreadable };
+}

@@ -1,0 +1,164 @@
+import {
+  usePanGesture,
+  usePinchGesture,
+  useSimultaneousGestures,
+  useTapGesture,
+} from 'react-native-gesture-handler';
+import {
+  cancelAnimation,
+  clamp,
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withDecay,
+  withTiming,
+} from 'react-native-reanimated';
+import type { ImageSize } from '@/platform/device/imageRecords';
+import {
+  clampScale,
+  type DisplaySize,
+  type Frame,
+  type PictureView,
+  SCALE_MIN,
+  travelOf,
+} from './cropGeometry';
+
+const ZOOMED_IN_FROM = 1.5;
+const DOUBLE_TAP_SCALE = 2;
+const MOTION = { duration: 200, easing: Easing.out(Easing.cubic) };
+/** A flung picture glides on a little; more would carry it past the place that was aimed at. */
+const GLIDE_DECELERATION = 0.99;
+/**
+ * The phone decodes a picture for the size of its box. So the box is this much larger and drawn
+ * smaller, or a zoomed face would look blurred that is sharp once cropped.
+ */
+export const PICTURE_DETAIL = 2;
+
+/** Moves and zooms the picture under the frame, which it covers at every moment. */
+export function useCropView({ stage, ...sides }: { stage: ImageSize } & Frame & DisplaySize) {
+  const translateX = useSharedValue(0);
+  const translateY = useSharedValue(0);
+  const scale = useSharedValue(SCALE_MIN);
+  const wasPinched = useSharedValue(false);
+
+  const cover = (view: PictureView): PictureView => {
+    'worklet';
+    const travel = travelOf({ ...sides, scale: view.scale });
+    return {
+      translateX: clamp(view.translateX, -travel.x, travel.x),
+      translateY: clamp(view.translateY, -travel.y, travel.y),
+      scale: view.scale,
+    };
+  };
+
+  /**
+   * As the picture is drawn. The values themselves may lie beyond: a finger that has pulled too far
+   * finds the same spot of the picture under it when it comes back.
+   */
+  const readView = (): PictureView => {
+    'worklet';
+    return cover({
+      translateX: translateX.value,
+      translateY: translateY.value,
+      scale: scale.value,
+    });
+  };
+
+  /** The spot of the picture that lies at this point, counted from the stage's middle, stays there. */
+  const zoomAbout = (x: number, y: number, nextScale: number): PictureView => {
+    'worklet';
+    const view = readView();
+    const growth = nextScale / view.scale;
+    return cover({
+      translateX: x - (x - view.translateX) * growth,
+      translateY: y - (y - view.translateY) * growth,
+      scale: nextScale,
+    });
+  };
+
+  const place = (view: PictureView) => {
+    'worklet';
+    translateX.value = view.translateX;
+    translateY.value = view.translateY;
+    scale.value = view.scale;
+  };
+
+  const moveTo = (view: PictureView) => {
+    'worklet';
+    place(readView());
+    translateX.value = withTiming(view.translateX, MOTION);
+    translateY.value = withTiming(view.translateY, MOTION);
+    scale.value = withTiming(view.scale, MOTION);
+  };
+
+  const pan = usePanGesture({
+    minDistance: 2,
+    onBegin: () => {
+      // A finger on the picture holds it, also while it glides.
+      cancelAnimation(translateX);
+      cancelAnimation(translateY);
+      cancelAnimation(scale);
+      wasPinched.value = false;
+    },
+    onUpdate: ({ changeX, changeY }) => {
+      translateX.value += changeX;
+      translateY.value += changeY;
+    },
+    onDeactivate: ({ velocityX, velocityY }) => {
+      place(readView());
+      if (wasPinched.value) return; // two fingers never leave at once, which looks like a fling
+      const travel = travelOf({ ...sides, scale: scale.value });
+      const glide = { deceleration: GLIDE_DECELERATION };
+      translateX.value = withDecay({
+        ...glide,
+        velocity: velocityX,
+        clamp: [-travel.x, travel.x],
+      });
+      translateY.value = withDecay({
+        ...glide,
+        velocity: velocityY,
+        clamp: [-travel.y, travel.y],
+      });
+    },
+  });
+
+  const pinch = usePinchGesture({
+    onActivate: () => {
+      wasPinched.value = true;
+    },
+    onUpdate: ({ scaleChange, focalX, focalY }) => {
+      const nextScale = clampScale(scale.value * scaleChange);
+      place(zoomAbout(focalX - stage.width / 2, focalY - stage.height / 2, nextScale));
+    },
+  });
+
+  const doubleTap = useTapGesture({
+    numberOfTaps: 2,
+    onActivate: ({ x, y }) => {
+      const nextScale = scale.value < ZOOMED_IN_FROM ? DOUBLE_TAP_SCALE : SCALE_MIN;
+      moveTo(zoomAbout(x - stage.width / 2, y - stage.height / 2, nextScale));
+    },
+  });
+
+  return {
+    gesture: useSimultaneousGestures(pan, pinch, doubleTap),
+    pictureStyle: useAnimatedStyle(() => {
+      // Read right here: only what a style itself reads moves it.
+      const view = cover({
+        translateX: translateX.value,
+        translateY: translateY.value,
+        scale: scale.value,
+      });
+      return {
+        transform: [
+          { translateX: view.translateX },
+          { translateY: view.translateY },
+          { scale: view.scale / PICTURE_DETAIL },
+        ],
+      };
+    }),
+    readView,
+    zoomBy: (factor: number) => moveTo(zoomAbout(0, 0, clampScale(scale.value * factor))),
+    reset: () => moveTo({ translateX: 0, translateY: 0, scale: SCALE_MIN }),
+  };
+}

@@ -1,0 +1,79 @@
+import { type RefObject, useRef, useState } from 'react';
+import {
+  STANDING_PORTRAIT_ASPECT_H,
+  STANDING_PORTRAIT_ASPECT_W,
+} from '@/features/creation-kit/cast-snapshot/standingPortrait';
+import { MediaCreatedFrom } from '@/shared/chat/sessions';
+import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { continueAfterImageReady } from '../pick/continueAfterImageReady';
+import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
+import { CreationImageCropMode, type WorkingImage } from '../types';
+import { apiCreationMediaSave } from './api';
+import type { CreationImageCropperHandle } from './CreationImageCropper';
+import { dismissCreationImagePickStack } from './dismissCreationImagePickStack';
+import { uploadCrop } from './uploadCrop';
+import { useCropPage } from './useCropPage';
+
+const pick = () => useCreationImagePickStore.getState();
+
+function readEntry() {
+  const { pickId, working, cropAspect } = pick();
+  return {
+    pickId,
+    sourceUri: working?.crop_source_uri?.trim() || working?.source_url.trim() || '',
+    aspect: cropAspect ?? { width: STANDING_PORTRAIT_ASPECT_W, height: STANDING_PORTRAIT_ASPECT_H },
+  };
+}
+
+/** Cuts the pick's picture to its aspect and stores it. */
+export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | null>) {
+  const [{ pickId, sourceUri, aspect }] = useState(readEntry);
+  const { isBusy, run, leave, leaveUnreadable } = useCropPage(pickId);
+  const keepsWorking = useRef(false);
+  usePageLeft(() => {
+    if (pick().pickId === pickId && !keepsWorking.current) pick().clearWorking();
+  });
+
+  const make = async (isWanted: () => boolean): Promise<WorkingImage | null> => {
+    const crop = await uploadCrop(cropper.current, '上传失败');
+    if (!isWanted() || pick().pickId !== pickId) return null;
+    const image = { ...(await keepInLibrary(crop.address)), crop_source_uri: crop.uri };
+    // Also for whoever is elsewhere by now and confirms again later: it is stored only once.
+    if (isWanted() && pick().pickId === pickId) pick().setWorking(image);
+    return image;
+  };
+
+  const deliver = (image: WorkingImage) => {
+    const { cropMode, imageOnlyDismissCount, publishResult } = pick();
+    if (cropMode !== CreationImageCropMode.ImageOnly) {
+      continueAfterImageReady(image, pickId);
+      return;
+    }
+    const result = { image_url: image.source_url, avatar_url: image.source_url };
+    if (publishResult(result, pickId)) dismissCreationImagePickStack(imageOnlyDismissCount);
+  };
+
+  return {
+    sourceUri,
+    aspect,
+    isBusy,
+    leave,
+    onImageLoadError: () => {
+      keepsWorking.current = true;
+      leaveUnreadable();
+    },
+    confirm: () => run({ loadingText: '裁剪并上传中…', make, deliver }),
+  };
+}
+
+/** A picture of the library stays the one it is; only one from the album is new there. */
+async function keepInLibrary(source_url: string): Promise<WorkingImage> {
+  const { working, scene_type } = pick();
+  if (working?.media_id) {
+    const { media_id, title, created_from } = working;
+    return { media_id, title, created_from, scene_type, source_url };
+  }
+  return apiCreationMediaSave({
+    bodyParams: { source_url, scene_type, created_from: MediaCreatedFrom.Upload },
+  });
+}
