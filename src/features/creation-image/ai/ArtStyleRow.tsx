@@ -33,7 +33,7 @@ export function ArtStyleRow({ artStyle, disabled, onSelect, onMorePress }: ArtSt
         ref={row}
         horizontal
         showsHorizontalScrollIndicator={false}
-        style={styles.scroller}
+        style={[styles.scroller, disabled && styles.locked]}
         contentContainerStyle={styles.row}
       >
         {shown.map((style) => (
@@ -73,6 +73,7 @@ export function ArtStyleRow({ artStyle, disabled, onSelect, onMorePress }: ArtSt
 const styles = StyleSheet.create({
   // The tiles scroll out under the page's edges.
   scroller: { flexGrow: 0, marginHorizontal: -16 },
+  locked: { opacity: 0.5 },
   row: { gap: 12, paddingHorizontal: 16 },
   more: { width: TILE_WIDTH, alignItems: 'center', gap: 4 },
   moreBox: {

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AiGenerateQuotaHint } from '@/features/creation-kit/ai/AiGenerateQuotaHint';
@@ -35,6 +36,8 @@ export function CreationPortraitScreen() {
   const { pickId, scene, ratio, copy, proposedText } = pick;
   const { artStyle, chooseArtStyle } = useCreationArtStyle();
   const [isStyleSheetOpen, setIsStyleSheetOpen] = useState(false);
+  // The sheet lies above all pages: one that opens meanwhile, say from a notification, would be under it.
+  useFocusEffect(useCallback(() => () => setIsStyleSheetOpen(false), []));
   const { description, referImage, setDescription, setReferImage } = useImageInputs(pickId, {
     text: proposedText,
     referImage: pick.currentImage,

@@ -20,7 +20,11 @@ export function ReferenceImage({
   onRemovePress,
 }: ReferenceImageProps) {
   const { colors } = useTheme();
-  const surface = { backgroundColor: colors.surface };
+  const look = [
+    styles.tile,
+    { backgroundColor: colors.surface, borderColor: colors.outline },
+    disabled && styles.locked,
+  ];
   if (!address) {
     return (
       <PressableExt
@@ -28,7 +32,7 @@ export function ReferenceImage({
         accessibilityLabel="添加参考图"
         disabled={disabled}
         onPress={onChangePress}
-        style={[styles.tile, styles.empty, surface, { borderColor: colors.outline }]}
+        style={[look, styles.empty]}
       >
         <Icon name="plus" size={28} color={colors.textSecondaryOnLight} />
         <Text style={[styles.emptyLabel, { color: colors.textSecondaryOnLight }]}>添加参考图</Text>
@@ -36,7 +40,7 @@ export function ReferenceImage({
     );
   }
   return (
-    <View style={[styles.tile, surface]}>
+    <View style={look}>
       <PressableExt
         accessibilityRole="imagebutton"
         accessibilityLabel="查看参考图"
@@ -73,6 +77,7 @@ export function ReferenceImage({
 const styles = StyleSheet.create({
   tile: { width: 120, height: 120, borderRadius: 12, overflow: 'hidden' },
   empty: { alignItems: 'center', justifyContent: 'center', gap: 4, borderWidth: 1 },
+  locked: { opacity: 0.5 },
   emptyLabel: { fontSize: 13, lineHeight: 18 },
   picture: { width: '100%', height: '100%' },
   change: {

@@ -39,7 +39,7 @@ export type CreationAiExpandTextAreaProps = {
   showClear?: boolean;
 };
 
-const GROWTH = { minHeight: 110, maxHeight: 242, lineHeight: 22 };
+const GROWTH = { minHeight: 132, maxHeight: 264, lineHeight: 22 };
 
 /** A long text that the AI can write out. */
 export function CreationAiExpandTextArea({
@@ -162,6 +162,8 @@ const styles = StyleSheet.create({
     fontSize: 15,
     lineHeight: 22,
     textAlignVertical: 'top',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   locked: { opacity: 0.5 },
   count: { marginTop: 4, fontSize: 12, lineHeight: 18, textAlign: 'right' },
