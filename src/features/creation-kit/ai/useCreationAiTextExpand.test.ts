@@ -1,0 +1,77 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useEnergyStore } from '@/platform/energy/useEnergyStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { sleep } from '@/shared/util/timing';
+import { message } from '@/ui/overlays/toast/message';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { type NoteWork, useCreationAiTextExpand } from './useCreationAiTextExpand';
+
+const onExpanded = jest.fn();
+
+async function openField(noteWork?: NoteWork) {
+  const answer = new PromiseDefer<object>();
+  const requests = fakeServer(() => answer.promise);
+  const field = await renderHook(() =>
+    useCreationAiTextExpand({
+      scene: AiGenerateTextScene.CharacterOther,
+      getSourceText: () => '',
+      onExpanded,
+      maxLength: 4,
+      noteWork,
+    }),
+  );
+  const press = () => act(async () => void field.result.current.expand());
+  const reply = (envelope: object) => act(async () => answer.resolve(envelope));
+  return { ...field, requests, press, reply };
+}
+
+beforeEach(() => jest.spyOn(console, 'debug').mockReturnValue());
+afterEach(() => {
+  onExpanded.mockClear();
+  message.destroy();
+});
+
+test('two presses are one expansion, and its text keeps to the limit without half a character', async () => {
+  const { result, requests, press, reply } = await openField();
+  await press();
+  await press();
+  expect(result.current.expanding).toBe(true);
+  await reply({ data: { text: '爱下雨🌧️天', balances: { energy: 7 } } });
+  expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
+  expect(onExpanded.mock.calls).toEqual([['爱下雨']]);
+  expect(result.current.expanding).toBe(false);
+  expect(useEnergyStore.getState().energy).toBe(7);
+});
+
+test.each([
+  ['no text', { data: { text: ' ' } }, 'AI 扩写失败'],
+  ['a refusal', { success: false, error: '内容不合适' }, '内容不合适'],
+])('after %s the field keeps what it has', async (_, envelope, toast) => {
+  const { press, reply } = await openField();
+  await press();
+  await reply(envelope);
+  await act(() => sleep(5));
+  expect(useMessageStore.getState().messageInfo?.message).toBe(toast);
+  expect(onExpanded).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a closed field of the same work', true, 1],
+  ['another work', false, 0],
+])('the store of %s gets a late text: %s', async (_, isSameWork, calls) => {
+  const { press, reply, unmount } = await openField(() => () => isSameWork);
+  await press();
+  await unmount();
+  await reply({ data: { text: '迟' } });
+  expect(onExpanded).toHaveBeenCalledTimes(calls);
+});
+
+test('a late text without a work goes with its field', async () => {
+  const { press, reply, unmount } = await openField();
+  await press();
+  await unmount();
+  await reply({ data: { text: '迟' } });
+  expect(onExpanded).not.toHaveBeenCalled();
+});
