@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { button, field } from './controls';
+import { addPictures } from './pictures';
 import { newPhone, signIn, withSpaces } from './signIn';
 
 const choice = (page: Page, name: string) =>
@@ -68,9 +69,9 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   await row(page, '性别').click();
   await button(page, '男').click();
 
-  const chooser = page.waitForEvent('filechooser');
   await row(page, '头像').click();
-  await (await chooser).setFiles('assets/images/icon.png');
+  await addPictures(page, 'assets/images/icon.png');
+  await button(page, '完成(1)').click();
   await expect(page.getByText('头像已更新')).toBeVisible();
 
   const choose = async (label: string, options: string[]) => {

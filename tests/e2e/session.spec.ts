@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { button } from './controls';
+import { addPictures } from './pictures';
 import { signIn } from './signIn';
 
 const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text });
@@ -78,9 +79,9 @@ test('a new picture that is still on its way stays off the record of the next pe
   const finishUpload = await holdAnswer(page, '/users/uploadUserProfilePickImageByFile', [
     { media_url: '/late.webp' },
   ]);
-  const chooser = page.waitForEvent('filechooser');
   await row(page, '头像').click();
-  await (await chooser).setFiles('assets/images/icon.png');
+  await addPictures(page, 'assets/images/icon.png');
+  await button(page, '完成(1)').click();
 
   const refusal = { success: false, error: '登录已失效' };
   await page.route('**/users/update', (route) => route.fulfill({ status: 401, json: refusal }));

@@ -1,0 +1,145 @@
+import { expect, type Page, test } from '@playwright/test';
+import { button, field } from './controls';
+import { addPictures } from './pictures';
+import { signIn } from './signIn';
+
+const PICTURES = 'local-server/pictures';
+const choice = (page: Page, number: number) =>
+  page.getByRole('checkbox', { name: `选择第 ${number} 项`, exact: true });
+
+async function openPhotos(page: Page) {
+  await button(page, '打开工具栏').click();
+  await button(page, '照片').click();
+}
+
+/** Width by height of the stored pictures that the page shows: the flow's pictures all differ in it. */
+const proportions = (page: Page) =>
+  page
+    .locator('img[src*="/uploads/"]')
+    .evaluateAll((pictures: HTMLImageElement[]) =>
+      pictures.map(({ naturalWidth, naturalHeight }) => (naturalWidth / naturalHeight).toFixed(2)),
+    );
+
+test('pictures and a link arrive in the order of choice, also after a failed upload', async ({
+  page,
+}) => {
+  await page.goto('/user-profile?userId=1003');
+  await button(page, '添加到通讯录').click();
+  await signIn(page);
+  const typed = page.getByPlaceholder('输入消息');
+  await typed.fill('看看这些');
+
+  await openPhotos(page);
+  await addPictures(page, `${PICTURES}/works/xu-nian.webp`, `${PICTURES}/cast/he-ling.webp`);
+  const refusal = { path: '/users/uploadChatImageByFile', error: '存储空间已满' };
+  await page.request.post('/control/faults', { data: refusal });
+  await button(page, '发送(2)').click();
+  await expect(page.getByText('存储空间已满')).toBeVisible();
+  await expect(typed).toHaveValue('看看这些');
+
+  await openPhotos(page);
+  await choice(page, 1).click();
+  await choice(page, 2).click();
+  await page.getByRole('tab', { name: '媒体链接' }).click();
+  await field(page, '媒体链接').fill(new URL('/cdn/scenes/xu-nian.webp', page.url()).href);
+  await button(page, '添加').click();
+  await page.getByRole('tab', { name: '本机媒体' }).click();
+  await choice(page, 1).click(); // taken out: the link moves up, and it comes last
+  await choice(page, 1).click();
+  await addPictures(page, `${PICTURES}/works/luo.webp`);
+  await expect(page.getByText('最多选择 3 个媒体')).toBeVisible();
+  await button(page, '发送(3)').click();
+
+  const inOrder = ['0.56', '1.00', '0.75'];
+  await expect.poll(() => proportions(page)).toEqual(inOrder);
+  await button(page, '发送消息').click();
+  await expect(typed).toHaveValue('');
+  await expect.poll(() => proportions(page)).toEqual(inOrder);
+});
+
+/** What the server takes its time for happens now. */
+const finish = (page: Page) => page.request.post('/control/finish');
+
+async function describe(page: Page, description: string) {
+  await page.goto('/creation-portrait');
+  await signIn(page);
+  await field(page, '形象描述').fill(description);
+}
+
+async function generate(page: Page) {
+  const request = page.waitForRequest('**/creation-media/generateImage');
+  await button(page, '生成立绘').click();
+  await request;
+}
+
+test('a described standing image gets its avatar and lies in the library', async ({ page }) => {
+  await describe(page, '守灯塔的人');
+  await button(page, 'AI 扩写').click();
+  await expect(field(page, '形象描述')).toHaveValue(/^守灯塔的人。.{20}/);
+  await generate(page);
+  await finish(page);
+
+  await expect(page).toHaveURL('/creation-avatar-crop');
+  const picture = page.locator('img[src^="blob:"]');
+  const box = async () => (await picture.boundingBox()) ?? { y: 0, width: 0 };
+  await expect(picture).toBeVisible();
+  const { y, width } = await box();
+  const expectZoom = (zoom: number) =>
+    expect.poll(async () => (await box()).width / width).toBeCloseTo(zoom, 1);
+  await page.mouse.dblclick(195, 400);
+  await expectZoom(2);
+  await button(page, '放大').click();
+  await expectZoom(2.5);
+  await button(page, '撤销').click();
+  await expectZoom(1);
+  await page.mouse.move(195, 400);
+  await page.mouse.down();
+  await page.mouse.move(195, 360, { steps: 4 });
+  await page.mouse.up();
+  expect((await box()).y).toBeLessThan(y - 20);
+
+  const upload = page.waitForResponse('**/users/uploadCreationDraftImageByFile');
+  await button(page, '完成').click();
+  const [{ media_url }] = (await (await upload).json()).data;
+  const avatar = await page.evaluate(async (address) => {
+    const { width, height } = await createImageBitmap(await (await fetch(address)).blob());
+    return { width, height };
+  }, `/cdn/${media_url}`);
+  expect(avatar).toEqual({ width: 1920, height: 1920 });
+  await expect(page).toHaveURL('/creation-portrait');
+
+  await page.goto('/creation-asset-library');
+  await button(page, '选择素材 守灯塔的人').click();
+  await button(page, '使用此资源').click();
+  await expect(page).toHaveURL('/creation-avatar-crop');
+  await page.goBack();
+  await button(page, '删除该资源').click();
+  await button(page, '删除').click();
+  await expect(page.getByText('该分类暂无素材')).toBeVisible();
+});
+
+test('nothing opens or closes by itself when a page is left while it works', async ({ page }) => {
+  await describe(page, '守灯塔的人');
+  await generate(page);
+  await button(page, '返回').click();
+  await expect(page).toHaveURL('/discovery');
+  await finish(page);
+  await expect(page.getByText('图片已生成，可在资源库中找到')).toBeVisible();
+  await expect(page).toHaveURL('/discovery');
+
+  await page.goto('/creation-asset-library');
+  await button(page, '选择素材 守灯塔的人').click();
+  await button(page, '使用此资源').click();
+  await expect(page.locator('img[src^="blob:"]')).toBeVisible();
+  const slowness = { path: '/users/uploadCreationDraftImageByFile', delayMs: 1500 };
+  await page.request.post('/control/faults', { data: slowness });
+  const upload = page.waitForResponse(`**${slowness.path}`);
+  await button(page, '完成').click();
+  await expect(page.getByText('裁剪头像中…')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('裁剪头像中…')).toBeHidden();
+  await upload;
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL('/creation-asset-library');
+  await expect(button(page, '使用此资源')).toBeVisible();
+});
