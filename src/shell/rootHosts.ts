@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { MediaPickerHost } from '@/features/media/picker/host/MediaPickerHost';
 import { VideoPlayerHost } from '@/features/media/video/VideoPlayerHost';
 import { NetworkRetryIndicator } from '@/ui/chrome/NetworkRetryIndicator';
 import { ActionSheetHost } from '@/ui/overlays/actionSheet/ActionSheetHost';
@@ -17,6 +18,7 @@ export const ROOT_HOSTS: Record<string, ComponentType> = {
   ReportDialog,
   ImageGalleryHost,
   VideoPlayerHost,
+  MediaPickerHost,
   PageSheetHost,
   OverlayCoveringRouteBridge,
   FullscreenTextEditorHost,

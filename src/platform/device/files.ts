@@ -2,9 +2,9 @@ import { File, Paths } from 'expo-file-system';
 
 /** Stores what lies at a web address in a temporary file; gives its address on the device. */
 export async function downloadToCache(url: string, fileName: string): Promise<string> {
-  const file = new File(Paths.cache, fileName);
-  await File.downloadFileAsync(url, file);
-  return file.uri;
+  const uri = Paths.join(Paths.cache, fileName);
+  await File.downloadFileAsync(url, new File(uri));
+  return uri;
 }
 
 type NamedFile = { uri: string; name: string; type: string };

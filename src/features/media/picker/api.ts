@@ -1,7 +1,8 @@
-import { postMultipartFiles } from './postMultipartFiles';
-import type { UploadedMediaItem, UploadFilePart } from './types';
-
-type UploadRequest = { files: readonly UploadFilePart[] };
+import { apiClient } from '@/platform/server/apiClient';
+import type { Caller } from '@/platform/server/caller';
+import type { ChatMediaType } from '@/shared/chat/media-types';
+import { postMultipartFiles, type UploadRequest } from './postMultipartFiles';
+import type { UploadedMediaItem } from './types';
 
 export function apiUsersUploadChatMediaByFile(
   request: UploadRequest,
@@ -19,4 +20,17 @@ export function apiUsersUploadUserProfilePickImageByFile(
   request: UploadRequest,
 ): Promise<UploadedMediaItem[]> {
   return postMultipartFiles('/users/uploadUserProfilePickImageByFile', request);
+}
+
+type ExternalMedia = { external_url: string; media_type: ChatMediaType; with_understand?: true };
+
+/** Has the server fetch a file from the network and keep it. */
+export function apiUsersUploadChatMediaByExternalUrl({
+  bodyParams,
+  caller,
+}: {
+  bodyParams: ExternalMedia;
+  caller: Caller;
+}): Promise<UploadedMediaItem | null> {
+  return apiClient.post('/users/uploadChatMediaByExternalUrl', bodyParams, { caller });
 }

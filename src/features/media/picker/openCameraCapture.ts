@@ -1,14 +1,15 @@
 import {
-  getCameraPermissionsAsync,
-  launchCameraAsync,
-  requestCameraPermissionsAsync,
-} from 'expo-image-picker';
+  readCameraPermission,
+  requestCameraPermission,
+  takePhoto,
+} from '@/platform/device/imagePicker';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { readCaller } from '@/platform/server/caller';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { ensureSystemPermission } from './ensureSystemPermission';
-import { IMAGE_JPEG_QUALITY } from './openMediaPicker';
+import { mediaPickerAssetToUploadBody } from './mediaPickerAssetToUploadBody';
+import { runMediaPickerUploadForScene } from './runMediaPickerUploadForScene';
 import type { MediaPickerScene, MediaPickResult } from './types';
-import { uploadPickedAssets } from './uploadPickedAssets';
 
 /** Takes one photo and stores it; null when none came of it. */
 export async function openCameraCapture({
@@ -16,14 +17,17 @@ export async function openCameraCapture({
 }: {
   scene: MediaPickerScene;
 }): Promise<MediaPickResult | null> {
+  const caller = readCaller();
   if (!(await ensureCameraPermission())) return null;
   try {
-    const { assets } = await launchCameraAsync({
-      mediaTypes: ['images'],
-      quality: IMAGE_JPEG_QUALITY,
-    });
-    if (!assets?.length) return null;
-    const imageItems = await withLoading('图片上传中…', () => uploadPickedAssets(scene, assets));
+    const photo = await takePhoto();
+    if (!photo) return null;
+    const imageItems = await withLoading('图片上传中…', async () =>
+      runMediaPickerUploadForScene(scene, {
+        files: [await mediaPickerAssetToUploadBody(photo)],
+        caller,
+      }),
+    );
     return { imageItems };
   } catch (error) {
     console.warn('[openCameraCapture]', error);
@@ -37,7 +41,7 @@ function ensureCameraPermission(): Promise<boolean> {
     name: '相机',
     settingsContent: '请在系统设置中允许使用相机，设置完成后回来点「我已设置」继续拍照',
     deniedMessage: '尚未开启相机权限，请在设置中允许后重试',
-    getPermission: getCameraPermissionsAsync,
-    requestPermission: requestCameraPermissionsAsync,
+    getPermission: readCameraPermission,
+    requestPermission: requestCameraPermission,
   });
 }

@@ -1,3 +1,4 @@
+import type { LibraryMediaType } from '@/platform/device/mediaLibraryRecords';
 import type { ValueOf } from '@/shared/util/types';
 
 /** What an upload is for; it chooses the server's endpoint. */
@@ -8,13 +9,18 @@ export const MediaPickerScene = {
 } as const;
 export type MediaPickerScene = ValueOf<typeof MediaPickerScene>;
 
+/** Width and height. */
+export type AspectRatio = readonly [number, number];
+
 export type MediaPickerOpenOptions = {
   scene: MediaPickerScene;
   /** "single" allows one picture, whatever `maxCount` says. */
   selectionMode?: 'single';
   maxCount?: number;
-  /** Width and height to which a single picture is cropped. */
-  aspectRatio?: [number, number];
+  /** Photos only, unless told otherwise. */
+  mediaTypes?: readonly LibraryMediaType[];
+  /** To which pictures from the library are cropped. */
+  aspectRatio?: AspectRatio;
   /** Has the server describe media that it fetches from the network for this pick. */
   withUnderstand?: boolean;
 };
@@ -31,3 +37,11 @@ export type MediaPickResult = { imageItems: UploadedMediaItem[] };
 
 export type UploadFilePart =
   { uri: string; name: string; type: string } | { blob: Blob; name: string };
+
+export type MediaPickerAlbum = {
+  id: string;
+  title: string;
+  assetCount: number;
+  /** Its newest photo. */
+  coverUri?: string;
+};

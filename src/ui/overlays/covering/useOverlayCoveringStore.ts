@@ -4,6 +4,7 @@ import type { ValueOf } from '@/shared/util/types';
 /** Full-screen layers that leave when the app moves to another screen. */
 export const OverlayCoveringId = {
   PageSheet: 'page-sheet',
+  MediaPicker: 'media-picker',
   SkitSettingsDrawer: 'skit-settings-drawer',
 } as const;
 export type OverlayCoveringId = ValueOf<typeof OverlayCoveringId>;

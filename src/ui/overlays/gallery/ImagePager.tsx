@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { LOCAL_ASSET_URI_PATTERN } from '@/shared/media/url-maker';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { type Size, useImagePager } from './useImagePager';
@@ -51,6 +52,8 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
               >
                 <ImageExt
                   uri={url}
+                  // What the user has just picked lies on the device and has no stored path yet.
+                  source={LOCAL_ASSET_URI_PATTERN.test(url) ? { uri: url } : undefined}
                   preset="gallery"
                   contentFit="contain"
                   style={styles.image}

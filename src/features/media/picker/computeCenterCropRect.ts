@@ -1,0 +1,20 @@
+import type { CropRect } from '@/platform/device/imageRecords';
+import type { AspectRatio } from './types';
+
+/** The largest part of that aspect around the middle of a picture. */
+export function computeCenterCropRect(
+  width: number,
+  height: number,
+  [aspectWidth, aspectHeight]: AspectRatio,
+): CropRect {
+  const ratio = aspectWidth / aspectHeight;
+  const isWider = width / height > ratio;
+  const cropWidth = isWider ? height * ratio : width;
+  const cropHeight = isWider ? height : width / ratio;
+  return {
+    originX: Math.round((width - cropWidth) / 2),
+    originY: Math.round((height - cropHeight) / 2),
+    width: Math.round(cropWidth),
+    height: Math.round(cropHeight),
+  };
+}

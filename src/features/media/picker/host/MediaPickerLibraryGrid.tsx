@@ -1,0 +1,84 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { addToLibrary } from '@/platform/device/mediaLibrary';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { EmptyState } from '@/ui/display/EmptyState';
+import { useTheme } from '@/ui/theme/useTheme';
+import { MEDIA_PICKER_GAP } from '../constants';
+import { useMediaPickerStore } from '../useMediaPickerStore';
+import { formatAddLabel } from './formatAddLabel';
+import { MediaPickerCellGrid } from './MediaPickerCellGrid';
+import { MediaPickerThumbCell } from './MediaPickerThumbCell';
+import { mediaPickerStyles as styles } from './mediaPickerStyles';
+
+type MediaPickerLibraryGridProps = { cellSize: number; onPreview: (index: number) => void };
+
+export const MediaPickerLibraryGrid = memo(function MediaPickerLibraryGrid({
+  cellSize,
+  onPreview,
+}: MediaPickerLibraryGridProps) {
+  const { colors } = useTheme();
+  const assets = useMediaPickerStore((state) => state.assets);
+  const loadedAlbumId = useMediaPickerStore((state) => state.loadedAlbumId);
+  const initializing = useMediaPickerStore((state) => state.initializing);
+  const loadingMore = useMediaPickerStore((state) => state.loadingMore);
+  const { loadNextPage } = useMediaPickerStore.getState();
+  const rowHeight = cellSize + MEDIA_PICKER_GAP;
+  return (
+    <View style={styles.fill}>
+      <MediaPickerCellGrid
+        key={loadedAlbumId} // another album begins at its top
+        data={assets}
+        renderItem={({ item: { id, uri, mediaType }, index }) => {
+          const isVideo = mediaType === 'video';
+          return (
+            <MediaPickerThumbCell
+              id={id}
+              uri={uri}
+              isVideo={isVideo}
+              size={cellSize}
+              index={index}
+              onPressPreview={isVideo ? undefined : onPreview}
+            />
+          );
+        }}
+        getItemLayout={(_, row) => ({
+          length: rowHeight,
+          offset: MEDIA_PICKER_GAP + row * rowHeight,
+          index: row,
+        })}
+        // Two screens ahead: a quick finger must not overtake the library.
+        onEndReachedThreshold={2}
+        onEndReached={loadNextPage}
+        ListEmptyComponent={initializing ? undefined : <EmptyLibrary />}
+        ListFooterComponent={
+          loadingMore ? (
+            <ActivityIndicatorExt
+              color={colors.textTertiaryOnLight}
+              style={styles.gridLoadingMore}
+            />
+          ) : undefined
+        }
+      />
+      {initializing && (
+        // It takes the touches too: what lies below may belong to the album that was left.
+        <View style={[styles.cover, styles.gridWaiting]}>
+          <LateSpinner size="large" color={colors.onSurface} />
+        </View>
+      )}
+    </View>
+  );
+});
+
+function EmptyLibrary() {
+  const addLabel = useMediaPickerStore((state) => formatAddLabel(state.openPickOptions));
+  const { addAssets } = useMediaPickerStore.getState();
+  return (
+    <EmptyState
+      icon="image-outline"
+      text="这里还没有图片"
+      ways={addToLibrary ? [{ label: addLabel, onPress: addAssets }] : undefined}
+    />
+  );
+}

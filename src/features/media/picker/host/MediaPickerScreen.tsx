@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { StatusBar, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
+import { message } from '@/ui/overlays/toast/message';
+import { mediaPickerCellSize } from '../constants';
+import { resolveMediaPickerMaxCount, resolveMediaPickerMediaTypes } from '../pickOptions';
+import { sendMediaPick } from '../sendMediaPick';
+import { MediaPickerScene } from '../types';
+import { type MediaPickerUrlRow, resolveMediaPickerUrlMediaType } from '../urlRows';
+import { useMediaPickerStore } from '../useMediaPickerStore';
+import { Coverable } from './Coverable';
+import { MediaPickerAlbumBar } from './MediaPickerAlbumBar';
+import { MediaPickerAlbumList } from './MediaPickerAlbumList';
+import { MediaPickerFooterBar } from './MediaPickerFooterBar';
+import { MediaPickerHeaderRow } from './MediaPickerHeaderRow';
+import { MediaPickerLibraryGrid } from './MediaPickerLibraryGrid';
+import { MediaPickerPreviewPane } from './MediaPickerPreviewPane';
+import { MediaPickerSendButton } from './MediaPickerSendButton';
+import { type MediaPickerSource, MediaPickerSourceTabs } from './MediaPickerSourceTabs';
+import { MediaPickerUrlPanel } from './MediaPickerUrlPanel';
+import { mediaPickerStyles as styles } from './mediaPickerStyles';
+
+/** One pick: drawn anew for each. */
+export function MediaPickerScreen() {
+  const { top, bottom } = useSafeAreaInsets();
+  const window = useWindowDimensions();
+  // Where the app is a column in a wide window, it is narrower than the window.
+  const [width, setWidth] = useState(window.width);
+  const [source, setSource] = useState<MediaPickerSource>('local');
+  const [urlRows, setUrlRows] = useState<readonly MediaPickerUrlRow[]>([]);
+  const [urlDraft, setUrlDraft] = useState('');
+  const [previewIndex, setPreviewIndex] = useState<number | null>(null);
+
+  const options = useMediaPickerStore((state) => state.openPickOptions);
+  const isAlbumListOpen = useMediaPickerStore((state) => state.albumDropdownOpen);
+  const selectedCount = useMediaPickerStore((state) => state.selectedIds.length);
+  const { close, toggleAlbumDropdown, toggleSelectAsset } = useMediaPickerStore.getState();
+
+  const isPreviewing = previewIndex !== null;
+  const cellSize = mediaPickerCellSize(width);
+  const actionLabel = resolveMediaPickerMaxCount(options) <= 1 ? '完成' : '发送';
+
+  const changeSource = (next: MediaPickerSource) => {
+    setSource(next);
+    if (next === 'url' && isAlbumListOpen) toggleAlbumDropdown();
+  };
+
+  const addUrl = (url: string) => {
+    // Said here, nothing is lost; refused while sending, the whole selection would be.
+    if (options?.scene !== MediaPickerScene.Message) {
+      message.error('当前场景不支持导入网络媒体');
+      return;
+    }
+    const mediaType = resolveMediaPickerUrlMediaType(url, resolveMediaPickerMediaTypes(options));
+    const row = { id: `url-${Date.now()}`, url, mediaType };
+    setUrlRows((rows) => [...rows, row]);
+    setUrlDraft('');
+    toggleSelectAsset(row.id);
+  };
+
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={[styles.fill, { paddingTop: top, paddingBottom: bottom }]}
+    >
+      <StatusBar barStyle="light-content" />
+      <View style={styles.fill}>
+        <Coverable isCovered={isPreviewing}>
+          <MediaPickerHeaderRow
+            onClose={close}
+            center={<MediaPickerSourceTabs active={source} onChange={changeSource} />}
+          />
+          {source === 'local' && <MediaPickerAlbumBar />}
+          <View style={styles.fill}>
+            <Coverable isCovered={source === 'url' || isAlbumListOpen}>
+              <MediaPickerLibraryGrid cellSize={cellSize} onPreview={setPreviewIndex} />
+            </Coverable>
+            {isAlbumListOpen && <MediaPickerAlbumList />}
+            {source === 'url' && (
+              <MediaPickerUrlPanel
+                rows={urlRows}
+                urlDraft={urlDraft}
+                onUrlDraftChange={setUrlDraft}
+                onAddUrl={addUrl}
+                cellSize={cellSize}
+              />
+            )}
+          </View>
+          <MediaPickerFooterBar>
+            <MediaPickerSendButton
+              label={selectedCount > 0 ? `${actionLabel}(${selectedCount})` : actionLabel}
+              trackName="发送媒体"
+              disabled={selectedCount === 0}
+              onPress={() => sendMediaPick(urlRows)}
+            />
+          </MediaPickerFooterBar>
+        </Coverable>
+        {isPreviewing && (
+          <MediaPickerPreviewPane
+            initialIndex={previewIndex}
+            width={width}
+            onBack={() => setPreviewIndex(null)}
+            onSend={(id) => sendMediaPick(urlRows, [id])}
+          />
+        )}
+      </View>
+      <DoubleTapShield />
+    </KeyboardAvoidingView>
+  );
+}

@@ -1,0 +1,171 @@
+import { waitFor } from '@testing-library/react-native';
+import { editImage, measureImage } from '@/platform/device/imageEditor';
+import {
+  listLibraryAlbums,
+  queryLibrary,
+  readLibraryPermission,
+} from '@/platform/device/mediaLibrary';
+import type { LibraryPage, LibraryQuery } from '@/platform/device/mediaLibraryRecords';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { message } from '@/ui/overlays/toast/message';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { openMediaPicker } from './openMediaPicker';
+import { sendMediaPick } from './sendMediaPick';
+import { MediaPickerScene } from './types';
+import { useMediaPickerStore } from './useMediaPickerStore';
+
+jest.mock('@/platform/device/mediaLibrary');
+jest.mock('@/platform/device/imageEditor');
+
+const chat = { scene: MediaPickerScene.Message };
+const picker = () => useMediaPickerStore.getState();
+const shownIds = () => picker().assets.map(({ id }) => id);
+const toasted = (text: string) =>
+  waitFor(() => expect(useMessageStore.getState().messageInfo?.message).toBe(text));
+const settled = () => waitFor(() => expect(picker().initializing).toBe(false));
+
+const pageOf = (names: string, hasNextPage = false): LibraryPage => ({
+  assets: [...names].map((id) => ({
+    id,
+    uri: `file:///${id}.png`,
+    filename: `${id}.png`,
+    mediaType: 'photo',
+  })),
+  endCursor: names,
+  hasNextPage,
+  totalCount: names.length,
+});
+
+/** Plays the library; its album "trip" holds "xyz". */
+let answer: (query: LibraryQuery) => LibraryPage | Promise<LibraryPage>;
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockReturnValue();
+  jest.spyOn(console, 'debug').mockReturnValue();
+  answer = ({ albumId, after }) =>
+    albumId ? pageOf('xyz') : pageOf(after ? 'de' : 'abcd', !after);
+  jest.mocked(readLibraryPermission).mockResolvedValue({ granted: true, canAskAgain: false });
+  jest.mocked(queryLibrary).mockImplementation(async (query) => answer(query));
+  jest.mocked(listLibraryAlbums).mockResolvedValue([{ id: 'trip', title: '旅行', assetCount: 3 }]);
+  jest.mocked(measureImage).mockResolvedValue({ width: 400, height: 300 });
+  jest.mocked(editImage).mockImplementation(async (uri) => ({ uri, width: 1, height: 1 }));
+});
+afterEach(() => {
+  picker().close();
+  message.destroy();
+});
+
+test('the chosen ones keep their order, and no more than allowed are taken', async () => {
+  void openMediaPicker(chat);
+  await settled();
+  for (const id of 'abcd') picker().toggleSelectAsset(id);
+  expect(picker().selectedIds).toEqual(['a', 'b', 'c']);
+  await toasted('最多选择 3 个媒体');
+  for (const id of 'bdb') picker().toggleSelectAsset(id);
+  expect(picker().selectedIds).toEqual(['a', 'c', 'd']);
+
+  void openMediaPicker({ ...chat, selectionMode: 'single', maxCount: 5 });
+  await settled();
+  expect(picker().selectedIds).toEqual([]);
+  for (const id of 'ab') picker().toggleSelectAsset(id);
+  expect(picker().selectedIds).toEqual(['b']);
+});
+
+test('pages follow the album that is shown, whatever fails or comes late', async () => {
+  void openMediaPicker(chat);
+  await settled();
+  const lateAnswer = new PromiseDefer<LibraryPage>();
+  const library = answer;
+  answer = () => lateAnswer.promise;
+  const latePage = picker().loadNextPage();
+  answer = library;
+  await picker().setActiveAlbumId('trip');
+  lateAnswer.resolve(pageOf('e'));
+  await latePage;
+  expect(shownIds()).toEqual(['x', 'y', 'z']);
+
+  answer = () => Promise.reject(new Error('busy'));
+  await picker().setActiveAlbumId('recents');
+  await toasted('加载相册失败，请重试');
+  expect(picker()).toMatchObject({ activeAlbumId: 'trip', initializing: false });
+
+  answer = library;
+  await picker().setActiveAlbumId('recents');
+  answer = () => Promise.reject(new Error('busy'));
+  await picker().loadNextPage();
+  answer = library;
+  await picker().loadNextPage();
+  expect(shownIds()).toEqual([...'abcde']); // "d" came twice
+});
+
+test('a pick ends only by its own doing or by a newer one', async () => {
+  const permission = new PromiseDefer<{ granted: boolean; canAskAgain: boolean }>();
+  jest.mocked(readLibraryPermission).mockReturnValueOnce(permission.promise);
+  const first = openMediaPicker(chat);
+  const second = openMediaPicker(chat);
+  await expect(first).resolves.toBeNull();
+  await settled();
+  permission.resolve({ granted: true, canAskAgain: false });
+
+  const upload = new PromiseDefer<{ data: unknown }>();
+  fakeServer(() => upload.promise);
+  const lateSend = sendMediaPick([], ['a']);
+  const third = openMediaPicker(chat);
+  await expect(second).resolves.toBeNull();
+  await settled();
+  picker().toggleSelectAsset('b');
+  upload.resolve({ data: [{ media_url: 'late' }] });
+  await lateSend;
+  expect(picker()).toMatchObject({ visible: true, uploading: null, selectedIds: ['b'] });
+
+  fakeServer(() => ({ data: [{ media_url: 'b' }] }));
+  await sendMediaPick([]);
+  await expect(third).resolves.toEqual({ imageItems: [{ media_url: 'b' }] });
+  expect(picker().visible).toBe(false);
+});
+
+test('a library that cannot be read ends the pick and says so', async () => {
+  answer = () => Promise.reject(new Error('busy'));
+  await expect(openMediaPicker(chat)).resolves.toBeNull();
+  expect(picker().visible).toBe(false);
+  await toasted('加载相册失败，请重试');
+});
+
+test('files go in one request, links after them, and all come back as chosen', async () => {
+  const link = { id: 'url-1', url: 'https://a.cn/1.png', mediaType: 'image' as const };
+  const requests = fakeServer(({ url }) =>
+    url?.endsWith('Url')
+      ? { data: { media_url: 'link' } }
+      : { data: [{ media_url: 'c' }, { media_url: 'a' }] },
+  );
+  const pick = openMediaPicker({ ...chat, aspectRatio: [1, 1], withUnderstand: true });
+  await settled();
+  for (const id of ['c', link.id, 'a']) picker().toggleSelectAsset(id);
+  await sendMediaPick([link]);
+  await expect(pick).resolves.toEqual({
+    imageItems: [{ media_url: 'c' }, { media_url: 'link' }, { media_url: 'a' }],
+  });
+  expect(requests.map(({ url }) => url)).toEqual([
+    '/users/uploadChatImageByFile',
+    '/users/uploadChatMediaByExternalUrl',
+  ]);
+  // The rotated photo is cut as it is seen, not as the library lists it.
+  expect(editImage).toHaveBeenCalledWith(
+    'file:///c.png',
+    expect.objectContaining({ crop: { originX: 50, originY: 0, width: 300, height: 300 } }),
+  );
+});
+
+test.each([
+  ['图片太大', { success: false, error: '图片太大' }],
+  ['上传失败', { data: [{ media_url: 'a' }] }],
+])('a failed upload ends the pick and says "%s"', async (text, reply) => {
+  fakeServer(() => reply);
+  const pick = openMediaPicker(chat);
+  await settled();
+  for (const id of 'ab') picker().toggleSelectAsset(id);
+  await sendMediaPick([]);
+  await expect(pick).resolves.toBeNull();
+  await toasted(text);
+});

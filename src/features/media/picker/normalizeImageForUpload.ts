@@ -1,0 +1,32 @@
+import { readUploadFile } from '@/platform/device/files';
+import { editImage, measureImage } from '@/platform/device/imageEditor';
+import { computeCenterCropRect } from './computeCenterCropRect';
+import { IMAGE_JPEG_QUALITY } from './constants';
+import type { AspectRatio, UploadFilePart } from './types';
+
+const UPLOAD_IMAGE_WIDTH = 1920;
+
+/** Makes any picture the JPEG that the server gets, cut around its middle where an aspect is given. */
+export async function normalizeImageForUpload(
+  uri: string,
+  aspectRatio?: AspectRatio,
+): Promise<UploadFilePart> {
+  try {
+    const edited = await editImage(uri, {
+      crop: aspectRatio && (await findCrop(uri, aspectRatio)),
+      width: UPLOAD_IMAGE_WIDTH,
+      quality: IMAGE_JPEG_QUALITY,
+    });
+    return await readUploadFile({ uri: edited.uri, name: 'image.jpg', type: 'image/jpeg' });
+  } catch (error) {
+    // A damaged file, or one that is gone; the device says so in words that no user reads.
+    console.warn('[normalizeImageForUpload]', error);
+    throw new Error('图片无法读取，请换一张重试');
+  }
+}
+
+/** Measured here, since the photo library gives the size of a photo as the camera held it. */
+async function findCrop(uri: string, aspectRatio: AspectRatio) {
+  const { width, height } = await measureImage(uri);
+  return computeCenterCropRect(width, height, aspectRatio);
+}

@@ -1,0 +1,23 @@
+import {
+  apiUsersUploadChatMediaByFile,
+  apiUsersUploadCreationDraftImageByFile,
+  apiUsersUploadUserProfilePickImageByFile,
+} from './api';
+import type { UploadRequest } from './postMultipartFiles';
+import { MediaPickerScene, type UploadedMediaItem } from './types';
+
+const UPLOAD_BY_SCENE = {
+  [MediaPickerScene.Message]: apiUsersUploadChatMediaByFile,
+  [MediaPickerScene.CreationCharacter]: apiUsersUploadCreationDraftImageByFile,
+  [MediaPickerScene.UserProfile]: apiUsersUploadUserProfilePickImageByFile,
+};
+
+/** Gives one stored file for each of the request's, in their order. */
+export async function runMediaPickerUploadForScene(
+  scene: MediaPickerScene,
+  request: UploadRequest,
+): Promise<UploadedMediaItem[]> {
+  const items = await UPLOAD_BY_SCENE[scene](request);
+  if (items.length !== request.files.length) throw new Error('上传失败');
+  return items;
+}

@@ -1,0 +1,53 @@
+import { readCaller } from '@/platform/server/caller';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { apiUsersUploadChatMediaByExternalUrl } from './api';
+import { buildMediaUploadBody } from './buildMediaUploadBody';
+import { runMediaPickerUploadForScene } from './runMediaPickerUploadForScene';
+import { uploadSelectedMedia } from './uploadSelectedMedia';
+import type { MediaPickerUrlRow } from './urlRows';
+import {
+  settleMediaPickDismiss,
+  settleMediaPickSuccess,
+  useMediaPickerStore,
+} from './useMediaPickerStore';
+
+/**
+ * Stores the chosen assets and links and ends the pick that is open now, whatever comes of it. If
+ * it is closed meanwhile, a newer one is left alone.
+ */
+export async function sendMediaPick(
+  urlRows: readonly MediaPickerUrlRow[],
+  selectedIds = useMediaPickerStore.getState().selectedIds,
+): Promise<void> {
+  const { pickId, openPickOptions, assets, uploading, setUploading } =
+    useMediaPickerStore.getState();
+  if (!openPickOptions || uploading || selectedIds.length === 0) return;
+  const { scene, aspectRatio, withUnderstand } = openPickOptions;
+  const caller = readCaller();
+  setUploading(pickId, 'files');
+  try {
+    const imageItems = await uploadSelectedMedia({
+      selectedIds,
+      items: [...assets, ...urlRows],
+      toUploadBody: (asset) => buildMediaUploadBody(asset, aspectRatio),
+      runUpload: ({ files }) => runMediaPickerUploadForScene(scene, { files, caller }),
+      runExternalUpload: async ({ url, mediaType }) => {
+        setUploading(pickId, 'links');
+        const item = await apiUsersUploadChatMediaByExternalUrl({
+          bodyParams: {
+            external_url: url,
+            media_type: mediaType,
+            ...(withUnderstand && { with_understand: true }),
+          },
+          caller,
+        });
+        if (!item) throw new Error('网络媒体转存失败');
+        return item;
+      },
+    });
+    settleMediaPickSuccess(pickId, imageItems);
+  } catch (error) {
+    settleMediaPickDismiss(pickId);
+    showUnreported(error, '上传失败，请稍后重试');
+  }
+}

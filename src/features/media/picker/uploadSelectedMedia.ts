@@ -1,0 +1,51 @@
+import type { MediaLibraryAsset } from '@/platform/device/mediaLibraryRecords';
+import type { UploadedMediaItem, UploadFilePart } from './types';
+import { isMediaPickerUrlRow, type MediaPickerUrlRow } from './urlRows';
+
+export type MediaPickerSendItem = MediaLibraryAsset | MediaPickerUrlRow;
+
+type UploadSelectedMediaOptions = {
+  selectedIds: readonly string[];
+  items: readonly MediaPickerSendItem[];
+  toUploadBody: (asset: MediaLibraryAsset) => Promise<UploadFilePart>;
+  /** Gives one stored file for each of the given ones. */
+  runUpload: (request: { files: UploadFilePart[] }) => Promise<UploadedMediaItem[]>;
+  runExternalUpload: (row: MediaPickerUrlRow) => Promise<UploadedMediaItem>;
+};
+
+/** Stores what is selected, files first and in one request; gives it in the order of selection. */
+export async function uploadSelectedMedia({
+  selectedIds,
+  items,
+  toUploadBody,
+  runUpload,
+  runExternalUpload,
+}: UploadSelectedMediaOptions): Promise<UploadedMediaItem[]> {
+  const selected = pickSelectedItemsById(selectedIds, items);
+  const files: UploadFilePart[] = [];
+  for (const item of selected) {
+    // One after the other: several large photos decoded at a time are more than a phone may hold.
+    if (!isMediaPickerUrlRow(item)) files.push(await toUploadBody(item));
+  }
+  const stored = files.length > 0 ? await runUpload({ files }) : [];
+  const nextStored = stored.values();
+  return Promise.all(
+    selected.map((item) => {
+      if (isMediaPickerUrlRow(item)) return runExternalUpload(item);
+      const { value } = nextStored.next();
+      if (!value) throw new Error('上传失败');
+      return value;
+    }),
+  );
+}
+
+function pickSelectedItemsById(
+  selectedIds: readonly string[],
+  items: readonly MediaPickerSendItem[],
+): MediaPickerSendItem[] {
+  return selectedIds.map((selectedId) => {
+    const item = items.find(({ id }) => id === selectedId);
+    if (!item) throw new Error('存在已选资源不在当前列表中');
+    return item;
+  });
+}

@@ -1,0 +1,274 @@
+import { create } from 'zustand';
+import { addToLibrary } from '@/platform/device/mediaLibrary';
+import type { MediaLibraryAsset } from '@/platform/device/mediaLibraryRecords';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { createTickets } from '@/shared/util/timing';
+import { closeAtSignOut } from '@/ui/overlays/closeAtSignOut';
+import { message } from '@/ui/overlays/toast/message';
+import { fetchMediaLibraryAssetsPage, findAlbumCover, loadMediaPickerAlbumRows } from './albums';
+import { MEDIA_PICKER_RECENTS_ID } from './constants';
+import { ensureMediaLibraryPermission } from './ensureMediaLibraryPermission';
+import { resolveMediaPickerMaxCount, resolveMediaPickerMediaTypes } from './pickOptions';
+import type {
+  MediaPickerAlbum,
+  MediaPickerOpenOptions,
+  MediaPickResult,
+  UploadedMediaItem,
+} from './types';
+
+type MediaPickerUiState = {
+  /** Of the pick that is shown, or that was shown last: it stays drawn while it slides away. */
+  pickId: number;
+  visible: boolean;
+  openPickOptions: MediaPickerOpenOptions | null;
+  albums: readonly MediaPickerAlbum[];
+  activeAlbumId: string;
+  /** The album that `assets` come from; the active one, unless that one is still loading. */
+  loadedAlbumId: string;
+  /** Newest first. */
+  assets: readonly MediaLibraryAsset[];
+  endCursor?: string;
+  hasNextPage: boolean;
+  /** Assets and links, in the order of selection. */
+  selectedIds: readonly string[];
+  albumDropdownOpen: boolean;
+  initializing: boolean;
+  loadingMore: boolean;
+  /** What a running send is busy with. */
+  uploading: 'files' | 'links' | null;
+};
+
+type MediaPickerState = MediaPickerUiState & {
+  /** Settles when the pick ends; a newer pick ends it too. */
+  open: (options: MediaPickerOpenOptions) => Promise<MediaPickResult | null>;
+  close: () => void;
+  setActiveAlbumId: (albumId: string) => Promise<void>;
+  toggleAlbumDropdown: () => void;
+  toggleSelectAsset: (id: string) => void;
+  loadNextPage: () => Promise<void>;
+  /** Where the user fills the library: lets them, and selects what is new while there is room. */
+  addAssets: () => Promise<void>;
+  setUploading: (pickId: number, uploading: MediaPickerUiState['uploading']) => void;
+};
+
+const MAX_COVERS = 60;
+const COVERS_AT_A_TIME = 4;
+
+function makeUiState(): MediaPickerUiState {
+  return {
+    pickId: 0,
+    visible: false,
+    openPickOptions: null,
+    albums: [],
+    activeAlbumId: MEDIA_PICKER_RECENTS_ID,
+    loadedAlbumId: MEDIA_PICKER_RECENTS_ID,
+    assets: [],
+    endCursor: undefined,
+    hasNextPage: false,
+    selectedIds: [],
+    albumDropdownOpen: false,
+    initializing: false,
+    loadingMore: false,
+    uploading: null,
+  };
+}
+
+/** The one pick that waits for its user. */
+let pending: { pickId: number; result: PromiseDefer<MediaPickResult | null> } | null = null;
+let pickCount = 0;
+
+/** For all that loads assets: what was meant for an earlier album or pick comes to nothing. */
+const takeLoadTicket = createTickets();
+
+function settleMediaPick(pickId: number, result: MediaPickResult | null): void {
+  if (pending?.pickId !== pickId) return;
+  const settled = pending;
+  pending = null;
+  takeLoadTicket();
+  useMediaPickerStore.setState({ visible: false });
+  settled.result.resolve(result);
+}
+
+/** Ends the pick with what was stored, unless it is over already. */
+export function settleMediaPickSuccess(pickId: number, imageItems: UploadedMediaItem[]): void {
+  settleMediaPick(pickId, { imageItems });
+}
+
+/** Ends the pick without a result, unless it is over already. */
+export function settleMediaPickDismiss(pickId: number): void {
+  settleMediaPick(pickId, null);
+}
+
+export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
+  const reportFailure = (error: unknown) => {
+    console.warn('[useMediaPickerStore]', error);
+    message.error('加载相册失败，请重试');
+  };
+
+  const loadFirstPage = async (albumId: string) => {
+    const isWanted = takeLoadTicket();
+    const mediaTypes = resolveMediaPickerMediaTypes(get().openPickOptions);
+    try {
+      const { assets, endCursor, hasNextPage } = await fetchMediaLibraryAssetsPage({
+        albumId,
+        mediaTypes,
+      });
+      if (!isWanted()) return;
+      set({ assets, endCursor, hasNextPage, loadedAlbumId: albumId, initializing: false });
+    } catch (error) {
+      if (isWanted()) throw error;
+    }
+  };
+
+  const hydrateAlbumCoverUris = async (pickId: number) => {
+    const albums = get().albums.slice(0, MAX_COVERS);
+    for (let start = 0; start < albums.length; start += COVERS_AT_A_TIME) {
+      const group = albums.slice(start, start + COVERS_AT_A_TIME);
+      const covers = new Map(
+        await Promise.all(group.map(async ({ id }) => [id, await findAlbumCover(id)] as const)),
+      );
+      if (pending?.pickId !== pickId) return;
+      set((state) => ({
+        albums: state.albums.map((album) =>
+          covers.has(album.id) ? { ...album, coverUri: covers.get(album.id) } : album,
+        ),
+      }));
+    }
+  };
+
+  const show = async (pickId: number, options: MediaPickerOpenOptions) => {
+    const isPending = () => pending?.pickId === pickId;
+    try {
+      const isAllowed = await ensureMediaLibraryPermission();
+      if (!isPending()) return;
+      if (!isAllowed) {
+        settleMediaPickDismiss(pickId);
+        return;
+      }
+      set({
+        ...makeUiState(),
+        pickId,
+        visible: true,
+        initializing: true,
+        openPickOptions: options,
+      });
+      const loadAlbums = async () => {
+        const albums = await loadMediaPickerAlbumRows(resolveMediaPickerMediaTypes(options));
+        if (isPending()) set({ albums });
+      };
+      // Together: a phone with many albums takes seconds to list them.
+      await Promise.all([loadFirstPage(MEDIA_PICKER_RECENTS_ID), loadAlbums()]);
+    } catch (error) {
+      if (!isPending()) return;
+      settleMediaPickDismiss(pickId);
+      reportFailure(error);
+      return;
+    }
+    if (!isPending()) return;
+    hydrateAlbumCoverUris(pickId).catch((error) => console.warn('[albumCovers]', error));
+  };
+
+  return {
+    ...makeUiState(),
+
+    open: (options) => {
+      if (pending) settleMediaPickDismiss(pending.pickId);
+      pickCount += 1;
+      pending = { pickId: pickCount, result: new PromiseDefer() };
+      const { promise } = pending.result;
+      void show(pickCount, options);
+      return promise;
+    },
+
+    close: () => {
+      if (pending) settleMediaPickDismiss(pending.pickId);
+    },
+
+    setActiveAlbumId: async (albumId) => {
+      set({ albumDropdownOpen: false });
+      if (albumId === get().activeAlbumId) return;
+      set({ activeAlbumId: albumId, selectedIds: [], initializing: true, loadingMore: false });
+      try {
+        await loadFirstPage(albumId);
+      } catch (error) {
+        // The next page has to come from the album that is still shown.
+        set(({ loadedAlbumId }) => ({ activeAlbumId: loadedAlbumId, initializing: false }));
+        reportFailure(error);
+      }
+    },
+
+    toggleAlbumDropdown: () =>
+      set(({ albumDropdownOpen }) => ({ albumDropdownOpen: !albumDropdownOpen })),
+
+    toggleSelectAsset: (id) => {
+      const { selectedIds, openPickOptions } = get();
+      const maxCount = resolveMediaPickerMaxCount(openPickOptions);
+      if (selectedIds.includes(id)) {
+        set({ selectedIds: selectedIds.filter((selectedId) => selectedId !== id) });
+      } else if (maxCount <= 1) {
+        set({ selectedIds: [id] });
+      } else if (selectedIds.length < maxCount) {
+        set({ selectedIds: [...selectedIds, id] });
+      } else {
+        message.error(`最多选择 ${maxCount} 个媒体`);
+      }
+    },
+
+    loadNextPage: async () => {
+      const { hasNextPage, endCursor, loadingMore, initializing, activeAlbumId } = get();
+      if (!hasNextPage || !endCursor || loadingMore || initializing) return;
+      const isWanted = takeLoadTicket();
+      set({ loadingMore: true });
+      try {
+        const page = await fetchMediaLibraryAssetsPage({
+          albumId: activeAlbumId,
+          mediaTypes: resolveMediaPickerMediaTypes(get().openPickOptions),
+          after: endCursor,
+        });
+        if (!isWanted()) return;
+        set(({ assets }) => {
+          // A photo taken meanwhile moves the ones before it into the next page.
+          const known = new Set(assets.map(({ id }) => id));
+          return {
+            assets: [...assets, ...page.assets.filter(({ id }) => !known.has(id))],
+            endCursor: page.endCursor,
+            hasNextPage: page.hasNextPage,
+            loadingMore: false,
+          };
+        });
+      } catch (error) {
+        if (!isWanted()) return;
+        set({ loadingMore: false });
+        reportFailure(error);
+      }
+    },
+
+    addAssets: async () => {
+      const { pickId, openPickOptions } = get();
+      try {
+        const added = await addToLibrary?.({
+          mediaTypes: resolveMediaPickerMediaTypes(openPickOptions),
+          multiple: resolveMediaPickerMaxCount(openPickOptions) > 1,
+        });
+        if (!added?.length || pending?.pickId !== pickId) return;
+        set(({ assets, albums }) => ({
+          assets: [...added, ...assets],
+          albums: albums.map((album) =>
+            album.id === MEDIA_PICKER_RECENTS_ID
+              ? { ...album, assetCount: album.assetCount + added.length, coverUri: added[0]?.uri }
+              : album,
+          ),
+        }));
+        for (const { id } of added) get().toggleSelectAsset(id);
+      } catch (error) {
+        reportFailure(error);
+      }
+    },
+
+    setUploading: (pickId, uploading) => {
+      if (get().pickId === pickId) set({ uploading });
+    },
+  };
+});
+
+closeAtSignOut(() => useMediaPickerStore.getState().close());
