@@ -80,7 +80,9 @@ export const useCreationImagePickStore = create<CreationImagePickState>()((set, 
   publishResult: (result, pickId) => {
     const { cropMode, onPicked, pickId: runningId, reset } = get();
     if (pickId !== runningId) return null;
-    reset();
+    // Pages that were opened by their address serve no caller, so they can go on afterwards.
+    if (onPicked) reset();
+    else set(NO_PICK);
     onPicked?.(result);
     return cropMode;
   },
