@@ -68,7 +68,10 @@ export function CreationImageCropper({
 }: CreationImageCropperProps) {
   const image = usePreparedImage(sourceUri, onImageLoadError);
   const [drawnUri, setDrawnUri] = useState('');
-  const { stage, measureStage } = useStage(initialStageMinHeight, initialStageWidthRatio);
+  const { stage, isMeasured, measureStage } = useStage(
+    initialStageMinHeight,
+    initialStageWidthRatio,
+  );
   const frame = fitAspectFrameInViewport({
     aspectWidth,
     aspectHeight,
@@ -108,7 +111,7 @@ export function CreationImageCropper({
   return (
     <View style={styles.stage} onLayout={measureStage}>
       <GestureDetector gesture={view.gesture}>
-        <Animated.View style={styles.touched}>
+        <Animated.View style={[styles.touched, !isMeasured && styles.unmeasured]}>
           {(!image || drawnUri !== image.localUri) && (
             <View style={styles.waiting}>
               <LateSpinner />
@@ -176,6 +179,7 @@ function usePreparedImage(sourceUri: string, onError: () => void): PreparedImage
 
 function useStage(minHeight: number, widthRatio: number) {
   const window = useWindowDimensions();
+  const [isMeasured, setIsMeasured] = useState(false);
   const [stage, setStage] = useState<ImageSize>({
     width: window.width,
     height: Math.max(minHeight, Math.round(window.width * widthRatio)),
@@ -184,9 +188,10 @@ function useStage(minHeight: number, widthRatio: number) {
     const width = Math.round(layout.width);
     const height = Math.round(layout.height);
     if (width <= 0 || height <= 0) return;
+    setIsMeasured(true);
     setStage((held) => (held.width === width && held.height === height ? held : { width, height }));
   };
-  return { stage, measureStage };
+  return { stage, isMeasured, measureStage };
 }
 
 type ZoomButtonProps = { icon: 'plus' | 'minus'; label: string; onPress: () => void };
@@ -208,6 +213,8 @@ function ZoomButton({ icon, label, onPress }: ZoomButtonProps) {
 const styles = StyleSheet.create({
   stage: { flex: 1, overflow: 'hidden' },
   touched: { flex: 1 },
+  // The guessed frame would be seen to jump.
+  unmeasured: { opacity: 0 },
   waiting: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

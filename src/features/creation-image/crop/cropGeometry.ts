@@ -4,13 +4,16 @@ export const SCALE_MIN = 1;
 export const SCALE_MAX = 4;
 
 export type Frame = { frameWidth: number; frameHeight: number };
-export type DisplaySize = { displayWidth: number; displayHeight: number };
+type DisplaySize = { displayWidth: number; displayHeight: number };
 
 /**
  * Where the picture lies: its middle is moved from the stage's middle by the translation, in stage
  * points, and it is scaled about its own middle.
  */
 export type PictureView = { translateX: number; translateY: number; scale: number };
+
+/** The frame, and the picture as it is drawn at scale 1. */
+export type PictureSides = Frame & DisplaySize;
 
 type CropGeometry = DisplaySize &
   PictureView & {
@@ -67,11 +70,37 @@ export function travelOf({
   displayWidth,
   displayHeight,
   scale,
-}: Frame & DisplaySize & { scale: number }): { x: number; y: number } {
+}: PictureSides & { scale: number }): { x: number; y: number } {
   'worklet';
   return {
     x: Math.max(0, (displayWidth * scale - frameWidth) / 2),
     y: Math.max(0, (displayHeight * scale - frameHeight) / 2),
+  };
+}
+
+/** The nearest place at which the picture covers the whole frame. */
+export function coverFrame(view: PictureView, sides: PictureSides): PictureView {
+  'worklet';
+  const { x, y } = travelOf({ ...sides, scale: view.scale });
+  return {
+    translateX: Math.min(x, Math.max(-x, view.translateX)),
+    translateY: Math.min(y, Math.max(-y, view.translateY)),
+    scale: view.scale,
+  };
+}
+
+/** The spot of the picture that lies at the point, counted from the stage's middle, stays there. */
+export function zoomAbout(
+  point: { x: number; y: number },
+  view: PictureView,
+  scale: number,
+): PictureView {
+  'worklet';
+  const growth = scale / view.scale;
+  return {
+    translateX: point.x - (point.x - view.translateX) * growth,
+    translateY: point.y - (point.y - view.translateY) * growth,
+    scale,
   };
 }
 

@@ -9,15 +9,17 @@ export type UploadedCrop = {
   address: string;
 };
 
+/** Null, with nothing sent, when the user has left before the picture was cut. */
 export async function uploadCrop(
   cropper: CreationImageCropperHandle | null,
   failureText: string,
-): Promise<UploadedCrop> {
+  isWanted: () => boolean,
+): Promise<UploadedCrop | null> {
   if (!cropper) throw new Error('图片未就绪');
   const { uri } = await cropper.cropAsync();
-  const [stored] = await apiUsersUploadCreationDraftImageByFile({
-    files: [await normalizeImageForUpload(uri)],
-  });
+  const file = await normalizeImageForUpload(uri);
+  if (!isWanted()) return null;
+  const [stored] = await apiUsersUploadCreationDraftImageByFile({ files: [file] });
   const address = stored?.media_url?.trim();
   if (!address) throw new Error(failureText);
   return { uri, address };

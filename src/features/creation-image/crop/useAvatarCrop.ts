@@ -32,7 +32,7 @@ export function useAvatarCrop(cropper: RefObject<CreationImageCropperHandle | nu
     confirm: () =>
       run({
         loadingText: '裁剪头像中…',
-        make: () => uploadCrop(cropper.current, '头像上传失败'),
+        make: (isWanted) => uploadCrop(cropper.current, '头像上传失败', isWanted),
         deliver,
       }),
   };

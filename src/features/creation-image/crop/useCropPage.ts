@@ -7,6 +7,7 @@ import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { usePageLeft } from '@/ui/navigation/usePageLeft';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { isPickRunning } from '../pick/isPickRunning';
+import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 
 type CropWork<Made> = {
   loadingText: string;
@@ -24,13 +25,15 @@ export function useCropPage(pickId: number) {
   const [left] = useState(() => new PromiseDefer<null>());
   usePageLeft(() => left.resolve(null));
 
+  const isWanted = () => !left.isSettled && useCreationImagePickStore.getState().pickId === pickId;
+
   const run = <Made>({ loadingText, make, deliver }: CropWork<Made>) =>
     guard(async () => {
       // A second press can reach a page that is closing already.
       if (!navigation.isFocused() || !isPickRunning(pickId)) return;
       setIsBusy(true);
       const made = await withLoading(loadingText, () =>
-        Promise.race([make(() => !left.isSettled), left.promise]),
+        Promise.race([make(isWanted), left.promise]),
       ).catch((error) => {
         showFailure('裁剪失败：', error);
         return null;

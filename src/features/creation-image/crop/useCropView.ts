@@ -6,7 +6,6 @@ import {
 } from 'react-native-gesture-handler';
 import {
   cancelAnimation,
-  clamp,
   Easing,
   useAnimatedStyle,
   useSharedValue,
@@ -16,11 +15,12 @@ import {
 import type { ImageSize } from '@/platform/device/imageRecords';
 import {
   clampScale,
-  type DisplaySize,
-  type Frame,
+  coverFrame,
+  type PictureSides,
   type PictureView,
   SCALE_MIN,
   travelOf,
+  zoomAbout,
 } from './cropGeometry';
 
 const ZOOMED_IN_FROM = 1.5;
@@ -35,21 +35,11 @@ const GLIDE_DECELERATION = 0.99;
 export const PICTURE_DETAIL = 2;
 
 /** Moves and zooms the picture under the frame, which it covers at every moment. */
-export function useCropView({ stage, ...sides }: { stage: ImageSize } & Frame & DisplaySize) {
+export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureSides) {
   const translateX = useSharedValue(0);
   const translateY = useSharedValue(0);
   const scale = useSharedValue(SCALE_MIN);
   const wasPinched = useSharedValue(false);
-
-  const cover = (view: PictureView): PictureView => {
-    'worklet';
-    const travel = travelOf({ ...sides, scale: view.scale });
-    return {
-      translateX: clamp(view.translateX, -travel.x, travel.x),
-      translateY: clamp(view.translateY, -travel.y, travel.y),
-      scale: view.scale,
-    };
-  };
 
   /**
    * As the picture is drawn. The values themselves may lie beyond: a finger that has pulled too far
@@ -57,23 +47,10 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & Frame & 
    */
   const readView = (): PictureView => {
     'worklet';
-    return cover({
-      translateX: translateX.value,
-      translateY: translateY.value,
-      scale: scale.value,
-    });
-  };
-
-  /** The spot of the picture that lies at this point, counted from the stage's middle, stays there. */
-  const zoomAbout = (x: number, y: number, nextScale: number): PictureView => {
-    'worklet';
-    const view = readView();
-    const growth = nextScale / view.scale;
-    return cover({
-      translateX: x - (x - view.translateX) * growth,
-      translateY: y - (y - view.translateY) * growth,
-      scale: nextScale,
-    });
+    return coverFrame(
+      { translateX: translateX.value, translateY: translateY.value, scale: scale.value },
+      sides,
+    );
   };
 
   const place = (view: PictureView) => {
@@ -83,12 +60,18 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & Frame & 
     scale.value = view.scale;
   };
 
-  const moveTo = (view: PictureView) => {
+  const moveTo = (aim: PictureView) => {
     'worklet';
+    const view = coverFrame(aim, sides);
     place(readView());
     translateX.value = withTiming(view.translateX, MOTION);
     translateY.value = withTiming(view.translateY, MOTION);
     scale.value = withTiming(view.scale, MOTION);
+  };
+
+  const fromMiddle = (x: number, y: number) => {
+    'worklet';
+    return { x: x - stage.width / 2, y: y - stage.height / 2 };
   };
 
   const pan = usePanGesture({
@@ -128,7 +111,7 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & Frame & 
     },
     onUpdate: ({ scaleChange, focalX, focalY }) => {
       const nextScale = clampScale(scale.value * scaleChange);
-      place(zoomAbout(focalX - stage.width / 2, focalY - stage.height / 2, nextScale));
+      place(zoomAbout(fromMiddle(focalX, focalY), readView(), nextScale));
     },
   });
 
@@ -136,7 +119,7 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & Frame & 
     numberOfTaps: 2,
     onActivate: ({ x, y }) => {
       const nextScale = scale.value < ZOOMED_IN_FROM ? DOUBLE_TAP_SCALE : SCALE_MIN;
-      moveTo(zoomAbout(x - stage.width / 2, y - stage.height / 2, nextScale));
+      moveTo(zoomAbout(fromMiddle(x, y), readView(), nextScale));
     },
   });
 
@@ -144,11 +127,10 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & Frame & 
     gesture: useSimultaneousGestures(pan, pinch, doubleTap),
     pictureStyle: useAnimatedStyle(() => {
       // Read right here: only what a style itself reads moves it.
-      const view = cover({
-        translateX: translateX.value,
-        translateY: translateY.value,
-        scale: scale.value,
-      });
+      const view = coverFrame(
+        { translateX: translateX.value, translateY: translateY.value, scale: scale.value },
+        sides,
+      );
       return {
         transform: [
           { translateX: view.translateX },
@@ -158,7 +140,8 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & Frame & 
       };
     }),
     readView,
-    zoomBy: (factor: number) => moveTo(zoomAbout(0, 0, clampScale(scale.value * factor))),
+    zoomBy: (factor: number) =>
+      moveTo(zoomAbout({ x: 0, y: 0 }, readView(), clampScale(scale.value * factor))),
     reset: () => moveTo({ translateX: 0, translateY: 0, scale: SCALE_MIN }),
   };
 }

@@ -35,11 +35,11 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
   });
 
   const make = async (isWanted: () => boolean): Promise<WorkingImage | null> => {
-    const crop = await uploadCrop(cropper.current, '上传失败');
-    if (!isWanted() || pick().pickId !== pickId) return null;
+    const crop = await uploadCrop(cropper.current, '上传失败', isWanted);
+    if (!crop || !isWanted()) return null;
     const image = { ...(await keepInLibrary(crop.address)), crop_source_uri: crop.uri };
     // Also for whoever is elsewhere by now and confirms again later: it is stored only once.
-    if (isWanted() && pick().pickId === pickId) pick().setWorking(image);
+    if (isWanted()) pick().setWorking(image);
     return image;
   };
 

@@ -1,0 +1,72 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { editImage } from '@/platform/device/imageEditor';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { MediaCreatedFrom, MediaSceneType } from '@/shared/chat/sessions';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
+import { CreationImageCropMode, type WorkingImage } from '../types';
+import { useStandingCrop } from './useStandingCrop';
+
+jest.mock('@/platform/device/imageEditor');
+jest.mock('expo-router', () => ({
+  router: { navigate: () => {} },
+  useNavigation: () => ({ isFocused: () => true, getState: () => undefined }),
+  useRoute: () => ({ key: 'crop' }),
+}));
+
+const CUT = { uri: 'file:///cut.jpg', width: 900, height: 1600 };
+const cropper = { current: { cropAsync: async () => CUT, reset: () => {} } };
+
+async function openCrop(working: WorkingImage) {
+  const { beginPick } = useCreationImagePickStore.getState();
+  const pick = { cropMode: CreationImageCropMode.Full, scene_type: MediaSceneType.Standing };
+  beginPick({ ...pick, working, onPicked: () => {} });
+  const { result } = await renderHook(() => useStandingCrop(cropper));
+  return () => act(() => result.current.confirm());
+}
+
+let saves = 0;
+let uploads: (string | undefined)[] = [];
+
+beforeEach(() => {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  jest.mocked(editImage).mockResolvedValue(CUT);
+  saves = 0;
+  fakeServer(({ url, data }) => {
+    if (!url?.endsWith('/save')) return { data: [{ media_url: uploads.shift() }] };
+    saves += 1;
+    return { data: { media_id: 'new', ...JSON.parse(data) } };
+  });
+});
+
+test.each<[string, WorkingImage, number]>([
+  ['of the album, however often it is cropped', { source_url: 'file:///photo.jpg' }, 1],
+  [
+    'of the library',
+    { source_url: 'old.jpg', media_id: 'old', created_from: MediaCreatedFrom.Ai },
+    0,
+  ],
+])('a picture %s is new to the library as often as it should be', async (_, working, count) => {
+  uploads = ['first.jpg', 'second.jpg'];
+  const confirm = await openCrop(working);
+  await confirm();
+  await confirm();
+  expect(saves).toBe(count);
+  expect(useCreationImagePickStore.getState().working).toMatchObject({
+    media_id: working.media_id ?? 'new',
+    source_url: 'second.jpg',
+    crop_source_uri: CUT.uri,
+  });
+});
+
+test('an upload without an address is told, and the next try goes through', async () => {
+  uploads = [undefined, 'stored.jpg'];
+  const confirm = await openCrop({ source_url: 'file:///photo.jpg' });
+  await confirm();
+  await waitFor(() =>
+    expect(useMessageStore.getState().messageInfo?.message).toBe('裁剪失败：上传失败'),
+  );
+  expect(saves).toBe(0);
+  await confirm();
+  expect(useCreationImagePickStore.getState().working?.source_url).toBe('stored.jpg');
+});
