@@ -36,6 +36,8 @@ const WORDS_OF_GENDER = [
   { gender: UserGender.Male, words: /男|他|少年|大叔|爷爷|爸/ },
 ];
 
+const GENDER_WEIGHT = 5;
+
 export type Wish = { scene_type: MediaSceneType; prompt: string; ratio?: string };
 
 /**
@@ -48,26 +50,32 @@ export function imagine({ scene_type, prompt, ratio }: Wish, known: readonly str
     pictures = ratio === '1:1' ? SQUARE_PLACES : PLACES;
   }
   const fresh = pictures.filter(({ address }) => !known.includes(address));
-  const wanted = WORDS_OF_GENDER.find(({ words }) => words.test(prompt))?.gender;
-  const pairs = pairsOf(prompt);
-  const likeness = ({ about, gender }: Picture) => {
-    const shared = [...pairsOf(about)].filter((pair) => pairs.has(pair)).length;
-    return shared + (gender !== undefined && gender === wanted ? 5 : 0);
-  };
   const choice = fresh.length > 0 ? fresh : pictures;
+  const wanted = WORDS_OF_GENDER.find(({ words }) => words.test(prompt))?.gender;
+  const wordsOfEach = choice.map(({ about }) => wordsOf(about));
+  const weights = [...wordsOf(prompt)].map((word) => {
+    const found = wordsOfEach.filter((words) => words.has(word)).length;
+    return { word, weight: found && Math.log(choice.length / found) }; // a rare word tells more
+  });
   // Descriptions that are like none of them start at different places.
   const start = [...prompt].reduce((sum, one) => sum + (one.codePointAt(0) ?? 0), 0);
   const ranked = choice
-    .map((picture, index) => ({
-      address: picture.address,
-      likeness: likeness(picture),
-      turn: (index + start) % choice.length,
-    }))
+    .map(({ address, gender }, index) => {
+      const shared = weights.filter(({ word }) => wordsOfEach[index]?.has(word));
+      const likeness = shared.reduce((sum, { weight }) => sum + weight, 0);
+      const isWanted = gender !== undefined && gender === wanted;
+      return {
+        address,
+        likeness: isWanted ? likeness + GENDER_WEIGHT : likeness,
+        turn: (index + start) % choice.length,
+      };
+    })
     .sort((a, b) => b.likeness - a.likeness || a.turn - b.turn);
   return ranked[0]?.address ?? '';
 }
 
-/** Neighbouring characters stand in for words, which Chinese doesn't part. */
-function pairsOf(text: string): Set<string | undefined> {
-  return new Set(Array.from(text.matchAll(/(?=([\p{L}\p{N}]{2}))/gu), ([, pair]) => pair));
+/** Characters and pairs of them stand in for words, which Chinese doesn't part. */
+function wordsOf(text: string): Set<string> {
+  const found = text.matchAll(/([\p{L}\p{N}])(?=([\p{L}\p{N}]?))/gu);
+  return new Set(Array.from(found, ([, one = '', next = '']) => [one, one + next]).flat());
 }

@@ -42,7 +42,7 @@ export function ReferenceImage({
   return (
     <View style={look}>
       <PressableExt
-        accessibilityRole="imagebutton"
+        accessibilityRole="button"
         accessibilityLabel="查看参考图"
         disabled={disabled}
         onPress={() => openImageGallery({ imageUrls: [address], initialIndex: 0 })}
