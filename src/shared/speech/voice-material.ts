@@ -86,6 +86,21 @@ export const VoiceMaterialAgeGroup = {
 } as const;
 export type VoiceMaterialAgeGroup = ValueOf<typeof VoiceMaterialAgeGroup>;
 
+/** One voice of the official library or of a user's own. */
+export type VoiceMaterial = {
+  voice_material_id: string;
+  display_name: string;
+  voice_type: VoiceMaterialType;
+  gender: SpeechVoiceGender;
+  age_group: VoiceMaterialAgeGroup | '';
+  tags?: string[];
+  /** A full address or a storage path. */
+  demo_audio_url?: string;
+  platform: SpeechPlatform;
+  model: string;
+  platform_voice_id: string;
+};
+
 /** The value "all" stands for no filter and is never sent. */
 export type VoiceMaterialFilterOption = { value: string; label: string };
 

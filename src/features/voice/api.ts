@@ -1,0 +1,104 @@
+import { postMultipartFiles } from '@/features/media/picker/postMultipartFiles';
+import type { UploadFilePart } from '@/features/media/picker/types';
+import { apiClient } from '@/platform/server/apiClient';
+import type { Caller } from '@/platform/server/caller';
+import type { VoiceMaterial, VoiceMaterialSource } from '@/shared/speech/voice-material';
+
+type VoiceById = { params: { id: string } };
+
+export type VoiceMaterialsQuery = {
+  source: VoiceMaterialSource;
+  /** The id of the last voice held; none for the first page. */
+  cursor?: string;
+  keyword: string;
+  gender?: string;
+  age_group?: string;
+};
+
+export function apiVoiceMaterialsGetList({
+  params,
+}: {
+  params: VoiceMaterialsQuery;
+}): Promise<{ items: VoiceMaterial[] }> {
+  return apiClient.get('/voice-materials/getList', { params });
+}
+
+/** The voice that speaks where none was chosen. */
+export function apiVoiceMaterialsGetDefaultGlobal(): Promise<VoiceMaterial> {
+  return apiClient.get('/voice-materials/getDefaultGlobal');
+}
+
+export function apiVoiceMaterialsGetById({ params }: VoiceById): Promise<VoiceMaterial | null> {
+  return apiClient.get('/voice-materials/getById', { params });
+}
+
+/** Which characters speak with the voice. */
+export function apiVoiceMaterialsGetDeleteImpact({
+  params,
+}: VoiceById): Promise<{ agents: { nickname: string }[] }> {
+  return apiClient.get('/voice-materials/getDeleteImpact', { params });
+}
+
+export async function apiVoiceMaterialsUpdate({
+  params,
+  bodyParams,
+}: VoiceById & { bodyParams: { display_name: string } }): Promise<void> {
+  await apiClient.post('/voice-materials/update', bodyParams, { params });
+}
+
+export async function apiVoiceMaterialsDelete({ params }: VoiceById): Promise<void> {
+  await apiClient.post('/voice-materials/delete', {}, { params });
+}
+
+type UploadedSample = { sample_audio_url?: string };
+
+/** Sends a recording as a data URL. */
+export function apiVoiceMaterialsUploadSample({
+  bodyParams,
+  caller,
+}: {
+  bodyParams: { dataUrl: string; fileName: string };
+  caller?: Caller;
+}): Promise<UploadedSample> {
+  return apiClient.post('/voice-materials/uploadSample', bodyParams, { caller });
+}
+
+/** Sends a sound file, or a video whose sound the server takes out. */
+export function apiVoiceMaterialsUploadSampleFile(
+  file: UploadFilePart,
+  caller?: Caller,
+): Promise<UploadedSample> {
+  return postMultipartFiles(
+    '/voice-materials/uploadSampleFile',
+    { files: [file], caller },
+    { timeout: 120000 },
+  );
+}
+
+export function apiVoiceMaterialsClone({
+  bodyParams,
+  caller,
+}: {
+  bodyParams: { sample_audio_url: string; preview_text: string };
+  caller?: Caller;
+}): Promise<{ voice_material_id?: string }> {
+  return apiClient.post('/voice-materials/clone', bodyParams, { caller });
+}
+
+export function apiVoiceMaterialsGetQuota({
+  params,
+}: {
+  params?: Record<string, string>;
+} = {}): Promise<unknown> {
+  return apiClient.get('/voice-materials/getQuota', { params });
+}
+
+export function apiVoiceMaterialsPreview({
+  params,
+  bodyParams = {},
+}: {
+  params?: Record<string, string>;
+  bodyParams?: Record<string, unknown>;
+} = {}): Promise<unknown> {
+  return apiClient.post('/voice-materials/preview', bodyParams, { params });
+}
