@@ -15,6 +15,7 @@ import { sessionsRoutes } from './areas/sessions';
 import { telemetryControl, telemetryRoutes } from './areas/telemetry';
 import { usersRoutes } from './areas/users';
 import { versionRoutes } from './areas/version';
+import { voicesRoutes } from './areas/voices';
 import { worksRoutes } from './areas/works';
 import type { World } from './world';
 
@@ -37,6 +38,7 @@ export const API_AREAS: readonly Area[] = [
   telemetryRoutes,
   usersRoutes,
   versionRoutes,
+  voicesRoutes,
   worksRoutes,
 ];
 

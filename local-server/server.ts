@@ -3,6 +3,7 @@ import { cors } from 'hono/cors';
 import { appLinks } from './appLinks';
 import { API_AREAS, CONTROL_AREAS } from './areas';
 import { serveUploads } from './areas/media';
+import { serveVoiceDemos } from './areas/voices';
 import { Faults } from './faults';
 import { officialPages } from './officialPages';
 import { servePictures } from './pictures';
@@ -32,6 +33,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
     .route('/', appLinks)
     .route('/', officialPages)
     .get('/cdn/uploads/*', serveUploads(world))
+    .get('/cdn/voices/*', serveVoiceDemos(world))
     .get('/cdn/*', servePictures)
     .get('*', serveWebApp(webFolder));
   server.onError((error, c) => {

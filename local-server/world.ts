@@ -12,6 +12,7 @@ import { Sessions } from './world/sessions';
 import { Uploads } from './world/uploads';
 import { Users } from './world/users';
 import { Verification } from './world/verification';
+import { Voices } from './world/voices';
 import { Works } from './world/works';
 
 /**
@@ -43,5 +44,6 @@ export function createWorld() {
     revisions: new Revisions(agenda, works),
     trackedEvents: [] as object[],
     uploads: new Uploads(),
+    voices: new Voices(people, works),
   };
 }

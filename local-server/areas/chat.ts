@@ -44,7 +44,7 @@ type TranslateParams = { messageIdFromDb: string; contentIndex: number };
 const SUGGESTIONS_ENERGY = 0.5;
 
 export function chatRoutes(world: World) {
-  const { energy, replies, sessions, uploads, users, works } = world;
+  const { energy, replies, sessions, uploads, users, voices, works } = world;
   return new Hono()
     .get('/chat/getMessages', (c) => {
       const viewer = signedIn(c, world);
@@ -110,9 +110,12 @@ export function chatRoutes(world: World) {
       const { messageId, contentIndex } = await c.req.json<EnsureAudioParams>();
       const { message } = sessions.getMessage(messageId, signedIn(c, world));
       const item = getItem(message, contentIndex);
-      const pitch = works.find(String(message.from_user_id))?.voice?.pitch;
-      if (!pitch || !isSpeakableTextContentItem(item)) throw new Refusal('这条消息没有语音');
-      const speech = synthesizeSpeech(String(item.value), pitch);
+      const speakerId = String(message.from_user_id);
+      const pitch = works.find(speakerId)?.voice?.pitch;
+      const sound =
+        voices.findSound(works.findCopy(speakerId)?.draft.voice) ?? (pitch ? { pitch } : undefined);
+      if (!sound || !isSpeakableTextContentItem(item)) throw new Refusal('这条消息没有语音');
+      const speech = synthesizeSpeech(String(item.value), sound);
       const sourceUrl = uploads.store('speech', makeWavFile(speech), 'wav');
       const durationMs = Math.round((speech.length / SPEECH_SAMPLE_RATE) * 1000);
       Object.assign(item, { $audioUrl: sourceUrl, $audioDurationMs: durationMs });

@@ -22,17 +22,31 @@ const TONES: ((at: number) => number)[] = [
   (at) => 4 - 8 * at,
 ];
 
+export type VoiceSound = {
+  /** In Hz. */
+  pitch: number;
+  /** 1 is the usual speed. */
+  rate?: number;
+};
+
 /** Babbles a text: a syllable for each character, which chooses its vowel and its tone. */
-export function synthesizeSpeech(text: string, pitch: number): Int16Array<ArrayBuffer> {
+export function* speak(
+  text: string,
+  { pitch, rate = 1 }: VoiceSound,
+): Generator<Int16Array<ArrayBuffer>> {
+  const length = Math.round(SYLLABLE_SAMPLES / rate);
   const sounds = [...text].filter((one) => SPOKEN.test(one) || PAUSES.includes(one));
-  const speech = new Int16Array(Math.max(sounds.length, 1) * SYLLABLE_SAMPLES);
-  sounds.forEach((one, index) => {
-    if (SPOKEN.test(one)) speech.set(speakSyllable(one, pitch), index * SYLLABLE_SAMPLES);
-  });
-  return speech;
+  if (sounds.length === 0) yield new Int16Array(length);
+  for (const one of sounds) {
+    yield SPOKEN.test(one) ? speakSyllable(one, pitch, length) : new Int16Array(length);
+  }
 }
 
-function speakSyllable(character: string, pitch: number): Int16Array {
+export function synthesizeSpeech(text: string, sound: VoiceSound): Int16Array<ArrayBuffer> {
+  return Int16Array.from([...speak(text, sound)].flatMap((syllable) => [...syllable]));
+}
+
+function speakSyllable(character: string, pitch: number, length: number): Int16Array<ArrayBuffer> {
   const code = character.codePointAt(0) ?? 0;
   const [low, high] = VOWELS[code % VOWELS.length] ?? [0, 0];
   const tone = TONES[code % TONES.length] ?? (() => 0);
@@ -44,8 +58,8 @@ function speakSyllable(character: string, pitch: number): Int16Array {
   const loudness = (0.7 * 32767) / overtones.reduce((sum, strength) => sum + strength, 0);
 
   let phase = 0;
-  return Int16Array.from({ length: SYLLABLE_SAMPLES }, (_, sample) => {
-    const at = sample / SYLLABLE_SAMPLES;
+  return Int16Array.from({ length }, (_, sample) => {
+    const at = sample / length;
     phase += (2 * Math.PI * pitch * 2 ** (tone(at) / 12)) / SPEECH_SAMPLE_RATE;
     const wave = overtones.reduce(
       (sum, strength, index) => sum + strength * Math.sin((index + 1) * phase),

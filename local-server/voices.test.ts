@@ -1,0 +1,118 @@
+import type { VoiceMaterial } from '@/shared/speech/voice-material';
+import { callServer } from './callServer';
+import { createServer } from './server';
+import { createWorld } from './world';
+
+type Page = { items: VoiceMaterial[] };
+
+const world = createWorld();
+const server = createServer({ world });
+
+function signIn(account = world.users.add({})) {
+  const { token } = world.users.startSession(account);
+  const call = <T>(path: string, body?: object) =>
+    callServer<T>(server, { path: `/api${path}`, token, body });
+  return {
+    call,
+    list: async (query: string) => (await call<Page>(`/voice-materials/getList?${query}`)).items,
+    clone: async (content: string) => {
+      const dataUrl = `data:audio/webm;codecs=opus;base64,${btoa(content)}`;
+      const sample = await call<object>('/voice-materials/uploadSample', {
+        dataUrl,
+        fileName: 'a',
+      });
+      const cloned = call<{ voice_material_id: string }>('/voice-materials/clone', sample);
+      await new Promise(setImmediate);
+      world.agenda.finish();
+      return (await cloned).voice_material_id;
+    },
+    /** The samples that the server says a text with. */
+    hear: async (voice: VoiceMaterial, factors = {}) => {
+      const { voice_material_id: voiceMaterialId } = voice;
+      const neutral = { text: '你好', format: 'pcm', sampleRate: 24_000, rate: 1, pitch: 1 };
+      const answer = await server.request('/api/speech/synthesize-stream', {
+        method: 'POST',
+        headers: { Authorization: `Bearer ${token}` },
+        body: JSON.stringify({ ...neutral, voiceMaterialId, ...factors }),
+      });
+      expect(answer.headers.get('Content-Type')).toMatch(/^audio\//);
+      return new Int16Array(await answer.arrayBuffer());
+    },
+  };
+}
+
+/** After how many samples the first syllable of a sound repeats itself: fewer for a higher voice. */
+function periodOf(sound: Int16Array): number {
+  const middle = sound.subarray(1000, 2200);
+  const likeness = Array.from({ length: 320 }, (_, lag) =>
+    middle.reduce((sum, one, index) => sum + one * (sound[1000 + index + lag] ?? 0), 0),
+  );
+  const shortest = 45;
+  const best = Math.max(...likeness.slice(shortest));
+  return likeness.findIndex((one, lag) => lag >= shortest && one > best * 0.85);
+}
+
+test('the official library comes in pages, by filter and by word', async () => {
+  const { list } = signIn();
+  const first = await list('source=official');
+  const rest = await list(`source=official&cursor=${first.at(-1)?.voice_material_id}`);
+  expect(first).toHaveLength(30);
+  expect(rest.length).toBeGreaterThan(0);
+  expect(new Set([...first, ...rest].map((one) => one.voice_material_id)).size).toBe(
+    first.length + rest.length,
+  );
+
+  const found = await list('source=official&gender=female&age_group=青年&keyword=古风');
+  expect(found.length).toBeGreaterThan(0);
+  for (const { gender, age_group, tags } of found) {
+    expect({ gender, age_group, tags }).toEqual({
+      gender: 'female',
+      age_group: '青年',
+      tags: expect.arrayContaining(['古风']),
+    });
+  }
+});
+
+test('a speech follows its voice, its pitch and its speed', async () => {
+  const { list, hear } = signIn();
+  const [woman, man] = await list('source=official');
+  if (!woman || !man) throw new Error('There are no voices');
+  const [usual, deep, high, fast] = await Promise.all([
+    hear(woman),
+    hear(man),
+    hear(woman, { pitch: 1.5 }),
+    hear(woman, { rate: 1.5 }),
+  ]);
+  expect(periodOf(deep)).toBeGreaterThan(periodOf(usual));
+  expect(periodOf(high)).toBeLessThan(periodOf(usual));
+  expect(fast.length / usual.length).toBeCloseTo(1 / 1.5);
+  expect(Math.max(...usual)).toBeGreaterThan(10_000);
+});
+
+test('a cloned voice is its owner’s alone', async () => {
+  const [owner, other] = [signIn(), signIn()];
+  const first = await owner.clone('one');
+  const second = await owner.clone('two!');
+  const query = `?id=${first}`;
+  await owner.call(`/voice-materials/update${query}`, { display_name: ' 我的声音 ' });
+  expect((await owner.list('source=user')).map((one) => one.display_name)).toEqual([
+    '复刻音色2',
+    '我的声音',
+  ]);
+  expect(await other.list('source=user')).toEqual([]);
+  await expect(other.call(`/voice-materials/getById${query}`)).rejects.toThrow('音色不存在');
+  await expect(other.call(`/voice-materials/delete${query}`, {})).rejects.toThrow('音色不存在');
+
+  await owner.call(`/voice-materials/delete${query}`, {});
+  expect((await owner.list('source=user')).map((one) => one.voice_material_id)).toEqual([second]);
+});
+
+test('a character loses its voice together with the library', async () => {
+  const { call, list } = signIn(world.users.getBy('nickname', '林小满'));
+  const [voice] = await list('source=user');
+  const query = `?id=${voice?.voice_material_id}`;
+  const impact = await call(`/voice-materials/getDeleteImpact${query}`);
+  expect(impact).toEqual({ agents: [{ nickname: '白荔' }] });
+  await call(`/voice-materials/delete${query}`, {});
+  expect(world.works.findByKey('bai-li')?.draft.voice).toBeNull();
+});

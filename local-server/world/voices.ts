@@ -1,0 +1,166 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import type { CreationDraft, VoiceChoice } from '@/shared/creation/types';
+import { generateShortId } from '@/shared/ids';
+import {
+  SpeechPlatform,
+  SpeechVoiceGender,
+  type VoiceMaterial,
+  VoiceMaterialType,
+} from '@/shared/speech/voice-material';
+import { Refusal } from '../reply';
+import { countFrom } from './countFrom';
+import { OFFICIAL_VOICES } from './officialVoices';
+import type { People } from './people';
+import type { VoiceSound } from './speech';
+import type { ServerUser } from './users';
+import type { Works } from './works';
+
+export type Voice = {
+  material: VoiceMaterial;
+  sound: VoiceSound;
+  /** What it says to whoever tries it. */
+  demoText: string;
+  /** Absent for official voices. */
+  ownerId?: string;
+};
+
+type NewVoice = Omit<Voice, 'material'> &
+  Pick<VoiceMaterial, 'display_name' | 'voice_type' | 'gender' | 'age_group' | 'tags'>;
+
+/** The official voices and those that people have cloned. */
+export class Voices {
+  private all: readonly Voice[] = [];
+  private readonly nextId = countFrom(301);
+
+  constructor(
+    people: People,
+    private readonly works: Works,
+  ) {
+    for (const [display_name, gender, age_group, tags, pitch, rate] of OFFICIAL_VOICES) {
+      this.add({
+        display_name,
+        voice_type: VoiceMaterialType.Official,
+        gender,
+        age_group,
+        tags: tags.split(' '),
+        sound: { pitch, rate },
+        demoText: `你好，我是${display_name}。想听我讲个故事吗？`,
+      });
+    }
+    // One of the ready account's characters speaks with a voice of its creator's.
+    const owner = people.get('xiaoman');
+    const character = works.findByKey('bai-li');
+    if (!owner || !character) return;
+    const { material } = this.clone(owner, { pitch: 260 }, '概不赊欠哦，你除外。');
+    material.display_name = '夜市摊主';
+    character.draft.voice = {
+      voice_material_id: material.voice_material_id,
+      display_name: material.display_name,
+      effect_params: { pitch: 1, rate: 1, volume: 50 },
+    };
+  }
+
+  get official(): Voice[] {
+    return this.all.filter(({ ownerId }) => ownerId === undefined);
+  }
+
+  ownOf({ user_id }: ServerUser): Voice[] {
+    return this.all.filter(({ ownerId }) => ownerId === user_id);
+  }
+
+  findByDemo(address: string): Voice | undefined {
+    return this.all.find(({ material }) => material.demo_audio_url === address);
+  }
+
+  get(id: string | undefined, viewer: ServerUser): Voice {
+    const voice = this.find(id);
+    const isKnown = voice && (voice.ownerId === undefined || voice.ownerId === viewer.user_id);
+    if (!isKnown) throw new Refusal('音色不存在或已删除');
+    return voice;
+  }
+
+  /** For what only its owner may do with a voice. */
+  getOwn(id: string | undefined, viewer: ServerUser): Voice {
+    const voice = this.get(id, viewer);
+    if (!voice.ownerId) throw new Refusal('官方音色不能修改');
+    return voice;
+  }
+
+  /** How a choice sounds, as long as its voice is there. */
+  findSound(choice: VoiceChoice | null | undefined): VoiceSound | undefined {
+    const voice = this.find(choice?.voice_material_id);
+    return voice && choice ? tune(voice.sound, choice.effect_params) : undefined;
+  }
+
+  clone(owner: ServerUser, sound: VoiceSound, demoText: string): Voice {
+    const names = this.ownOf(owner).map(({ material }) => material.display_name);
+    let number = 1;
+    while (names.includes(`复刻音色${number}`)) number += 1;
+    return this.add({
+      display_name: `复刻音色${number}`,
+      voice_type: VoiceMaterialType.Cloned,
+      gender: SpeechVoiceGender.Unknown,
+      age_group: '',
+      tags: [],
+      sound,
+      demoText,
+      ownerId: owner.user_id,
+    });
+  }
+
+  /** Whoever has spoken with the voice has none from then on. */
+  remove(voice: Voice): void {
+    this.all = this.all.filter((one) => one !== voice);
+    const drafts = [...this.works.all, ...this.works.copies].map(({ draft }) => draft);
+    for (const speaker of drafts.flatMap(speakersOf)) {
+      if (speaksWith(voice, speaker)) speaker.voice = null;
+    }
+  }
+
+  /** The names of the owner's characters that speak with the voice. */
+  namesOfSpeakers(voice: Voice): string[] {
+    const drafts = [
+      ...this.works.all.filter(({ creator }) => creator?.user_id === voice.ownerId),
+      ...this.works.copies.filter(({ ownerId }) => ownerId === voice.ownerId),
+    ].map(({ draft }) => draft);
+    const speakers = drafts.flatMap(speakersOf).filter((speaker) => speaksWith(voice, speaker));
+    return [...new Set(speakers.map(({ userFields }) => userFields.nickname))];
+  }
+
+  private find(id: string | undefined): Voice | undefined {
+    return this.all.find(({ material }) => material.voice_material_id === id);
+  }
+
+  private add({ sound, demoText, ownerId, ...fields }: NewVoice): Voice {
+    const id = String(this.nextId());
+    const material: VoiceMaterial = {
+      ...fields,
+      voice_material_id: id,
+      demo_audio_url: `voices/${generateShortId()}.wav`,
+      platform: SpeechPlatform.Volc,
+      model: 'babble-1',
+      platform_voice_id: `babble-${id}`,
+    };
+    const voice = { material, sound, demoText, ownerId };
+    this.all = [...this.all, voice];
+    return voice;
+  }
+}
+
+/** Applies the factors that somebody has chosen for a voice; beyond these it is no speech any more. */
+export function tune({ pitch, rate = 1 }: VoiceSound, chosen: { pitch: number; rate: number }) {
+  const limit = (factor: number) => Math.min(Math.max(Number(factor) || 1, 0.5), 2);
+  return { pitch: pitch * limit(chosen.pitch), rate: rate * limit(chosen.rate) };
+}
+
+type Speaker = { voice?: VoiceChoice | null; userFields: { nickname: string } };
+
+/** A character itself, or a story's narrator and cast. */
+function speakersOf(draft: CreationDraft): Speaker[] {
+  if (draft.mode !== AgentMode.Skit) return [draft];
+  return [draft, ...draft.profile.characters.map(({ card }) => card)];
+}
+
+function speaksWith({ material }: Voice, { voice }: Speaker): boolean {
+  return voice?.voice_material_id === material.voice_material_id;
+}
