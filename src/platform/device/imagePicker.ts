@@ -10,7 +10,7 @@ import {
 /** A picture or video as the system's own dialogs and camera hand it over. */
 export type PickedMediaAsset = Pick<
   ImagePickerAsset,
-  'uri' | 'type' | 'fileName' | 'mimeType' | 'width' | 'height'
+  'uri' | 'type' | 'fileName' | 'fileSize' | 'mimeType' | 'width' | 'height' | 'file'
 >;
 
 type Permission = { granted: boolean; canAskAgain: boolean };

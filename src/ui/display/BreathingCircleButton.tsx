@@ -1,6 +1,6 @@
 import type { AudioSource } from 'expo-audio';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Dimensions, Platform, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Dimensions, StyleSheet, Text, View } from 'react-native';
 import Animated, {
   useAnimatedStyle,
   useSharedValue,
@@ -8,7 +8,7 @@ import Animated, {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
-import { FN_NOOP } from '@/shared/util/timing';
+import { HOLD_PRESS_PROPS, HOLD_PRESS_STYLE } from '@/ui/controls/holdPress';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { message } from '@/ui/overlays/toast/message';
 import { BreathingCircleAnimation } from './BreathingCircleAnimation';
@@ -25,12 +25,6 @@ const ANIMATION_CONFIG = {
   SCALE_RATIO: 0.95,
   SPRING_CONFIG: { damping: 50, stiffness: 300 },
 };
-
-/** A browser would scroll along with a drifting finger and select the label of a long press. */
-const NO_BROWSER_GESTURES = Platform.select({ web: { touchAction: 'none', userSelect: 'none' } });
-
-/** Farther than any finger gets: a hold ends when the finger lifts, not when it drifts. */
-const ANYWHERE = 10_000;
 
 export type BreathingCircleButtonProps = {
   /** An answer of false refuses the press. */
@@ -122,16 +116,11 @@ export function BreathingCircleButton({
         <PressableExt
           accessibilityRole="button"
           disabled={disabled}
+          {...HOLD_PRESS_PROPS}
           onPressIn={startHold}
           onPressOut={endHold}
-          // Without these a browser drops short presses and opens its own menu after long ones.
-          onPress={FN_NOOP}
-          onLongPress={FN_NOOP}
-          blockNativeResponder
-          cancelable={false}
-          pressRetentionOffset={ANYWHERE}
           style={[
-            NO_BROWSER_GESTURES as ViewStyle | undefined,
+            HOLD_PRESS_STYLE,
             { width: size, height: size },
             disabled && styles.disabledPressable,
           ]}
