@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { useTheme } from '@/ui/theme/useTheme';
+import { Text, View } from 'react-native';
+import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type FormSectionProps = {
   title: string;
@@ -10,20 +10,15 @@ type FormSectionProps = {
 };
 
 export function FormSection({ title, required = false, children }: FormSectionProps) {
-  const { colors } = useTheme();
   return (
-    <View style={styles.section}>
-      <Text accessibilityRole="header" style={[styles.title, { color: colors.onSurface }]}>
-        {title}
-        {required && <Text style={[styles.mark, { color: colors.primary }]}> (*必填)</Text>}
-      </Text>
+    <View style={creationFormSharedStyles.section}>
+      <View style={creationFormSharedStyles.sectionTitleRow}>
+        <Text accessibilityRole="header" style={creationFormSharedStyles.sectionTitle}>
+          {title}
+          {required && <Text style={creationFormSharedStyles.requiredMark}> (*必填)</Text>}
+        </Text>
+      </View>
       {children}
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  section: { gap: 12 },
-  title: { fontSize: 17, lineHeight: 22, fontWeight: '600' },
-  mark: { fontSize: 13, fontWeight: '400' },
-});

@@ -1,0 +1,117 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  GestureDetector,
+  useCompetingGestures,
+  usePanGesture,
+  useTapGesture,
+} from 'react-native-gesture-handler';
+import { useTheme } from '@/ui/theme/useTheme';
+import {
+  SLIDER_INSET,
+  SLIDER_THUMB_SIZE,
+  type SliderRange,
+  sliderFractionOf,
+  sliderStepOf,
+  sliderValueAt,
+} from './sliderGeometry';
+
+type VoiceSliderProps = SliderRange & {
+  value: number;
+  onChange: (value: number) => void;
+  accessibilityLabel?: string;
+};
+
+export function VoiceSlider({ value, min, max, onChange, accessibilityLabel }: VoiceSliderProps) {
+  const { colors } = useTheme();
+  const range = { min, max };
+  const [width, setWidth] = useState(0);
+  const valueBefore = useRef(value);
+  const isMeant = useRef(false);
+  const setAt = ({ x }: { x: number }) => onChange(sliderValueAt(x, width, range));
+
+  const pan = usePanGesture({
+    runOnJS: true,
+    activeOffsetX: [-4, 4],
+    failOffsetY: [-10, 10],
+    onBegin: (event) => {
+      valueBefore.current = value;
+      isMeant.current = false;
+      setAt(event);
+    },
+    onActivate: () => {
+      isMeant.current = true;
+    },
+    onUpdate: setAt,
+    onFinalize: () => {
+      // The finger was on its way to scroll the page.
+      if (!isMeant.current) onChange(valueBefore.current);
+    },
+  });
+  const tap = useTapGesture({
+    runOnJS: true,
+    maxDuration: 10_000,
+    maxDistance: 10,
+    onActivate: (event) => {
+      isMeant.current = true;
+      setAt(event);
+    },
+  });
+
+  const stepBy = (steps: number) => {
+    const next = Math.round((value + steps * sliderStepOf(range)) * 10) / 10;
+    onChange(Math.min(max, Math.max(min, next)));
+  };
+
+  const left = sliderFractionOf(value, range) * Math.max(1, width - 2 * SLIDER_INSET);
+  return (
+    <GestureDetector gesture={useCompetingGestures(pan, tap)} touchAction="pan-y">
+      <View
+        accessible
+        accessibilityRole="adjustable"
+        accessibilityLabel={accessibilityLabel}
+        accessibilityValue={{ min, max, now: value, text: String(value) }}
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        onAccessibilityAction={({ nativeEvent }) =>
+          stepBy(nativeEvent.actionName === 'increment' ? 1 : -1)
+        }
+        aria-valuemin={min}
+        aria-valuemax={max}
+        aria-valuenow={value}
+        collapsable={false}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        style={styles.area}
+      >
+        <View style={[styles.rail, { backgroundColor: colors.chipIdleBorder }]} />
+        <View style={[styles.fill, { width: left, backgroundColor: colors.primary }]} />
+        <View style={[styles.thumb, { left, backgroundColor: colors.onSurface }]} />
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, height: 28, justifyContent: 'center' },
+  rail: {
+    position: 'absolute',
+    left: SLIDER_INSET,
+    right: SLIDER_INSET,
+    height: 3,
+    borderRadius: 2,
+    pointerEvents: 'none',
+  },
+  fill: {
+    position: 'absolute',
+    left: SLIDER_INSET,
+    height: 3,
+    borderRadius: 2,
+    pointerEvents: 'none',
+  },
+  thumb: {
+    position: 'absolute',
+    width: SLIDER_THUMB_SIZE,
+    height: SLIDER_THUMB_SIZE,
+    borderRadius: SLIDER_THUMB_SIZE / 2,
+    pointerEvents: 'none',
+  },
+});
