@@ -25,6 +25,7 @@ const CLONE_RANGE_HZ = 190;
 const SOUND_TYPE = /^(?:audio|video)\/([\w.+-]+)/;
 const SOUND_DATA_URL = /^data:([^,]+);base64,/;
 
+type PreviewWish = { voice_material_id: string; text?: string };
 type CloneWish = { sample_audio_url: string; preview_text?: string };
 
 export function voicesRoutes(world: World) {
@@ -100,6 +101,16 @@ export function voicesRoutes(world: World) {
       const pitch = LOWEST_CLONE_HZ + (sample.size % CLONE_RANGE_HZ);
       const { material } = voices.clone(owner, { pitch }, trimText(preview_text));
       return reply(c, { voice_material_id: material.voice_material_id });
+    })
+    .get('/voice-materials/getQuota', (c) =>
+      reply(c, { used: voices.ownOf(signedIn(c, world)).length }),
+    )
+    .post('/voice-materials/preview', async (c) => {
+      const viewer = signedIn(c, world);
+      const { voice_material_id, text } = await c.req.json<PreviewWish>();
+      const { sound, demoText } = voices.get(voice_material_id, viewer);
+      const speech = synthesizeSpeech(trimText(text) || demoText, sound);
+      return reply(c, { audio_url: uploads.store('speech', makeWavFile(speech), 'wav') });
     })
     .post('/speech/synthesize-stream', async (c) => {
       const viewer = signedIn(c, world);
