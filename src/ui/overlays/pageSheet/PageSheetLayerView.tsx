@@ -70,6 +70,7 @@ export function PageSheetLayerView({ layer, isOpen, isOnTop }: PageSheetLayerVie
         >
           <Content
             params={params}
+            isOpen={isOpen}
             resolve={resolve}
             reject={reject}
             setHeaderRight={setHeaderRight}

@@ -11,6 +11,8 @@ export type PageSheetResult<Data = unknown> =
 /** What a sheet's content receives; calls from a sheet that has gone do nothing. */
 export type PageSheetContentProps<Params = Record<string, unknown>, Data = unknown> = {
   params: Params;
+  /** False once the sheet is closing, and while another page has taken its place. */
+  isOpen: boolean;
   resolve: (data: Data) => void;
   reject: (reason?: string) => void;
   setHeaderRight: (view: ReactNode) => void;

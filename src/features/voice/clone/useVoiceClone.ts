@@ -1,0 +1,126 @@
+import { useEffect, useRef, useState } from 'react';
+import { audioRecorder } from '@/platform/device/audioRecorder';
+import { type PickedFile, pickFile } from '@/platform/device/filePicker';
+import { chooseFromSystem } from '@/platform/device/imagePicker';
+import { type Caller, readCaller } from '@/platform/server/caller';
+import { showFailure } from '@/platform/server/showFailure';
+import { AUDIO_MIME_WILDCARD } from '@/shared/chat/media-types';
+import {
+  VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS,
+  VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES,
+  VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_MB,
+} from '@/shared/speech/voice-material';
+import { useNewest } from '@/ui/controls/useNewest';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import { silencePlayback } from '../playback/silencePlayback';
+import {
+  type ClonedVoice,
+  cloneSample,
+  toSampleFile,
+  uploadRecording,
+  uploadSampleFile,
+} from './voiceSamples';
+
+export type ClonePhase = 'idle' | 'recording' | 'submitting';
+
+type VoiceCloneOptions = {
+  /** Whether the user still sees the sheet. */
+  isOpen: boolean;
+  onCloned: (voice: ClonedVoice) => void;
+};
+
+/** Makes a voice out of what the user says while holding a button, or out of a file. */
+export function useVoiceClone({ isOpen, onCloned }: VoiceCloneOptions) {
+  const newest = useNewest({ isOpen, onCloned });
+  const guard = usePressGuard();
+  const [phase, setPhase] = useState<ClonePhase>('idle');
+  /** Read by presses, which can come before the last change has been drawn. */
+  const now = useRef<{ phase: ClonePhase; isHeld: boolean; isStarting: boolean }>({
+    phase: 'idle',
+    isHeld: false,
+    isStarting: false,
+  }).current;
+
+  const enter = (next: ClonePhase) => {
+    now.phase = next;
+    setPhase(next);
+  };
+
+  useEffect(() => {
+    audioRecorder.requestPermission().then((isGranted) => {
+      if (!isGranted && newest.current.isOpen) message.error('需要麦克风权限才能复刻音色');
+    });
+  }, []);
+
+  useEffect(() => {
+    if (isOpen) return;
+    audioRecorder.cancel();
+    if (now.phase === 'recording') enter('idle');
+  }, [isOpen]);
+
+  const submit = async (upload: (caller: Caller) => Promise<string>) => {
+    const caller = readCaller();
+    enter('submitting');
+    try {
+      const address = await upload(caller);
+      if (!newest.current.isOpen) return enter('idle');
+      const voice = await cloneSample(address, caller);
+      message.success('音色复刻成功');
+      newest.current.onCloned(voice);
+    } catch (error) {
+      enter('idle');
+      if (newest.current.isOpen) showFailure('复刻失败：', error);
+    }
+  };
+
+  const startRecording = async () => {
+    now.isStarting = true;
+    try {
+      silencePlayback(); // or it would be cloned along
+      const isRecording = await audioRecorder.start({
+        maxSeconds: VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS,
+      });
+      if (!isRecording) return;
+    } catch (error) {
+      if (newest.current.isOpen) showFailure('无法开始录音：', error);
+      return;
+    } finally {
+      now.isStarting = false;
+    }
+    enter('recording');
+    if (!now.isHeld) submitRecording();
+  };
+
+  const submitRecording = () =>
+    submit(async (caller) => uploadRecording(await audioRecorder.stop(), caller));
+
+  const submitFile = (pick: () => Promise<PickedFile | null | undefined>) =>
+    guard(async () => {
+      const file = await pick();
+      if (!file || now.phase !== 'idle' || !newest.current.isOpen) return;
+      if (file.size && file.size > VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES) {
+        message.error(`文件不能超过 ${VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_MB}MB`);
+        return;
+      }
+      await submit((caller) => uploadSampleFile(file, caller));
+    });
+
+  return {
+    phase,
+    holdRecording: () => {
+      now.isHeld = true;
+      if (now.phase === 'idle' && !now.isStarting && newest.current.isOpen) void startRecording();
+    },
+    releaseRecording: () => {
+      now.isHeld = false;
+      if (now.phase === 'recording') void submitRecording();
+    },
+    pickAudio: () => submitFile(() => pickFile(AUDIO_MIME_WILDCARD)),
+    pickVideo: () =>
+      submitFile(async () => {
+        const [video] = await chooseFromSystem({ mediaTypes: ['videos'] });
+        return video && toSampleFile(video);
+      }),
+  };
+}

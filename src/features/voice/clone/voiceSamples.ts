@@ -1,0 +1,83 @@
+import type { UploadFilePart } from '@/features/media/picker/types';
+import type { RecordedSound } from '@/platform/device/audioRecorderRecords';
+import type { PickedFile } from '@/platform/device/filePicker';
+import type { PickedMediaAsset } from '@/platform/device/imagePicker';
+import type { Caller } from '@/platform/server/caller';
+import { resolveFileMimeType } from '@/shared/chat/media-types';
+import {
+  VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS,
+  VOICE_MATERIAL_CLONE_MIN_RECORD_SECONDS,
+} from '@/shared/speech/voice-material';
+import {
+  apiVoiceMaterialsClone,
+  apiVoiceMaterialsUploadSample,
+  apiVoiceMaterialsUploadSampleFile,
+} from '../api';
+import { readLocalUriAsDataUrl } from './readLocalUriAsDataUrl';
+
+/** What the user reads aloud; the new voice introduces itself with it too. */
+export const SAMPLE_SCRIPT =
+  '今天我们不出门了，要不要一起做顿大餐？冰箱里还有昨天剩下的食材，刚好可以清一清。你负责切菜，我来炒，好不好？';
+
+/** Stores a recording; gives its address. */
+export async function uploadRecording(
+  sound: RecordedSound | null,
+  caller: Caller,
+): Promise<string> {
+  if (!sound) throw new Error('未获取到录音文件');
+  assertSampleLength(sound.durationMs);
+  const dataUrl = await readLocalUriAsDataUrl(sound.uri, sound.type);
+  const fileName = `voice-clone-sample.${sound.extension}`;
+  return readAddress(
+    await apiVoiceMaterialsUploadSample({ bodyParams: { dataUrl, fileName }, caller }),
+  );
+}
+
+export function assertSampleLength(durationMs: number): void {
+  const seconds = Math.floor(durationMs / 1000);
+  if (seconds < VOICE_MATERIAL_CLONE_MIN_RECORD_SECONDS) {
+    throw new Error(`请至少录制 ${VOICE_MATERIAL_CLONE_MIN_RECORD_SECONDS} 秒`);
+  }
+  if (seconds > VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS) {
+    throw new Error(`录音时长不能超过 ${VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS} 秒`);
+  }
+}
+
+/** Stores a sound file, or a video of which only the sound counts; gives its address. */
+export async function uploadSampleFile(file: PickedFile, caller: Caller): Promise<string> {
+  return readAddress(await apiVoiceMaterialsUploadSampleFile(buildSamplePart(file), caller));
+}
+
+export function buildSamplePart({ uri, name, mimeType, file }: PickedFile): UploadFilePart {
+  if (file) return { blob: file, name };
+  const type = resolveFileMimeType({ mimeType, fileName: name });
+  if (!type) throw new Error('无法识别文件类型');
+  return { uri, name, type };
+}
+
+export function toSampleFile({
+  uri,
+  fileName,
+  fileSize,
+  mimeType,
+  file,
+}: PickedMediaAsset): PickedFile {
+  const name = fileName || uri.split('/').at(-1) || 'album-video.mp4';
+  return { uri, name, mimeType, size: fileSize, file };
+}
+
+function readAddress({ sample_audio_url }: { sample_audio_url?: string }): string {
+  if (!sample_audio_url) throw new Error('上传样本失败');
+  return sample_audio_url;
+}
+
+export type ClonedVoice = { voice_material_id: string };
+
+export async function cloneSample(sampleAddress: string, caller: Caller): Promise<ClonedVoice> {
+  const { voice_material_id } = await apiVoiceMaterialsClone({
+    bodyParams: { sample_audio_url: sampleAddress, preview_text: SAMPLE_SCRIPT },
+    caller,
+  });
+  if (!voice_material_id) throw new Error('复刻失败');
+  return { voice_material_id };
+}
