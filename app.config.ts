@@ -66,6 +66,24 @@ const config: ExpoConfig = {
     ],
     // Without it Android refuses the photo library unasked.
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
+    // Without it Android refuses the microphone unasked.
+    [
+      'expo-audio',
+      {
+        microphonePermission: '允许 Lumo 使用麦克风录制声音，用于复刻音色',
+        enableBackgroundPlayback: false,
+      },
+    ],
+    // It only plays speech while the app is open: no service of its own, no decoders.
+    [
+      'react-native-audio-api',
+      {
+        iosBackgroundMode: false,
+        androidPermissions: [],
+        androidForegroundService: false,
+        disableFFmpeg: true,
+      },
+    ],
   ],
 };
 

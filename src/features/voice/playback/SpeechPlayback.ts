@@ -1,0 +1,66 @@
+import { Platform } from 'react-native';
+import { env } from '@/platform/env/env';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { registerUserScopedReset } from '@/platform/session/userScopedStores';
+import { SpeechClient, type SpeechSynthesisRequest } from '@/shared/speech/speech-client';
+import {
+  type CustomSpeechSource,
+  SpeechPlaybackController,
+  type SpeechPlaybackRequest,
+} from '@/shared/speech/speech-playback-controller';
+import { SpeechAudioFormat } from '@/shared/speech/voice-material';
+import { primeWebSpeechAudioContext } from './speechAudioContext';
+import { WebSpeechPlaybackHandle } from './WebSpeechPlaybackHandle';
+
+export const speechClient = SpeechClient.create({
+  getBaseUrl: () => env.API_URL,
+  getAuthHeaders: async (): Promise<Record<string, string>> => {
+    const token = await UserAuthService.getToken();
+    return token ? { Authorization: `Bearer ${token}` } : {};
+  },
+});
+
+const controller = new SpeechPlaybackController(speechClient, {
+  sourceKind: 'chunks',
+  driver: {
+    create: (input) => {
+      if (input.kind !== 'chunks') throw new Error('语音播放器需要流式响应');
+      return WebSpeechPlaybackHandle.create(input.stream, input);
+    },
+  },
+});
+
+/** The app's one speech: what starts ends whatever was spoken before. */
+export class SpeechPlayback {
+  /** Settles when the speech has ended, was stopped or was replaced; rejects when it failed. */
+  static async play(
+    request: SpeechPlaybackRequest & { body: SpeechSynthesisRequest },
+  ): Promise<void> {
+    SpeechPlayback.prepareForUserGesture();
+    const body = { ...request.body, format: SpeechAudioFormat.Pcm };
+    await controller.play({ ...request, body });
+  }
+
+  static async playCustom(
+    request: SpeechPlaybackRequest & { customSource: CustomSpeechSource },
+  ): Promise<void> {
+    SpeechPlayback.prepareForUserGesture();
+    await controller.playCustom(request);
+  }
+
+  /** Tells whether the speech is paused now. */
+  static togglePause(): Promise<boolean> {
+    return controller.togglePause();
+  }
+
+  static stop(): void {
+    controller.stop();
+  }
+
+  /** A browser lets a page sound only from a touch on; call it while one is handled. */
+  static prepareForUserGesture(): void {
+    if (Platform.OS === 'web') primeWebSpeechAudioContext();
+  }
+}
+
+registerUserScopedReset(SpeechPlayback.stop);

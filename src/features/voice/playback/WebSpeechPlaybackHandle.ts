@@ -1,0 +1,160 @@
+import {
+  type AudioBufferSourceNode,
+  type AudioContext,
+  onSourceEnded,
+} from '@/platform/device/audioContext';
+import type { SpeechStream } from '@/shared/speech/speech-client';
+import type { SpeechPlaybackHandle } from '@/shared/speech/speech-playback-controller';
+import { borrowSpeechAudioContext, returnSpeechAudioContext } from './speechAudioContext';
+
+const BYTES_PER_SAMPLE = 2;
+const FRAME_MS = 100;
+
+/** Plays a stream of signed 16-bit little-endian samples, one channel, while it arrives. */
+export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
+  private readonly context: AudioContext = borrowSpeechAudioContext();
+  private readonly activeSources = new Set<AudioBufferSourceNode>();
+  private nextStartTime = 0;
+  private stagedBytes = new Uint8Array();
+  private scheduledFrameCount = 0;
+  private networkFinished = false;
+  private paused = false;
+  private stopped = false;
+  private streamError: { error: unknown } | null = null;
+  private endedHandlers: ((playedMs: number) => void)[] = [];
+  private errorHandlers: ((error: unknown) => void)[] = [];
+
+  /** Settles with the first sound. */
+  static async create(
+    stream: SpeechStream,
+    { sampleRate }: { sampleRate: number },
+  ): Promise<WebSpeechPlaybackHandle> {
+    const handle = new WebSpeechPlaybackHandle(stream, sampleRate);
+    try {
+      await handle.consumeStreamUntilFirstBuffer();
+    } catch (error) {
+      handle.stop();
+      throw error;
+    }
+    return handle;
+  }
+
+  private constructor(
+    private readonly stream: SpeechStream,
+    private readonly sampleRate: number,
+  ) {}
+
+  onEnded(handler: (playedMs: number) => void): void {
+    this.endedHandlers.push(handler);
+  }
+
+  onError(handler: (error: unknown) => void): void {
+    this.errorHandlers.push(handler);
+    if (this.streamError) handler(this.streamError.error);
+  }
+
+  isPaused(): boolean {
+    return this.paused;
+  }
+
+  pause(): void {
+    this.paused = true;
+    this.context.suspend().catch((error) => this.reportError(error));
+  }
+
+  async resume(): Promise<void> {
+    this.paused = false;
+    await this.context.resume();
+  }
+
+  stop(): void {
+    if (this.stopped) return;
+    this.stopped = true;
+    this.stream.cancel();
+    this.endedHandlers = [];
+    this.errorHandlers = [];
+    for (const source of this.activeSources) {
+      try {
+        source.stop();
+      } catch {} // it has just ended
+    }
+    this.activeSources.clear();
+    this.stagedBytes = new Uint8Array();
+    returnSpeechAudioContext();
+  }
+
+  private consumeStreamUntilFirstBuffer(): Promise<void> {
+    return new Promise((resolve, reject) => {
+      const consume = async () => {
+        for await (const bytes of this.stream.chunks) {
+          if (this.stopped) return resolve();
+          this.appendPcmBytes(bytes);
+          if (this.scheduledFrameCount > 0) resolve();
+        }
+        if (this.stopped) return resolve();
+        this.networkFinished = true;
+        this.schedulePcmFrame(this.stagedBytes);
+        if (this.scheduledFrameCount === 0) throw new Error('未收到音频数据');
+        resolve();
+        this.finishWhenReady();
+      };
+      consume().catch((error) => {
+        reject(error); // says nothing any more once the first sound was there
+        this.reportError(error);
+      });
+    });
+  }
+
+  private appendPcmBytes(bytes: Uint8Array): void {
+    const samplesPerFrame = Math.max(1, Math.floor((this.sampleRate * FRAME_MS) / 1000));
+    const frameSize = samplesPerFrame * BYTES_PER_SAMPLE;
+    const staged = new Uint8Array(this.stagedBytes.length + bytes.length);
+    staged.set(this.stagedBytes);
+    staged.set(bytes, this.stagedBytes.length);
+    let cut = 0;
+    for (; cut + frameSize <= staged.length; cut += frameSize) {
+      this.schedulePcmFrame(staged.subarray(cut, cut + frameSize));
+    }
+    this.stagedBytes = staged.subarray(cut);
+  }
+
+  /** An odd last byte is no sample. */
+  private schedulePcmFrame(bytes: Uint8Array): void {
+    const length = Math.floor(bytes.length / BYTES_PER_SAMPLE);
+    if (length === 0) return;
+    const view = new DataView(bytes.buffer, bytes.byteOffset);
+    const samples = new Float32Array(length);
+    for (let index = 0; index < length; index += 1) {
+      samples[index] = view.getInt16(index * BYTES_PER_SAMPLE, true) / 32768;
+    }
+
+    const buffer = this.context.createBuffer(1, length, this.sampleRate);
+    buffer.copyToChannel(samples, 0);
+    const source = this.context.createBufferSource();
+    source.buffer = buffer;
+    source.connect(this.context.destination);
+    onSourceEnded(source, () => {
+      this.activeSources.delete(source);
+      this.finishWhenReady();
+    });
+    const startTime = Math.max(this.context.currentTime, this.nextStartTime);
+    source.start(startTime);
+    this.activeSources.add(source);
+    this.nextStartTime = startTime + length / this.sampleRate;
+    this.scheduledFrameCount += length;
+  }
+
+  private finishWhenReady(): void {
+    if (!this.networkFinished || this.activeSources.size > 0 || this.stopped) return;
+    const handlers = this.endedHandlers;
+    this.stop();
+    const playedMs = (this.scheduledFrameCount / this.sampleRate) * 1000;
+    for (const handler of handlers) handler(playedMs);
+  }
+
+  private reportError(error: unknown): void {
+    if (this.stopped) return;
+    this.streamError = { error };
+    for (const handler of [...this.errorHandlers]) handler(error);
+  }
+}

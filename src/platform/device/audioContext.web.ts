@@ -1,0 +1,17 @@
+type BrowserAudioContext = AudioContext;
+type BrowserSourceNode = AudioBufferSourceNode;
+
+export type { BrowserAudioContext as AudioContext, BrowserSourceNode as AudioBufferSourceNode };
+
+/** Older browsers know it by a name of their own. */
+type OlderWindow = { webkitAudioContext?: typeof AudioContext };
+
+export function createAudioContext(sampleRate: number): BrowserAudioContext {
+  const Context = globalThis.AudioContext ?? (globalThis as OlderWindow).webkitAudioContext;
+  if (!Context) throw new Error('当前浏览器不支持 Web Audio');
+  return new Context({ sampleRate });
+}
+
+export function onSourceEnded(source: BrowserSourceNode, handler: () => void): void {
+  source.onended = handler;
+}

@@ -1,0 +1,117 @@
+import { createTickets } from '@/shared/util/timing';
+import {
+  MICROPHONE_REFUSED_MESSAGE,
+  type RecordedSound,
+  type RecorderStatus,
+} from './audioRecorderRecords';
+
+/** What browsers record, the most widely playable first. */
+const FORMATS = [
+  { type: 'audio/mp4', extension: 'm4a' },
+  { type: 'audio/webm', extension: 'webm' },
+  { type: 'audio/ogg', extension: 'ogg' },
+];
+
+type Take = {
+  recorder: MediaRecorder;
+  startedAt: number;
+  /** Set once the recorder has stopped, by itself or when told. */
+  durationMs?: number;
+  data: Promise<Blob>;
+};
+
+const takeTicket = createTickets();
+let take: Take | null = null;
+
+/** The microphone, for one recording at a time. */
+export const audioRecorder = {
+  async requestPermission(): Promise<boolean> {
+    try {
+      release(await openMicrophone());
+      return true;
+    } catch {
+      return false;
+    }
+  },
+
+  /** Records until `stop`, at most for the given time; false when it was cancelled meanwhile. */
+  async start({ maxSeconds }: { maxSeconds: number }): Promise<boolean> {
+    audioRecorder.cancel();
+    const isWanted = takeTicket();
+    const microphone = await openMicrophone();
+    if (!isWanted()) {
+      release(microphone);
+      return false;
+    }
+    try {
+      take = record(microphone, maxSeconds * 1000);
+    } catch (error) {
+      release(microphone);
+      throw error;
+    }
+    return true;
+  },
+
+  status(): RecorderStatus {
+    if (!take) return { isRecording: false, durationMs: 0 };
+    return {
+      isRecording: take.durationMs === undefined,
+      durationMs: take.durationMs ?? performance.now() - take.startedAt,
+    };
+  },
+
+  /** Ends the recording and hands it over; null when there is none. */
+  async stop(): Promise<RecordedSound | null> {
+    if (!take) return null;
+    const { recorder, data } = take;
+    const { durationMs } = audioRecorder.status();
+    take = null;
+    if (recorder.state !== 'inactive') recorder.stop();
+    const sound = await data;
+    if (sound.size === 0) return null;
+    const extension = FORMATS.find(({ type }) => type === sound.type)?.extension ?? 'webm';
+    return { uri: URL.createObjectURL(sound), type: sound.type, extension, durationMs };
+  },
+
+  /** Lets go of the microphone, also of one that is just starting, and drops what it heard. */
+  cancel(): void {
+    takeTicket();
+    if (take && take.recorder.state !== 'inactive') take.recorder.stop();
+    take = null;
+  },
+};
+
+async function openMicrophone(): Promise<MediaStream> {
+  if (!navigator.mediaDevices) throw new Error('当前浏览器不支持录音');
+  try {
+    return await navigator.mediaDevices.getUserMedia({ audio: true });
+  } catch (error) {
+    const isRefused = error instanceof DOMException && error.name === 'NotAllowedError';
+    throw isRefused ? new Error(MICROPHONE_REFUSED_MESSAGE) : error;
+  }
+}
+
+function release(microphone: MediaStream): void {
+  for (const track of microphone.getTracks()) track.stop();
+}
+
+function record(microphone: MediaStream, maxMs: number): Take {
+  const mimeType = FORMATS.find(({ type }) => MediaRecorder.isTypeSupported(type))?.type;
+  const recorder = new MediaRecorder(microphone, { mimeType, audioBitsPerSecond: 128_000 });
+  const parts: Blob[] = [];
+  recorder.ondataavailable = ({ data }) => parts.push(data);
+  const startedAt = performance.now();
+  const data = new Promise<Blob>((resolve) => {
+    recorder.onstop = () => {
+      clearTimeout(limit);
+      made.durationMs = performance.now() - startedAt;
+      release(microphone);
+      const [type] = recorder.mimeType.split(';');
+      resolve(new Blob(parts, { type }));
+    };
+  });
+  const made: Take = { recorder, startedAt, data };
+  recorder.start();
+  const limit = setTimeout(() => recorder.stop(), maxMs);
+  return made;
+}
