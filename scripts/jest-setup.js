@@ -1,3 +1,6 @@
+// As on a phone. The router goes by it when it decides how early a closed page sees the new stack.
+Object.defineProperty(globalThis.navigator, 'product', { value: 'ReactNative' });
+
 require('react-native-gesture-handler/jestSetup');
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));

@@ -1,3 +1,4 @@
+import { QueryClientProvider } from '@tanstack/react-query';
 import { userEvent, waitFor } from '@testing-library/react-native';
 import { Stack } from 'expo-router';
 import { act, renderRouter, screen, testRouter } from 'expo-router/testing-library';
@@ -6,16 +7,20 @@ import { PaperProvider } from 'react-native-paper';
 import { editImage, measureImage } from '@/platform/device/imageEditor';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { queryClient } from '@/platform/server/queryClient';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { ActionSheetHost } from '@/ui/overlays/actionSheet/ActionSheetHost';
 import { CreationAvatarCropScreen } from './crop/CreationAvatarCropScreen';
 import { CreationStandingCropScreen } from './crop/CreationStandingCropScreen';
+import { CreationAssetLibraryScreen } from './library/CreationAssetLibraryScreen';
 import { CreationImagePicker } from './pick/CreationImagePicker';
+import { useCreationImagePickStore } from './pick/useCreationImagePickStore';
 
 jest.mock('@/platform/device/imagePicker');
 jest.mock('@/platform/device/imageEditor');
 
+const LIBRARY_PICTURE = { media_id: '7', title: '雪夜', source_url: 'snow.jpg', created_at: 1 };
 const portrait = jest.fn();
 const cover = jest.fn();
 
@@ -64,6 +69,7 @@ beforeEach(async () => {
   jest.mocked(editImage).mockResolvedValue({ uri: 'file:///cut.jpg', width: 900, height: 900 });
   let stored = 0;
   fakeServer(({ url, data }) => {
+    if (url?.endsWith('/getList')) return { data: { items: [LIBRARY_PICTURE] } };
     if (url?.endsWith('/save')) return { data: { media_id: '1', ...JSON.parse(data) } };
     stored += 1;
     return { data: [{ media_url: `stored-${stored}.jpg` }] };
@@ -71,12 +77,15 @@ beforeEach(async () => {
   await renderRouter({
     _layout: () => (
       <PaperProvider>
-        <GestureHandlerRootView>
-          <Stack />
-        </GestureHandlerRootView>
+        <QueryClientProvider client={queryClient}>
+          <GestureHandlerRootView>
+            <Stack />
+          </GestureHandlerRootView>
+        </QueryClientProvider>
       </PaperProvider>
     ),
     index: Form,
+    'creation-asset-library': () => <CreationAssetLibraryScreen searchParams={{}} />,
     'creation-standing-crop': CreationStandingCropScreen,
     'creation-avatar-crop': CreationAvatarCropScreen,
   });
@@ -109,4 +118,22 @@ test('a pick begun halfway through another one is the only one that ends', async
   await waitFor(() => expect(screen).toHavePathname('/'));
   expect(cover).toHaveBeenCalledTimes(1);
   expect(portrait).not.toHaveBeenCalled();
+});
+
+test('going back from the library lets go of its picture and of who waited for it', async () => {
+  const takeReference = jest.fn();
+  const openLibrary = async () => {
+    useCreationImagePickStore.getState().setReferImageOnPicked(takeReference);
+    await testRouter.push('/creation-asset-library');
+    await press('选择素材 雪夜');
+  };
+  await openLibrary();
+  await testRouter.back();
+  const { working, referImageOnPicked } = useCreationImagePickStore.getState();
+  expect({ working, referImageOnPicked }).toEqual({ working: null, referImageOnPicked: null });
+
+  await openLibrary();
+  await press('使用此资源');
+  await waitFor(() => expect(screen).toHavePathname('/'));
+  expect(takeReference.mock.calls).toEqual([['snow.jpg']]);
 });
