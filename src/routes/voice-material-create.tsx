@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { CreateVoiceMaterialScreen } from '@/features/voice/picker/CreateVoiceMaterialScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(CreateVoiceMaterialScreen);

@@ -1,0 +1,130 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { FormSection } from '@/features/creation-kit/form/FormSection';
+import type { VoiceChoice } from '@/shared/creation/types';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { useNewest } from '@/ui/controls/useNewest';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import { useTheme } from '@/ui/theme/useTheme';
+import { openVoicePickerSheet } from './openVoicePickerSheet';
+
+type CreationVoiceSectionProps = {
+  visible: boolean;
+  value: VoiceChoice | null;
+  onChange: (voice: VoiceChoice) => void;
+  /** Without it a chosen voice can only be changed. */
+  onClear?: () => void;
+  disabled?: boolean;
+  title?: string;
+  placeholder?: string;
+  /** Names the voice that speaks while none is chosen. */
+  fallbackLabel?: string;
+  accessibilityLabel?: string;
+  source?: string;
+  sheetTitleCreate?: string;
+  sheetTitleEdit?: string;
+  children?: ReactNode;
+};
+
+/** The row of a creation form that shows the chosen voice and opens the picker. */
+export function CreationVoiceSection({
+  visible,
+  value,
+  onChange,
+  onClear,
+  disabled = false,
+  title = '音色',
+  placeholder = '点击选择音色',
+  fallbackLabel,
+  accessibilityLabel = '选择音色',
+  source = 'creation-workbench',
+  sheetTitleCreate,
+  sheetTitleEdit,
+  children,
+}: CreationVoiceSectionProps) {
+  const { colors } = useTheme();
+  const guard = usePressGuard();
+  const newestOnChange = useNewest(onChange);
+  if (!visible) return null;
+
+  const chosen = value?.voice_material_id ? value : undefined;
+  const name = value?.display_name || fallbackLabel;
+  const isClearable = chosen && onClear;
+
+  const choose = async () => {
+    const result = await openVoicePickerSheet({
+      mode: chosen ? 'edit' : 'create',
+      source,
+      sheetTitle: chosen ? sheetTitleEdit : sheetTitleCreate,
+      initial: chosen,
+    });
+    if (!result.ok) return;
+    newestOnChange.current(result.data);
+    message.success(`已设置声音：${result.data.display_name}`);
+  };
+
+  return (
+    <FormSection title={title}>
+      <View>
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel={accessibilityLabel}
+          accessibilityState={{ disabled }}
+          disabled={disabled}
+          onPress={() => void guard(choose)}
+          style={[creationFormSharedStyles.inputWrap, styles.row]}
+        >
+          <Text
+            numberOfLines={1}
+            style={[
+              styles.text,
+              name ? [styles.name, { color: colors.onSurface }] : { color: colors.textPlaceholder },
+            ]}
+          >
+            {name || placeholder}
+          </Text>
+          {isClearable && <View style={styles.clearPlace} />}
+          <Icon name="chevron-right" size={CHEVRON_SIZE} color={colors.textTertiaryOnLight} />
+        </PressableExt>
+        {/* Over the row and not in it: screen readers find no button inside another one. */}
+        {isClearable && (
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="清空音色"
+            accessibilityState={{ disabled }}
+            disabled={disabled}
+            hitSlop={6}
+            onPress={onClear}
+            style={styles.clear}
+          >
+            <Icon name="close" size={20} color={colors.textSecondaryOnLight} />
+          </PressableExt>
+        )}
+      </View>
+      {children}
+    </FormSection>
+  );
+}
+
+const ROW_PADDING = 12;
+const CHEVRON_SIZE = 22;
+const CLEAR_SIZE = 36;
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: ROW_PADDING },
+  text: { flex: 1, fontSize: 15, lineHeight: 22 },
+  name: { fontWeight: '600' },
+  clearPlace: { width: CLEAR_SIZE },
+  clear: {
+    position: 'absolute',
+    top: 6,
+    right: ROW_PADDING + CHEVRON_SIZE,
+    width: CLEAR_SIZE,
+    height: CLEAR_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type VoicePickerApplyFooterProps = { disabled: boolean; onPress: () => void };
+
+export function VoicePickerApplyFooter({ disabled, onPress }: VoicePickerApplyFooterProps) {
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.footer, { paddingBottom: 12 + bottom, borderTopColor: colors.divider }]}>
+      <WeChatPrimaryButton
+        title="使用音色"
+        trackName="使用选中音色"
+        disabled={disabled}
+        onPress={onPress}
+        style={styles.button}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { paddingTop: 12, paddingHorizontal: 16, borderTopWidth: StyleSheet.hairlineWidth },
+  button: { marginTop: 0 },
+});

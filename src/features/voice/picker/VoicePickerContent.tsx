@@ -1,0 +1,184 @@
+import { Fragment, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { VoiceChoice } from '@/shared/creation/types';
+import {
+  VOICE_MATERIAL_DEFAULT_PREVIEW_TEXT,
+  VOICE_MATERIAL_PREVIEW_TEXT_MAX_LEN,
+} from '@/shared/speech/voice-material';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { PaginatedList } from '@/ui/list/PaginatedList';
+import { TextEditDialog } from '@/ui/overlays/editDialog/TextEditDialog';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { message } from '@/ui/overlays/toast/message';
+import { useTheme } from '@/ui/theme/useTheme';
+import { openVoiceCloneSheet } from '../clone/openVoiceCloneSheet';
+import { mapParamsToUiEffect, mapUiEffectToParams } from '../effects/voiceUiEffect';
+import { useSamePage } from '../rows/useSamePage';
+import { useVoiceLibraryMoreActions } from '../rows/useVoiceLibraryMoreActions';
+import { VoiceLibraryRow } from '../rows/VoiceLibraryRow';
+import { AgentVoicePanel } from './AgentVoicePanel';
+import { OwnVoiceButtons } from './OwnVoiceButtons';
+import type { VoicePickerLayout, VoicePickerParams } from './types';
+import { useVoiceAudition } from './useVoiceAudition';
+import { NO_FILTER, useVoiceLists } from './useVoiceLists';
+import { useVoiceSelection } from './useVoiceSelection';
+import { VoiceFilterRow } from './VoiceFilterRow';
+import { VoicePickerApplyFooter } from './VoicePickerApplyFooter';
+import { VoiceSearchBar } from './VoiceSearchBar';
+import { VoiceTab, VoiceTabs } from './VoiceTabs';
+
+type VoicePickerContentProps = {
+  params: VoicePickerParams;
+  /** Only a sheet has somebody who waits for the choice. */
+  resolve?: (choice: VoiceChoice) => void;
+  layout?: VoicePickerLayout;
+  /** The page's head, which dialogs of the picker cover too. */
+  header?: ReactNode;
+};
+
+export function VoicePickerContent({
+  params: { source, initial },
+  resolve,
+  layout = 'sheet',
+  header,
+}: VoicePickerContentProps) {
+  const { colors } = useTheme();
+  const canApply = isVoicePickerApplyLayout(layout);
+  const [effect, setEffect] = useState(() => mapParamsToUiEffect(initial?.effect_params));
+  const [tab, setTab] = useState<VoiceTab>(VoiceTab.Official);
+  const [keyword, setKeyword] = useState('');
+  const [gender, setGender] = useState(NO_FILTER);
+  const [ageGroup, setAgeGroup] = useState(NO_FILTER);
+  const { official, own } = useVoiceLists({ keyword, gender, ageGroup });
+
+  const selection = useVoiceSelection(initial);
+  const selected = selection.mixedVoices[0]?.voice;
+  const shownId = (selected ?? selection.awaited)?.voice_material_id;
+
+  const [previewText, setPreviewText] = useState(VOICE_MATERIAL_DEFAULT_PREVIEW_TEXT);
+  const [isEditingText, setIsEditingText] = useState(false);
+  const { isAuditioning, toggleAudition } = useVoiceAudition();
+
+  const { openMoreActions, moreActionsDialog } = useVoiceLibraryMoreActions({
+    onRenamed: ({ voice: { voice_material_id }, displayName }) => {
+      selection.rename(voice_material_id, displayName);
+      own.updateItem(
+        (row) => row.voice_material_id === voice_material_id,
+        (row) => ({ ...row, display_name: displayName }),
+      );
+    },
+    onDeleted: ({ voice_material_id }) => {
+      selection.forget(voice_material_id);
+      own.removeItem((row) => row.voice_material_id === voice_material_id);
+    },
+  });
+
+  const guard = usePressGuard();
+  const notePage = useSamePage();
+  const cloneVoice = () =>
+    guard(async () => {
+      const isWanted = notePage();
+      const result = await openVoiceCloneSheet({ source: source ?? 'voice-picker' });
+      if (!result.ok) return;
+      own.refresh();
+      setTab(VoiceTab.Mine);
+      await selection.selectById(result.data.voice_material_id);
+      if (isWanted()) message.success('音色创建成功');
+    });
+
+  const apply = () => {
+    if (!selected) return message.error('请至少添加一个音色');
+    resolve?.({
+      voice_material_id: selected.voice_material_id,
+      display_name: selected.display_name,
+      effect_params: mapUiEffectToParams(effect.pitch, effect.speed),
+    });
+  };
+
+  const isOwnTab = tab === VoiceTab.Mine;
+  // In a sheet the dialogs cover its head as well; on a page they stay with their page.
+  const DialogPlace = canApply ? OverlayPortal : Fragment;
+  return (
+    <View style={[styles.root, { backgroundColor: canApply ? colors.surface : colors.background }]}>
+      {header}
+      <PaginatedList
+        pagination={isOwnTab ? own : official}
+        keyExtractor={(voice) => voice.voice_material_id}
+        emptyText={isOwnTab ? '暂无我的素材' : '暂无官方音色'}
+        emptyIcon="account-voice"
+        searchKeyword={keyword}
+        renderItem={(voice) => (
+          <VoiceLibraryRow
+            voice={voice}
+            added={voice.voice_material_id === shownId}
+            onAddPress={selection.select}
+            onMorePress={isOwnTab ? openMoreActions : undefined}
+          />
+        )}
+        listProps={{
+          style: styles.list,
+          keyboardShouldPersistTaps: 'handled',
+          ListHeaderComponent: (
+            <View style={styles.head}>
+              <AgentVoicePanel
+                mixedVoices={selection.mixedVoices}
+                awaited={selection.awaited}
+                pitch={effect.pitch}
+                speed={effect.speed}
+                showEffectControls={canApply}
+                previewLoading={isAuditioning}
+                onEditTextPress={() => setIsEditingText(true)}
+                onPreviewPress={() =>
+                  void toggleAudition({ voice: selected, effect, text: previewText })
+                }
+                onRemove={selection.clear}
+                onPitchChange={(pitch) => setEffect((now) => ({ ...now, pitch }))}
+                onSpeedChange={(speed) => setEffect((now) => ({ ...now, speed }))}
+              />
+              <VoiceTabs active={tab} onChange={setTab} />
+              <VoiceSearchBar onKeywordChange={setKeyword} />
+              {isOwnTab ? (
+                <OwnVoiceButtons onClonePress={() => void cloneVoice()} />
+              ) : (
+                <VoiceFilterRow
+                  gender={gender}
+                  ageGroup={ageGroup}
+                  onGenderChange={setGender}
+                  onAgeGroupChange={setAgeGroup}
+                />
+              )}
+            </View>
+          ),
+        }}
+      />
+      {canApply && <VoicePickerApplyFooter disabled={!selected} onPress={apply} />}
+      <DialogPlace>
+        {moreActionsDialog}
+        <TextEditDialog
+          visible={isEditingText}
+          title="编辑试听文本"
+          placeholder="请输入试听文本"
+          multiline
+          maxLength={VOICE_MATERIAL_PREVIEW_TEXT_MAX_LEN}
+          initialValue={previewText}
+          onConfirm={async (text) => {
+            setPreviewText(text.trim());
+            setIsEditingText(false);
+          }}
+          onCancel={() => setIsEditingText(false)}
+        />
+      </DialogPlace>
+    </View>
+  );
+}
+
+/** Whether the picker hands a voice to somebody, or only shows what there is. */
+export function isVoicePickerApplyLayout(layout: VoicePickerLayout): boolean {
+  return layout === 'sheet';
+}
+
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+  list: { flex: 1 },
+  head: { gap: 8, paddingBottom: 8 },
+});

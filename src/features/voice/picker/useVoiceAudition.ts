@@ -1,0 +1,58 @@
+import { usePathname } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { showFailure } from '@/platform/server/showFailure';
+import {
+  SpeechAudioFormat,
+  VOICE_MATERIAL_DEFAULT_SAMPLE_RATE,
+  type VoiceMaterial,
+} from '@/shared/speech/voice-material';
+import { createTickets } from '@/shared/util/timing';
+import { message } from '@/ui/overlays/toast/message';
+import { mapUiEffectToParams, type VoiceUiEffect } from '../effects/voiceUiEffect';
+import { SpeechPlayback } from '../playback/SpeechPlayback';
+import { silencePlayback } from '../playback/silencePlayback';
+
+type Audition = { voice: VoiceMaterial | undefined; effect: VoiceUiEffect; text: string };
+
+/** Lets a voice say a sentence. It keeps what it began with, whatever is changed meanwhile. */
+export function useVoiceAudition() {
+  const [isAuditioning, setIsAuditioning] = useState(false);
+  const [takeTicket] = useState(createTickets);
+
+  const stop = () => {
+    takeTicket();
+    SpeechPlayback.stop();
+    setIsAuditioning(false);
+  };
+  const leave = () => {
+    stop();
+    silencePlayback();
+  };
+  // A sheet belongs to no page, so the address tells when the user goes elsewhere.
+  useEffect(() => leave, [usePathname()]);
+
+  const toggleAudition = async ({ voice, effect, text }: Audition) => {
+    if (isAuditioning) return stop();
+    if (!voice) return message.error('请先选择音色');
+    const isNewest = takeTicket();
+    setIsAuditioning(true);
+    try {
+      await SpeechPlayback.play({
+        body: {
+          voiceMaterialId: String(voice.voice_material_id),
+          platform: voice.platform,
+          model: voice.model,
+          voiceId: voice.platform_voice_id,
+          text,
+          format: SpeechAudioFormat.Pcm,
+          sampleRate: VOICE_MATERIAL_DEFAULT_SAMPLE_RATE,
+          ...mapUiEffectToParams(effect.pitch, effect.speed),
+        },
+      });
+    } catch (error) {
+      if (isNewest()) showFailure('试听失败：', error);
+    }
+    if (isNewest()) setIsAuditioning(false);
+  };
+  return { isAuditioning, toggleAudition };
+}

@@ -1,0 +1,44 @@
+import { useEffect, useRef } from 'react';
+import {
+  VOICE_MATERIAL_DEFAULT_PAGE_SIZE,
+  type VoiceMaterial,
+  VoiceMaterialSource,
+} from '@/shared/speech/voice-material';
+import { useCursorPagination } from '@/ui/list/useCursorPagination';
+import { apiVoiceMaterialsGetList, type VoiceMaterialsQuery } from '../api';
+
+export type VoiceFilters = { keyword: string; gender: string; ageGroup: string };
+
+export const NO_FILTER = 'all';
+
+/** Both libraries, loaded from the start so that a change of tabs waits for nothing. */
+export function useVoiceLists({ keyword, gender, ageGroup }: VoiceFilters) {
+  const official = useVoiceList('加载官方音色失败', {
+    source: VoiceMaterialSource.Official,
+    keyword,
+    gender: gender === NO_FILTER ? undefined : gender,
+    age_group: ageGroup === NO_FILTER ? undefined : ageGroup,
+  });
+  const own = useVoiceList('加载我的音色失败', { source: VoiceMaterialSource.User, keyword });
+
+  const filterKey = JSON.stringify([keyword, gender, ageGroup]);
+  const loadedKey = useRef(filterKey);
+  useEffect(() => {
+    if (loadedKey.current === filterKey) return;
+    loadedKey.current = filterKey;
+    official.refresh();
+    own.refresh();
+  }, [filterKey]);
+  return { official, own };
+}
+
+function useVoiceList(errorMessagePrefix: string, query: VoiceMaterialsQuery) {
+  return useCursorPagination({
+    loadData: async (cursor?: string) => {
+      const { items } = await apiVoiceMaterialsGetList({ params: { ...query, cursor } });
+      return { items, pageSize: VOICE_MATERIAL_DEFAULT_PAGE_SIZE };
+    },
+    getCursor: (voice: VoiceMaterial) => voice.voice_material_id,
+    errorMessagePrefix,
+  });
+}

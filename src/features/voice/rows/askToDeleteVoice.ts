@@ -1,0 +1,49 @@
+import { showFailure } from '@/platform/server/showFailure';
+import { ColorTone } from '@/shared/color-tone';
+import type { VoiceMaterial } from '@/shared/speech/voice-material';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { message, withLoading } from '@/ui/overlays/toast/message';
+import { apiVoiceMaterialsDelete, apiVoiceMaterialsGetDeleteImpact } from '../api';
+import { buildVoiceDeleteText } from './buildVoiceDeleteText';
+
+type DeleteVoiceOptions = {
+  /** False once the user has gone elsewhere: no question follows them there. */
+  isWanted: () => boolean;
+  onDeleted: () => void;
+};
+
+/** Tells first which characters would lose the voice. */
+export async function askToDeleteVoice(
+  voice: VoiceMaterial,
+  { isWanted, onDeleted }: DeleteVoiceOptions,
+): Promise<void> {
+  const params = { id: voice.voice_material_id };
+  let agents: { nickname: string }[];
+  try {
+    ({ agents } = await withLoading('正在查看使用情况…', () =>
+      apiVoiceMaterialsGetDeleteImpact({ params }),
+    ));
+  } catch (error) {
+    showFailure('获取音色使用情况失败：', error);
+    return;
+  }
+  if (!isWanted()) return;
+
+  dialog.confirm({
+    theme: ColorTone.Dark,
+    title: '删除音色',
+    content: buildVoiceDeleteText(voice.display_name, agents),
+    confirmText: '删除',
+    destructiveConfirm: true,
+    onConfirm: async () => {
+      try {
+        await apiVoiceMaterialsDelete({ params });
+      } catch (error) {
+        showFailure('删除失败：', error);
+        return;
+      }
+      onDeleted();
+      message.success('删除成功');
+    },
+  });
+}

@@ -1,0 +1,10 @@
+/** Names the characters that are about to lose their voice. */
+export function buildVoiceDeleteText(
+  voiceName: string,
+  agents: readonly { nickname: string }[],
+): string {
+  const question = `确定永久删除“${voiceName}”吗？此操作无法撤销。`;
+  if (agents.length === 0) return question;
+  const names = agents.map(({ nickname }) => nickname).join('、');
+  return `角色（${names}）正在使用该音色。删除后这些角色将不再使用该音色。\n\n${question}`;
+}
