@@ -76,9 +76,9 @@ test('a new picture that is still on its way stays off the record of the next pe
 }) => {
   await page.goto('/edit-profile');
   await signIn(page);
-  const finishUpload = await holdAnswer(page, '/users/uploadUserProfilePickImageByFile', [
-    { media_url: '/late.webp' },
-  ]);
+  const finishChange = await holdAnswer(page, '/users/changeAvatarByUrl', {
+    avatar_url: 'late.webp',
+  });
   await row(page, '头像').click();
   await addPictures(page, 'assets/images/icon.png');
   await button(page, '完成(1)').click();
@@ -90,11 +90,9 @@ test('a new picture that is still on its way stays off the record of the next pe
   await button(page, '用其他号码登录').click();
   await signIn(page, '13800000002');
   await expect(row(page, '昵称周远')).toBeVisible();
-  const changes: string[] = [];
-  page.on('request', (request) => void changes.push(new URL(request.url()).pathname));
-  await finishUpload();
+  await finishChange();
   await expect(page.getByText(/头像/)).toHaveCount(1); // the row, and no toast
-  expect(changes).not.toContain('/api/users/changeAvatarByUrl');
+  await expect(page.locator('img[src*="late.webp"]')).toHaveCount(0);
 });
 
 test('the tabs of a browser share a sign-out and the next sign-in', async ({ page, context }) => {

@@ -64,9 +64,10 @@ export function MediaPickerScreen() {
     <KeyboardAvoidingView
       behavior="padding"
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      style={[styles.fill, { paddingTop: top, paddingBottom: bottom }]}
+      style={styles.fill}
     >
       <StatusBar barStyle="light-content" />
+      <View style={{ height: top }} />
       <View style={styles.fill}>
         <Coverable isCovered={isPreviewing}>
           <MediaPickerHeaderRow
@@ -107,6 +108,7 @@ export function MediaPickerScreen() {
           />
         )}
       </View>
+      <View style={{ height: bottom }} />
       <DoubleTapShield />
     </KeyboardAvoidingView>
   );

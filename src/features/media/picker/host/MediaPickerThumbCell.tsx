@@ -66,7 +66,7 @@ export const MediaPickerThumbCell = memo(function MediaPickerThumbCell({
   );
 });
 
-function Picture({ id, uri }: { id: string; uri: string }) {
+const Picture = memo(function Picture({ id, uri }: { id: string; uri: string }) {
   const { colors } = useTheme();
   const [hasFailed, setHasFailed] = useState(false);
   if (hasFailed) {
@@ -86,7 +86,7 @@ function Picture({ id, uri }: { id: string; uri: string }) {
       style={styles.cellPicture}
     />
   );
-}
+});
 
 function MediaPickerVideoPlaceholder() {
   const { colors } = useTheme();
