@@ -1,0 +1,176 @@
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { SpeechPlayback } from './SpeechPlayback';
+
+const settle = () => new Promise(setImmediate);
+
+type Source = { samples: Float32Array; startsAt: number; isStopped: boolean; end: () => void };
+
+/** A loudspeaker whose sounds end when the test says so. */
+const mockSpeaker = { currentTime: 0, isAwake: false, sources: [] as Source[] };
+jest.mock('@/platform/device/audioContext', () => ({
+  onSourceEnded: (source: Source, handler: () => void) => {
+    source.end = handler;
+  },
+  createAudioContext: () => ({
+    get currentTime() {
+      return mockSpeaker.currentTime;
+    },
+    resume: async () => {
+      mockSpeaker.isAwake = true;
+    },
+    suspend: async () => {
+      mockSpeaker.isAwake = false;
+    },
+    createBuffer: (_channels: number, length: number) => {
+      const samples = new Float32Array(length);
+      return { samples, copyToChannel: (from: Float32Array) => samples.set(from) };
+    },
+    createBufferSource: () => {
+      const source = {
+        samples: new Float32Array(),
+        startsAt: 0,
+        isStopped: false,
+        end: () => {},
+        set buffer(buffer: Pick<Source, 'samples'>) {
+          source.samples = buffer.samples;
+        },
+        connect: () => {},
+        start: (time: number) => {
+          source.startsAt = time;
+          mockSpeaker.sources.push(source);
+        },
+        stop: () => {
+          source.isStopped = true;
+        },
+      };
+      return source;
+    },
+  }),
+}));
+
+/** A server that streams what the test hands it: bytes, null for the end, or a failure. */
+function answer() {
+  const parts: PromiseDefer<Uint8Array | null>[] = [new PromiseDefer()];
+  let read = 0;
+  const requests: RequestInit[] = [];
+  globalThis.fetch = jest.fn(async (_: string, request: RequestInit) => {
+    requests.push(request);
+    return {
+      ok: true,
+      headers: new Headers({ 'content-type': 'audio/pcm' }),
+      body: {
+        getReader: () => ({
+          read: async () => {
+            const value = await parts[read]?.promise;
+            read += 1;
+            return { value, done: !value };
+          },
+          cancel: async () => {},
+        }),
+      },
+    };
+  }) as unknown as typeof fetch;
+  const next = () => {
+    const part = parts.at(-1);
+    parts.push(new PromiseDefer());
+    return part;
+  };
+  return {
+    requests,
+    send: async (bytes: Uint8Array | null) => {
+      next()?.resolve(bytes);
+      await settle();
+    },
+    fail: async (error: Error) => {
+      next()?.reject(error);
+      await settle();
+    },
+  };
+}
+
+const BODY = {
+  voiceMaterialId: '7',
+  platform: 'volc',
+  model: 'm',
+  voiceId: 'v',
+  text: '你好',
+  format: 'mp3',
+  sampleRate: 24000,
+  rate: 1,
+  pitch: 1,
+  volume: 50,
+} as const;
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  Object.assign(mockSpeaker, { currentTime: 0, isAwake: false, sources: [] });
+});
+afterEach(() => {
+  SpeechPlayback.stop();
+  jest.runAllTimers();
+  jest.useRealTimers();
+});
+
+test('what arrives in any pieces is spoken without gaps, and reports how long it was', async () => {
+  const server = answer();
+  const onEnded = jest.fn();
+  const played = SpeechPlayback.play({ body: BODY, onEnded });
+  await settle();
+  const { headers, body } = server.requests[0] ?? {};
+  expect(headers).toEqual({ 'Content-Type': 'application/json' }); // a guest has no token to send
+  expect(JSON.parse(String(body))).toMatchObject({ text: '你好', format: 'pcm' });
+
+  const sound = new Uint8Array(2 * 4800 + 3);
+  sound.set([0x00, 0x40, 0x00, 0x80]); // 16384 and -32768
+  await server.send(sound.subarray(0, 3));
+  expect(mockSpeaker.sources).toHaveLength(0);
+  await server.send(sound.subarray(3));
+  await server.send(null);
+  const [first, second, rest] = mockSpeaker.sources;
+  expect(first?.samples.slice(0, 3)).toEqual(new Float32Array([0.5, -1, 0]));
+  expect([second?.startsAt, rest?.startsAt, rest?.samples.length]).toEqual([0.1, 0.2, 1]);
+
+  for (const source of mockSpeaker.sources) source.end();
+  await played;
+  expect(onEnded.mock.lastCall[0]).toBeCloseTo(200 + 1 / 24);
+  expect(mockSpeaker.isAwake).toBe(true); // its last sounds are still on their way out
+  jest.runAllTimers();
+  expect(mockSpeaker.isAwake).toBe(false);
+});
+
+test('a newer speech silences the older one and goes on alone', async () => {
+  const older = answer();
+  const overtaken = SpeechPlayback.play({ body: BODY });
+  await settle();
+  await older.send(new Uint8Array(4800));
+  const newer = answer();
+  SpeechPlayback.play({ body: BODY });
+  await overtaken;
+  await settle();
+  await older.send(new Uint8Array(4800));
+  await newer.send(new Uint8Array(4800));
+  jest.runAllTimers();
+  expect(mockSpeaker).toMatchObject({
+    isAwake: true,
+    sources: [{ isStopped: true }, { isStopped: false }],
+  });
+});
+
+test('a stream without sound, and one that breaks, fail and leave silence', async () => {
+  const empty = answer();
+  const unheard = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('未收到音频数据');
+  await settle();
+  await empty.send(new Uint8Array(1));
+  await empty.send(null);
+  await unheard;
+
+  const breaking = answer();
+  const broken = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('断线');
+  await settle();
+  await breaking.send(new Uint8Array(4800));
+  await breaking.fail(new Error('断线'));
+  await broken;
+  expect(mockSpeaker.sources).toMatchObject([{ isStopped: true }]);
+  jest.runAllTimers();
+  expect(mockSpeaker.isAwake).toBe(false);
+});
