@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+
+type Ear = { players: Set<HTMLMediaElement>; speech: AnalyserNode[]; microphones: MediaStream[] };
+type Listened = typeof globalThis & { ear: Ear };
+
+/** Has the page's sounds heard from its next opening on: a test can't listen to the speakers. */
+export async function listen(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    const ear: Ear = { players: new Set(), speech: [], microphones: [] };
+    Object.assign(globalThis, { ear });
+
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      ear.players.add(this);
+      return play.call(this);
+    };
+
+    const connect = AudioNode.prototype.connect as (this: AudioNode, to: AudioNode) => AudioNode;
+    const analysers = new Map<BaseAudioContext, AnalyserNode>();
+    AudioNode.prototype.connect = function (this: AudioNode, to: AudioNode) {
+      if (to === this.context.destination) {
+        const analyser = analysers.get(this.context) ?? this.context.createAnalyser();
+        analysers.set(this.context, analyser);
+        if (!ear.speech.includes(analyser)) ear.speech.push(analyser);
+        connect.call(this, analyser);
+      }
+      return connect.call(this, to);
+    } as typeof AudioNode.prototype.connect;
+
+    const { mediaDevices } = navigator;
+    const open = mediaDevices.getUserMedia.bind(mediaDevices);
+    mediaDevices.getUserMedia = async (wanted) => {
+      const microphone = await open(wanted);
+      ear.microphones.push(microphone);
+      return microphone;
+    };
+  });
+}
+
+/** The addresses of the recorded sounds that play. */
+export const playing = (page: Page): Promise<string[]> =>
+  page.evaluate(() =>
+    [...(globalThis as Listened).ear.players]
+      .filter(({ paused, ended }) => !paused && !ended)
+      .map(({ currentSrc }) => currentSrc),
+  );
+
+/** How loud the streamed speech is at its loudest within the next moment, from 0 to 1. */
+export const loudness = (page: Page): Promise<number> =>
+  page.evaluate(async () => {
+    let loudest = 0;
+    for (let turn = 0; turn < 8; turn += 1) {
+      for (const analyser of (globalThis as Listened).ear.speech) {
+        const wave = new Float32Array(analyser.fftSize);
+        analyser.getFloatTimeDomainData(wave);
+        loudest = Math.max(loudest, ...wave.map(Math.abs));
+      }
+      await new Promise((resolve) => setTimeout(resolve, 40));
+    }
+    return loudest;
+  });
+
+export const isMicrophoneOn = (page: Page): Promise<boolean> =>
+  page.evaluate(() =>
+    (globalThis as Listened).ear.microphones
+      .flatMap((microphone) => microphone.getTracks())
+      .some(({ readyState }) => readyState === 'live'),
+  );
