@@ -133,12 +133,13 @@ test('nothing opens or closes by itself when a page is left while it works', asy
   await expect(page.locator('img[src^="blob:"]')).toBeVisible();
   const slowness = { path: '/users/uploadCreationDraftImageByFile', delayMs: 1500 };
   await page.request.post('/control/faults', { data: slowness });
-  const upload = page.waitForResponse(`**${slowness.path}`);
+  const upload = page.waitForRequest(`**${slowness.path}`);
   await button(page, '完成').click();
+  const sent = await upload;
   await expect(page.getByText('裁剪头像中…')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('裁剪头像中…')).toBeHidden();
-  await upload;
+  await sent.response();
   await page.waitForTimeout(500);
   await expect(page).toHaveURL('/creation-asset-library');
   await expect(button(page, '使用此资源')).toBeVisible();
