@@ -89,21 +89,6 @@ export function coverFrame(view: PictureView, sides: PictureSides): PictureView 
   };
 }
 
-/** The spot of the picture that lies at the point, counted from the stage's middle, stays there. */
-export function zoomAbout(
-  point: { x: number; y: number },
-  view: PictureView,
-  scale: number,
-): PictureView {
-  'worklet';
-  const growth = scale / view.scale;
-  return {
-    translateX: point.x - (point.x - view.translateX) * growth,
-    translateY: point.y - (point.y - view.translateY) * growth,
-    scale,
-  };
-}
-
 /** What the frame shows, in the picture's own pixels; always a part of the picture. */
 export function mapFrameCropToImageRect({
   frameWidth,

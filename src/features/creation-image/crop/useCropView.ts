@@ -20,7 +20,6 @@ import {
   type PictureView,
   SCALE_MIN,
   travelOf,
-  zoomAbout,
 } from './cropGeometry';
 
 const ZOOMED_IN_FROM = 1.5;
@@ -69,11 +68,6 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
     scale.value = withTiming(view.scale, MOTION);
   };
 
-  const fromMiddle = (x: number, y: number) => {
-    'worklet';
-    return { x: x - stage.width / 2, y: y - stage.height / 2 };
-  };
-
   const pan = usePanGesture({
     minDistance: 2,
     onBegin: () => {
@@ -109,17 +103,16 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
     onActivate: () => {
       wasPinched.value = true;
     },
-    onUpdate: ({ scaleChange, focalX, focalY }) => {
-      const nextScale = clampScale(scale.value * scaleChange);
-      place(zoomAbout(fromMiddle(focalX, focalY), readView(), nextScale));
+    onUpdate: ({ scaleChange }) => {
+      scale.value = clampScale(scale.value * scaleChange);
     },
   });
 
   const doubleTap = useTapGesture({
     numberOfTaps: 2,
-    onActivate: ({ x, y }) => {
+    onActivate: () => {
       const nextScale = scale.value < ZOOMED_IN_FROM ? DOUBLE_TAP_SCALE : SCALE_MIN;
-      moveTo(zoomAbout(fromMiddle(x, y), readView(), nextScale));
+      moveTo({ ...readView(), scale: nextScale });
     },
   });
 
@@ -140,8 +133,7 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
       };
     }),
     readView,
-    zoomBy: (factor: number) =>
-      moveTo(zoomAbout({ x: 0, y: 0 }, readView(), clampScale(scale.value * factor))),
+    zoomBy: (factor: number) => moveTo({ ...readView(), scale: clampScale(scale.value * factor) }),
     reset: () => moveTo({ translateX: 0, translateY: 0, scale: SCALE_MIN }),
   };
 }
