@@ -9,6 +9,8 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { ClonePhase } from './useVoiceClone';
 
+export const SUBMITTING_TEXT = '上传并复刻中…';
+
 type RecordButtonProps = { phase: ClonePhase; onHold: () => void; onRelease: () => void };
 
 export function RecordButton({ phase, onHold, onRelease }: RecordButtonProps) {
@@ -23,7 +25,7 @@ export function RecordButton({ phase, onHold, onRelease }: RecordButtonProps) {
       <PressableExt
         {...HOLD_PRESS_PROPS}
         accessibilityRole="button"
-        accessibilityLabel={isSubmitting ? '上传并复刻中…' : text}
+        accessibilityLabel={isSubmitting ? SUBMITTING_TEXT : text}
         loading={isSubmitting}
         loadingColor={colors.onPrimary}
         onPressIn={() => {

@@ -12,7 +12,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import type { PageSheetContentProps } from '@/ui/overlays/pageSheet/usePageSheetStore';
 import { useTheme } from '@/ui/theme/useTheme';
-import { RecordButton } from './RecordButton';
+import { RecordButton, SUBMITTING_TEXT } from './RecordButton';
 import { useVoiceClone } from './useVoiceClone';
 import { type ClonedVoice, SAMPLE_SCRIPT } from './voiceSamples';
 
@@ -36,7 +36,7 @@ export function VoiceCloneContent({
       contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, 24) }]}
     >
       <View style={[styles.card, { backgroundColor: colors.surfaceElevated }]}>
-        <Text style={[styles.tip, { color: colors.textSecondary }]}>{TIP}</Text>
+        <Text style={[styles.tip, { color: colors.textSecondaryOnLight }]}>{TIP}</Text>
         <Text style={[styles.script, { color: colors.onSurface }]}>{SAMPLE_SCRIPT}</Text>
       </View>
       <RecordButton phase={phase} onHold={holdRecording} onRelease={releaseRecording} />
@@ -63,7 +63,12 @@ export function VoiceCloneContent({
           />
         </TrackReport>
       </View>
-      <Text style={[styles.note, { color: colors.textTertiaryOnLight }]}>{FILE_NOTE}</Text>
+      <Text
+        accessibilityLiveRegion="polite"
+        style={[styles.note, { color: colors.textTertiaryOnLight }]}
+      >
+        {phase === 'submitting' ? SUBMITTING_TEXT : FILE_NOTE}
+      </Text>
     </ScrollViewExt>
   );
 }

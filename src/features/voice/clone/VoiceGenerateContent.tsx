@@ -43,7 +43,7 @@ export function VoiceGenerateContent() {
         style={styles.scroll}
         contentContainerStyle={styles.form}
       >
-        <Text style={[styles.notice, { color: colors.textSecondary }]}>
+        <Text style={[styles.notice, { color: colors.textSecondaryOnLight }]}>
           音色设计功能即将开放，当前仅可预览表单
         </Text>
         <FormSection title="性别">

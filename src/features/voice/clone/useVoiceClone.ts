@@ -15,6 +15,7 @@ import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { silencePlayback } from '../playback/silencePlayback';
 import {
+  assertSampleLength,
   type ClonedVoice,
   cloneSample,
   toSampleFile,
@@ -66,9 +67,12 @@ export function useVoiceClone({ isOpen, onCloned }: VoiceCloneOptions) {
       const address = await upload(caller);
       if (!newest.current.isOpen) return enter('idle');
       const voice = await cloneSample(address, caller);
-      message.success('音色复刻成功');
+      message.success(
+        newest.current.isOpen ? '音色复刻成功' : '音色复刻成功，可在「我的素材」中找到',
+      );
       newest.current.onCloned(voice);
     } catch (error) {
+      audioRecorder.cancel();
       enter('idle');
       if (newest.current.isOpen) showFailure('复刻失败：', error);
     }
@@ -93,7 +97,11 @@ export function useVoiceClone({ isOpen, onCloned }: VoiceCloneOptions) {
   };
 
   const submitRecording = () =>
-    submit(async (caller) => uploadRecording(await audioRecorder.stop(), caller));
+    submit(async (caller) => {
+      // First, because a recorder may fail to end what has hardly begun.
+      assertSampleLength(audioRecorder.status().durationMs);
+      return uploadRecording(await audioRecorder.stop(), caller);
+    });
 
   const submitFile = (pick: () => Promise<PickedFile | null | undefined>) =>
     guard(async () => {

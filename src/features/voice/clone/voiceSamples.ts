@@ -25,7 +25,6 @@ export async function uploadRecording(
   caller: Caller,
 ): Promise<string> {
   if (!sound) throw new Error('未获取到录音文件');
-  assertSampleLength(sound.durationMs);
   const dataUrl = await readLocalUriAsDataUrl(sound.uri, sound.type);
   const fileName = `voice-clone-sample.${sound.extension}`;
   return readAddress(

@@ -1,0 +1,120 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { audioRecorder } from '@/platform/device/audioRecorder';
+import { pickFile } from '@/platform/device/filePicker';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES } from '@/shared/speech/voice-material';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { message } from '@/ui/overlays/toast/message';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useVoiceClone } from './useVoiceClone';
+
+jest.mock('@/platform/device/audioRecorder', () => ({
+  audioRecorder: {
+    requestPermission: async () => true,
+    start: jest.fn(),
+    status: jest.fn(),
+    stop: jest.fn(),
+    cancel: jest.fn(),
+  },
+}));
+jest.mock('./readLocalUriAsDataUrl', () => ({ readLocalUriAsDataUrl: async () => 'data:' }));
+jest.mock('@/platform/device/filePicker', () => ({ pickFile: jest.fn() }));
+jest.mock('@/platform/device/imagePicker', () => ({}));
+jest.mock('../playback/silencePlayback', () => ({ silencePlayback: jest.fn() }));
+
+const recorder = jest.mocked(audioRecorder);
+const onCloned = jest.fn();
+const toast = () => useMessageStore.getState().messageInfo?.message;
+const paths = (requests: { url?: string }[]) => requests.map(({ url }) => url?.split('/').at(-1));
+
+const render = () =>
+  renderHook(({ isOpen }: { isOpen: boolean }) => useVoiceClone({ isOpen, onCloned }), {
+    initialProps: { isOpen: true },
+  });
+
+const succeed = () =>
+  fakeServer(() => ({ data: { sample_audio_url: 'voice-samples/1.m4a', voice_material_id: '9' } }));
+
+const recorded = (durationMs: number) => {
+  recorder.start.mockResolvedValue(true);
+  recorder.status.mockReturnValue({ isRecording: false, durationMs });
+  const sound = { uri: 'file:///take.m4a', type: 'audio/mp4', extension: 'm4a' };
+  recorder.stop.mockResolvedValue({ ...sound, durationMs });
+};
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.spyOn(console, 'debug').mockReturnValue();
+  message.destroy();
+});
+
+test.each([
+  [9900, [], '复刻失败：请至少录制 10 秒'],
+  [10_000, ['uploadSample', 'clone'], '音色复刻成功'],
+  [60_400, ['uploadSample', 'clone'], '音色复刻成功'],
+])('a hold of %d ms sends %p', async (durationMs, sent, text) => {
+  recorded(durationMs);
+  const requests = succeed();
+  const { result } = await render();
+  await act(async () => result.current.holdRecording());
+  expect(result.current.phase).toBe('recording');
+  await act(async () => result.current.releaseRecording());
+  await waitFor(() => expect(toast()).toBe(text));
+  expect(paths(requests)).toEqual(sent);
+  expect(onCloned).toHaveBeenCalledTimes(sent.length ? 1 : 0);
+});
+
+test('a finger that lifts while the recorder starts ends the recording', async () => {
+  recorded(0);
+  const start = new PromiseDefer<boolean>();
+  recorder.start.mockReturnValue(start.promise);
+  const { result } = await render();
+  await act(async () => result.current.holdRecording());
+  await act(async () => result.current.releaseRecording());
+  await act(async () => result.current.holdRecording());
+  await act(async () => result.current.releaseRecording());
+  await act(async () => start.resolve(true));
+  expect(recorder.start).toHaveBeenCalledTimes(1);
+  expect(recorder.cancel).toHaveBeenCalled();
+  expect(result.current.phase).toBe('idle');
+});
+
+test('a sheet that closes lets go of the microphone and sends nothing more', async () => {
+  recorded(20_000);
+  const requests = succeed();
+  const { result, rerender } = await render();
+  await act(async () => result.current.holdRecording());
+  await rerender({ isOpen: false });
+  expect(recorder.cancel).toHaveBeenCalled();
+  await act(async () => result.current.releaseRecording());
+  await act(async () => result.current.holdRecording());
+  expect(recorder.start).toHaveBeenCalledTimes(1);
+  expect(requests).toEqual([]);
+});
+
+test('what was uploaded for a sheet that has closed is not cloned', async () => {
+  jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///a.mp3', name: 'a.mp3' });
+  const upload = new PromiseDefer<object>();
+  const requests = fakeServer(() => upload.promise);
+  const { result, rerender } = await render();
+  await act(async () => void result.current.pickAudio());
+  expect(result.current.phase).toBe('submitting');
+  await rerender({ isOpen: false });
+  await act(async () => upload.resolve({ data: { sample_audio_url: 'voice-samples/1.mp3' } }));
+  expect(paths(requests)).toEqual(['uploadSampleFile']);
+});
+
+const LIMIT = VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES;
+test.each([
+  [{ name: 'a.mp3', size: LIMIT }, ['uploadSampleFile', 'clone'], '音色复刻成功'],
+  [{ name: 'a.mp3', size: LIMIT + 1 }, [], '文件不能超过 50MB'],
+  [{ name: 'a.xyz' }, [], '复刻失败：无法识别文件类型'],
+  [{ name: 'a.xyz', file: new Blob() }, ['uploadSampleFile', 'clone'], '音色复刻成功'],
+])('the file %p sends %p', async (file, sent, text) => {
+  jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///picked', ...file });
+  const requests = succeed();
+  const { result } = await render();
+  await act(async () => result.current.pickAudio());
+  await waitFor(() => expect(toast()).toBe(text));
+  expect(paths(requests)).toEqual(sent);
+});
