@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   GestureDetector,
@@ -6,6 +6,7 @@ import {
   usePanGesture,
   useTapGesture,
 } from 'react-native-gesture-handler';
+import { useNewest } from '@/ui/controls/useNewest';
 import { useTheme } from '@/ui/theme/useTheme';
 import {
   SLIDER_INSET,
@@ -26,37 +27,7 @@ export function VoiceSlider({ value, min, max, onChange, accessibilityLabel }: V
   const { colors } = useTheme();
   const range = { min, max };
   const [width, setWidth] = useState(0);
-  const valueBefore = useRef(value);
-  const isMeant = useRef(false);
-  const setAt = ({ x }: { x: number }) => onChange(sliderValueAt(x, width, range));
-
-  const pan = usePanGesture({
-    runOnJS: true,
-    activeOffsetX: [-4, 4],
-    failOffsetY: [-10, 10],
-    onBegin: (event) => {
-      valueBefore.current = value;
-      isMeant.current = false;
-      setAt(event);
-    },
-    onActivate: () => {
-      isMeant.current = true;
-    },
-    onUpdate: setAt,
-    onFinalize: () => {
-      // The finger was on its way to scroll the page.
-      if (!isMeant.current) onChange(valueBefore.current);
-    },
-  });
-  const tap = useTapGesture({
-    runOnJS: true,
-    maxDuration: 10_000,
-    maxDistance: 10,
-    onActivate: (event) => {
-      isMeant.current = true;
-      setAt(event);
-    },
-  });
+  const gesture = useSliderGesture({ value, range, width, onChange });
 
   const stepBy = (steps: number) => {
     const next = Math.round((value + steps * sliderStepOf(range)) * 10) / 10;
@@ -65,7 +36,7 @@ export function VoiceSlider({ value, min, max, onChange, accessibilityLabel }: V
 
   const left = sliderFractionOf(value, range) * Math.max(1, width - 2 * SLIDER_INSET);
   return (
-    <GestureDetector gesture={useCompetingGestures(pan, tap)} touchAction="pan-y">
+    <GestureDetector gesture={gesture}>
       <View
         accessible
         accessibilityRole="adjustable"
@@ -88,6 +59,60 @@ export function VoiceSlider({ value, min, max, onChange, accessibilityLabel }: V
       </View>
     </GestureDetector>
   );
+}
+
+type SliderGestureOptions = {
+  value: number;
+  range: SliderRange;
+  width: number;
+  onChange: (value: number) => void;
+};
+
+/** Built once, so that a drag isn't configured anew at each of its steps. */
+function useSliderGesture(options: SliderGestureOptions) {
+  const newest = useNewest(options);
+  const [{ panConfig, tapConfig }] = useState(() => {
+    let valueBefore = 0;
+    let isMeant = false;
+    const setAt = ({ x }: { x: number }) => {
+      const { width, range, onChange } = newest.current;
+      onChange(sliderValueAt(x, width, range));
+    };
+    // For browsers. Told to the detector instead, the kit forgets it again.
+    const touchAction = 'pan-y';
+    return {
+      panConfig: {
+        runOnJS: true,
+        touchAction,
+        activeOffsetX: [-4, 4] as [number, number],
+        failOffsetY: [-10, 10] as [number, number],
+        onBegin: (event: { x: number }) => {
+          valueBefore = newest.current.value;
+          isMeant = false;
+          setAt(event);
+        },
+        onActivate: () => {
+          isMeant = true;
+        },
+        onUpdate: setAt,
+        onFinalize: () => {
+          // The finger was on its way to scroll the page.
+          if (!isMeant) newest.current.onChange(valueBefore);
+        },
+      },
+      tapConfig: {
+        runOnJS: true,
+        touchAction,
+        maxDuration: 10_000,
+        maxDistance: 10,
+        onActivate: (event: { x: number }) => {
+          isMeant = true;
+          setAt(event);
+        },
+      },
+    };
+  });
+  return useCompetingGestures(usePanGesture(panConfig), useTapGesture(tapConfig));
 }
 
 const styles = StyleSheet.create({

@@ -156,7 +156,7 @@ function EffectRow({ label, from, to, children }: EffectRowProps) {
   const { colors } = useTheme();
   const endStyle = [styles.end, { color: colors.textSecondaryOnLight }];
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, styles.effectRow]}>
       <Text style={[styles.effect, { color: colors.onSurface }]}>{label}</Text>
       <Text style={endStyle}>{from}</Text>
       {children}
@@ -170,9 +170,9 @@ const styles = StyleSheet.create({
   titleRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   link: { minWidth: 44, height: 44, justifyContent: 'center' },
   linkText: { fontSize: 15, lineHeight: 22 },
-  card: { padding: 12, borderRadius: 12 },
-  cardTitle: { fontSize: 13, lineHeight: 18 },
-  hint: { paddingVertical: 8, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  card: { paddingVertical: 4, paddingHorizontal: 12, borderRadius: 12 },
+  cardTitle: { marginTop: 8, fontSize: 13, lineHeight: 18 },
+  hint: { paddingVertical: 16, fontSize: 15, lineHeight: 22, textAlign: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   name: { flex: 1, fontSize: 15, lineHeight: 22, fontWeight: '600' },
   remove: {
@@ -182,6 +182,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  effectRow: { minHeight: 40 },
   effect: { marginRight: 4, fontSize: 15, lineHeight: 22 },
   end: { width: 24, fontSize: 12, lineHeight: 18, textAlign: 'center' },
   preview: {

@@ -68,7 +68,7 @@ export function CreationVoiceSection({
 
   return (
     <FormSection title={title}>
-      <View>
+      <View style={disabled && styles.disabled}>
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel={accessibilityLabel}
@@ -114,6 +114,7 @@ const CHEVRON_SIZE = 22;
 const CLEAR_SIZE = 36;
 
 const styles = StyleSheet.create({
+  disabled: { opacity: 0.5 },
   row: { paddingHorizontal: ROW_PADDING },
   text: { flex: 1, fontSize: 15, lineHeight: 22 },
   name: { fontWeight: '600' },

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { Platform, StyleSheet, Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
@@ -16,6 +16,9 @@ export function OwnVoiceButtons({ onClonePress }: { onClonePress: () => void }) 
   );
 }
 
+/** A browser would keep the presses of a button that is told to be disabled. */
+const TELLS_DISABLED = Platform.OS !== 'web';
+
 type OwnVoiceButtonProps = { label: string; isToCome?: boolean; onPress: () => void };
 
 function OwnVoiceButton({ label, isToCome = false, onPress }: OwnVoiceButtonProps) {
@@ -26,7 +29,7 @@ function OwnVoiceButton({ label, isToCome = false, onPress }: OwnVoiceButtonProp
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={label}
-        accessibilityState={{ disabled: isToCome }}
+        accessibilityState={TELLS_DISABLED && isToCome ? { disabled: true } : undefined}
         onPress={onPress}
         style={({ pressed }) => [
           styles.button,

@@ -49,6 +49,7 @@ export function TextEditDialog({
             maxLength={maxLength}
             autoFocus
             onSubmitEditing={multiline ? undefined : submit}
+            style={multiline && styles.threeLines}
             error={Boolean(error)}
             disabled={isSubmitting}
           />
@@ -60,5 +61,6 @@ export function TextEditDialog({
 }
 
 const styles = StyleSheet.create({
+  threeLines: { minHeight: 96 },
   error: { marginTop: 8, fontSize: 12, color: '#e74c3c' },
 });
