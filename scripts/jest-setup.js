@@ -12,4 +12,4 @@ jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
 );
-jest.mock('expo-audio', () => ({}));
+jest.mock('expo-audio', () => ({ AudioModule: {} }));

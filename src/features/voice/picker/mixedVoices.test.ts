@@ -1,0 +1,26 @@
+import type { VoiceMaterial } from '@/shared/speech/voice-material';
+import { forgetVoice, NO_SELECTION, receiveVoice, selectVoice } from './mixedVoices';
+
+const voice = (id: string) => ({ voice_material_id: id, display_name: id }) as VoiceMaterial;
+const awaited = { voice_material_id: 'new' };
+const waiting = { ...selectVoice(voice('old')), awaited };
+
+test('an awaited voice takes the place of the old one', () => {
+  expect(receiveVoice(waiting, awaited, voice('new'))).toEqual(selectVoice(voice('new')));
+  expect(receiveVoice(waiting, awaited, null)).toEqual(selectVoice(voice('old')));
+});
+
+test.each([
+  ['another voice was chosen', selectVoice(voice('other'))],
+  ['the selection was emptied', NO_SELECTION],
+  ['it was deleted', forgetVoice(waiting, 'new')],
+  ['it is awaited once more', { ...waiting, awaited: { ...awaited } }],
+])('an awaited voice changes nothing once %s', (_, selection) => {
+  expect(receiveVoice(selection, awaited, voice('new'))).toBe(selection);
+});
+
+test('deleting the old voice lets the awaited one come', () => {
+  const selection = forgetVoice(waiting, 'old');
+  expect(selection.mixedVoices).toEqual([]);
+  expect(receiveVoice(selection, awaited, voice('new'))).toEqual(selectVoice(voice('new')));
+});

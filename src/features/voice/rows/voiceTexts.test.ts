@@ -1,0 +1,23 @@
+import { SpeechVoiceGender, VoiceMaterialAgeGroup } from '@/shared/speech/voice-material';
+import { buildVoiceDeleteText } from './buildVoiceDeleteText';
+import { getVoiceDisplayTags } from './getVoiceDisplayTags';
+
+test('a voice tells who speaks, each thing once', () => {
+  const { Young } = VoiceMaterialAgeGroup;
+  expect(
+    getVoiceDisplayTags({
+      gender: SpeechVoiceGender.Male,
+      age_group: Young,
+      tags: ['磁性', Young],
+    }),
+  ).toEqual(['男', Young, '磁性']);
+  expect(getVoiceDisplayTags({ gender: SpeechVoiceGender.Unknown, age_group: '' })).toEqual([]);
+});
+
+test('the question before a deletion names who speaks with the voice', () => {
+  const question = '确定永久删除“小满”吗？此操作无法撤销。';
+  expect(buildVoiceDeleteText('小满', [])).toBe(question);
+  expect(buildVoiceDeleteText('小满', [{ nickname: '阿拓' }, { nickname: '远山' }])).toBe(
+    `角色（阿拓、远山）正在使用该音色。删除后这些角色将不再使用该音色。\n\n${question}`,
+  );
+});
