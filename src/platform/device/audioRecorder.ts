@@ -21,6 +21,8 @@ const takeTicket = createTickets();
 let recorder: AudioRecorder | null = null;
 /** A recorder that has stopped by itself reports 0: the longest time seen holds. */
 let longestMs = 0;
+/** It may stop a little late, which the user cannot help. */
+let maxMs = 0;
 
 /** The microphone, for one recording at a time. */
 export const audioRecorder = {
@@ -40,7 +42,7 @@ export const audioRecorder = {
       if (isWanted()) {
         made.record({ forDuration: maxSeconds });
         recorder = made;
-        longestMs = 0;
+        maxMs = maxSeconds * 1000;
         return true;
       }
     } catch (error) {
@@ -53,7 +55,7 @@ export const audioRecorder = {
 
   status(): RecorderStatus {
     const status = recorder?.getStatus();
-    longestMs = Math.max(longestMs, status?.durationMillis ?? 0);
+    longestMs = Math.min(maxMs, Math.max(longestMs, status?.durationMillis ?? 0));
     return { isRecording: status?.isRecording ?? false, durationMs: longestMs };
   },
 
@@ -64,7 +66,9 @@ export const audioRecorder = {
     const { isRecording, durationMs } = audioRecorder.status();
     recorder = null;
     try {
-      if (isRecording) await stopped.stop();
+      await stopped.stop().catch((error) => {
+        if (isRecording) throw error; // one that reached its time may refuse a second stop
+      });
       const { uri } = stopped;
       return uri ? { uri, type: 'audio/mp4', extension: 'm4a', durationMs } : null;
     } finally {
@@ -77,5 +81,6 @@ export const audioRecorder = {
     takeTicket();
     recorder?.release();
     recorder = null;
+    longestMs = 0;
   },
 };

@@ -15,6 +15,7 @@ const FORMATS = [
 type Take = {
   recorder: MediaRecorder;
   startedAt: number;
+  maxMs: number;
   /** Set once the recorder has stopped, by itself or when told. */
   durationMs?: number;
   data: Promise<Blob>;
@@ -54,9 +55,10 @@ export const audioRecorder = {
 
   status(): RecorderStatus {
     if (!take) return { isRecording: false, durationMs: 0 };
+    const { startedAt, maxMs, durationMs = performance.now() - startedAt } = take;
     return {
       isRecording: take.durationMs === undefined,
-      durationMs: take.durationMs ?? performance.now() - take.startedAt,
+      durationMs: Math.min(maxMs, durationMs), // it may stop a little late
     };
   },
 
@@ -110,7 +112,7 @@ function record(microphone: MediaStream, maxMs: number): Take {
       resolve(new Blob(parts, { type }));
     };
   });
-  const made: Take = { recorder, startedAt, data };
+  const made: Take = { recorder, startedAt, maxMs, data };
   recorder.start();
   const limit = setTimeout(() => recorder.stop(), maxMs);
   return made;

@@ -3,7 +3,12 @@ import { SpeechPlayback } from './SpeechPlayback';
 
 const settle = () => new Promise(setImmediate);
 
-type Source = { samples: Float32Array; startsAt: number; isStopped: boolean; end: () => void };
+type Source = {
+  samples: Float32Array<ArrayBuffer>;
+  startsAt: number;
+  isStopped: boolean;
+  end: () => void;
+};
 
 /** A loudspeaker whose sounds end when the test says so. */
 const mockSpeaker = { currentTime: 0, isAwake: false, sources: [] as Source[] };
