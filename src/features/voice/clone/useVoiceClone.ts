@@ -105,7 +105,10 @@ export function useVoiceClone({ isOpen, onCloned }: VoiceCloneOptions) {
 
   const submitFile = (pick: () => Promise<PickedFile | null | undefined>) =>
     guard(async () => {
-      const file = await pick();
+      const file = await pick().catch((error) => {
+        showFailure('复刻失败：', error); // say, a document that lies elsewhere and can't be fetched
+        return null;
+      });
       if (!file || now.phase !== 'idle' || !newest.current.isOpen) return;
       if (file.size && file.size > VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES) {
         message.error(`文件不能超过 ${VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_MB}MB`);
