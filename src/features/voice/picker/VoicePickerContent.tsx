@@ -6,6 +6,7 @@ import {
   VOICE_MATERIAL_PREVIEW_TEXT_MAX_LEN,
 } from '@/shared/speech/voice-material';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { TextEditDialog } from '@/ui/overlays/editDialog/TextEditDialog';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
@@ -96,16 +97,26 @@ export function VoicePickerContent({
   };
 
   const isOwnTab = tab === VoiceTab.Mine;
+  const list = isOwnTab ? own : official;
   // In a sheet the dialogs cover its head as well; on a page they stay with their page.
   const DialogPlace = canApply ? OverlayPortal : Fragment;
   return (
     <View style={[styles.root, { backgroundColor: canApply ? colors.surface : colors.background }]}>
       {header}
       <PaginatedList
-        pagination={isOwnTab ? own : official}
+        pagination={list}
         keyExtractor={(voice) => voice.voice_material_id}
         emptyText={isOwnTab ? '暂无我的素材' : '暂无官方音色'}
         emptyIcon="account-voice"
+        emptyComponent={
+          list.hasFailed ? (
+            <EmptyState
+              icon="cloud-off-outline"
+              text="音色加载失败"
+              ways={[{ label: '重新加载', onPress: list.refresh }]}
+            />
+          ) : undefined
+        }
         searchKeyword={keyword}
         renderItem={(voice) => (
           <VoiceLibraryRow

@@ -1,9 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   VOICE_MATERIAL_DEFAULT_PAGE_SIZE,
   type VoiceMaterial,
   VoiceMaterialSource,
 } from '@/shared/speech/voice-material';
+import { createTickets } from '@/shared/util/timing';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiVoiceMaterialsGetList, type VoiceMaterialsQuery } from '../api';
 
@@ -33,12 +34,22 @@ export function useVoiceLists({ keyword, gender, ageGroup }: VoiceFilters) {
 }
 
 function useVoiceList(errorMessagePrefix: string, query: VoiceMaterialsQuery) {
-  return useCursorPagination({
+  const [hasFailed, setHasFailed] = useState(false);
+  const [takeTicket] = useState(createTickets);
+  const pagination = useCursorPagination({
     loadData: async (cursor?: string) => {
-      const { items } = await apiVoiceMaterialsGetList({ params: { ...query, cursor } });
-      return { items, pageSize: VOICE_MATERIAL_DEFAULT_PAGE_SIZE };
+      const isNewest = takeTicket();
+      try {
+        const { items } = await apiVoiceMaterialsGetList({ params: { ...query, cursor } });
+        if (isNewest()) setHasFailed(false);
+        return { items, pageSize: VOICE_MATERIAL_DEFAULT_PAGE_SIZE };
+      } catch (error) {
+        if (isNewest()) setHasFailed(true);
+        throw error;
+      }
     },
     getCursor: (voice: VoiceMaterial) => voice.voice_material_id,
     errorMessagePrefix,
   });
+  return { ...pagination, hasFailed };
 }
