@@ -5,12 +5,9 @@ import {
   type RecorderStatus,
 } from './audioRecorderRecords';
 
-/** What browsers record, the most widely playable first. */
-const FORMATS = [
-  { type: 'audio/mp4', extension: 'm4a' },
-  { type: 'audio/webm', extension: 'webm' },
-  { type: 'audio/ogg', extension: 'ogg' },
-];
+/** What to ask a browser for, the most widely playable first. */
+const FORMATS = ['audio/mp4;codecs=mp4a.40.2', 'audio/webm', 'audio/ogg'];
+const EXTENSIONS: Partial<Record<string, string>> = { 'audio/mp4': 'm4a', 'audio/ogg': 'ogg' };
 
 type Take = {
   recorder: MediaRecorder;
@@ -71,7 +68,7 @@ export const audioRecorder = {
     if (recorder.state !== 'inactive') recorder.stop();
     const sound = await data;
     if (sound.size === 0) return null;
-    const extension = FORMATS.find(({ type }) => type === sound.type)?.extension ?? 'webm';
+    const extension = EXTENSIONS[sound.type] ?? 'webm';
     return { uri: URL.createObjectURL(sound), type: sound.type, extension, durationMs };
   },
 
@@ -98,7 +95,7 @@ function release(microphone: MediaStream): void {
 }
 
 function record(microphone: MediaStream, maxMs: number): Take {
-  const mimeType = FORMATS.find(({ type }) => MediaRecorder.isTypeSupported(type))?.type;
+  const mimeType = FORMATS.find((format) => MediaRecorder.isTypeSupported(format));
   const recorder = new MediaRecorder(microphone, { mimeType, audioBitsPerSecond: 128_000 });
   const parts: Blob[] = [];
   recorder.ondataavailable = ({ data }) => parts.push(data);
