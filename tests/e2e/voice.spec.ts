@@ -122,7 +122,9 @@ test('a voice cloned from a recording is heard, renamed and deleted', async ({ p
   await expect(button(page, '点击试听')).toBeHidden();
 });
 
-test('a voice is cloned from a file, also after a failed upload', async ({ page }) => {
+test('a voice is cloned from a file, also after a failed upload and behind a closed sheet', async ({
+  page,
+}) => {
   const [voice] = await openVoices(page);
   await openCloning(page);
   const demo = await page.request.get(`/cdn/${voice?.demo_audio_url}`);
@@ -137,6 +139,14 @@ test('a voice is cloned from a file, also after a failed upload', async ({ page 
   await choose();
   await expect(page.getByText('复刻失败：存储空间已满')).toBeVisible();
   await choose();
+  await expect(button(page, '复刻音色1已添加')).toBeVisible();
+
+  await button(page, '复刻音色').click();
+  const request = page.waitForRequest('**/voice-materials/clone');
+  await choose();
+  await request;
+  await button(page, '关闭').first().click(); // a toast has one too
+  await expect(button(page, '添加复刻音色2')).toBeVisible();
   await expect(button(page, '复刻音色1已添加')).toBeVisible();
 });
 

@@ -14,20 +14,24 @@ import type { PageSheetContentProps } from '@/ui/overlays/pageSheet/usePageSheet
 import { useTheme } from '@/ui/theme/useTheme';
 import { RecordButton, SUBMITTING_TEXT } from './RecordButton';
 import { useVoiceClone } from './useVoiceClone';
-import { type ClonedVoice, SAMPLE_SCRIPT } from './voiceSamples';
+import { type ClonedVoice, SAMPLE_SCRIPT, type VoiceCloneParams } from './voiceSamples';
 
 const TIP = `请按照下文，在安静环境下用平常的语气录音，时长 ${VOICE_MATERIAL_CLONE_MIN_RECORD_SECONDS} 至 ${VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS} 秒`;
 const FILE_NOTE = `相册视频会自动提取音轨，文件不超过 ${VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_MB}MB`;
 
 export function VoiceCloneContent({
+  params: { onCloned },
   isOpen,
   resolve,
-}: PageSheetContentProps<{ source?: string }, ClonedVoice>) {
+}: PageSheetContentProps<VoiceCloneParams, ClonedVoice>) {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { phase, holdRecording, releaseRecording, pickAudio, pickVideo } = useVoiceClone({
     isOpen,
-    onCloned: resolve,
+    onCloned: (voice) => {
+      onCloned?.();
+      resolve(voice);
+    },
   });
   const isIdle = phase === 'idle';
   return (

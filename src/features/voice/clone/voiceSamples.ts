@@ -70,6 +70,13 @@ function readAddress({ sample_audio_url }: { sample_audio_url?: string }): strin
   return sample_audio_url;
 }
 
+export type VoiceCloneParams = {
+  /** Where the sheet was opened from. */
+  source?: string;
+  /** Also told when the user has closed the sheet meanwhile. */
+  onCloned?: () => void;
+};
+
 export type ClonedVoice = { voice_material_id: string };
 
 export async function cloneSample(sampleAddress: string, caller: Caller): Promise<ClonedVoice> {

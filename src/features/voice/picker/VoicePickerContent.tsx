@@ -79,9 +79,11 @@ export function VoicePickerContent({
   const cloneVoice = () =>
     guard(async () => {
       const isWanted = notePage();
-      const result = await openVoiceCloneSheet({ source: source ?? 'voice-picker' });
+      const result = await openVoiceCloneSheet({
+        source: source ?? 'voice-picker',
+        onCloned: () => void own.refresh(),
+      });
       if (!result.ok) return;
-      own.refresh();
       setTab(VoiceTab.Mine);
       await selection.selectById(result.data.voice_material_id);
       if (isWanted()) message.success('音色创建成功');
