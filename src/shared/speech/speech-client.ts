@@ -35,6 +35,15 @@ export type SpeechSynthesis =
   | { mode: typeof SpeechDelivery.Buffered; data: unknown; stream: null }
   | { mode: typeof SpeechDelivery.Stream; data: null; stream: SpeechStream };
 
+/** The server was not reached, or the connection broke. Its message is nothing for users. */
+export class SpeechConnectionError extends Error {
+  override readonly name = 'SpeechConnectionError';
+
+  static from(cause: unknown): SpeechConnectionError {
+    return new SpeechConnectionError(cause instanceof Error ? cause.message : String(cause));
+  }
+}
+
 type SpeechClientOptions = {
   getBaseUrl: () => string;
   getAuthHeaders: () => Promise<Record<string, string>>;
@@ -95,7 +104,7 @@ export class SpeechClient {
           yield part.value;
         }
       } catch (error) {
-        if (!cancellation) throw error;
+        if (!cancellation) throw SpeechConnectionError.from(error);
       }
     }
 
@@ -135,9 +144,14 @@ async function sendSpeechRequest(
   { uri, ...request }: NativeStreamSource,
   signal?: AbortSignal,
 ): Promise<Response> {
-  const response = await fetch(uri, { ...request, signal });
+  const response = await fetch(uri, { ...request, signal }).catch((error) => {
+    throw SpeechConnectionError.from(error);
+  });
   if (response.ok) return response;
   const text = await response.text();
+  if (response.headers.get('content-type')?.startsWith('text/html')) {
+    throw new SpeechConnectionError(text); // the page of a gateway that has no server behind it
+  }
   throw new Error(readErrorText(safeJsonParse(text)) ?? text);
 }
 

@@ -170,10 +170,10 @@ test('a stream without sound, and one that breaks, fail and leave silence', asyn
   await unheard;
 
   const breaking = answer();
-  const broken = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('断线');
+  const broken = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('信号不太稳定');
   await settle();
   await breaking.send(new Uint8Array(4800));
-  await breaking.fail(new Error('断线'));
+  await breaking.fail(new TypeError('network error'));
   await broken;
   expect(mockSpeaker.sources).toMatchObject([{ isStopped: true }]);
   jest.runAllTimers();

@@ -1,8 +1,13 @@
 import { Platform } from 'react-native';
 import { env } from '@/platform/env/env';
+import { NETWORK_FAILURE_TEXT } from '@/platform/server/httpClient';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
-import { SpeechClient, type SpeechSynthesisRequest } from '@/shared/speech/speech-client';
+import {
+  SpeechClient,
+  SpeechConnectionError,
+  type SpeechSynthesisRequest,
+} from '@/shared/speech/speech-client';
 import {
   type CustomSpeechSource,
   SpeechPlaybackController,
@@ -38,7 +43,11 @@ export class SpeechPlayback {
   ): Promise<void> {
     SpeechPlayback.prepareForUserGesture();
     const body = { ...request.body, format: SpeechAudioFormat.Pcm };
-    await controller.play({ ...request, body });
+    try {
+      await controller.play({ ...request, body });
+    } catch (error) {
+      throw error instanceof SpeechConnectionError ? new Error(NETWORK_FAILURE_TEXT) : error;
+    }
   }
 
   static async playCustom(
