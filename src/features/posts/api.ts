@@ -1,0 +1,154 @@
+import { appendMultipartFormFile } from '@/features/media/picker/postMultipartFiles';
+import type { UploadFilePart } from '@/features/media/picker/types';
+import { apiClient } from '@/platform/server/apiClient';
+import { type Caller, readCaller } from '@/platform/server/caller';
+import type { BlockedType, BlockRecord } from '@/shared/social/blocks';
+import type { CommentRecord } from '@/shared/social/comment';
+import type { VoteType } from '@/shared/social/moderation';
+import type { PostRecord, VoteResult } from '@/shared/social/post';
+import type { CursorPage } from '@/ui/list/createCursorPager';
+import type { ForumRelated } from './types';
+
+const MEDIA_POST_TIMEOUT_MS = 60_000;
+
+/** Gives one of the user's own posts, or null when there is none of that id. */
+export function apiConfessionsGetById({ params }: { params: { id: string } }) {
+  return apiClient.get<PostRecord | null>('/confessions/getById', { params });
+}
+
+export function apiConfessionsGetPublicById({ params }: { params: { id: string } }) {
+  return apiClient.get<PostRecord | null>('/confessions/getPublicById', { params });
+}
+
+/** Lists the user's own posts. */
+export function apiConfessionsGetListByUserId({
+  params,
+}: {
+  params: { cursor?: number; keyword?: string };
+}) {
+  return apiClient.get<CursorPage<PostRecord>>('/confessions/getListByUserId', { params });
+}
+
+type CreateOptions = {
+  /** Pictures or one video, never both. */
+  mediaFiles?: { images?: readonly UploadFilePart[]; video?: UploadFilePart };
+  /** For whom the post was written, where something was awaited since. */
+  caller?: Caller;
+};
+
+export async function apiConfessionsCreate(
+  { bodyParams }: { bodyParams: { content?: string; is_public?: boolean } },
+  { mediaFiles: { images = [], video } = {}, caller = readCaller() }: CreateOptions = {},
+): Promise<PostRecord | null> {
+  if (images.length > 0 && video) throw new Error('图片和视频不能同时使用');
+  if (images.length === 0 && !video) {
+    return apiClient.post('/confessions/create', bodyParams, { caller });
+  }
+  const form = new FormData();
+  const content = bodyParams.content?.trim();
+  if (content) form.append('content', content);
+  for (const image of images) appendMultipartFormFile(form, image, 'images');
+  if (video) appendMultipartFormFile(form, video, 'video');
+  return apiClient.post('/confessions/create', form, {
+    headers: { 'Content-Type': 'multipart/form-data' },
+    timeout: MEDIA_POST_TIMEOUT_MS,
+    caller,
+  });
+}
+
+export function apiConfessionsUpdate({
+  params,
+  bodyParams,
+}: {
+  params: { id: string };
+  bodyParams: { content: string; is_public: boolean };
+}) {
+  return apiClient.post<PostRecord | null>('/confessions/update', bodyParams, { params });
+}
+
+/** Gives the deleted post, or null when nothing was deleted. */
+export function apiConfessionsDelete({ bodyParams }: { bodyParams: { id: string } }) {
+  return apiClient.post<PostRecord | null>('/confessions/delete', bodyParams);
+}
+
+export async function apiConfessionsPurify({ params }: { params: { id: string } }): Promise<void> {
+  await apiClient.post('/confessions/purify', undefined, { params });
+}
+
+export function apiConfessionsVotesVote({
+  bodyParams,
+}: {
+  bodyParams: {
+    related_type: ForumRelated['type'];
+    related_id: string;
+    vote_type: VoteType;
+  };
+}) {
+  return apiClient.post<VoteResult>('/confessions/votes/vote', bodyParams);
+}
+
+export function apiConfessionsCommentsGetListByConfessionId({
+  params,
+}: {
+  params: { confessionId: string; cursor?: number; limit?: number; sort?: string };
+}) {
+  return apiClient.get<CursorPage<CommentRecord>>('/confessions/comments/getListByConfessionId', {
+    params,
+  });
+}
+
+/** Lists the comments that the user wrote. */
+export function apiConfessionsCommentsGetListByUserId({
+  params,
+}: {
+  params: { cursor?: number; keyword?: string };
+}) {
+  return apiClient.get<CursorPage<CommentRecord>>('/confessions/comments/getListByUserId', {
+    params,
+  });
+}
+
+export function apiConfessionsCommentsCreate(
+  {
+    bodyParams,
+  }: { bodyParams: { confession_id: string; parent_comment_id?: string; content: string } },
+  { caller = readCaller() }: { caller?: Caller } = {},
+) {
+  return apiClient.post<CommentRecord | null>('/confessions/comments/create', bodyParams, {
+    caller,
+  });
+}
+
+/** Gives something true when the comment is gone. */
+export function apiConfessionsCommentsDelete({ bodyParams }: { bodyParams: { id: string } }) {
+  return apiClient.post<unknown>('/confessions/comments/delete', bodyParams);
+}
+
+export function apiBlocksCreate({
+  bodyParams,
+}: {
+  bodyParams: { blockedType: BlockedType; blockedId: string };
+}) {
+  return apiClient.post<{ success: boolean } | null>('/blocks/create', bodyParams);
+}
+
+export function apiBlocksGetList({ params }: { params: { cursor?: number } }) {
+  return apiClient.get<CursorPage<BlockRecord>>('/blocks/getList', { params });
+}
+
+export async function apiBlocksDelete({
+  bodyParams,
+}: {
+  bodyParams: { blockedType: string; blockedId: string };
+}): Promise<void> {
+  await apiClient.post('/blocks/delete', bodyParams);
+}
+
+/** Records that the user agrees to the user agreement. */
+export async function apiUsersUpdateEulaAgreement({
+  caller = readCaller(),
+}: {
+  caller?: Caller;
+} = {}): Promise<void> {
+  await apiClient.post('/users/updateEulaAgreement', undefined, { caller });
+}
