@@ -11,6 +11,8 @@ export type CursorPagerOptions<Row, Cursor, Args extends unknown[]> = {
   getCursor: (lastRow: Row) => Cursor | undefined;
   errorMessagePrefix: string;
   requestDebounceMs: number;
+  /** A refresh leaves the rows until the new ones are there, and for good when it fails. */
+  keepsRows: boolean;
 };
 
 export type PagedRows<Row> = { data: Row[]; loading: boolean; hasMore: boolean };
@@ -46,28 +48,27 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     try {
       page = await getOptions().loadData(cursor, ...refreshArgs);
     } catch (error) {
-      if (isNewest()) fail(error);
+      if (isNewest()) fail(error, cursor);
       return;
     }
     if (isNewest()) accept(page, cursor);
   };
 
   const accept = (page: CursorPage<Row>, cursor: Cursor | undefined) => {
-    if (page.items.length === 0) {
-      change({ loading: false, hasMore: false });
-    } else {
-      change({
-        loading: false,
-        data: cursor == null ? page.items : [...rows.data, ...page.items],
-        hasMore: page.items.length >= page.pageSize,
-      });
-    }
+    const { items, pageSize } = page;
+    change({
+      loading: false,
+      data: cursor == null ? items : [...rows.data, ...items],
+      hasMore: items.length > 0 && items.length >= pageSize,
+    });
     takeRefreshing()?.resolve(page);
   };
 
-  const fail = (error: unknown) => {
+  const fail = (error: unknown, cursor: Cursor | undefined) => {
     const { errorMessagePrefix } = getOptions();
-    change({ loading: false, hasMore: false });
+    // Rows that outlived a failed refresh can still be read to their end.
+    const isReadable = cursor == null && rows.data.length > 0;
+    change({ loading: false, hasMore: isReadable && rows.hasMore });
     console.debug(errorMessagePrefix, error);
     showFailure(`${errorMessagePrefix}: `, error);
     takeRefreshing()?.reject(error);
@@ -81,7 +82,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
 
   const refresh = (...args: Args): void => {
     refreshArgs = args;
-    change({ data: [], loading: true, hasMore: true });
+    change(getOptions().keepsRows ? { loading: true } : { data: [], loading: true, hasMore: true });
     start(undefined);
   };
 

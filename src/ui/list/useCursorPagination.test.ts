@@ -15,12 +15,13 @@ const pageOf = (items: Row[]): CursorPage<Row> => ({ items, pageSize: PAGE_SIZE 
 const settle = () => act(() => sleep(20));
 
 /** Each request waits until the test answers it. */
-async function renderList({ manual = false } = {}) {
+async function renderList({ manual = false, keepsRows = false } = {}) {
   const requests: { cursor?: number; keyword?: string; answer: PromiseDefer<CursorPage<Row>> }[] =
     [];
   const { result } = await renderHook(() =>
     useCursorPagination({
       manual,
+      keepsRows,
       loadData: (cursor?: number, keyword?: string) => {
         const answer = new PromiseDefer<CursorPage<Row>>();
         requests.push({ cursor, keyword, answer });
@@ -119,6 +120,23 @@ test('a failed page keeps the rows and ends paging until a refresh', async () =>
   requests.at(-1)?.answer.reject(new Error('还是没有'));
   await settle();
   expect(failure).toEqual(new Error('还是没有'));
+  expect(result.current).toMatchObject({ data: [], loading: false, hasMore: false });
+});
+
+test('a refresh that keeps the rows changes them only once it has succeeded', async () => {
+  const { result, requests, answerNewest } = await renderList({ keepsRows: true });
+  const rows = makeRows(PAGE_SIZE);
+  await answerNewest(pageOf(rows));
+  await act(async () => result.current.refresh());
+  await settle();
+  expect(result.current).toMatchObject({ data: rows, loading: true });
+  requests.at(-1)?.answer.reject(new Error('没有信号'));
+  await settle();
+  expect(result.current).toMatchObject({ data: rows, loading: false, hasMore: true });
+
+  await act(async () => result.current.refresh());
+  await settle();
+  await answerNewest(pageOf([]));
   expect(result.current).toMatchObject({ data: [], loading: false, hasMore: false });
 });
 

@@ -25,9 +25,10 @@ export function useCursorPagination<Row, Cursor, Args extends unknown[] = []>({
   getCursor = createdAt,
   errorMessagePrefix = '加载数据失败',
   requestDebounceMs = 4,
+  keepsRows = false,
   manual = false,
 }: CursorPaginationOptions<Row, Cursor, Args>) {
-  const options = { loadData, getCursor, errorMessagePrefix, requestDebounceMs };
+  const options = { loadData, getCursor, errorMessagePrefix, requestDebounceMs, keepsRows };
   const newestOptions = useNewest(options);
 
   const [rows, setRows] = useState<PagedRows<Row>>({ data: [], loading: !manual, hasMore: true });
