@@ -1,0 +1,10 @@
+import { SCREEN_SIZE } from '@/ui/chrome/screenSize';
+
+/** The cover of a moments page is as high as it is wide, and new ones are cropped to that. */
+export const MOMENTS_COVER_ASPECT_W = 1;
+export const MOMENTS_COVER_ASPECT_H = 1;
+export const MOMENTS_COVER_ASPECT_RATIO = MOMENTS_COVER_ASPECT_W / MOMENTS_COVER_ASPECT_H;
+
+export function resolveMomentsCoverHeight(windowWidth = SCREEN_SIZE().width): number {
+  return Math.max(1, Math.round(windowWidth / MOMENTS_COVER_ASPECT_RATIO));
+}
