@@ -1,3 +1,4 @@
+import type { UserId } from '@/shared/account/session';
 import type { ModerationStatus, VoteType } from './moderation';
 
 /** What happened to a character when it wrote the post. */
@@ -13,7 +14,7 @@ export type PostLocation = { city?: string; place?: string };
 /** A post, as the feed of moments, the author's own list and the post's page get it. */
 export type PostRecord = {
   confession_id: string;
-  user_id: string;
+  user_id: UserId;
   nickname: string;
   avatar_url: string;
   content: string;

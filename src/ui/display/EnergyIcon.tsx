@@ -7,6 +7,9 @@ const VARIANTS = {
   boost: { picture: require('@assets/images/energy-boost-128x128.png'), label: '更多能量' },
 };
 
+/** Of the large picture that energy flies from or to. */
+export const ENERGY_STONE_SIZE = 100;
+
 export type EnergyIconProps = {
   size?: number;
   variant?: keyof typeof VARIANTS;

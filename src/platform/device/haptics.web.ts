@@ -1,0 +1,3 @@
+export function lightImpact(): void {
+  navigator.vibrate?.(50);
+}

@@ -1,0 +1,16 @@
+import { type Href, router } from 'expo-router';
+import { FORCE_RELOAD_KEY } from './forceReload';
+
+type PushOptions = NonNullable<Parameters<typeof router.push>[1]> & {
+  /** Starts the page afresh, also one that is open already, such as a tab. */
+  forceReload?: boolean;
+};
+
+export const routerEx = {
+  ...router,
+  push(href: Href, { forceReload = false, ...options }: PushOptions = {}): void {
+    const { pathname, params } = typeof href === 'string' ? { pathname: href } : href;
+    const reload = forceReload && { [FORCE_RELOAD_KEY]: Date.now() };
+    router.push({ pathname, params: { ...params, ...reload } } as Href, options);
+  },
+};
