@@ -9,7 +9,11 @@ type Kept<Draft> = { draft: Draft; writerId?: UserId };
  * page, a session that has run out and the sign-in on the way. When another person signs in it is
  * gone; what a guest has typed goes to whoever signs in.
  */
-export function createTypedDrafts<Draft extends { text: string }>(empty: Draft) {
+export function createTypedDrafts<Draft extends { text: string }>(
+  empty: Draft,
+  /** Whether there is anything in a draft that its writer would miss. */
+  hasContent: (draft: Draft) => boolean = ({ text }) => text !== '',
+) {
   const store = createStore<Record<string, Kept<Draft>>>(() => ({}));
   const select = (place: string) => (kept: Record<string, Kept<Draft>>) =>
     kept[place]?.draft ?? empty;
@@ -29,7 +33,7 @@ export function createTypedDrafts<Draft extends { text: string }>(empty: Draft) 
     write: (place: string, changes: Partial<Draft>) => {
       const draft = read(place);
       // Who goes on with a text after its writer's session has run out does not take it over.
-      const writerId = draft.text
+      const writerId = hasContent(draft)
         ? store.getState()[place]?.writerId
         : useGlobalAuthStore.getState().authData?.user.user_id;
       store.setState({ [place]: { draft: { ...draft, ...changes }, writerId } });
