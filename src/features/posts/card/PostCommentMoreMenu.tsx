@@ -1,0 +1,82 @@
+import { memo, useRef, useState } from 'react';
+import { type HostInstance, StyleSheet } from 'react-native';
+import type { CommentRecord } from '@/shared/social/comment';
+import type { PostRecord } from '@/shared/social/post';
+import { toUpperFirst } from '@/shared/util/text';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { WechatMenu } from '@/ui/display/WechatMenu';
+import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
+import type { MoreMenuItem } from './moreMenuItem';
+import { usePredefinedMenuItems } from './predefinedMenus';
+import { relatedOf } from './relatedOf';
+
+/** Exactly one of the two entries. */
+type PostCommentMoreMenuProps = {
+  post?: Pick<PostRecord, 'confession_id'>;
+  comment?: Pick<CommentRecord, 'comment_id'>;
+  /** Lets only these of the predefined items through. */
+  showPredefinedMenus?: readonly string[];
+  customMenus?: readonly MoreMenuItem[];
+};
+
+export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
+  post,
+  comment,
+  showPredefinedMenus,
+  customMenus = [],
+}: PostCommentMoreMenuProps) {
+  const entity = post ?? comment;
+  if (!entity) throw new Error('Invalid related');
+  const button = useRef<HostInstance>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  // A long feed has many of these buttons, and few of their menus are ever opened.
+  const [anchor, setAnchor] = useState<{ x: number; y: number }>();
+  const predefined = usePredefinedMenuItems().filter(
+    ({ menuId }) => !showPredefinedMenus || showPredefinedMenus.includes(menuId),
+  );
+  const items = [...customMenus, ...predefined].filter(({ hidden }) => !hidden);
+
+  const open = () =>
+    button.current?.measureInWindow((x, y, width, height) => {
+      setAnchor({ x: x + width, y: y + height });
+      setIsOpen(true);
+    });
+
+  return (
+    <>
+      <PressableExt
+        ref={button}
+        accessibilityRole="button"
+        accessibilityLabel="更多操作"
+        hitSlop={SLOP}
+        style={styles.button}
+        onPress={open}
+      >
+        <Icon name="dots-horizontal" size={20} color="#88888880" />
+      </PressableExt>
+      {anchor && (
+        <WechatMenu visible={isOpen} anchor={anchor} onDismiss={() => setIsOpen(false)}>
+          {items.map(({ menuId, title, leadingIcon, disabled, onPress }) => (
+            <WechatMenuItem
+              key={menuId}
+              title={title || toUpperFirst(menuId)}
+              leadingIcon={leadingIcon}
+              disabled={disabled}
+              onPress={() => {
+                setIsOpen(false);
+                onPress({ related: relatedOf(entity) });
+              }}
+            />
+          ))}
+        </WechatMenu>
+      )}
+    </>
+  );
+});
+
+const SLOP = { top: 8, bottom: 8 };
+
+const styles = StyleSheet.create({
+  button: { width: 44, height: 28, alignItems: 'flex-end', justifyContent: 'center' },
+});

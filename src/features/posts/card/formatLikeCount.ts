@@ -1,0 +1,8 @@
+/** Rounded down to what fits below the heart; nothing where nobody likes it. */
+export function formatLikeCount(count: number): string {
+  if (count <= 0) return '';
+  if (count < 100) return String(count);
+  if (count < 1000) return '99+';
+  if (count < 10_000) return '999+';
+  return count < 100_000 ? '1W+' : '10W+';
+}

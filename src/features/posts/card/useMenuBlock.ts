@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import type { UserId } from '@/shared/account/session';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message, withLoading } from '@/ui/overlays/toast/message';
+import { apiBlocksCreate } from '../api';
+import type { BlockSuccess, ForumRelated } from '../types';
+import type { MoreMenuItem } from './moreMenuItem';
+
+type MenuBlockOptions = {
+  onSuccess?: (success: BlockSuccess) => void;
+  /** Blocks this user and not the entry. */
+  blockedUserId?: UserId;
+};
+
+export function useMenuBlock({ onSuccess, blockedUserId }: MenuBlockOptions = {}): MoreMenuItem {
+  const [isBlocking, setIsBlocking] = useState(false);
+  const guard = usePressGuard();
+
+  const block = async (related: ForumRelated) => {
+    const target =
+      blockedUserId === undefined
+        ? { blockedType: related.type, blockedId: related.id }
+        : { blockedType: 'user' as const, blockedId: String(blockedUserId) };
+    setIsBlocking(true);
+    try {
+      const answer = await withLoading('屏蔽中…', () => apiBlocksCreate({ bodyParams: target }));
+      if (!answer?.success) throw new Error('屏蔽失败');
+    } catch (error) {
+      showUnreported(error, '屏蔽失败');
+      return;
+    } finally {
+      setIsBlocking(false);
+    }
+    message.success('已屏蔽');
+    onSuccess?.({ related, ...target });
+  };
+
+  return {
+    ...(blockedUserId === undefined
+      ? { menuId: 'block', title: '屏蔽' }
+      : { menuId: 'blockUser', title: '屏蔽该用户' }),
+    leadingIcon: 'cancel',
+    hidden: isBlocking,
+    onPress: ({ related }) => {
+      if (LoginGate.ensure({ entry: LoginGateEntry.Action })) void guard(() => block(related));
+    },
+  };
+}

@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { GRID_GAP, getEstimatedGridWidth, getImageGridColumns } from './imageGrid';
+
+/** Every grid of a feed is as wide as the last one, so a new one is drawn right at once. */
+let lastMeasuredWidth = 0;
+
+export function useStableImageGridLayout(count: number) {
+  const window = useWindowDimensions();
+  const [measuredWidth, setMeasuredWidth] = useState(lastMeasuredWidth);
+  const width = measuredWidth || getEstimatedGridWidth(window.width);
+  const cols = getImageGridColumns(count);
+
+  const handleLayout = (newWidth: number) => {
+    if (newWidth <= 0) return;
+    lastMeasuredWidth = newWidth;
+    if (Math.abs(newWidth - width) > 0.5) setMeasuredWidth(newWidth);
+  };
+  return { cols, cellSize: (width - (cols - 1) * GRID_GAP) / cols, gap: GRID_GAP, handleLayout };
+}
