@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { MomentsComposeScreen } from '@/features/mini-phone/moments/compose/MomentsComposeScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage, { unmountOnBlur: true });
+export default makePage(MomentsComposeScreen, { unmountOnBlur: true });

@@ -1,0 +1,117 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { POST_CONFIG } from '@/shared/works/limits';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { useTheme } from '@/ui/theme/useTheme';
+import { MomentsMediaGrid } from './MomentsMediaGrid';
+import { useMomentsCompose } from './useMomentsCompose';
+
+const POST_COLOR = '#07C160';
+
+/** Nobody writes a moment that a missing session would then keep back. */
+export function MomentsComposeScreen() {
+  const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
+  useEffect(() => {
+    if (isAuthenticated) return;
+    LoginGate.ensure({ entry: LoginGateEntry.RouteGuard, onSuccess: '/moments-compose' });
+  }, [isAuthenticated]);
+  return isAuthenticated && <MomentsComposer />;
+}
+
+function MomentsComposer() {
+  const { colors } = useTheme();
+  const insets = useSafeAreaInsets();
+  const moment = useMomentsCompose();
+  const isDisabled = !moment.isPostable || moment.isPosting;
+  return (
+    <View style={[styles.page, { paddingTop: insets.top, backgroundColor: colors.surface }]}>
+      <View style={styles.bar}>
+        <PressableExt
+          accessibilityRole="button"
+          onPress={() => routerBackOrReplace()}
+          style={styles.cancel}
+        >
+          <Text style={[styles.label, { color: colors.onSurface }]}>取消</Text>
+        </PressableExt>
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel="发表"
+          accessibilityState={{ disabled: isDisabled }}
+          disabled={isDisabled}
+          loading={moment.isPosting}
+          loadingColor="#FFFFFF"
+          onPress={moment.post}
+          hitSlop={6}
+          style={({ pressed }) => [
+            styles.post,
+            isDisabled && styles.disabled,
+            pressed && styles.pressed,
+          ]}
+        >
+          <Text style={[styles.label, styles.postLabel]}>发表</Text>
+        </PressableExt>
+      </View>
+      <KeyboardAwareScrollViewExt
+        keyboardShouldPersistTaps="handled"
+        style={styles.page}
+        contentContainerStyle={[styles.body, { paddingBottom: insets.bottom + 24 }]}
+      >
+        <TextInputExt.Native
+          multiline
+          accessibilityLabel="这一刻的想法"
+          placeholder="这一刻的想法..."
+          maxLength={POST_CONFIG.MAX_LENGTH}
+          editable={!moment.isPosting}
+          value={moment.text}
+          onChangeText={moment.setText}
+          style={styles.input}
+        />
+        <MomentsMediaGrid
+          media={moment.media}
+          disabled={moment.isPosting}
+          onAdd={moment.addMedia}
+          onRemove={moment.removeMedia}
+        />
+      </KeyboardAwareScrollViewExt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 56,
+    paddingHorizontal: 16,
+  },
+  cancel: { minWidth: 44, height: 44, justifyContent: 'center' },
+  post: {
+    height: 32,
+    paddingHorizontal: 16,
+    borderRadius: 16,
+    justifyContent: 'center',
+    backgroundColor: POST_COLOR,
+  },
+  postLabel: { color: '#FFFFFF', fontWeight: '600' },
+  label: { fontSize: 17, lineHeight: 24 },
+  disabled: { opacity: 0.45 },
+  pressed: { opacity: 0.6 },
+  body: { gap: 12, paddingHorizontal: 16, paddingTop: 8 },
+  input: {
+    minHeight: 120,
+    padding: 0,
+    fontSize: 17,
+    lineHeight: 24,
+    textAlignVertical: 'top',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});

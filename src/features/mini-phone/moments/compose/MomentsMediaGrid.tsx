@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import { VideoCover } from '@/features/media/video/VideoCover';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { ImageExt } from '@/ui/media/ImageExt';
+import { useTheme } from '@/ui/theme/useTheme';
+import { canAddMoreMomentsMedia, type MomentsComposeMedia } from './momentsMedia';
+
+const TILE_SIZE = 96;
+
+type MomentsMediaGridProps = {
+  media: readonly MomentsComposeMedia[];
+  disabled: boolean;
+  onAdd: () => void;
+  onRemove: (uri: string) => void;
+};
+
+export function MomentsMediaGrid({ media, disabled, onAdd, onRemove }: MomentsMediaGridProps) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.grid}>
+      {media.map(({ uri, kind }) => (
+        <View key={uri}>
+          {kind === 'video' ? (
+            <VideoCover uri={uri} playIconSize={36} style={styles.tile} />
+          ) : (
+            <ImageExt uri={uri} contentFit="cover" style={styles.tile} />
+          )}
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="移除媒体"
+            dismissKeyboard={false}
+            disabled={disabled}
+            onPress={() => onRemove(uri)}
+            style={styles.remove}
+          >
+            <View style={styles.removeDisc}>
+              <Icon name="close" size={14} color="#FFFFFF" />
+            </View>
+          </PressableExt>
+        </View>
+      ))}
+      {canAddMoreMomentsMedia(media) && (
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel="添加图片或视频"
+          disabled={disabled}
+          onPress={onAdd}
+          style={[styles.tile, styles.add, { backgroundColor: colors.surfaceMuted }]}
+        >
+          <Icon name="plus" size={32} color={colors.textTertiaryOnLight} />
+        </PressableExt>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  tile: { width: TILE_SIZE, height: TILE_SIZE, borderRadius: 8 },
+  add: { alignItems: 'center', justifyContent: 'center' },
+  remove: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 44,
+    height: 44,
+    padding: 4,
+    alignItems: 'flex-end',
+  },
+  removeDisc: {
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.55)',
+  },
+});

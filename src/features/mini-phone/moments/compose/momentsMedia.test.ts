@@ -1,0 +1,56 @@
+import {
+  appendMomentsPickedMedia,
+  canAddMoreMomentsMedia,
+  resolveMomentsPickerOptions,
+} from './momentsMedia';
+
+jest.mock('@/features/media/picker/mediaPickerAssetToUploadBody', () => ({
+  mediaPickerAssetToUploadBody: async ({ uri }: { uri: string }) => ({ uri }),
+}));
+
+/** "i" stands for a picture, "v" for a video. */
+const assets = (kinds: string) =>
+  [...kinds].map((kind, index) => ({
+    uri: `${kind}${index}`,
+    type: kind === 'v' ? ('video' as const) : ('image' as const),
+    width: 1,
+    height: 1,
+  }));
+const add = (list: string, picked: string) =>
+  appendMomentsPickedMedia({
+    existing: list ? appendMomentsPickedMedia({ existing: [], picked: assets(list) }) : [],
+    picked: assets(picked),
+  });
+
+test.each([
+  ['', '', '未选择媒体'],
+  ['', 'iv', '图片和视频不能同时选择'],
+  ['', 'vv', '最多只能选择 1 个视频'],
+  ['v', 'i', '已有视频时不能再添加图片'],
+  ['iiiiiii', 'iii', '最多只能选择 9 张图片'],
+])('to "%s" nobody adds "%s"', (list, picked, text) => {
+  expect(() => add(list, picked)).toThrow(text);
+});
+
+test.each([
+  ['iiiiiii', 'ii', 9, false],
+  ['i', 'i', 2, true],
+  // The only video takes the place of everything.
+  ['ii', 'v', 1, false],
+])('"%s" takes "%s"', (list, picked, count, takesMore) => {
+  const media = add(list, picked);
+  expect(media).toHaveLength(count);
+  expect(canAddMoreMomentsMedia(media)).toBe(takesMore);
+});
+
+test('the picker offers only what still fits', () => {
+  expect(resolveMomentsPickerOptions([])).toEqual({
+    mediaTypes: ['images', 'videos'],
+    selectionLimit: 9,
+  });
+  expect(resolveMomentsPickerOptions(add('', 'iiiiiii'))).toEqual({
+    mediaTypes: ['images'],
+    selectionLimit: 2,
+  });
+  expect(() => resolveMomentsPickerOptions(add('', 'v'))).toThrow('已有视频时不能再选择媒体');
+});

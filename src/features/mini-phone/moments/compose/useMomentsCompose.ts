@@ -1,0 +1,102 @@
+import { useNavigation } from 'expo-router';
+import { ensureMediaLibraryPermission } from '@/features/media/picker/ensureMediaLibraryPermission';
+import { apiConfessionsCreate } from '@/features/posts/api';
+import { awaitPost } from '@/features/posts/compose/awaitPost';
+import { createPostDrafts } from '@/features/posts/compose/createPostDrafts';
+import { chooseFromSystem } from '@/platform/device/imagePicker';
+import { readCaller } from '@/platform/server/caller';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import {
+  appendMomentsPickedMedia,
+  canAddMoreMomentsMedia,
+  type MomentsComposeMedia,
+  resolveMomentsPickerOptions,
+} from './momentsMedia';
+
+const PICTURE_QUALITY = 0.85;
+
+type Moment = { text: string; media: readonly MomentsComposeMedia[] };
+
+const hasContent = ({ text, media }: Moment) => text !== '' || media.length > 0;
+
+const momentDrafts = createPostDrafts<Moment>({ text: '', media: [] }, hasContent);
+
+/** There is one composer, and with it one place for a draft. */
+const PLACE = 'moment';
+
+const removeMedia = (uri: string) =>
+  momentDrafts.write(PLACE, {
+    media: momentDrafts.read(PLACE).media.filter((medium) => medium.uri !== uri),
+  });
+
+export function useMomentsCompose() {
+  const navigation = useNavigation();
+  const guardPick = usePressGuard();
+  const { text, media, sending } = momentDrafts.useDraft(PLACE);
+  usePageLeft(() => momentDrafts.leave(PLACE));
+
+  return {
+    text,
+    media,
+    isPosting: sending !== null,
+    isPostable: text.trim() !== '' || media.length > 0,
+    setText: (newText: string) => momentDrafts.write(PLACE, { text: newText }),
+    removeMedia,
+    addMedia: () => guardPick(addMedia),
+    post: () =>
+      momentDrafts.sendOnce(PLACE, async () => {
+        if (!(await postMoment())) return false;
+        if (navigation.isFocused()) routerBackOrReplace();
+        return true;
+      }),
+  };
+}
+
+async function addMedia(): Promise<void> {
+  const { media } = momentDrafts.read(PLACE);
+  if (!canAddMoreMomentsMedia(media)) return;
+  const writer = readCaller();
+  try {
+    if (!(await ensureMediaLibraryPermission())) return;
+    const options = resolveMomentsPickerOptions(media);
+    const picked = await chooseFromSystem({
+      ...options,
+      allowsMultipleSelection: options.selectionLimit > 1,
+      quality: PICTURE_QUALITY,
+    });
+    if (picked.length === 0 || readCaller() !== writer) return;
+    const existing = momentDrafts.read(PLACE).media;
+    const list = appendMomentsPickedMedia({ existing, picked });
+    momentDrafts.write(PLACE, { media: list });
+    for (const medium of list) if (!existing.includes(medium)) void dropUnreadable(medium);
+  } catch (error) {
+    showUnreported(error, '选择失败');
+  }
+}
+
+async function dropUnreadable({ uri, file }: MomentsComposeMedia): Promise<void> {
+  try {
+    await file;
+  } catch (error) {
+    removeMedia(uri);
+    showUnreported(error, '选择失败');
+  }
+}
+
+async function postMoment(): Promise<boolean> {
+  const caller = readCaller();
+  const { text, media } = momentDrafts.read(PLACE);
+  const content = text.trim();
+  // A picture that can't be read has been reported and taken away: the writer decides anew.
+  const files = await Promise.all(media.map(({ file }) => file)).catch(() => null);
+  if (!files) return false;
+  const mediaFiles = media[0]?.kind === 'video' ? { video: files[0] } : { images: files };
+  const request = apiConfessionsCreate(
+    { bodyParams: content ? { content } : {} },
+    { caller, mediaFiles },
+  );
+  return (await awaitPost(request, '发表失败')) !== null;
+}
