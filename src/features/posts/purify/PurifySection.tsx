@@ -1,0 +1,75 @@
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useEnergyStore } from '@/platform/energy/useEnergyStore';
+import { MEDITATION_CONFIG } from '@/shared/works/limits';
+import { ENERGY_STONE_SIZE } from '@/ui/display/EnergyIcon';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { useTheme } from '@/ui/theme/useTheme';
+import { PurificationAnimation } from './PurificationAnimation';
+import { PurifyButton } from './PurifyButton';
+import { usePurification } from './usePurification';
+
+const COST = MEDITATION_CONFIG.PURIFICATION_COST;
+
+type PurifySectionProps = {
+  /** Missing while the post is new. */
+  postId?: string;
+  isPurified: boolean;
+  /** In the window; missing until the icon has been laid out. */
+  statusIconPosition?: { x: number; y: number } | null;
+  onPurified: () => void;
+  /** Reads the post again, after a purification that the server may have done or not. */
+  reload: () => unknown;
+};
+
+/** Lets an author purify a post, once. */
+export function PurifySection({
+  postId,
+  isPurified,
+  statusIconPosition,
+  onPurified,
+  reload,
+}: PurifySectionProps) {
+  const { colors } = useTheme();
+  const window = useWindowDimensions();
+  const energy = useEnergyStore((state) => state.energy_total);
+  const { stage, purify, finish } = usePurification({
+    postId,
+    isAnimated: Boolean(statusIconPosition),
+    onPurified,
+    reload,
+  });
+  if (!postId || isPurified) return null;
+  // While it runs the cost has been paid already: nothing is short then.
+  const currentEnergy = stage ? Math.max(energy, COST) : energy;
+  return (
+    <View style={styles.section}>
+      {currentEnergy >= COST && (
+        <Text style={[styles.hint, { color: colors.textSecondaryOnLight }]}>
+          You can hold the button below to purify this confession and thus gain redemption.
+        </Text>
+      )}
+      <PurifyButton
+        energyCost={COST}
+        currentEnergy={currentEnergy}
+        disabled={stage !== undefined}
+        onPressComplete={purify}
+      />
+      {(stage === 'asked' || stage === 'granted') && statusIconPosition && (
+        // Both positions are the window's, wherever the page has been scrolled to.
+        <OverlayPortal>
+          <PurificationAnimation
+            energyStonePosition={{ x: window.width / 2 - ENERGY_STONE_SIZE / 2, y: 0 }}
+            statusIconPosition={statusIconPosition}
+            isGranted={stage === 'granted'}
+            onComplete={finish}
+          />
+        </OverlayPortal>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { alignItems: 'center' },
+  hint: { fontSize: 13, lineHeight: 20, textAlign: 'center' },
+});

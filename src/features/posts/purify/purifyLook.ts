@@ -1,0 +1,14 @@
+import type { MaterialIconName } from '@/ui/controls/Icon';
+
+export const PURIFY_ICON_COLORS = { purified: '#4ade80', notPurified: '#dc2626' } as const;
+
+export const PURIFY_ICON_SOURCES = {
+  purified: 'emoticon-excited',
+  notPurified: 'emoticon-confused',
+} as const satisfies Record<string, MaterialIconName>;
+
+/** Of the state's icon on the page of an own post. */
+export const PURIFY_STATUS_ICON_SIZE = 34;
+
+/** Moves the icon of the animation away from the edge that it stands at on the page. */
+export const PURIFY_STATUS_ICON_OFFSET = { x: 40, y: 0 } as const;

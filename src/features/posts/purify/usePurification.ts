@@ -1,0 +1,78 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
+import { useEnergyStore } from '@/platform/energy/useEnergyStore';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { T } from '@/shared/i18n/translate';
+import { MEDITATION_CONFIG } from '@/shared/works/limits';
+import { message } from '@/ui/overlays/toast/message';
+import { apiConfessionsPurify } from '../api';
+
+const COST = MEDITATION_CONFIG.PURIFICATION_COST;
+
+type Stage =
+  /** The server has not answered yet. */
+  | 'asked'
+  | 'granted'
+  /** It refused, or its answer was lost: what became of post and energy is being read. */
+  | 'checking';
+
+type PurificationOptions = {
+  postId?: string;
+  /** Whether an animation tells of the success, and calls `finish` at its end. */
+  isAnimated: boolean;
+  onPurified: () => void;
+  /** Reads the post again. */
+  reload: () => unknown;
+};
+
+export function usePurification({ postId, isAnimated, onPurified, reload }: PurificationOptions) {
+  const [run, setRun] = useState<{ postId: string; stage: Stage }>();
+  const stage = run && run.postId === postId ? run.stage : undefined;
+
+  const finish = () => {
+    setRun(undefined);
+    onPurified();
+    message.success(T('净化完成，您已获得救赎，从放下到寻找平静！'));
+  };
+  const finishAtOnce = useEffectEvent(() => {
+    if (!isAnimated) finish();
+  });
+  // An effect, so that nothing is announced once the page has gone.
+  useEffect(() => {
+    if (stage === 'granted') finishAtOnce();
+  }, [stage]);
+
+  const purify = async (): Promise<void> => {
+    if (stage) return;
+    if (!postId) {
+      message.warning(T('净化前请先创建帖子'));
+      return;
+    }
+    const { energy_total, subtractEnergyTotal } = useEnergyStore.getState();
+    if (energy_total < COST) {
+      message.error(T('净化能量不足'));
+      return;
+    }
+    setRun({ postId, stage: 'asked' });
+    subtractEnergyTotal(COST);
+    try {
+      await apiConfessionsPurify({ params: { id: postId } });
+    } catch (error) {
+      showUnreported(error, '净化失败');
+      setRun({ postId, stage: 'checking' });
+      await Promise.allSettled([refreshEnergyFromServer().catch(giveBack), reload()]);
+      setRun(undefined);
+      return;
+    }
+    setRun({ postId, stage: 'granted' });
+    refreshEnergyFromServer().catch(() => {}); // the lowered balance is right as it stands
+  };
+
+  return { stage, purify, finish };
+}
+
+/** Without news from the server, a purification that failed has most likely cost nothing. */
+function giveBack(error: unknown): void {
+  if (!isSignedOutError(error)) useEnergyStore.getState().addEnergyTotal(COST);
+}
