@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { ConfessionForumStackScreen } from '@/features/mini-phone/moments/feed/ConfessionForumScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(ConfessionForumStackScreen);

@@ -14,13 +14,13 @@ import { loadCurrentUser } from './loadCurrentUser';
 const QUERY_KEY = 'user-profile-get-me';
 
 /** The signed-in user's full record; the session keeps only a part of it up to date. */
-export function useUserProfile() {
+export function useUserProfile({ enabled = true } = {}) {
   const userId = useCurrentUser()?.user_id;
   const profile = useQuery(
     {
       queryKey: [QUERY_KEY, userId],
       queryFn: loadProfile,
-      enabled: userId !== undefined,
+      enabled: enabled && userId !== undefined,
       refetchOnMount: 'always',
     },
     queryClient,

@@ -11,6 +11,8 @@ import { OVERLAY_LEAVE_MS, useOpenProgress } from './useOpenProgress';
 type FullscreenLayerProps = {
   visible: boolean;
   onBack: () => void;
+  /** Appears in place instead of rising. */
+  fades?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
@@ -18,13 +20,21 @@ type FullscreenLayerProps = {
 export const FULLSCREEN_ENTER_MS = 320;
 
 /** A page that rises over the whole app, wherever it is placed. */
-export function FullscreenLayer({ visible, onBack, style, children }: FullscreenLayerProps) {
+export function FullscreenLayer({
+  visible,
+  onBack,
+  fades = false,
+  style,
+  children,
+}: FullscreenLayerProps) {
   const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
   const { height } = useWindowDimensions();
-  const progress = useOpenProgress(isOpen, FULLSCREEN_ENTER_MS);
-  const motion = useAnimatedStyle(() => ({
-    transform: [{ translateY: (1 - progress.value) * height }],
-  }));
+  const progress = useOpenProgress(isOpen, fades ? OVERLAY_LEAVE_MS : FULLSCREEN_ENTER_MS);
+  const motion = useAnimatedStyle(() =>
+    fades
+      ? { opacity: progress.value }
+      : { transform: [{ translateY: (1 - progress.value) * height }] },
+  );
   useBackKey(isOpen, onBack);
   return (
     drawn && (

@@ -1,0 +1,35 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiUsersGetById } from '@/features/sessions/open-chat/api';
+import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
+import { useUserProfile } from '@/platform/user/useUserProfile';
+import { sharedConfig } from '@/shared/config/settings';
+import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/works/limits';
+import { useIsLate } from '@/ui/controls/useIsLate';
+
+/** Whose moments a page shows: the signed-in user's unless it names somebody. */
+export function useMomentsHeaderUser(userId?: string) {
+  const signedIn = useCurrentUser();
+  const own = useUserProfile({ enabled: !userId });
+  const other = useQuery({
+    queryKey: ['moments-owner', userId],
+    queryFn: () => apiUsersGetById({ params: { userId: userId ?? '' } }),
+    enabled: Boolean(userId),
+    refetchOnMount: 'always',
+  });
+
+  const headerUser = userId ? other.data : (own.user ?? signedIn ?? undefined);
+  const isWaiting = !headerUser && Boolean(userId) && other.isLoading;
+  const isLate = useIsLate();
+  // For a moment they would only flash up before the owner's own.
+  const hidesDefaults = isWaiting && !isLate;
+
+  return {
+    headerUser,
+    canChangeCover: userId ? other.data?.isOwnedForkViewer === true : Boolean(signedIn),
+    displayName: headerUser?.nickname || (hidesDefaults ? '' : sharedConfig.appTitle),
+    avatarUrl: headerUser?.avatar_url || undefined,
+    coverUri:
+      headerUser?.moments_cover_url || (hidesDefaults ? undefined : DEFAULT_MOMENTS_COVER_OSS_PATH),
+    refresh: () => void (userId ? other.refetch() : own.refresh()),
+  };
+}

@@ -1,0 +1,127 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useNotificationUnreadCount } from '@/features/sessions/unread/useNotificationUnreadCount';
+import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
+import { useTrackReport } from '@/platform/analytics/useTrackReport';
+import { AnalyticsEventName } from '@/shared/analytics/events';
+import { NotificationScene } from '@/shared/social/notifications';
+import type { PostRecord } from '@/shared/social/post';
+import { PaginatedList } from '@/ui/list/PaginatedList';
+import { routerEx } from '@/ui/navigation/routerEx';
+import { useTheme } from '@/ui/theme/useTheme';
+import { MomentsHeader } from '../cover/MomentsHeader';
+import { MomentsNewFeedBanner } from '../sync/MomentsNewFeedBanner';
+import { MomentsUnreadEntry } from '../sync/MomentsUnreadEntry';
+import { useMomentsFeedSync } from '../sync/useMomentsFeedSync';
+import { useMomentsListScrollRestore } from '../sync/useMomentsListScrollRestore';
+import { ConfessionPostItem } from './ConfessionPostItem';
+import { MomentsTopBar } from './MomentsTopBar';
+import { useMomentsFeed } from './useMomentsFeed';
+import { useTopBarAnimation } from './useTopBarAnimation';
+
+const scene = NotificationScene.MomentInteraction;
+
+type ConfessionForumScreenProps = {
+  searchParams: { sort?: string; userId?: string };
+  /** The page draws behind the status bar. */
+  edgeToEdgeTop?: boolean;
+};
+
+/** The moments of the user and their friends, or of one person. */
+export function ConfessionForumScreen({
+  searchParams: { sort = 'new', userId },
+  edgeToEdgeTop = false,
+}: ConfessionForumScreenProps) {
+  const { colors } = useTheme();
+  const insets = useSafeAreaInsets();
+  const topSafeInset = edgeToEdgeTop ? insets.top : 0;
+  const query = { sort, userId };
+  const { pagination, takeVote, forget } = useMomentsFeed(query);
+  const { data: posts, loading } = pagination;
+  useRecordFeedView(loading, sort);
+
+  // The store, since the notifications page writes it as soon as all are read.
+  useNotificationUnreadCount({ scene, enabled: !userId });
+  const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
+
+  const { followScroll, ...topBar } = useTopBarAnimation(topSafeInset);
+  const { listRef, flatListRestoreProps, getScrollY, scrollToTop } =
+    useMomentsListScrollRestore<PostRecord>({
+      onScroll: followScroll,
+      syncScrollOffset: followScroll,
+    });
+  const { hasPendingNewFeed, refreshFeed, applyPendingNewFeed } = useMomentsFeedSync({
+    query,
+    posts,
+    loading,
+    getScrollY,
+    scrollToTop,
+    reload: pagination.refreshAsync,
+  });
+
+  const openUnread = () =>
+    routerEx.push(
+      { pathname: '/notifications', params: { scene, onlyUnread: 'true' } },
+      { forceReload: true },
+    );
+
+  return (
+    <View style={[styles.screen, { backgroundColor: colors.surface }]}>
+      <MomentsTopBar {...topBar} topSafeInset={topSafeInset} />
+      <PaginatedList
+        pagination={{ ...pagination, refresh: refreshFeed }}
+        keyExtractor={(post) => post.confession_id}
+        renderItem={(post) => (
+          <ConfessionPostItem post={post} onVote={takeVote} onAfterDelete={forget} />
+        )}
+        emptyIcon="compass-outline"
+        emptyText="加好友后，过一天TA们就会发动态啦～"
+        listRef={listRef}
+        listProps={{
+          ...flatListRestoreProps,
+          // With the cover out of sight somebody reads: what arrives above must not push that away.
+          maintainVisibleContentPosition: topBar.isOnCover ? undefined : { minIndexForVisible: 0 },
+          contentContainerStyle: [styles.content, { paddingBottom: insets.bottom }],
+          ItemSeparatorComponent: Separator,
+          ListHeaderComponent: (
+            <>
+              <MomentsHeader userId={userId} topSafeInset={topSafeInset} />
+              {!userId && <MomentsUnreadEntry unreadCount={unreadCount} onPress={openUnread} />}
+            </>
+          ),
+        }}
+      />
+      <MomentsNewFeedBanner
+        visible={hasPendingNewFeed}
+        onPress={applyPendingNewFeed}
+        topSafeInset={topSafeInset}
+      />
+    </View>
+  );
+}
+
+export function ConfessionForumStackScreen(props: ConfessionForumScreenProps) {
+  return <ConfessionForumScreen {...props} edgeToEdgeTop />;
+}
+
+function Separator() {
+  return <View style={styles.separator} />;
+}
+
+/** Once for each visit, when the first posts are there. */
+function useRecordFeedView(loading: boolean, sort: string): void {
+  const report = useTrackReport();
+  const isRecorded = useRef(false);
+  useEffect(() => {
+    if (loading || isRecorded.current) return;
+    isRecorded.current = true;
+    report({ event: AnalyticsEventName.MomentsFeedView, extra: { sort } });
+  }, [loading]);
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { minHeight: '100%' },
+  separator: { height: StyleSheet.hairlineWidth, marginLeft: 16, backgroundColor: '#FEFEFE' },
+});

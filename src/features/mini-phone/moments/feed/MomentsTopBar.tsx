@@ -1,0 +1,78 @@
+import { router } from 'expo-router';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { MiniPhoneHeaderBackButton } from '@/features/phone-navigator/MiniPhoneHeaderBackButton';
+import { MomentsTopBarIconButton } from './MomentsTopBarIconButton';
+import {
+  TOP_BAR_COVER_CHIP_STYLE,
+  TOP_BAR_ICON_BUTTON_STYLE,
+  TOP_BAR_TOP_GAP,
+  topBarIconColor,
+} from './topBar';
+import type { useTopBarAnimation } from './useTopBarAnimation';
+
+type MomentsTopBarProps = Pick<
+  ReturnType<typeof useTopBarAnimation>,
+  'isOnCover' | 'topBarStyle' | 'titleStyle'
+> & {
+  topSafeInset: number;
+  /** Beside the camera. */
+  children?: ReactNode;
+};
+
+/** Lies over the feed's upper edge. */
+export function MomentsTopBar({
+  isOnCover,
+  topBarStyle,
+  titleStyle,
+  topSafeInset,
+  children,
+}: MomentsTopBarProps) {
+  return (
+    <Animated.View
+      style={[styles.bar, { paddingTop: topSafeInset + TOP_BAR_TOP_GAP }, topBarStyle]}
+    >
+      <MiniPhoneHeaderBackButton
+        color={topBarIconColor(isOnCover)}
+        containerStyle={[TOP_BAR_ICON_BUTTON_STYLE, isOnCover && TOP_BAR_COVER_CHIP_STYLE]}
+      />
+      <Animated.Text accessibilityRole="header" style={[styles.title, titleStyle]}>
+        朋友圈
+      </Animated.Text>
+      <View style={styles.actions}>
+        <MomentsTopBarIconButton
+          icon="camera"
+          isOnCover={isOnCover}
+          accessibilityLabel="发动态"
+          onPress={() => router.navigate('/moments-compose')}
+        />
+        {children}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 2,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 8,
+    // The cover below it can be pressed and dragged.
+    pointerEvents: 'box-none',
+  },
+  title: {
+    fontSize: 17,
+    lineHeight: 22,
+    fontWeight: '600',
+    color: '#1a1a1a',
+    pointerEvents: 'none',
+  },
+  actions: { flexDirection: 'row', gap: 4 },
+});

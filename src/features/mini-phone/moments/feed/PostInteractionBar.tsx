@@ -1,0 +1,66 @@
+import { router } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+
+type PostInteractionBarProps = {
+  confessionId: string;
+  voteScore: number;
+  commentCount: number;
+  likerNicknames?: readonly string[];
+};
+
+/** Who likes a post and how many have commented on it. */
+export function PostInteractionBar({
+  confessionId,
+  voteScore,
+  commentCount,
+  likerNicknames = [],
+}: PostInteractionBarProps) {
+  const hasLikes = voteScore > 0 && likerNicknames.length > 0;
+  const hasComments = commentCount > 0;
+  if (!hasLikes && !hasComments) return null;
+  return (
+    <View style={styles.bar}>
+      {hasLikes && (
+        <TrackReport name="点赞用户" event={TrackEventType.Expose}>
+          <View style={styles.line}>
+            <Icon name="heart-outline" size={14} color="#576B95" style={styles.heart} />
+            <Text style={styles.names}>{likerNicknames.join('、')}</Text>
+          </View>
+        </TrackReport>
+      )}
+      {hasLikes && hasComments && <View style={styles.divider} />}
+      {hasComments && (
+        <TrackReport name="展开评论" event={[TrackEventType.Expose, TrackEventType.Click]}>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="展开评论"
+            hitSlop={6}
+            onPress={() =>
+              router.navigate({ pathname: '/confession-detail', params: { postId: confessionId } })
+            }
+            style={[styles.line, styles.comments]}
+          >
+            <Icon name="comment-outline" size={14} color="#576B95" />
+            <Text style={styles.count}>{commentCount}条评论</Text>
+            <Text style={styles.open}>展开评论</Text>
+          </PressableExt>
+        </TrackReport>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { marginLeft: 62, marginRight: 18, borderRadius: 4, backgroundColor: '#F7F7F7' },
+  line: { flexDirection: 'row', gap: 8, paddingHorizontal: 8, paddingVertical: 6 },
+  heart: { lineHeight: 19 },
+  names: { flex: 1, fontSize: 13, lineHeight: 19, fontWeight: '500', color: '#576B95' },
+  divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E0E0E0' },
+  comments: { alignItems: 'center', minHeight: 32 },
+  count: { fontSize: 13, lineHeight: 19, color: '#999' },
+  open: { fontSize: 13, lineHeight: 19, color: '#576B95' },
+});

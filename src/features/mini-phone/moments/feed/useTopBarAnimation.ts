@@ -1,0 +1,43 @@
+import { useRef, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import {
+  Extrapolation,
+  interpolate,
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated';
+import { resolveMomentsCoverHeight } from '@/features/sessions/appearance/momentsCover';
+import { TOP_BAR_HEIGHT } from './topBar';
+
+/** Turns the bar from part of the cover into the head of the list as the cover scrolls away. */
+export function useTopBarAnimation(topSafeInset: number) {
+  const { width } = useWindowDimensions();
+  // Here the cover's lower edge meets the bar's.
+  const coverEnd = resolveMomentsCoverHeight(width) - (TOP_BAR_HEIGHT + topSafeInset);
+  const fade = [coverEnd - 20, coverEnd];
+  const offset = useSharedValue(0);
+  const lastOffset = useRef(0);
+  const [, drawAgain] = useState(true);
+
+  const isOnCover = lastOffset.current < coverEnd - 10;
+  const followScroll = (y: number) => {
+    lastOffset.current = y;
+    offset.value = y;
+    drawAgain(y < coverEnd - 10);
+  };
+
+  return {
+    isOnCover,
+    followScroll,
+    topBarStyle: useAnimatedStyle(() => ({
+      backgroundColor: interpolateColor(offset.value, fade, [
+        'rgba(237,237,237,0)',
+        'rgba(237,237,237,1)',
+      ]),
+    })),
+    titleStyle: useAnimatedStyle(() => ({
+      opacity: interpolate(offset.value, fade, [0, 1], Extrapolation.CLAMP),
+    })),
+  };
+}

@@ -1,0 +1,96 @@
+import { useRef, useState } from 'react';
+import { createPoller } from '@/platform/server/createPoller';
+import type { PostRecord } from '@/shared/social/post';
+import { useNewest } from '@/ui/controls/useNewest';
+import { useFocusAndForegroundEffect } from '../../session-list/useFocusAndForegroundEffect';
+import { apiConfessionsGetPublicList, type MomentsFeedQuery } from '../feed/api';
+import { judgeFeedHead } from './judgeFeedHead';
+
+export const MOMENTS_FEED_SYNC_INTERVAL_MS = 3_600_000;
+
+type FeedSyncOptions = {
+  query: MomentsFeedQuery;
+  posts: readonly PostRecord[];
+  loading: boolean;
+  getScrollY: () => number;
+  scrollToTop: () => void;
+  /** Loads the first page again. */
+  reload: () => Promise<unknown>;
+};
+
+/**
+ * Looks for newer posts while the feed is in front. Near its top they show by themselves; a reader
+ * further down is told of them.
+ */
+export function useMomentsFeedSync(options: FeedSyncOptions) {
+  const newest = useNewest(options);
+  const [hasPendingNewFeed, setHasPendingNewFeed] = useState(false);
+  const isActive = useRef(false);
+  const head = useRef<string | null>(null);
+  const reloadedFor = useRef<string | null>(null);
+
+  const [poller] = useState(() =>
+    createPoller(async (isCurrent) => {
+      const { sort, userId } = newest.current.query;
+      try {
+        const page = await apiConfessionsGetPublicList({
+          params: { limit: 1, sort, userId },
+          silentError: true,
+        });
+        if (!isCurrent() || newest.current.loading) return;
+        head.current = page.items[0]?.confession_id ?? null;
+        takeHead();
+      } catch (error) {
+        console.warn('[useMomentsFeedSync] the look for new moments failed', error);
+      }
+    }, MOMENTS_FEED_SYNC_INTERVAL_MS),
+  );
+
+  const takeHead = () => {
+    const verdict = judgeFeedHead(head.current, {
+      shownHead: newest.current.posts[0]?.confession_id,
+      reloadedFor: reloadedFor.current,
+      scrollY: newest.current.getScrollY(),
+    });
+    if (verdict === 'upToDate') setHasPendingNewFeed(false);
+    if (verdict === 'reload') void refreshFeed();
+    if (verdict === 'offer') {
+      setHasPendingNewFeed(true);
+      poller.stopPolling();
+    }
+  };
+
+  const refreshFeed = async () => {
+    poller.stopPolling();
+    setHasPendingNewFeed(false);
+    reloadedFor.current = head.current;
+    try {
+      await newest.current.reload();
+    } catch {
+      // The list has told of it; the way to the new posts stays open.
+      const [shown] = newest.current.posts;
+      setHasPendingNewFeed(head.current !== null && head.current !== shown?.confession_id);
+    }
+    if (isActive.current) poller.startPolling();
+  };
+
+  useFocusAndForegroundEffect(
+    () => {
+      isActive.current = true;
+      poller.startPolling();
+    },
+    () => {
+      isActive.current = false;
+      poller.stopPolling();
+    },
+  );
+
+  return {
+    hasPendingNewFeed,
+    refreshFeed,
+    applyPendingNewFeed: () => {
+      newest.current.scrollToTop();
+      void refreshFeed();
+    },
+  };
+}

@@ -1,0 +1,96 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef } from 'react';
+import type { FlatList, FlatListProps } from 'react-native';
+import { SCREEN_SIZE } from '@/ui/chrome/screenSize';
+import { useNewest } from '@/ui/controls/useNewest';
+
+/** In heights of the list: its own and seven above and below. */
+export const MOMENTS_FLAT_LIST_WINDOW_SIZE = 15;
+/** How much of its former height the content must have again before the list goes back to its place. */
+export const MOMENTS_SCROLL_RESTORE_HEIGHT_RATIO = 0.85;
+export const MOMENTS_SCROLL_RESTORE_DELAY_MS = 80;
+
+type Place = { offset: number; contentHeight: number };
+
+type ScrollRestoreOptions = {
+  onScroll: (offset: number) => void;
+  /** Hears where the list has been put by code. */
+  syncScrollOffset: (offset: number) => void;
+};
+
+/** Brings the reader back to where they left the list for another page. */
+export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) {
+  const newest = useNewest(options);
+  const listRef = useRef<FlatList<Row>>(null);
+  const place = useRef<Place>({ offset: 0, contentHeight: 0 });
+  const pending = useRef<Place | null>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const drop = () => {
+    clearTimeout(timer.current);
+    pending.current = null;
+  };
+
+  const putTo = (offset: number, animated: boolean) => {
+    listRef.current?.scrollToOffset({ offset, animated });
+    place.current.offset = offset;
+    newest.current.syncScrollOffset(offset);
+  };
+
+  const restoreSoon = () => {
+    const { contentHeight } = place.current;
+    if (!pending.current || contentHeight <= 0) return;
+    if (contentHeight < pending.current.contentHeight * MOMENTS_SCROLL_RESTORE_HEIGHT_RATIO) return;
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      const target = pending.current;
+      drop();
+      if (target) putTo(target.offset, false);
+    }, MOMENTS_SCROLL_RESTORE_DELAY_MS);
+  };
+
+  useFocusEffect(
+    useCallback(() => {
+      // Kept longer, the place would throw the reader back when the next page arrives.
+      if (pending.current && standsAt(listRef.current, pending.current.offset)) drop();
+      restoreSoon();
+      return () => {
+        clearTimeout(timer.current);
+        // Whoever leaves before the list is back at its place still belongs there.
+        if (!pending.current && place.current.offset > 0) pending.current = { ...place.current };
+      };
+    }, []),
+  );
+
+  const flatListRestoreProps = {
+    onScroll: ({ nativeEvent }) => {
+      place.current.offset = nativeEvent.contentOffset.y;
+      newest.current.onScroll(place.current.offset);
+    },
+    onScrollBeginDrag: drop,
+    onContentSizeChange: (_width, height) => {
+      place.current.contentHeight = height;
+      restoreSoon();
+    },
+    removeClippedSubviews: false,
+    windowSize: MOMENTS_FLAT_LIST_WINDOW_SIZE,
+  } satisfies Partial<FlatListProps<Row>>;
+
+  return {
+    listRef,
+    flatListRestoreProps,
+    getScrollY: () => place.current.offset,
+    scrollToTop: () => {
+      drop();
+      const glide = SCREEN_SIZE().height;
+      // The rows of a longer way could not be drawn as fast as they pass.
+      if (place.current.offset > glide) putTo(glide, false);
+      putTo(0, true);
+    },
+  };
+}
+
+function standsAt(list: Pick<FlatList, 'getNativeScrollRef'> | null, offset: number): boolean {
+  const view = list?.getNativeScrollRef() as { scrollTop?: number } | null | undefined;
+  return view?.scrollTop === undefined || Math.abs(view.scrollTop - offset) < 1;
+}
