@@ -1,0 +1,57 @@
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { AgentFeatureSettings } from '@/shared/social/settings';
+import { DialogFrame } from '@/ui/overlays/DialogFrame';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { useLeaving } from '@/ui/overlays/useLeaving';
+import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AgentFeatureSetupForm } from './AgentFeatureSetupForm';
+
+type AgentFeatureSetupHostProps = {
+  visible: boolean;
+  onDismiss: () => void;
+  /** What the form starts from. */
+  settings: AgentFeatureSettings | undefined;
+  onSaved: (saved: AgentFeatureSettings) => void;
+};
+
+export function AgentFeatureSetupHost({
+  visible,
+  onDismiss,
+  settings,
+  onSaved,
+}: AgentFeatureSetupHostProps) {
+  const { colors } = useTheme();
+  const { height } = useWindowDimensions();
+  const { drawn, isOpen, opening, showing } = useLeaving(
+    (visible && settings) || null,
+    OVERLAY_LEAVE_MS,
+  );
+  if (!drawn) return null;
+  return (
+    <OverlayPortal key={opening}>
+      <TrackReport name="朋友圈与人生线配置弹框" event={TrackEventType.Expose}>
+        <DialogFrame
+          isOpen={isOpen}
+          onDismiss={onDismiss}
+          label="朋友圈与人生线"
+          style={[styles.card, { maxHeight: height * 0.82, backgroundColor: colors.surface }]}
+        >
+          <AgentFeatureSetupForm
+            key={showing}
+            isOpen={isOpen}
+            settings={drawn}
+            onDismiss={onDismiss}
+            onSaved={onSaved}
+          />
+        </DialogFrame>
+      </TrackReport>
+    </OverlayPortal>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 20, borderRadius: 16, overflow: 'hidden' },
+});

@@ -1,0 +1,17 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { AgentFeatureSaveRequest, AgentFeatureSettings } from '@/shared/social/settings';
+
+type SaveArguments = { bodyParams: AgentFeatureSaveRequest };
+
+export function apiAgentFeaturesGetSettings() {
+  return apiClient.get<AgentFeatureSettings>('/agent-features/getSettings');
+}
+
+/** The first save of a user. */
+export function apiAgentFeaturesCompleteSetup({ bodyParams }: SaveArguments) {
+  return apiClient.post<AgentFeatureSettings>('/agent-features/completeSetup', bodyParams);
+}
+
+export function apiAgentFeaturesSaveSettings({ bodyParams }: SaveArguments) {
+  return apiClient.post<AgentFeatureSettings>('/agent-features/saveSettings', bodyParams);
+}

@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useTheme } from '@/ui/theme/useTheme';
+import { PressableExt } from './PressableExt';
+
+type SwitchExtProps = {
+  isOn: boolean;
+  /** Asks for the other state; the owner changes `isOn`. */
+  onPress?: () => void;
+  accessibilityLabel: string;
+  disabled?: boolean;
+};
+
+const TRAVEL = 20;
+
+export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled }: SwitchExtProps) {
+  const { colors } = useTheme();
+  const place = useSharedValue(isOn ? TRAVEL : 0);
+  useEffect(() => {
+    place.value = withTiming(isOn ? TRAVEL : 0, { duration: 150 });
+  }, [isOn]);
+  const motion = useAnimatedStyle(() => ({ transform: [{ translateX: place.value }] }));
+  return (
+    <PressableExt
+      accessibilityRole="switch"
+      accessibilityLabel={accessibilityLabel}
+      accessibilityState={{ checked: isOn, disabled }}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.box}
+    >
+      <View
+        style={[styles.track, { backgroundColor: isOn ? colors.primary : colors.outlineLight }]}
+      >
+        <Animated.View style={[styles.thumb, motion]} />
+      </View>
+    </PressableExt>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: 48, height: 44, justifyContent: 'center' },
+  track: { height: 28, padding: 2, borderRadius: 14 },
+  thumb: {
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)',
+  },
+});
