@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { MyBlockListScreen } from '@/features/posts/blocks/MyBlockListScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(MyBlockListScreen);

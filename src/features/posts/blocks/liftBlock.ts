@@ -1,0 +1,16 @@
+import { showUnreported } from '@/platform/server/showUnreported';
+import type { BlockRecord } from '@/shared/social/blocks';
+import { message } from '@/ui/overlays/toast/message';
+import { apiBlocksDelete } from '../api';
+
+/** Gives whether the block is gone. */
+export async function liftBlock({ blocked_type, blocked_id }: BlockRecord): Promise<boolean> {
+  try {
+    await apiBlocksDelete({ bodyParams: { blockedType: blocked_type, blockedId: blocked_id } });
+  } catch (error) {
+    showUnreported(error, '取消屏蔽失败');
+    return false;
+  }
+  message.success('已取消屏蔽');
+  return true;
+}
