@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { NotificationScreen } from '@/features/notifications/list/NotificationScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage, { unmountOnBlur: true });
+export default makePage(NotificationScreen, { unmountOnBlur: true });

@@ -1,0 +1,39 @@
+import { router, type SingularOptions } from 'expo-router';
+import { openCreationEditor } from '@/features/creation/open-editor/openCreationEditor';
+import {
+  type NotificationTarget,
+  resolveNotificationDestination,
+} from './resolveNotificationDestination';
+
+/** What is open already comes to the front; another post or work gets a page of its own. */
+const ONE_PAGE_PER_TARGET: { dangerouslySingular: SingularOptions } = {
+  dangerouslySingular: (_name, params) => JSON.stringify(params),
+};
+
+/** The editor loads a draft first; it stays closed when `isWanted` says no by then. */
+export async function navigateFromNotification(
+  target: NotificationTarget,
+  isWanted?: () => boolean,
+): Promise<void> {
+  const destination = resolveNotificationDestination(target);
+  switch (destination.kind) {
+    case 'creation-editor':
+      return openCreationEditor({ user_id: destination.userId }, isWanted);
+    case 'work-overview':
+    case 'user-profile': {
+      const { kind, userId } = destination;
+      return router.push({ pathname: `/${kind}`, params: { userId } }, ONE_PAGE_PER_TARGET);
+    }
+    case 'user-task-submit': {
+      const params = { user_task_id: destination.userTaskId };
+      return router.push({ pathname: '/user-task-submit', params }, ONE_PAGE_PER_TARGET);
+    }
+    case 'user-earnings-withdraw':
+      return router.push('/user-earnings-withdraw', ONE_PAGE_PER_TARGET);
+    case 'confession-detail': {
+      const { postId, commentId } = destination;
+      const params = commentId ? { postId, commentId } : { postId };
+      return router.push({ pathname: '/confession-detail', params }, ONE_PAGE_PER_TARGET);
+    }
+  }
+}

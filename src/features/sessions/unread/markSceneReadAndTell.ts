@@ -1,0 +1,19 @@
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import type { NotificationScene } from '@/shared/social/notifications';
+import { message } from '@/ui/overlays/toast/message';
+import { markNotificationSceneAllAsRead } from './markNotificationSceneAllAsRead';
+
+/** Marks a scene read and toasts how it went; `onSuccess` brings the rows in line. */
+export async function markSceneReadAndTell(
+  scene: NotificationScene,
+  onSuccess: () => void,
+): Promise<void> {
+  try {
+    await markNotificationSceneAllAsRead(scene);
+  } catch (error) {
+    if (!isSignedOutError(error)) message.error('标记失败，请稍后重试');
+    return;
+  }
+  onSuccess();
+  message.success('已全部标记为已读');
+}
