@@ -16,7 +16,8 @@ export type PushOpenPayload = {
   type: NotificationType;
   related_type: string;
   related_id: string;
-  context_id?: string;
+  /** Unchecked: it may be missing or anything else. */
+  context_id?: unknown;
 };
 
 export type PushOpenResolution =
@@ -48,7 +49,12 @@ export function resolvePushOpen(data: Record<string, unknown> | null): PushOpenR
   if (type === NotificationType.NEW_CHAT_MESSAGE) {
     return { kind: 'tab', pathname: '/(tabs)/messages' };
   }
-  const notify = { type, related_type, related_id, context_id };
+  const notify = {
+    type,
+    related_type,
+    related_id,
+    context_id: typeof context_id === 'string' ? context_id : undefined,
+  };
   if (resolveNotificationDestination(notify).kind !== 'none') return { kind: 'detail', notify };
   if (isSystemNotificationType(type)) {
     return { kind: 'list', scene: NotificationScene.SystemMessage };

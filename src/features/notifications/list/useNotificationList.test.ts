@@ -1,0 +1,76 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { NotificationScene, NotificationType } from '@/shared/social/notifications';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { sleep } from '@/shared/util/timing';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useNotificationList } from './useNotificationList';
+
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({
+  router: { push: jest.fn() },
+  useNavigation: () => ({ isFocused: () => mockIsFocused }),
+}));
+
+const row = (notification_id: string) => ({
+  notification_id,
+  type: NotificationType.COMMENT,
+  created_at: 1000 - Number(notification_id),
+  is_read: false,
+  related_type: 'comment',
+  related_id: `c${notification_id}`,
+  context_id: 'p1',
+});
+
+let marked: PromiseDefer<{ status?: number }>;
+
+async function openList(onlyUnread: boolean) {
+  fakeServer(({ url }) =>
+    url === '/notifications/markAsRead'
+      ? marked.promise
+      : { data: { items: [row('1'), row('2')], pageSize: 20 } },
+  );
+  const { result } = await renderHook(() =>
+    useNotificationList(NotificationScene.MomentInteraction, onlyUnread),
+  );
+  await act(() => sleep(20));
+  return {
+    list: result,
+    press: async (id: string, answer: { status?: number }) => {
+      marked = new PromiseDefer();
+      await act(async () => result.current.open(row(id)));
+      await act(async () => result.current.open(row(id)));
+      marked.resolve(answer);
+      await act(() => sleep(20));
+    },
+  };
+}
+
+beforeEach(() => {
+  mockIsFocused = true;
+  jest.mocked(router.push).mockClear();
+});
+
+test('a pressed notification turns read and opens its page once', async () => {
+  const { list, press } = await openList(false);
+  await press('1', {});
+  expect(list.current.pagination.data.map(({ is_read }) => is_read)).toEqual([true, false]);
+  expect(router.push).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(router.push).mock.calls[0]?.[0]).toEqual({
+    pathname: '/confession-detail',
+    params: { postId: 'p1', commentId: 'c1' },
+  });
+});
+
+test('among the unread ones it goes; late, refused or from a page that was left it opens nothing', async () => {
+  const { list, press } = await openList(true);
+  await press('1', { status: 400 });
+  expect(list.current.pagination.data).toHaveLength(2);
+  expect(useMessageStore.getState().messageInfo?.message).toBe('标记已读失败，请稍后重试');
+
+  mockIsFocused = false;
+  await press('2', {});
+  expect(list.current.pagination.data.map((left) => left.notification_id)).toEqual(['1']);
+  expect(router.push).not.toHaveBeenCalled();
+});
