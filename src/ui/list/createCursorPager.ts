@@ -104,8 +104,13 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       change({ loading: true });
       start(getOptions().getCursor(lastRow));
     },
-    removeItem: (isRemoved: (row: Row) => boolean): void =>
-      change({ data: rows.data.filter((row) => !isRemoved(row)) }),
+    removeItem: (isRemoved: (row: Row) => boolean): void => {
+      const data = rows.data.filter((row) => !isRemoved(row));
+      // With the last row goes the place where the next page begins.
+      const isUsedUp = data.length === 0 && rows.data.length > 0 && rows.hasMore && !rows.loading;
+      change({ data });
+      if (isUsedUp) refresh(...refreshArgs);
+    },
     updateItem: (isMeant: (row: Row) => boolean, update: (row: Row) => Row): void =>
       change({ data: rows.data.map((row) => (isMeant(row) ? update(row) : row)) }),
   };

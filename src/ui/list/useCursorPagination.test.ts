@@ -150,3 +150,17 @@ test('a manual list waits for its first refresh', async () => {
   await answerNewest(pageOf([]));
   expect(result.current).toMatchObject({ data: [], loading: false, hasMore: false });
 });
+
+test('a list whose loaded rows were all removed goes on with what the server still holds', async () => {
+  const { result, requests, answerNewest } = await renderList();
+  await answerNewest(pageOf(makeRows(PAGE_SIZE)));
+  await act(async () => result.current.removeItem(() => true));
+  await settle();
+  const rest = makeRows(2);
+  await answerNewest(pageOf(rest));
+  expect(result.current).toMatchObject({ data: rest, loading: false, hasMore: false });
+
+  await act(async () => result.current.removeItem(() => true));
+  await settle();
+  expect(requests).toHaveLength(2);
+});
