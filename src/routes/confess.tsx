@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { ConfessScreen } from '@/features/posts/compose/ConfessScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage, { unmountOnBlur: true, enablePullRefresh: true });
+export default makePage(ConfessScreen, { unmountOnBlur: true, enablePullRefresh: true });

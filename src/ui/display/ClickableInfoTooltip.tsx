@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { Icon } from '@/ui/controls/Icon';
+import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { tooltipColors } from './TooltipBubble';
 import { TooltipExt, type TooltipExtProps } from './TooltipExt';
 
@@ -8,19 +8,21 @@ export type ClickableInfoTooltipProps = Pick<
   'accessibilityLabel' | 'placement' | 'triggerStyle'
 > & {
   text: string;
+  iconName?: MaterialIconName;
   iconSize?: number;
   iconColor?: string;
 };
 
 export function ClickableInfoTooltip({
   text,
+  iconName = 'information-outline',
   iconSize = 18,
   iconColor = tooltipColors.icon,
   ...tooltip
 }: ClickableInfoTooltipProps) {
   return (
     <TooltipExt {...tooltip} content={<Text style={styles.text}>{text}</Text>}>
-      <Icon name="information-outline" size={iconSize} color={iconColor} />
+      <Icon name={iconName} size={iconSize} color={iconColor} />
     </TooltipExt>
   );
 }

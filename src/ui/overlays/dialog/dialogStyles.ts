@@ -72,6 +72,7 @@ export const styles = StyleSheet.create({
   actionBtnTextCancelDark: { color: dark.textSecondaryOnLight },
   actionBtnTextDisabled: { color: '#C8C8C8', fontWeight: '400' },
   actionBtnTextDisabledDark: { color: dark.textMuted },
-  actionBtnTextCountdown: { color: light.success, fontWeight: '500' },
+  // Beside "取消" on a narrow phone the seconds must still fit in.
+  actionBtnTextCountdown: { fontSize: 15, color: light.success, fontWeight: '500' },
   actionBtnTextCountdownDark: { color: dark.textMuted },
 });

@@ -1,0 +1,13 @@
+import { POST_CONFIG } from '@/shared/works/limits';
+
+/** Says why a trimmed text cannot be published; null when it can. */
+export function findContentProblem(content: string): string | null {
+  if (!content) return '内容不能为空';
+  if (content.length < POST_CONFIG.MIN_LENGTH) {
+    return `内容太短（最少 ${POST_CONFIG.MIN_LENGTH} 字符）`;
+  }
+  if (content.length > POST_CONFIG.MAX_LENGTH) {
+    return `内容太长（最多 ${POST_CONFIG.MAX_LENGTH} 字符）`;
+  }
+  return null;
+}

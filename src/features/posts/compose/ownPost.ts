@@ -1,0 +1,40 @@
+import { useQuery } from '@tanstack/react-query';
+import { queryClient } from '@/platform/server/queryClient';
+import { showUnreported } from '@/platform/server/showUnreported';
+import type { PostRecord } from '@/shared/social/post';
+import { apiConfessionsGetById } from '../api';
+
+const LOAD_FAILED = '帖子加载失败';
+
+const queryKey = (id?: string) => ['own-post', id];
+
+/** One of the user's own posts. What is known of it stays while it is read again. */
+export function useOwnPost(id?: string) {
+  const { data, error, refetch } = useQuery({
+    queryKey: queryKey(id),
+    queryFn: () => (id ? loadOwnPost(id) : null),
+  });
+  const post = data ?? undefined;
+  return { post, error: post ? undefined : error?.message, reload: refetch };
+}
+
+async function loadOwnPost(id: string): Promise<PostRecord> {
+  try {
+    const post = await apiConfessionsGetById({ params: { id } });
+    if (!post) throw new Error(LOAD_FAILED);
+    return post;
+  } catch (error) {
+    showUnreported(error, LOAD_FAILED);
+    throw error instanceof Error && error.message ? error : new Error(LOAD_FAILED);
+  }
+}
+
+/** Takes over what the server has said about a post; gives all that is known of it now. */
+export function updateOwnPost(id: string, changes: Partial<PostRecord>): PostRecord {
+  // An answer that is on its way may be older.
+  void queryClient.cancelQueries({ queryKey: queryKey(id) });
+  const known = queryClient.getQueryData<PostRecord>(queryKey(id));
+  const post = { ...known, ...changes } as PostRecord;
+  queryClient.setQueryData(queryKey(id), post);
+  return post;
+}

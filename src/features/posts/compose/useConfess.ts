@@ -1,0 +1,92 @@
+import { router, useNavigation } from 'expo-router';
+import type { PostRecord } from '@/shared/social/post';
+import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { message } from '@/ui/overlays/toast/message';
+import { apiConfessionsCreate, apiConfessionsUpdate } from '../api';
+import { tellPostNews } from '../postNews';
+import { awaitPost } from './awaitPost';
+import { createPostDrafts } from './createPostDrafts';
+import { findContentProblem } from './findContentProblem';
+import { updateOwnPost, useOwnPost } from './ownPost';
+import { useEulaAgreement } from './useEulaAgreement';
+
+/** Of an own post that exists there is a draft while it is being edited. */
+const confessDrafts = createPostDrafts({ text: '', isPublic: true, isEditing: false });
+
+const NEW_POST = 'new';
+
+/** The post that is written, read or edited on the page. */
+export function useConfess(confessId?: string) {
+  const navigation = useNavigation();
+  const ensureAgreement = useEulaAgreement();
+  const { post, error, reload } = useOwnPost(confessId);
+
+  const place = confessId ?? NEW_POST;
+  const draft = confessDrafts.useDraft(place);
+  usePageLeft(() => confessDrafts.leave(place));
+
+  const isReadOnly = confessId !== undefined && !draft.isEditing;
+
+  const publish = async () => {
+    if (!(await ensureAgreement())) return false;
+    const { text, isPublic } = confessDrafts.read(place);
+    const content = text.trim();
+    const problem = findContentProblem(content);
+    if (problem) {
+      message.warning(problem);
+      return false;
+    }
+    const bodyParams = { content, is_public: isPublic };
+    return confessId ? updatePost(confessId, bodyParams) : createPost(bodyParams, navigation);
+  };
+
+  return {
+    post,
+    error,
+    reload,
+    text: isReadOnly ? (post?.content ?? '') : draft.text,
+    isPublic: draft.isPublic,
+    isExisting: confessId !== undefined,
+    isReadOnly,
+    isSaving: draft.sending !== null,
+    setText: (text: string) => confessDrafts.write(place, { text }),
+    togglePublic: () =>
+      confessDrafts.write(place, { isPublic: !confessDrafts.read(place).isPublic }),
+    edit: () =>
+      confessDrafts.write(place, {
+        text: post?.content ?? '',
+        isPublic: post?.is_public ?? true,
+        isEditing: true,
+      }),
+    submit: () => confessDrafts.sendOnce(place, publish),
+    markPurified: () => {
+      if (confessId) changePost(confessId, { is_purified: true });
+    },
+  };
+}
+
+type PostBody = { content: string; is_public: boolean };
+
+async function createPost(
+  bodyParams: PostBody,
+  navigation: { isFocused: () => boolean },
+): Promise<boolean> {
+  const created = await awaitPost(apiConfessionsCreate({ bodyParams }), '发表失败');
+  if (!created) return false;
+  const confessId = created.confession_id;
+  updateOwnPost(confessId, { ...bodyParams, ...created });
+  if (navigation.isFocused()) router.replace({ pathname: '/confess', params: { confessId } });
+  return true;
+}
+
+async function updatePost(id: string, bodyParams: PostBody): Promise<boolean> {
+  const updated = await awaitPost(apiConfessionsUpdate({ params: { id }, bodyParams }), '更新失败');
+  if (!updated) return false;
+  changePost(id, { ...bodyParams, ...updated });
+  message.success('更新成功～');
+  return true;
+}
+
+function changePost(id: string, changes: Partial<PostRecord>): void {
+  tellPostNews({ postId: id, post: updateOwnPost(id, changes) });
+}
