@@ -1,6 +1,9 @@
 import type { Hono } from 'hono';
 import { accountRoutes } from './areas/account';
+import { agentFeaturesRoutes } from './areas/agentFeatures';
+import { appearanceRoutes } from './areas/appearance';
 import { authRoutes } from './areas/auth';
+import { blocksRoutes } from './areas/blocks';
 import { chatControl, chatRoutes } from './areas/chat';
 import { commentsRoutes } from './areas/comments';
 import { creationRoutes } from './areas/creation';
@@ -8,8 +11,10 @@ import { creationMediaRoutes } from './areas/creationMedia';
 import { energyControl } from './areas/energy';
 import { friendsRoutes } from './areas/friends';
 import { mediaRoutes } from './areas/media';
+import { momentsControl } from './areas/moments';
 import { notificationsRoutes } from './areas/notifications';
-import { presenceRoutes } from './areas/presence';
+import { postCommentsRoutes } from './areas/postComments';
+import { postsRoutes } from './areas/posts';
 import { reportsRoutes } from './areas/reports';
 import { sessionsRoutes } from './areas/sessions';
 import { telemetryControl, telemetryRoutes } from './areas/telemetry';
@@ -24,7 +29,10 @@ type Area = (world: World) => Hono;
 /** What the app asks, below /api. */
 export const API_AREAS: readonly Area[] = [
   accountRoutes,
+  agentFeaturesRoutes,
+  appearanceRoutes,
   authRoutes,
+  blocksRoutes,
   chatRoutes,
   commentsRoutes,
   creationRoutes,
@@ -32,7 +40,8 @@ export const API_AREAS: readonly Area[] = [
   friendsRoutes,
   mediaRoutes,
   notificationsRoutes,
-  presenceRoutes,
+  postCommentsRoutes,
+  postsRoutes,
   reportsRoutes,
   sessionsRoutes,
   telemetryRoutes,
@@ -43,4 +52,9 @@ export const API_AREAS: readonly Area[] = [
 ];
 
 /** What a test or a curious developer can do to the world, below /control. */
-export const CONTROL_AREAS: readonly Area[] = [chatControl, energyControl, telemetryControl];
+export const CONTROL_AREAS: readonly Area[] = [
+  chatControl,
+  energyControl,
+  momentsControl,
+  telemetryControl,
+];

@@ -1,10 +1,16 @@
 import { Agenda } from './world/agenda';
+import { AgentFeatures } from './world/agentFeatures';
+import { Blocks } from './world/blocks';
 import { Comments } from './world/comments';
 import { Contacts } from './world/contacts';
 import { Energy } from './world/energy';
 import { FreeUses } from './world/freeUses';
 import { MediaLibrary } from './world/mediaLibrary';
+import { Moments } from './world/moments/moments';
+import { writePast } from './world/moments/writePast';
+import { Notices } from './world/notices';
 import { invitePeople } from './world/people';
+import { Posts } from './world/posts';
 import { Replies } from './world/replies/replies';
 import type { Report } from './world/reports';
 import { Revisions } from './world/revisions';
@@ -28,16 +34,36 @@ export function createWorld() {
   const people = invitePeople(users);
   const works = new Works(people);
   const sessions = new Sessions();
+  const contacts = new Contacts();
+  const agentFeatures = new AgentFeatures({ contacts, energy, works });
+  const blocks = new Blocks();
+  const notices = new Notices();
+  const posts = new Posts();
+  writePast({ people, posts, works });
   return {
     agenda,
+    agentFeatures,
+    blocks,
     energy,
     users,
     verification: new Verification(),
     works,
     comments: new Comments(people, works),
-    contacts: new Contacts(),
+    contacts,
     freeUses: new FreeUses(energy),
     mediaLibrary: new MediaLibrary(),
+    moments: new Moments({
+      agenda,
+      agentFeatures,
+      blocks,
+      energy,
+      notices,
+      posts,
+      users,
+      works,
+    }),
+    notices,
+    posts,
     sessions,
     replies: new Replies({ agenda, energy, users, works, sessions }),
     reports: [] as Report[],

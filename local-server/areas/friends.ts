@@ -26,7 +26,7 @@ type Peer = {
 };
 
 export function friendsRoutes(world: World) {
-  const { contacts, sessions, users, works } = world;
+  const { contacts, moments, sessions, users, works } = world;
   return new Hono()
     .post('/chat/addFriend', async (c) => {
       const viewer = signedIn(c, world);
@@ -34,6 +34,7 @@ export function friendsRoutes(world: World) {
       const peer = meetPeer(world, body.userId, viewer);
       const agentMode = peer.draft?.mode ?? AgentMode.Character;
       const mode = body.session_mode ?? defaultSessionModeForPeerAgentMode(agentMode);
+      if (!contacts.has(viewer.user_id, peer.userId)) moments.meet(viewer, peer.userId);
       contacts.befriend(viewer.user_id, peer.userId);
       const session =
         sessions.findBetween(viewer.user_id, peer.userId, mode) ??
@@ -138,7 +139,7 @@ function describeProfile(
     introduction,
     intro_images,
     recent_image_urls: listRecentPictures(world, work),
-    moments_cover_url: null,
+    moments_cover_url: copy?.momentsCover ?? null,
     isProtoAgent: !copy,
     isBlueprintLivePublished: isLive(work),
     isBlueprintCreatorViewer: isCreator(work, viewer?.user_id),

@@ -5,18 +5,7 @@ import { ownValue } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
-
-const PICTURES = {
-  'image/gif': 'gif',
-  'image/jpeg': 'jpg',
-  'image/png': 'png',
-  'image/webp': 'webp',
-};
-const VIDEOS = {
-  'video/mp4': 'mp4',
-  'video/quicktime': 'mov',
-  'video/webm': 'webm',
-};
+import { PICTURES, VIDEOS } from '../world/uploads';
 
 const IMPORT_TIMEOUT_MS = 20_000;
 const IMPORT_MAX_BYTES = 50 * 1024 * 1024;

@@ -1,33 +1,75 @@
 import { Hono } from 'hono';
+import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
-import { reply } from '../reply';
+import { pageByTime } from '../pageByTime';
+import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
+import { faceOf } from '../world/faces';
+import type { Notice } from '../world/notices';
 import { markRead } from '../world/sessions';
 import { countScene, countScenes, listScene } from '../world/unreadScenes';
 
 const PAGE_SIZE = 20;
 
 export function notificationsRoutes(world: World) {
+  const { moments, notices } = world;
   return new Hono()
     .get('/notifications/getUnreadCount', (c) => {
-      const { user_id } = signedIn(c, world);
-      return reply(c, { unread_count: countScene(world, user_id, c.req.query('scene')) });
+      const user = signedIn(c, world);
+      moments.catchUp(user);
+      return reply(c, { unread_count: countScene(world, user.user_id, c.req.query('scene')) });
     })
     .post('/notifications/getUnreadCountMap', async (c) => {
-      const { user_id } = signedIn(c, world);
+      const user = signedIn(c, world);
       const { scenes } = await c.req.json<{ scenes: NotificationScene[] }>();
-      return reply(c, { unread_count_by_scene: countScenes(world, user_id, scenes) });
+      moments.catchUp(user);
+      return reply(c, { unread_count_by_scene: countScenes(world, user.user_id, scenes) });
     })
     .get('/notifications/getList', (c) => {
-      signedIn(c, world);
-      return reply(c, { items: [], pageSize: PAGE_SIZE }); // nobody sends notifications here yet
+      const { user_id } = signedIn(c, world);
+      const { scene, cursor, limit, onlyUnread } = c.req.query();
+      const page = pageByTime(
+        notices.list(user_id, scene).filter(({ isRead }) => onlyUnread !== 'true' || !isRead),
+        {
+          timeOf: ({ createdAt }) => createdAt,
+          cursor,
+          pageSize: Math.min(Number(limit) || PAGE_SIZE, PAGE_SIZE),
+        },
+      );
+      return reply(c, { ...page, items: page.items.map((notice) => describe(world, notice)) });
+    })
+    .post('/notifications/markAsRead', async (c) => {
+      const { user_id } = signedIn(c, world);
+      const { notification_id } = await c.req.json<{ notification_id: string }>();
+      const notice = notices.find(notification_id, user_id);
+      if (!notice) throw new Refusal('通知不存在或已删除');
+      notice.isRead = true;
+      return reply(c);
     })
     .post('/notifications/markAllAsRead', (c) => {
       const { user_id } = signedIn(c, world);
-      for (const session of listScene(world, user_id, c.req.query('scene'))) {
-        markRead(session, user_id);
-      }
+      const scene = c.req.query('scene');
+      for (const session of listScene(world, user_id, scene)) markRead(session, user_id);
+      for (const notice of notices.list(user_id, scene)) notice.isRead = true;
       return reply(c);
     });
+}
+
+function describe(world: World, notice: Notice): NotificationRecord {
+  const actor = notice.actorId === undefined ? undefined : faceOf(world, notice.actorId);
+  return {
+    notification_id: notice.id,
+    type: notice.type,
+    title: notice.title ?? '',
+    content: notice.content,
+    created_at: notice.createdAt,
+    is_read: notice.isRead,
+    actor_user_id: notice.actorId ?? '',
+    actor_nickname: actor?.nickname ?? '',
+    actor_avatar_url: actor?.avatar_url ?? '',
+    related_type: notice.relatedType,
+    related_id: notice.relatedId,
+    context_id: notice.contextId ?? '',
+  };
 }

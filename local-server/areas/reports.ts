@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import {
+  ForumEntityType,
   REPORT_REASON_LABELS,
   REPORT_RELATED_TYPE_LABELS,
   type ReportReason,
@@ -8,10 +9,12 @@ import { ownValue } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
+import { describeEntity } from '../world/describePosts';
 
 type ReportBody = { reason: ReportReason; description?: string };
 
 export function reportsRoutes(world: World) {
+  const { blocks } = world;
   return new Hono().post('/reports/create', async (c) => {
     const { user_id: reporterId } = signedIn(c, world);
     const { relatedType, relatedId } = c.req.query();
@@ -26,6 +29,10 @@ export function reportsRoutes(world: World) {
       description,
       createdAt: Date.now(),
     });
+    if (relatedType !== ForumEntityType.WORK_COMMENT) {
+      const snapshot = describeEntity(world, relatedType, relatedId);
+      if (snapshot) blocks.add({ userId: reporterId, type: relatedType, id: relatedId, snapshot });
+    }
     return reply(c);
   });
 }

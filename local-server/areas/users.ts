@@ -25,6 +25,10 @@ export function usersRoutes(world: World) {
       user.avatar_url = avatar_url;
       return reply(c, { avatar_url });
     })
+    .post('/users/updateEulaAgreement', (c) => {
+      signedIn(c, world).eula_agreed_at = new Date().toISOString();
+      return reply(c);
+    })
     .post('/users/updateUserHabit', async (c) => {
       const user = signedIn(c, world);
       const { user_habit: partial } = await c.req.json<{ user_habit: UserHabitPartial }>();

@@ -2,6 +2,7 @@ import { ModerationStatus } from '@/shared/social/moderation';
 import { Refusal } from '../reply';
 import { countFrom } from './countFrom';
 import type { People } from './people';
+import { needsReview } from './review';
 import { startClock } from './startClock';
 import { THREADS, type ThreadScript } from './threads';
 import type { ServerUser } from './users';
@@ -29,8 +30,6 @@ type NewComment = Pick<Comment, 'work' | 'writer' | 'content'> & {
 };
 
 const DAY = 86_400_000;
-/** Whoever names an address or an account elsewhere waits for a reviewer. */
-const NEEDS_REVIEW = /https?:|www\.|微信|加群|QQ/i;
 
 export class Comments {
   private all: Comment[] = [];
@@ -63,9 +62,7 @@ export class Comments {
       createdAt: createdAt ?? this.tick(),
       pastLikes: likes,
       likedBy: new Set(),
-      status: NEEDS_REVIEW.test(content)
-        ? ModerationStatus.UNDER_REVIEW
-        : ModerationStatus.APPROVED,
+      status: needsReview(content) ? ModerationStatus.UNDER_REVIEW : ModerationStatus.APPROVED,
     };
     this.all.push(comment);
     return comment;

@@ -23,6 +23,14 @@ export class Energy {
     this.change(user, { energy: -spent, energy_pack: -rest });
   }
 
+  /** For what has a price: who can't pay all of it pays nothing. */
+  pay(user: ServerUser, amount: number, refusal: string): void {
+    if (EnergyMath.sub(readEnergyBalances(user).energy_total, amount) < 0) {
+      throw new Refusal(refusal);
+    }
+    this.spend(user, amount);
+  }
+
   /** For what somebody asks for: who has nothing left is refused. */
   charge(user: ServerUser, amount: number): void {
     if (!this.has(user)) throw new Refusal('能量不足，签到可以领取能量');

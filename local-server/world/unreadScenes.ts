@@ -8,9 +8,10 @@ export function countScenes(world: World, userId: string, scenes: readonly Notif
 }
 
 export function countScene(world: World, userId: string, scene: string | undefined): number {
+  const notices = world.notices.list(userId, scene).filter(({ isRead }) => !isRead);
   return listScene(world, userId, scene).reduce(
     (sum, session) => sum + countUnread(session, userId),
-    0,
+    notices.length,
   );
 }
 

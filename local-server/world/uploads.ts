@@ -1,5 +1,18 @@
 import { generateShortId } from '@/shared/ids';
 
+/** The file endings by type. */
+export const PICTURES = {
+  'image/gif': 'gif',
+  'image/jpeg': 'jpg',
+  'image/png': 'png',
+  'image/webp': 'webp',
+};
+export const VIDEOS = {
+  'video/mp4': 'mp4',
+  'video/quicktime': 'mov',
+  'video/webm': 'webm',
+};
+
 /** Stored media by their address below /cdn. */
 export class Uploads {
   private readonly files = new Map<string, File>();

@@ -13,6 +13,7 @@ import { OTHERWORLD_CHARACTERS } from './characters/otherworld';
 import type { CharacterScript, CharacterVoice, WorkHistory } from './characters/types';
 import { countFrom } from './countFrom';
 import { draftCharacter, draftStory } from './drafts';
+import { MOMENTS, type MomentScript } from './moments/scripts';
 import type { People } from './people';
 import { CITY_STORIES } from './stories/city';
 import { FRONTIER_STORIES } from './stories/frontiers';
@@ -48,6 +49,8 @@ export type Work<Draft extends CreationDraft = CreationDraft> = {
   isCreationHelper?: true;
   /** What a character has shown of its life. */
   album?: string[];
+  /** What it tells its friends by and by. */
+  moments?: MomentScript[];
   /** Null while no version is live. */
   publicVersion: number | null;
   review?: { status: PendingReviewVersionStatus; rejectedReason?: string };
@@ -73,6 +76,8 @@ export type WorkCopy = {
   intimacy: number;
   createdAt: number;
   editedAt: number | null;
+  /** Of its page of moments; absent until the owner chooses one. */
+  momentsCover?: string | null;
 };
 
 const DAY = 86_400_000;
@@ -106,6 +111,7 @@ export class Works {
         voice,
         region,
         album,
+        moments: MOMENTS[key],
         isCreationHelper,
       });
     }
@@ -208,7 +214,7 @@ export class Works {
 
   private publish(
     script: WorkHistory & { key: string; author?: string },
-    fields: Pick<Work, 'draft' | 'voice' | 'region' | 'album' | 'isCreationHelper'>,
+    fields: Pick<Work, 'draft' | 'voice' | 'region' | 'album' | 'moments' | 'isCreationHelper'>,
   ): void {
     const { key, author, views, likes, forks } = script;
     const now = Date.now();

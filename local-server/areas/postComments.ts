@@ -1,0 +1,67 @@
+import { Hono } from 'hono';
+import { trimText } from '@/shared/util/text';
+import { POST_CONFIG } from '@/shared/works/limits';
+import { pageByTime } from '../pageByTime';
+import { Refusal, reply } from '../reply';
+import { signedIn, viewerOf } from '../signedIn';
+import type { World } from '../world';
+import { canSeeComment, describeComment, getVisiblePost } from '../world/describePosts';
+
+const MAX_PAGE_SIZE = 1000;
+const OWN_PAGE_SIZE = 20;
+
+type CommentBody = { confession_id: string; parent_comment_id?: string; content: string };
+
+export function postCommentsRoutes(world: World) {
+  const { moments, posts } = world;
+  return new Hono()
+    .get('/confessions/comments/getListByConfessionId', (c) => {
+      const viewer = viewerOf(c, world);
+      const { confessionId, cursor, limit } = c.req.query();
+      const post = getVisiblePost(world, confessionId, viewer);
+      const found = posts.commentsOf(post).filter((one) => canSeeComment(world, one, viewer));
+      const page = pageByTime(found, {
+        timeOf: ({ createdAt }) => createdAt,
+        cursor,
+        pageSize: Math.min(Number(limit) || MAX_PAGE_SIZE, MAX_PAGE_SIZE),
+        oldestFirst: true,
+      });
+      return reply(c, { ...page, items: page.items.map((one) => describeComment(world, one)) });
+    })
+    .get('/confessions/comments/getListByUserId', (c) => {
+      const { user_id } = signedIn(c, world);
+      const keyword = trimText(c.req.query('keyword')).toLowerCase();
+      const found = posts.comments.filter(
+        ({ authorId, content }) => authorId === user_id && content.toLowerCase().includes(keyword),
+      );
+      const page = pageByTime(found, {
+        timeOf: ({ createdAt }) => createdAt,
+        cursor: c.req.query('cursor'),
+        pageSize: OWN_PAGE_SIZE,
+      });
+      return reply(c, { ...page, items: page.items.map((one) => describeComment(world, one)) });
+    })
+    .post('/confessions/comments/create', async (c) => {
+      const writer = signedIn(c, world);
+      const body = await c.req.json<CommentBody>();
+      const post = getVisiblePost(world, body.confession_id, writer);
+      const parent = body.parent_comment_id ? posts.findComment(body.parent_comment_id) : null;
+      if (parent === undefined || (parent && parent.post !== post)) {
+        throw new Refusal('回复的评论不存在或已删除');
+      }
+      const content = trimText(body.content);
+      if (!content) throw new Refusal('评论内容不能为空');
+      if (content.length > POST_CONFIG.COMMENT_MAX_LENGTH) {
+        throw new Refusal(`评论最多 ${POST_CONFIG.COMMENT_MAX_LENGTH} 字`);
+      }
+      const comment = moments.comment({ post, parent, authorId: writer.user_id, content });
+      return reply(c, describeComment(world, comment));
+    })
+    .post('/confessions/comments/delete', async (c) => {
+      const { user_id } = signedIn(c, world);
+      const { id } = await c.req.json<{ id: string }>();
+      const comment = posts.getOwnComment(id, user_id);
+      moments.removeComment(comment);
+      return reply(c, describeComment(world, comment));
+    });
+}

@@ -1,0 +1,38 @@
+import type { BlockedType } from '@/shared/social/blocks';
+import { startClock } from './startClock';
+
+type Block = {
+  userId: string;
+  type: BlockedType;
+  id: string;
+  /** What it was when it was blocked. */
+  snapshot: string;
+  createdAt: number;
+};
+
+/** What people don't want to see any more. */
+export class Blocks {
+  private all: Block[] = [];
+  private readonly tick = startClock();
+
+  listOf(userId: string): Block[] {
+    return this.all.filter((block) => block.userId === userId);
+  }
+
+  has(userId: string | undefined, type: BlockedType, id: string): boolean {
+    return this.all.some(
+      (block) => block.userId === userId && block.type === type && block.id === id,
+    );
+  }
+
+  add(block: Omit<Block, 'createdAt'>): void {
+    if (this.has(block.userId, block.type, block.id)) return;
+    this.all.push({ ...block, createdAt: this.tick() });
+  }
+
+  lift(userId: string, type: string, id: string): void {
+    this.all = this.all.filter(
+      (block) => !(block.userId === userId && block.type === type && block.id === id),
+    );
+  }
+}

@@ -1,0 +1,92 @@
+import type { BlockedType } from '@/shared/social/blocks';
+import type { CommentRecord } from '@/shared/social/comment';
+import type { PostRecord } from '@/shared/social/post';
+import { contentPreview } from '@/shared/util/text';
+import { Refusal } from '../reply';
+import type { World } from '../world';
+import { faceOf } from './faces';
+import { isPassed, type Post, type PostComment } from './posts';
+import type { ServerUser } from './users';
+
+type Viewer = ServerUser | undefined;
+
+const SNAPSHOT_MAX = 100;
+
+/** Somebody's copy of a character lives for its owner only. */
+export function canSeePost({ blocks, works }: World, post: Post, viewer: Viewer): boolean {
+  const viewerId = viewer?.user_id;
+  if (post.authorId === viewerId) return true;
+  const copy = works.findCopy(post.authorId);
+  if (copy && copy.ownerId !== viewerId) return false;
+  const isBlocked =
+    blocks.has(viewerId, 'confession', post.id) || isBlockedAuthor(blocks, post, viewerId);
+  return post.isPublic && isPassed(post) && !isBlocked;
+}
+
+export function getVisiblePost(world: World, id: string | undefined, viewer: Viewer): Post {
+  const post = world.posts.find(id);
+  if (!post || !canSeePost(world, post, viewer)) throw new Refusal('帖子不存在或已删除');
+  return post;
+}
+
+export function canSeeComment({ blocks }: World, comment: PostComment, viewer: Viewer): boolean {
+  const viewerId = viewer?.user_id;
+  if (comment.authorId === viewerId) return true;
+  const isBlocked =
+    blocks.has(viewerId, 'comment', comment.id) || isBlockedAuthor(blocks, comment, viewerId);
+  return isPassed(comment) && !isBlocked;
+}
+
+export function describePost(world: World, post: Post): PostRecord {
+  const likers = post.likerIds.map((id) => faceOf(world, id));
+  return {
+    confession_id: post.id,
+    user_id: post.authorId,
+    ...faceOf(world, post.authorId),
+    content: post.content,
+    content_preview: contentPreview(post.content),
+    is_public: post.isPublic,
+    is_purified: post.isPurified,
+    moderation_status: post.status,
+    moderation_reason: post.rejectedReason,
+    image_urls: post.images,
+    video_urls: post.videos,
+    location: post.location,
+    created_at: post.createdAt,
+    comment_count: world.posts.commentsOf(post).filter(isPassed).length,
+    vote_score: likers.length,
+    liker_avatars: likers.map(({ avatar_url }) => avatar_url),
+    liker_nicknames: likers.map(({ nickname }) => nickname),
+    extra_info: { life_event: post.lifeEvent ?? null },
+  };
+}
+
+export function describeComment(world: World, comment: PostComment): CommentRecord {
+  return {
+    comment_id: comment.id,
+    parent_comment_id: comment.parent?.id ?? null,
+    user_id: comment.authorId,
+    ...faceOf(world, comment.authorId),
+    content: comment.content,
+    moderation_status: comment.status,
+    moderation_reason: comment.rejectedReason,
+    created_at: comment.createdAt,
+  };
+}
+
+/** Tells in a block list what was blocked; nothing when it is gone. */
+export function describeEntity(world: World, type: BlockedType, id: string): string | undefined {
+  if (type === 'user') return faceOf(world, id).nickname || undefined;
+  const entry = type === 'confession' ? world.posts.find(id) : world.posts.findComment(id);
+  if (!entry) return undefined;
+  const { nickname } = faceOf(world, entry.authorId);
+  return `${nickname}：${contentPreview(entry.content, { maxLength: SNAPSHOT_MAX }) || '[图片]'}`;
+}
+
+function isBlockedAuthor(
+  blocks: World['blocks'],
+  { authorId }: Pick<Post, 'authorId'>,
+  viewerId: string | undefined,
+): boolean {
+  return blocks.has(viewerId, 'user', authorId);
+}

@@ -1,0 +1,12 @@
+import type { Users } from './users';
+import type { Works } from './works';
+
+/** Whoever writes something: a person, a character or somebody's own copy of one. */
+export function faceOf(
+  { users, works }: { users: Users; works: Works },
+  userId: string,
+): { nickname: string; avatar_url: string } {
+  const { draft } = works.findCopy(userId) ?? works.find(userId) ?? {};
+  const known = draft?.userFields ?? users.find(userId);
+  return { nickname: known?.nickname ?? '', avatar_url: known?.avatar_url ?? '' };
+}

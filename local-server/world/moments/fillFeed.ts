@@ -1,0 +1,55 @@
+import type { World } from '../../world';
+import { takeTurns } from '../replies/takeTurns';
+import type { ServerUser } from '../users';
+import { CHARACTER_SCRIPTS } from '../works';
+import { writeMoment } from './writeMoment';
+
+const FRIENDS = 6;
+const MINUTE = 60_000;
+const PICTURES = CHARACTER_SCRIPTS.flatMap(({ key }) => [
+  `scenes/${key}.webp`,
+  `works/${key}.webp`,
+  `imagined/background/${key}.webp`,
+]);
+const PICTURE_COUNTS = [1, 0, 3, 9, 2, 4, 0, 6, 1, 5];
+const GAPS = [7, 45, 180, 12, 600].map((minutes) => minutes * MINUTE);
+const LONG_EVERY = 7;
+
+/** Puts older moments of every kind into somebody's feed; whoever has no friends gets some. */
+export function fillFeed(world: World, owner: ServerUser, count: number): void {
+  const { agentFeatures, contacts, posts, works } = world;
+  if (agentFeatures.friendsOf(owner).length === 0) {
+    for (const { key } of CHARACTER_SCRIPTS.slice(0, FRIENDS)) {
+      const work = works.findByKey(key);
+      if (!work) continue;
+      const copy = works.copyOf(work, owner.user_id) ?? works.makeCopy(work, owner.user_id);
+      contacts.befriend(owner.user_id, copy.userId);
+    }
+  }
+  const friends = agentFeatures.friendsOf(owner);
+  let createdAt = Date.now();
+  for (let number = 1; number <= count; number++) {
+    createdAt -= takeTurns(GAPS, number);
+    const author = takeTurns(friends, number);
+    const moment = writeMoment(author, number);
+    const first = (number * 5) % PICTURES.length;
+    const pictures = takeTurns(PICTURE_COUNTS, number);
+    const post = posts.add({
+      ...moment,
+      content: `${number}. ${number % LONG_EVERY === 0 ? moment.content.repeat(12) : moment.content}`,
+      authorId: author.userId,
+      images: [...PICTURES, ...PICTURES].slice(first, first + pictures),
+      likerIds: friends.slice(0, number % (friends.length + 1)).map(({ userId }) => userId),
+      createdAt,
+    });
+    for (let index = 0; index < number % 3; index++) {
+      const reader = takeTurns(friends, number + index + 1);
+      posts.addComment({
+        post,
+        authorId: reader.userId,
+        content: writeMoment(reader, number + index).content,
+        createdAt: createdAt + (index + 1) * MINUTE,
+      });
+    }
+  }
+}

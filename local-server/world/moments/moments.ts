@@ -1,0 +1,279 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import { AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN } from '@/shared/generation/habit';
+import { ForumEntityType, ModerationStatus, VoteType } from '@/shared/social/moderation';
+import { NotificationType } from '@/shared/social/notifications';
+import { contentPreview } from '@/shared/util/text';
+import type { Agenda } from '../agenda';
+import type { AgentFeatures } from '../agentFeatures';
+import type { Blocks } from '../blocks';
+import type { Energy } from '../energy';
+import type { Notices } from '../notices';
+import { type Post, type PostComment, type Posts, toggleLike } from '../posts';
+import { EMPTY_MEMORY, type Memory, partsOf } from '../replies/memory';
+import { makePersona, type Persona } from '../replies/persona';
+import { type Heard, readText } from '../replies/readMessage';
+import { speak } from '../replies/speak';
+import { needsReview } from '../review';
+import type { ServerUser, Users } from '../users';
+import type { WorkCopy, Works } from '../works';
+import { PAST_MOMENTS, writeMoment } from './writeMoment';
+
+type Surroundings = {
+  agenda: Agenda;
+  agentFeatures: AgentFeatures;
+  blocks: Blocks;
+  energy: Energy;
+  notices: Notices;
+  posts: Posts;
+  users: Users;
+  works: Works;
+};
+
+/** The characters' days are shorter here, so that a developer sees them live. */
+const DAY = 10 * 60_000;
+const FIRST_POST_MS = 15_000;
+const REVIEW_MS = 20_000;
+const ANSWER_MS = 5000;
+/** When the friends of a post's author look at it, one after the other. */
+const LOOK_MS = [4000, 9000, 16_000];
+const REJECTED_REASON = '内容包含站外联系方式或链接';
+
+/** All that happens around posts, by whomever: each act brings about its notices and answers. */
+export class Moments {
+  private readonly memories = new Map<string, Memory>();
+
+  constructor(private readonly world: Surroundings) {}
+
+  /** Whoever is new in an address book soon tells something. */
+  meet(owner: ServerUser, friendId: string): void {
+    const copy = this.world.works.findCopy(friendId);
+    if (copy?.draft.mode !== AgentMode.Character) return;
+    this.world.agenda.plan(FIRST_POST_MS, () => {
+      const isStillFriend = this.world.agentFeatures.friendsOf(owner).includes(copy);
+      if (isStillFriend && this.isLively(owner)) this.post(owner, copy);
+    });
+  }
+
+  /** Friends write what is due once their user looks; nobody lives on for somebody who is away. */
+  catchUp(owner: ServerUser): void {
+    const { agentFeatures, energy, posts } = this.world;
+    const days = owner.user_habit.ai_activity.post_interval_days;
+    if (!days) return;
+    for (const copy of agentFeatures.friendsOf(owner)) {
+      if (!this.isLively(owner)) return;
+      const last = posts.lastTimeOf(copy.userId) ?? copy.createdAt;
+      if (Date.now() - last < days * DAY) continue;
+      energy.spend(owner, AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN);
+      this.post(owner, copy);
+    }
+  }
+
+  /** A character tells something of its life, and another friend has something to say to it. */
+  post(owner: ServerUser, copy: WorkCopy): Post {
+    const { agenda, agentFeatures, posts } = this.world;
+    const told = posts.all.filter(({ authorId }) => authorId === copy.userId).length;
+    const turn = PAST_MOMENTS + told;
+    const { lifeEvent, ...moment } = writeMoment(copy, turn);
+    const hasLife = owner.user_habit.ai_life_refresh.enabled;
+    const post = posts.add({
+      ...moment,
+      authorId: copy.userId,
+      lifeEvent: hasLife ? lifeEvent : null,
+    });
+    const others = agentFeatures.friendsOf(owner).filter((one) => one !== copy);
+    const reader = others[turn % Math.max(others.length, 1)];
+    if (reader) {
+      agenda.plan(LOOK_MS[0] ?? 0, () => {
+        if (!this.isLively(owner) || !posts.find(post.id)) return;
+        this.like(reader.userId, post);
+        const comment = this.say(reader.userId, post, null);
+        agenda.plan(ANSWER_MS, () => this.answer(owner, comment));
+      });
+    }
+    return post;
+  }
+
+  /** Somebody has written or changed a post. */
+  published(author: ServerUser, post: Post): void {
+    if (!post.isPublic) {
+      post.status = ModerationStatus.NO_NEED;
+      return;
+    }
+    post.status = ModerationStatus.APPROVED;
+    post.rejectedReason = undefined;
+    if (needsReview(post.content)) this.review(post, ForumEntityType.CONFESSION, post);
+    else this.showFriends(author, post);
+  }
+
+  vote(userId: string, entry: Post | PostComment): VoteType {
+    const vote = toggleLike(entry, userId);
+    const { related_type, post } = targetOf(entry);
+    const { notices } = this.world;
+    notices.withdraw(
+      (one) =>
+        one.type === NotificationType.UPVOTE &&
+        one.actorId === userId &&
+        one.relatedType === related_type &&
+        one.relatedId === entry.id,
+    );
+    if (vote === VoteType.UPVOTE) {
+      this.tell(entry.authorId, userId, {
+        type: NotificationType.UPVOTE,
+        content: contentPreview(entry.content, { maxLength: 50 }),
+        relatedType: related_type,
+        relatedId: entry.id,
+        contextId: post.id,
+      });
+    }
+    return vote;
+  }
+
+  /** Whoever is spoken to learns of it, and a character answers. */
+  comment(fields: Pick<PostComment, 'post' | 'parent' | 'authorId' | 'content'>): PostComment {
+    const comment = this.world.posts.addComment(fields);
+    const { post, parent, authorId, content } = comment;
+    if (needsReview(content)) {
+      this.review(comment, ForumEntityType.COMMENT, post);
+      return comment;
+    }
+    const notice = {
+      content: contentPreview(content, { maxLength: 100 }),
+      relatedType: ForumEntityType.COMMENT,
+      relatedId: comment.id,
+      contextId: post.id,
+    };
+    if (parent) this.tell(parent.authorId, authorId, { ...notice, type: NotificationType.REPLY });
+    if (parent?.authorId !== post.authorId) {
+      this.tell(post.authorId, authorId, { ...notice, type: NotificationType.COMMENT });
+    }
+    const writer = this.world.users.find(authorId);
+    if (writer) this.world.agenda.plan(ANSWER_MS, () => this.answer(writer, comment));
+    return comment;
+  }
+
+  /** A character comments at once, whatever the settings say. */
+  say(characterId: string, post: Post, parent: PostComment | null): PostComment {
+    const { text, memory } = this.findWords(characterId, parent ?? post);
+    this.memories.set(memoryKey(characterId, parent ?? post), memory);
+    return this.comment({ post, parent, authorId: characterId, content: text });
+  }
+
+  like(userId: string, entry: Post | PostComment): void {
+    if (!entry.likerIds.includes(userId)) this.vote(userId, entry);
+  }
+
+  remove(post: Post): void {
+    this.world.posts.remove(post);
+    this.world.notices.withdraw(({ contextId }) => contextId === post.id);
+  }
+
+  removeComment(comment: PostComment): void {
+    this.world.posts.removeComment(comment);
+    this.world.notices.withdraw(
+      ({ relatedType, relatedId }) =>
+        relatedType === ForumEntityType.COMMENT && relatedId === comment.id,
+    );
+  }
+
+  private isLively(owner: ServerUser): boolean {
+    return this.world.agentFeatures.describe(owner).features.ai_activity.effective;
+  }
+
+  /** The friends like it, and most of them have something to say. */
+  private showFriends(author: ServerUser, post: Post): void {
+    const { agenda, agentFeatures, posts } = this.world;
+    const friends = agentFeatures.friendsOf(author);
+    const hasSpoken = (id: string) => posts.commentsOf(post).some((one) => one.authorId === id);
+    for (const [index, delay] of LOOK_MS.entries()) {
+      const friend = friends[index];
+      if (!friend) return;
+      agenda.plan(delay, () => {
+        if (!this.isLively(author) || !posts.find(post.id) || !post.isPublic) return;
+        this.like(friend.userId, post);
+        if (index < 2 && !hasSpoken(friend.userId)) this.say(friend.userId, post, null);
+      });
+    }
+  }
+
+  /** The character that a comment speaks to answers it. */
+  private answer(owner: ServerUser, comment: PostComment): void {
+    const { post, parent } = comment;
+    const { posts, works } = this.world;
+    const addressed = (parent ?? post).authorId;
+    const draft = (works.findCopy(addressed) ?? works.find(addressed))?.draft;
+    const canAnswer = draft?.mode === AgentMode.Character && addressed !== comment.authorId;
+    if (!canAnswer || !posts.findComment(comment.id) || !this.isLively(owner)) return;
+    this.say(addressed, post, comment);
+  }
+
+  private findWords(characterId: string, entry: Post | PostComment) {
+    const persona = this.personaOf(characterId);
+    const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
+    const { lines, memory } = speak(persona, before, hear(entry));
+    const parts = lines.flatMap(partsOf);
+    const spoken = parts.filter((part) => !/^（[^（）]*）$/.test(part));
+    return { text: (spoken.length > 0 ? spoken : parts).join('') || '👍', memory };
+  }
+
+  private personaOf(characterId: string): Persona {
+    const { works } = this.world;
+    const work = works.find(characterId);
+    const draft = works.findCopy(characterId)?.draft ?? work?.draft;
+    if (draft?.mode !== AgentMode.Character) throw new Error(`${characterId} is no character`);
+    return makePersona(draft, work?.voice);
+  }
+
+  private tell(
+    userId: string,
+    actorId: string,
+    notice: Omit<Parameters<Notices['add']>[0], 'userId' | 'actorId'>,
+  ): void {
+    const { blocks, notices, users } = this.world;
+    const isWanted = userId !== actorId && !blocks.has(userId, 'user', actorId);
+    if (isWanted && users.findActive(userId)) notices.add({ ...notice, userId, actorId });
+  }
+
+  private review(
+    entry: Post | PostComment,
+    relatedType: typeof ForumEntityType.CONFESSION | typeof ForumEntityType.COMMENT,
+    post: Post,
+  ): void {
+    const { content } = entry;
+    entry.status = ModerationStatus.PENDING;
+    this.world.agenda.plan(REVIEW_MS, () => {
+      // Changed meanwhile: the newer text has a review of its own, or needs none.
+      if (entry.content !== content || entry.status !== ModerationStatus.PENDING) return;
+      entry.status = ModerationStatus.REJECTED;
+      entry.rejectedReason = REJECTED_REASON;
+      this.world.notices.add({
+        userId: entry.authorId,
+        type: NotificationType.MODERATION_REJECTED,
+        title: relatedType === ForumEntityType.COMMENT ? '评论未通过审核' : '帖子未通过审核',
+        content: `${REJECTED_REASON}：${contentPreview(content, { maxLength: 50 })}`,
+        relatedType,
+        relatedId: entry.id,
+        contextId: post.id,
+      });
+    });
+  }
+}
+
+const isComment = (entry: Post | PostComment): entry is PostComment => 'post' in entry;
+
+function targetOf(entry: Post | PostComment) {
+  return isComment(entry)
+    ? { related_type: ForumEntityType.COMMENT, post: entry.post }
+    : { related_type: ForumEntityType.CONFESSION, post: entry };
+}
+
+/** Each character remembers what it has said to whom. */
+function memoryKey(characterId: string, { authorId }: Post | PostComment): string {
+  return `${characterId}/${authorId}`;
+}
+
+function hear(entry: Post | PostComment): Heard {
+  const heard = readText(entry.content);
+  const hasPictures = !isComment(entry) && entry.images.length + entry.videos.length > 0;
+  const isUnclear = heard.topic === 'unknown' || heard.topic === 'silence';
+  return hasPictures && isUnclear ? { topic: 'picture', text: heard.text } : heard;
+}

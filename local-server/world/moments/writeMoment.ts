@@ -1,0 +1,48 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import type { Post } from '../posts';
+import { partsOf } from '../replies/memory';
+import { makePersona } from '../replies/persona';
+import { takeTurns } from '../replies/takeTurns';
+import type { Work, WorkCopy } from '../works';
+
+type Moment = Pick<Post, 'content' | 'images' | 'location' | 'lifeEvent'>;
+
+/** So many has each character told before anybody meets it. */
+export const PAST_MOMENTS = 2;
+
+/** Gives what a character tells next: first what it has lived through, then of its every day. */
+export function writeMoment(speaker: Pick<WorkCopy, 'work' | 'draft'>, turn: number): Moment {
+  const { work } = speaker;
+  const { voice, region, moments = [] } = work;
+  const script = moments[turn];
+  const told = script
+    ? {
+        content: script.text,
+        lifeEvent: { mood: script.mood, mood_emoji: script.emoji, narrative: script.story },
+      }
+    : tellOfEveryDay(speaker, turn);
+  return {
+    ...told,
+    images: choosePictures(work, turn),
+    location: region && { city: region[1], place: voice?.place },
+  };
+}
+
+function tellOfEveryDay({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, turn: number) {
+  const { voice } = work;
+  const texts = draft.mode === AgentMode.Character ? makePersona(draft, voice).texts : [];
+  const lines = voice ? [...voice.lines.doing, ...voice.lines.likes, ...voice.sayings] : texts;
+  const line = lines.length > 0 ? takeTurns(lines, turn) : '今天也好好过完了。';
+  const lifeEvent = {
+    mood: voice?.mood ?? '平静',
+    mood_emoji: '',
+    narrative: texts.length > 0 ? takeTurns(texts, turn) : '',
+  };
+  return { content: partsOf(line).join('\n'), lifeEvent };
+}
+
+/** Not every moment is worth a picture. */
+function choosePictures({ album = [], draft }: Work, turn: number): string[] {
+  const all = [...album, ...draft.userFields.intro_images];
+  return takeTurns([album, [], all], turn);
+}

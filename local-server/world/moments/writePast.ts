@@ -1,0 +1,37 @@
+import type { People } from '../people';
+import type { Posts } from '../posts';
+import { CHARACTER_SCRIPTS, type Works } from '../works';
+import { PAST_MOMENTS, writeMoment } from './writeMoment';
+
+const HOUR = 3_600_000;
+/** The first moments of all characters, then the second ones. */
+const HOURS_BETWEEN = 160;
+const HOURS_AGO = 30;
+const MOST_LIKES = 6;
+
+/** What each character had told everybody before the server started. */
+export function writePast({
+  people,
+  posts,
+  works,
+}: {
+  people: People;
+  posts: Posts;
+  works: Works;
+}): void {
+  const readerIds = [...people.values()].map(({ user_id }) => user_id);
+  for (let turn = 0; turn < PAST_MOMENTS; turn++) {
+    const hours = HOURS_AGO + (PAST_MOMENTS - 1 - turn) * HOURS_BETWEEN;
+    for (const [index, { key }] of CHARACTER_SCRIPTS.entries()) {
+      const work = works.findByKey(key);
+      if (!work) continue;
+      const first = (index * 3 + turn) % readerIds.length;
+      posts.add({
+        ...writeMoment({ work, draft: work.draft }, turn),
+        authorId: work.userId,
+        createdAt: Math.round(Date.now() - (hours + index * 3.7) * HOUR),
+        likerIds: [...readerIds, ...readerIds].slice(first, first + ((index + turn) % MOST_LIKES)),
+      });
+    }
+  }
+}

@@ -1,0 +1,6 @@
+/** Whoever names an address or an account elsewhere waits for a reviewer. */
+const NEEDS_REVIEW = /https?:|www\.|微信|加群|QQ/i;
+
+export function needsReview(text: string): boolean {
+  return NEEDS_REVIEW.test(text);
+}
