@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { CommentListScreen } from '@/features/posts/mine/CommentListScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage, { unmountOnBlur: true });
+export default makePage(CommentListScreen, { unmountOnBlur: true });

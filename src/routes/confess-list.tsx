@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { ConfessListScreen } from '@/features/posts/mine/ConfessListScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage, { unmountOnBlur: true });
+export default makePage(ConfessListScreen, { unmountOnBlur: true });

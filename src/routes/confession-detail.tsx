@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { ConfessionDetailScreen } from '@/features/posts/detail/ConfessionDetailScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(ConfessionDetailScreen);

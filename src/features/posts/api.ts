@@ -2,6 +2,7 @@ import { appendMultipartFormFile } from '@/features/media/picker/postMultipartFi
 import type { UploadFilePart } from '@/features/media/picker/types';
 import { apiClient } from '@/platform/server/apiClient';
 import { type Caller, readCaller } from '@/platform/server/caller';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { BlockedType, BlockRecord } from '@/shared/social/blocks';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { VoteType } from '@/shared/social/moderation';
@@ -11,13 +12,18 @@ import type { ForumRelated } from './types';
 
 const MEDIA_POST_TIMEOUT_MS = 60_000;
 
+type SilentOption = Pick<ApiCallOptions, 'silentError'>;
+
 /** Gives one of the user's own posts, or null when there is none of that id. */
 export function apiConfessionsGetById({ params }: { params: { id: string } }) {
   return apiClient.get<PostRecord | null>('/confessions/getById', { params });
 }
 
-export function apiConfessionsGetPublicById({ params }: { params: { id: string } }) {
-  return apiClient.get<PostRecord | null>('/confessions/getPublicById', { params });
+export function apiConfessionsGetPublicById(
+  { params }: { params: { id: string } },
+  options?: SilentOption,
+) {
+  return apiClient.get<PostRecord | null>('/confessions/getPublicById', { ...options, params });
 }
 
 /** Lists the user's own posts. */
@@ -87,12 +93,12 @@ export function apiConfessionsVotesVote({
   return apiClient.post<VoteResult>('/confessions/votes/vote', bodyParams);
 }
 
-export function apiConfessionsCommentsGetListByConfessionId({
-  params,
-}: {
-  params: { confessionId: string; cursor?: number; limit?: number; sort?: string };
-}) {
+export function apiConfessionsCommentsGetListByConfessionId(
+  { params }: { params: { confessionId: string; cursor?: number; limit?: number; sort?: string } },
+  options?: SilentOption,
+) {
   return apiClient.get<CursorPage<CommentRecord>>('/confessions/comments/getListByConfessionId', {
+    ...options,
     params,
   });
 }
@@ -112,9 +118,10 @@ export function apiConfessionsCommentsCreate(
   {
     bodyParams,
   }: { bodyParams: { confession_id: string; parent_comment_id?: string; content: string } },
-  { caller = readCaller() }: { caller?: Caller } = {},
+  { caller = readCaller(), ...options }: SilentOption & { caller?: Caller } = {},
 ) {
   return apiClient.post<CommentRecord | null>('/confessions/comments/create', bodyParams, {
+    ...options,
     caller,
   });
 }

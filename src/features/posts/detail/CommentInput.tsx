@@ -1,0 +1,79 @@
+import { useEffect, useRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CommentBar, type CommentBarHandle } from '../comment-bar/CommentBar';
+import { commentDrafts } from './commentDrafts';
+
+type CommentInputProps = { postId: string; onSubmit: () => unknown };
+
+/** Guests are led to the sign-in before they write. */
+export function CommentInput({ postId, onSubmit }: CommentInputProps) {
+  const { colors } = useTheme();
+  const bar = useRef<CommentBarHandle>(null);
+  const isSignedIn = useGlobalAuthStore((state) => state.isAuthenticated);
+  const { text, replyingTo, isFieldWanted, sending } = commentDrafts.useDraft(postId);
+
+  useEffect(() => {
+    if (!isFieldWanted || !isSignedIn) return;
+    bar.current?.focus();
+    commentDrafts.write(postId, { isFieldWanted: false });
+  }, [isFieldWanted, isSignedIn]);
+
+  const cancelReply = () => {
+    commentDrafts.write(postId, { text: '', replyingTo: undefined });
+    dismissKeyboard();
+  };
+  const placeholder = replyingTo ? `回复 @${replyingTo.nickname}…` : '添加评论…';
+
+  return (
+    <View>
+      <CommentBar
+        ref={bar}
+        look={{
+          background: colors.surface,
+          border: colors.divider,
+          field: colors.surfaceMuted,
+          text: colors.textPrimaryOnLight,
+          secondaryText: colors.textSecondaryOnLight,
+          faintText: colors.textTertiaryOnLight,
+          maxFieldHeight: 51,
+        }}
+        placeholder={placeholder}
+        value={text}
+        onChangeText={(newText) => commentDrafts.write(postId, { text: newText })}
+        replyToNickname={replyingTo?.nickname}
+        onCancelReply={cancelReply}
+        onSubmit={onSubmit}
+        submitting={sending !== null}
+        trackNames={{ submit: replyingTo ? '提交回复' : '提交评论', cancelReply: '取消回复' }}
+      />
+      {!isSignedIn && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={placeholder}
+          style={StyleSheet.absoluteFill}
+          onPress={() => writeComment(postId)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Opens the keyboard for a comment on the post or, with a target, for a reply. */
+export function writeComment(
+  postId: string,
+  target?: Parameters<typeof commentDrafts.write>[1]['replyingTo'],
+): void {
+  LoginGate.ensure({
+    entry: LoginGateEntry.Action,
+    onSuccess: () => {
+      // What is on its way keeps its target.
+      const isSending = commentDrafts.read(postId).sending !== null;
+      const reply = target && !isSending ? { replyingTo: target } : {};
+      commentDrafts.write(postId, { ...reply, isFieldWanted: true });
+    },
+  });
+}

@@ -1,0 +1,52 @@
+import { memo, type Ref, useImperativeHandle, useRef } from 'react';
+import { type HostInstance, StyleSheet, View } from 'react-native';
+import type { CommentTreeNode } from './buildCommentTree';
+import { type CommentActions, CommentItem } from './CommentItem';
+
+export type CommentTreeHandle = { scrollToComment: (commentId: string) => void };
+
+type CommentTreeProps = CommentActions & {
+  comments: readonly CommentTreeNode[];
+  scrollIntoView: (row: HostInstance) => void;
+  ref?: Ref<CommentTreeHandle>;
+};
+
+export const CommentTree = memo(function CommentTree({
+  comments,
+  scrollIntoView,
+  ref,
+  ...actions
+}: CommentTreeProps) {
+  const rows = useRef(new Map<string, HostInstance>());
+  useImperativeHandle(ref, () => ({
+    scrollToComment: (commentId) => {
+      const row = rows.current.get(commentId);
+      if (row) scrollIntoView(row);
+    },
+  }));
+
+  const drawNode = (node: CommentTreeNode, parentComment?: CommentTreeNode) => (
+    <View key={node.comment_id}>
+      <View
+        collapsable={false}
+        ref={(row) => {
+          if (row) rows.current.set(node.comment_id, row);
+          else rows.current.delete(node.comment_id);
+        }}
+      >
+        <CommentItem comment={node} parentComment={parentComment} {...actions} />
+      </View>
+      {node.replies.length > 0 && (
+        <View style={[styles.replies, !parentComment && styles.firstReplies]}>
+          {node.replies.map((reply) => drawNode(reply, node))}
+        </View>
+      )}
+    </View>
+  );
+  return comments.map((root) => drawNode(root));
+});
+
+const styles = StyleSheet.create({
+  replies: { marginTop: 4, borderLeftWidth: 2, borderLeftColor: 'rgba(255, 255, 255, 0.1)' },
+  firstReplies: { marginLeft: 16 },
+});

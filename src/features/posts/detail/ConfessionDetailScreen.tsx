@@ -1,0 +1,147 @@
+import { useCallback, useRef } from 'react';
+import { type HostInstance, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { useReduceMotion } from '@/platform/device/reduceMotion';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { Icon } from '@/ui/controls/Icon';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
+import { useTheme } from '@/ui/theme/useTheme';
+import { BELOW_POST_BG } from '../card/belowPostBackground';
+import { LikesRow } from '../card/LikesRow';
+import { PostCard } from '../card/PostCard';
+import { tellPostNews } from '../postNews';
+import { CommentInput, writeComment } from './CommentInput';
+import { CommentsFooter } from './CommentsFooter';
+import { CommentTree } from './CommentTree';
+import { usePostPage } from './usePostPage';
+
+/** Stays free below the comments, for the bar that lies over the page's lower edge. */
+const COMMENT_MAX_HEIGHT = 100;
+/** A comment that is scrolled to keeps what it belongs to in sight. */
+const SPACE_ABOVE_COMMENT = 80;
+
+type DetailParams = { postId?: string; commentId?: string; sort?: string };
+
+export function ConfessionDetailScreen({ searchParams }: { searchParams: DetailParams }) {
+  const { postId, commentId, sort } = searchParams;
+  if (!postId) return <NoPost />;
+  return <PostDetail key={postId} postId={postId} commentId={commentId} sort={sort} />;
+}
+
+function NoPost({ reason }: { reason?: string }) {
+  return <PageLoading error={`哎呀报错了：${reason || '朋友圈不存在'}`} showBackButton={false} />;
+}
+
+type PostDetailProps = { postId: string; commentId?: string; sort?: string };
+
+function PostDetail(props: PostDetailProps) {
+  const { postId } = props;
+  const { colors } = useTheme();
+  const isMotionReduced = useReduceMotion();
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const content = useRef<HostInstance>(null);
+  const { post, page, tree, treeRef, actions, send, isFocused, ...state } = usePostPage(props);
+
+  const scrollIntoView = useCallback(
+    (row: HostInstance) => {
+      if (!content.current) return;
+      row.measureLayout(content.current, (_x, y) =>
+        scrollView.current?.scrollTo({
+          y: Math.max(0, y - SPACE_ABOVE_COMMENT),
+          animated: !isMotionReduced,
+        }),
+      );
+    },
+    [isMotionReduced],
+  );
+
+  if (!post) {
+    if (state.isLoadingPost) return <PageLoading loading loadingTip="加载中..." />;
+    return <NoPost reason={state.postError} />;
+  }
+  const leaveDeleted = () => {
+    tellPostNews({ postId, post: null });
+    if (isFocused()) routerBackOrReplace();
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: colors.surface }]}>
+      <ScreenHeader title="朋友圈详情" backgroundColor={colors.surface} />
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <View style={styles.page}>
+          <ScrollViewExt
+            ref={scrollView}
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            refreshControl={<CommonRefreshControl onRefresh={page.refresh} />}
+            contentContainerStyle={styles.scrolled}
+          >
+            <View ref={content} collapsable={false}>
+              <PostCard
+                post={post}
+                showFullContent
+                clickable={false}
+                onCommentPress={() => writeComment(postId)}
+                onAfterDelete={leaveDeleted}
+                onVoteChange={({ vote_score }) => page.takeVote(vote_score)}
+                onActionFail={page.catchUp}
+              />
+              <View style={styles.panel}>
+                <LikesRow voteScore={post.vote_score} likerAvatars={post.liker_avatars} />
+                {post.vote_score > 0 && (
+                  <View style={[styles.divider, { backgroundColor: colors.outline }]} />
+                )}
+                <View style={styles.comments}>
+                  <View style={styles.count}>
+                    <Icon name="comment-outline" size={22} color="#666" />
+                    {post.comment_count > 0 && (
+                      <Text style={styles.countText}>{post.comment_count}</Text>
+                    )}
+                  </View>
+                  <View style={styles.tree}>
+                    <CommentTree
+                      ref={treeRef}
+                      comments={tree}
+                      scrollIntoView={scrollIntoView}
+                      {...actions}
+                    />
+                    <CommentsFooter
+                      isLoading={state.isLoadingComments}
+                      hasMore={state.hasMore}
+                      isEmpty={tree.length === 0}
+                      onLoadMore={page.loadMore}
+                    />
+                  </View>
+                </View>
+              </View>
+            </View>
+          </ScrollViewExt>
+          <View style={styles.bar}>
+            <CommentInput postId={postId} onSubmit={send} />
+          </View>
+        </View>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  scrolled: { flexGrow: 1, paddingBottom: COMMENT_MAX_HEIGHT },
+  panel: {
+    marginHorizontal: 16,
+    paddingHorizontal: 8,
+    paddingVertical: 8,
+    borderRadius: 12,
+    backgroundColor: BELOW_POST_BG,
+  },
+  divider: { height: StyleSheet.hairlineWidth, marginVertical: 8 },
+  comments: { flexDirection: 'row', gap: 8 },
+  count: { width: 28, alignItems: 'center', paddingTop: 10 },
+  countText: { fontSize: 13, lineHeight: 18, color: '#666' },
+  tree: { flex: 1 },
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+});

@@ -1,0 +1,251 @@
+import { createStore } from 'zustand';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { readCaller } from '@/platform/server/caller';
+import { showFailure } from '@/platform/server/showFailure';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import type { CommentRecord } from '@/shared/social/comment';
+import type { PostRecord } from '@/shared/social/post';
+import { trimText } from '@/shared/util/text';
+import { createTickets, sleep } from '@/shared/util/timing';
+import { message } from '@/ui/overlays/toast/message';
+import {
+  apiConfessionsCommentsCreate,
+  apiConfessionsCommentsDelete,
+  apiConfessionsCommentsGetListByConfessionId,
+  apiConfessionsGetPublicById,
+} from '../api';
+import { tellPostNews } from '../postNews';
+import { commentDrafts } from './commentDrafts';
+
+const COMMENTS_PAGE_SIZE = 1000;
+/** Before each attempt to read what a write may have changed. */
+const CATCH_UP_PAUSES_MS = [0, 3000, 6000, 12_000, 24_000, 48_000];
+
+type PostPageState = {
+  post: PostRecord | null;
+  isLoadingPost: boolean;
+  /** Why there is no post, as far as that is known. */
+  postError: string;
+  /** In the order in which they came. */
+  comments: CommentRecord[];
+  hasMore: boolean;
+  isLoadingComments: boolean;
+};
+
+type ReadOptions = { silentError?: boolean };
+/** Tells whether the newest state is here now. */
+type Read = (options?: ReadOptions) => Promise<boolean>;
+
+export type PostPage = ReturnType<typeof createPostPage>;
+
+/**
+ * A post with its comments. Answers get lost, so every like, comment and deletion is followed by a
+ * reading, and the newest reading has the last word.
+ */
+export function createPostPage({ postId, sort }: { postId: string; sort?: string }) {
+  const store = createStore<PostPageState>(() => ({
+    post: null,
+    isLoadingPost: true,
+    postError: '',
+    comments: [],
+    hasMore: true,
+    isLoadingComments: true,
+  }));
+  const { getState: get, setState: set } = store;
+  const takePostTicket = createTickets();
+  const takeCommentsTicket = createTickets();
+  const takeCatchUpTicket = createTickets();
+  const outdated = new Set<Read>();
+  /** The pages that the list is made of, and where the next one begins. */
+  let pageCount = 1;
+  let cursor: number | undefined;
+  let isReadingComments = false;
+
+  const readPost: Read = async ({ silentError = false } = {}) => {
+    const isNewest = takePostTicket();
+    try {
+      const post = await apiConfessionsGetPublicById({ params: { id: postId } }, { silentError });
+      if (!isNewest()) return false;
+      set({ post, isLoadingPost: false, postError: '' });
+      tellPostNews({ postId, post });
+      return true;
+    } catch (error) {
+      if (!isNewest()) return false;
+      if (!silentError) showUnreported(error, '加载帖子失败');
+      set({ isLoadingPost: false, postError: error instanceof Error ? error.message : '' });
+      return false;
+    }
+  };
+
+  const fetchComments = async (after: number | undefined, pages: number, options: ReadOptions) => {
+    const comments: CommentRecord[] = [];
+    let next = after;
+    let hasMore = true;
+    for (let page = 0; page < pages && hasMore; page += 1) {
+      const { items, pageSize } = await apiConfessionsCommentsGetListByConfessionId(
+        { params: { confessionId: postId, cursor: next, limit: COMMENTS_PAGE_SIZE, sort } },
+        options,
+      );
+      comments.push(...items);
+      hasMore = items.length > 0 && items.length >= pageSize;
+      next = items.at(-1)?.created_at ?? next;
+    }
+    return { comments, hasMore, next };
+  };
+
+  /** Reads as many pages as are shown, so that nobody loses the place. */
+  const readComments = async (options: ReadOptions = {}, after?: number): Promise<boolean> => {
+    const isNewest = takeCommentsTicket();
+    isReadingComments = true;
+    try {
+      const loaded = await fetchComments(after, after === undefined ? pageCount : 1, options);
+      if (!isNewest()) return false;
+      const held = after === undefined ? [] : get().comments;
+      set({ comments: withoutDoubles([...held, ...loaded.comments]), hasMore: loaded.hasMore });
+      cursor = loaded.next;
+      if (after !== undefined) pageCount += 1;
+      return true;
+    } catch (error) {
+      if (isNewest() && !options.silentError) showUnreported(error, '加载评论失败');
+      return false;
+    } finally {
+      if (isNewest()) {
+        isReadingComments = false;
+        set({ isLoadingComments: false });
+      }
+    }
+  };
+  const readAllComments: Read = (options) => readComments(options);
+
+  /** Nobody waits for these readings, so they go on until they succeed or the page is left. */
+  const catchUp = async (...reads: Read[]): Promise<void> => {
+    for (const read of reads) outdated.add(read);
+    // What is on its way may have been read before the change.
+    if (isReadingComments) outdated.add(readAllComments);
+    const isNewest = takeCatchUpTicket();
+    for (const pause of CATCH_UP_PAUSES_MS) {
+      await sleep(pause);
+      if (!isNewest()) return;
+      const due = [...outdated];
+      const results = await Promise.all(due.map((read) => read({ silentError: true })));
+      if (!isNewest()) return;
+      for (const [index, read] of due.entries()) if (results[index]) outdated.delete(read);
+      if (outdated.size === 0) return;
+    }
+  };
+  const catchUpWithAll = () => void catchUp(readPost, readAllComments);
+
+  const patchPost = (change: (post: PostRecord) => Partial<PostRecord>) => {
+    const { post: held } = get();
+    if (!held) return;
+    const post = { ...held, ...change(held) };
+    set({ post });
+    tellPostNews({ postId, post });
+  };
+
+  const forget = (commentId: string) => {
+    set({ comments: get().comments.filter(({ comment_id }) => comment_id !== commentId) });
+    if (commentDrafts.read(postId).replyingTo?.comment_id === commentId) {
+      commentDrafts.write(postId, { replyingTo: undefined });
+    }
+  };
+
+  /** A lost answer may have been a yes: then the comment is among those that the server holds. */
+  const findArrived = async (content: string, parentId?: string) => {
+    const known = new Set(get().comments.map(({ comment_id }) => comment_id));
+    const userId = String(readCaller());
+    if (!(await readAllComments({ silentError: true }))) return undefined;
+    return get().comments.find(
+      (comment) =>
+        !known.has(comment.comment_id) &&
+        String(comment.user_id) === userId &&
+        comment.content === content &&
+        (comment.parent_comment_id || undefined) === parentId,
+    );
+  };
+
+  return {
+    store,
+    open: () => void Promise.all([readPost(), readAllComments()]),
+    /** Nothing that is still on its way changes the page from now on. */
+    close: () => {
+      for (const take of [takePostTicket, takeCommentsTicket, takeCatchUpTicket]) take();
+    },
+    refresh: () => Promise.all([readPost(), readAllComments()]),
+    loadMore: () => {
+      if (get().isLoadingComments || !get().hasMore) return;
+      set({ isLoadingComments: true });
+      void readComments({}, cursor);
+    },
+    offerMore: () => set({ hasMore: true }),
+    /** After something failed that the server may have done all the same. */
+    catchUp: catchUpWithAll,
+    takeVote: (vote_score: number) => {
+      patchPost(() => ({ vote_score }));
+      void catchUp(readPost);
+    },
+    removeBlocked: (commentId: string) => {
+      forget(commentId);
+      if (isReadingComments) void catchUp();
+    },
+
+    /** Gives the new comment. The typed text stays until the server holds it. */
+    send: async (mayPublish: () => Promise<boolean>): Promise<CommentRecord | null> => {
+      let sent: CommentRecord | null = null;
+      await commentDrafts.sendOnce(postId, async () => {
+        const { text, replyingTo } = commentDrafts.read(postId);
+        const content = trimText(text);
+        const caller = readCaller();
+        if (!content || !(await mayPublish())) return false;
+        const parent_comment_id = replyingTo?.comment_id;
+        try {
+          sent = await apiConfessionsCommentsCreate(
+            { bodyParams: { confession_id: postId, parent_comment_id, content } },
+            { caller, silentError: true },
+          );
+          if (!sent) throw new Error('请稍后重试');
+          set({ comments: withoutDoubles([...get().comments, sent]) });
+          patchPost(({ comment_count }) => ({ comment_count: comment_count + 1 }));
+        } catch (error) {
+          const isSignedOut = isSignedOutError(error);
+          sent = isSignedOut ? null : ((await findArrived(content, parent_comment_id)) ?? null);
+          if (!sent) showSendFailure(error);
+          if (!isSignedOut) catchUpWithAll();
+          return sent !== null;
+        }
+        void catchUp(readPost);
+        return true;
+      });
+      return sent;
+    },
+
+    remove: async (commentId: string): Promise<void> => {
+      try {
+        const isGone = await apiConfessionsCommentsDelete({ bodyParams: { id: commentId } });
+        if (!isGone) throw new Error('删除评论失败');
+      } catch (error) {
+        showUnreported(error, '删除评论失败');
+        catchUpWithAll();
+        return;
+      }
+      message.success('评论已删除');
+      forget(commentId);
+      patchPost(({ comment_count }) => ({ comment_count: Math.max(0, comment_count - 1) }));
+      void catchUp(readPost);
+    },
+  };
+}
+
+function withoutDoubles(comments: CommentRecord[]): CommentRecord[] {
+  const ids = new Set<string>();
+  return comments.filter(({ comment_id }) => !ids.has(comment_id) && ids.add(comment_id));
+}
+
+function showSendFailure(error: unknown): void {
+  showFailure('发表评论失败：', error);
+  // Nobody tells of a session that has run out, but here a text is at stake.
+  if (isSignedOutError(error) && !useGlobalAuthStore.getState().isAuthenticated) {
+    message.error('发表评论失败');
+  }
+}

@@ -1,0 +1,65 @@
+import { useNavigation } from 'expo-router';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useStore } from 'zustand';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { useEulaAgreement } from '../compose/useEulaAgreement';
+import { buildCommentTree } from './buildCommentTree';
+import { writeComment } from './CommentInput';
+import type { CommentTreeHandle } from './CommentTree';
+import { createPostPage } from './createPostPage';
+
+/** After the last page, newer comments may have come: then "more" is offered again. */
+const OFFER_MORE_AFTER_MS = 600_000;
+/** By then a new row has its place. */
+const SCROLL_DELAY_MS = 200;
+
+type PostPageOptions = { postId: string; commentId?: string; sort?: string };
+
+export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
+  const navigation = useNavigation();
+  const mayPublish = useEulaAgreement();
+  const [page] = useState(() => createPostPage({ postId, sort }));
+  const state = useStore(page.store);
+  const { post, comments, hasMore, isLoadingComments } = state;
+  const tree = useMemo(() => buildCommentTree(comments), [comments]);
+  const treeRef = useRef<CommentTreeHandle>(null);
+
+  useEffect(() => {
+    page.open();
+    return page.close;
+  }, []);
+
+  const isEmpty = comments.length === 0;
+  useEffect(() => {
+    if (hasMore || isEmpty) return;
+    const timer = setTimeout(page.offerMore, OFFER_MORE_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [hasMore, isEmpty]);
+
+  const scrollTo = (id: string) =>
+    setTimeout(() => treeRef.current?.scrollToComment(id), SCROLL_DELAY_MS);
+
+  const canShowNotified = Boolean(commentId && post) && !isLoadingComments;
+  useEffect(() => {
+    if (!canShowNotified || !commentId) return;
+    const timer = scrollTo(commentId);
+    return () => clearTimeout(timer);
+  }, [canShowNotified && commentId]);
+
+  const send = async () => {
+    const sent = await page.send(mayPublish);
+    if (sent) scrollTo(sent.comment_id);
+  };
+
+  const [actions] = useState(() => ({
+    onReply: (comment: (typeof comments)[number]) => writeComment(postId, comment),
+    onDelete: (id: string) =>
+      dialog.confirm({
+        content: '确定要删除这条评论吗？',
+        destructiveConfirm: true,
+        onConfirm: () => page.remove(id),
+      }),
+    onBlockSuccess: ({ related }: { related: { id: string } }) => page.removeBlocked(related.id),
+  }));
+  return { ...state, page, tree, treeRef, actions, send, isFocused: () => navigation.isFocused() };
+}

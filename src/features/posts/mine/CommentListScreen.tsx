@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { SearchableList } from '@/ui/list/SearchableList';
+import { useSearchableList } from '@/ui/list/useSearchableList';
+import { message } from '@/ui/overlays/toast/message';
+import { apiConfessionsCommentsDelete, apiConfessionsCommentsGetListByUserId } from '../api';
+import { CommentItem } from './CommentItem';
+
+export function CommentListScreen() {
+  const list = useSearchableList({
+    loadData: apiConfessionsCommentsGetListByUserId,
+    errorMessagePrefix: 'Failed to load comments',
+  });
+  const [isDeleting, setIsDeleting] = useState(false);
+
+  const remove = async (commentId: string) => {
+    setIsDeleting(true);
+    try {
+      const isGone = await apiConfessionsCommentsDelete({ bodyParams: { id: commentId } });
+      if (!isGone) throw new Error('Failed to delete comment');
+    } catch (error) {
+      showUnreported(error, 'Failed to delete comment');
+      return;
+    } finally {
+      setIsDeleting(false);
+    }
+    message.success('Comment deleted successfully');
+    list.pagination.removeItem((row) => row.comment_id === commentId);
+  };
+
+  return (
+    <SearchableList
+      list={list}
+      placeholder="Search comments..."
+      searchTrackName="搜索评论记录"
+      emptyText="You haven't created any comments yet"
+      emptyIcon="comment-outline"
+      keyExtractor={(comment) => comment.comment_id}
+      renderItem={(comment) => (
+        <CommentItem comment={comment} isDeleting={isDeleting} onDelete={remove} />
+      )}
+    />
+  );
+}
