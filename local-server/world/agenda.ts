@@ -15,6 +15,7 @@ export class Agenda {
       }
     };
     const plan: Plan = { dueAt: Date.now() + delayMs, act, timer: setTimeout(run, delayMs) };
+    plan.timer.unref(); // tests end without it
     this.plans.add(plan);
     return () => this.drop(plan);
   }

@@ -1,0 +1,136 @@
+import type { CommentRecord } from '@/shared/social/comment';
+import type { NotificationRecord } from '@/shared/social/notification-record';
+import { NotificationType } from '@/shared/social/notifications';
+import type { PostRecord, VoteResult } from '@/shared/social/post';
+import type { AgentFeatureSettings } from '@/shared/social/settings';
+import { callServer } from './callServer';
+import { createServer } from './server';
+import { createWorld } from './world';
+
+const world = createWorld();
+const server = createServer({ world });
+let phones = 0;
+
+/** A new person with a friend of that key. */
+async function join(key = 'lin-xia') {
+  phones += 1;
+  const account = world.users.add({ phone: `1370000000${phones}`, nickname: `读者${phones}` });
+  const { token } = world.users.startSession(account);
+  const call = <T>(path: string, body?: object) =>
+    callServer<T>(server, { path: `/api${path}`, token, body });
+  const { toUserId } = await call<{ toUserId: string }>('/chat/addFriend', {
+    userId: world.works.findByKey(key)?.userId,
+  });
+  const list = async <T>(path: string) => (await call<{ items: T[] }>(path)).items;
+  return {
+    user: account.user,
+    friendId: toUserId,
+    call,
+    feed: () => list<PostRecord>('/confessions/getPublicList'),
+    notices: () => list<NotificationRecord>('/notifications/getList?scene=moment_interaction'),
+    commentsOf: (id: string) =>
+      list<CommentRecord>(`/confessions/comments/getListByConfessionId?confessionId=${id}`),
+    write: (content: string, is_public = true) =>
+      call<PostRecord>('/confessions/create', { content, is_public }),
+  };
+}
+
+test('a friend likes a post, comments on it and answers, each with a notice', async () => {
+  const { call, commentsOf, feed, friendId, notices, write } = await join();
+  world.agenda.finish();
+  expect(await feed()).toMatchObject([{ user_id: friendId }]);
+  const { confession_id } = await write('今天加班到十点，好累');
+  world.agenda.finish();
+  const [comment] = await commentsOf(confession_id);
+  expect(comment).toMatchObject({ user_id: friendId });
+  await call('/confessions/comments/create', {
+    confession_id,
+    parent_comment_id: comment?.comment_id,
+    content: '谢谢你',
+  });
+  world.agenda.finish();
+  const answer = (await commentsOf(confession_id)).at(-1);
+  const about = { related_type: 'comment', context_id: confession_id };
+  expect(await notices()).toMatchObject([
+    { type: NotificationType.REPLY, related_id: answer?.comment_id, ...about },
+    { type: NotificationType.COMMENT, related_id: comment?.comment_id, ...about },
+    { type: NotificationType.UPVOTE, related_id: confession_id },
+  ]);
+});
+
+test('friends keep still for who has switched them off, and rest without energy', async () => {
+  const { call, feed, user, write } = await join();
+  const off = { ai_activity: { enabled: false, post_interval_days: null } };
+  const on = { ai_activity: { enabled: true, post_interval_days: 1 } };
+  const life = { ai_life_refresh: { enabled: true } };
+  await call('/agent-features/completeSetup', { ...off, ...life });
+  await write('有人吗');
+  world.agenda.finish();
+  expect(await feed()).toMatchObject([{ comment_count: 0, vote_score: 0 }]);
+  await expect(
+    call('/agent-features/saveSettings', {
+      ai_activity: { enabled: true, post_interval_days: null },
+      ...life,
+    }),
+  ).rejects.toThrow('请选择 AI 活动频率');
+  world.energy.spend(user, 10_000);
+  const settings = await call<AgentFeatureSettings>('/agent-features/saveSettings', {
+    ...on,
+    ...life,
+  });
+  expect(settings.features.ai_activity).toMatchObject({
+    effective: false,
+    block_reason: expect.stringContaining('能量不足'),
+  });
+});
+
+test('nobody else sees a private post, a rejected one or what a friend tells its owner', async () => {
+  const [writer, reader] = [await join(), await join()];
+  world.agenda.finish();
+  const posts = [
+    await writer.write('只给自己看', false),
+    await writer.write('加我微信'),
+    ...(await writer.feed()),
+  ];
+  for (const { confession_id } of posts) {
+    const path = `/confessions/getPublicById?id=${confession_id}`;
+    await expect(reader.call(path)).rejects.toThrow('帖子不存在或已删除');
+  }
+  await expect(reader.call('/confessions/delete', { id: posts[0]?.confession_id })).rejects.toThrow(
+    '帖子不存在或已删除',
+  );
+});
+
+test('purifying costs once, and nothing when there is too little energy', async () => {
+  const { call, user, write } = await join();
+  const [first, second] = [await write('一'), await write('二')];
+  const purify = ({ confession_id }: PostRecord) =>
+    call(`/confessions/purify?id=${confession_id}`, {});
+  world.energy.spend(user, 180);
+  await purify(first);
+  await purify(first);
+  expect(user.energy_pack).toBe(5);
+  await expect(purify(second)).rejects.toThrow('净化能量不足');
+  expect(user.energy_pack).toBe(5);
+});
+
+test('a like that is taken back takes its notice along, and blocked people stay unseen', async () => {
+  const [writer, reader] = [await join(), await join()];
+  const { confession_id } = await writer.write('你好');
+  const vote = () =>
+    reader.call<VoteResult>('/confessions/votes/vote', {
+      related_type: 'confession',
+      related_id: confession_id,
+      vote_type: 1,
+    });
+  expect(await vote()).toEqual({ vote_type: 1, vote_score: 1 });
+  expect(await writer.notices()).toHaveLength(1);
+  expect(await vote()).toEqual({ vote_type: 0, vote_score: 0 });
+  expect(await writer.notices()).toHaveLength(0);
+  const target = { blockedType: 'user', blockedId: writer.user.user_id };
+  const read = () => reader.call(`/confessions/getPublicById?id=${confession_id}`);
+  await reader.call('/blocks/create', target);
+  await expect(read()).rejects.toThrow('帖子不存在或已删除');
+  await reader.call('/blocks/delete', target);
+  await expect(read()).resolves.toMatchObject({ confession_id });
+});
