@@ -11,6 +11,11 @@ import { PaginatedList } from '@/ui/list/PaginatedList';
 import { routerEx } from '@/ui/navigation/routerEx';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MomentsHeader } from '../cover/MomentsHeader';
+import { AgentFeaturePanel } from '../settings/AgentFeaturePanel';
+import { AgentFeatureSetupCta } from '../settings/AgentFeatureSetupCta';
+import { AgentFeatureSetupHost } from '../settings/AgentFeatureSetupHost';
+import { AgentFeatureToolbarMenu } from '../settings/AgentFeatureToolbarMenu';
+import { useAgentFeatureSettings } from '../settings/useAgentFeatureSettings';
 import { MomentsNewFeedBanner } from '../sync/MomentsNewFeedBanner';
 import { MomentsUnreadEntry } from '../sync/MomentsUnreadEntry';
 import { useMomentsFeedSync } from '../sync/useMomentsFeedSync';
@@ -60,6 +65,11 @@ export function ConfessionForumScreen({
     reload: pagination.refreshAsync,
   });
 
+  const { featureSettings, openSetupDialog, ...setup } = useAgentFeatureSettings({
+    enabled: true,
+    onSettingsSaved: pagination.refresh,
+  });
+
   const openUnread = () =>
     routerEx.push(
       { pathname: '/notifications', params: { scene, onlyUnread: 'true' } },
@@ -68,7 +78,9 @@ export function ConfessionForumScreen({
 
   return (
     <View style={[styles.screen, { backgroundColor: colors.surface }]}>
-      <MomentsTopBar {...topBar} topSafeInset={topSafeInset} />
+      <MomentsTopBar {...topBar} topSafeInset={topSafeInset}>
+        <AgentFeatureToolbarMenu isOnCover={topBar.isOnCover} onOpenSetup={openSetupDialog} />
+      </MomentsTopBar>
       <PaginatedList
         pagination={{ ...pagination, refresh: refreshFeed }}
         keyExtractor={(post) => post.confession_id}
@@ -77,6 +89,11 @@ export function ConfessionForumScreen({
         )}
         emptyIcon="compass-outline"
         emptyText="加好友后，过一天TA们就会发动态啦～"
+        emptyComponent={
+          featureSettings?.setup_completed === false ? (
+            <AgentFeatureSetupCta onPress={openSetupDialog} />
+          ) : undefined
+        }
         listRef={listRef}
         listProps={{
           ...flatListRestoreProps,
@@ -88,6 +105,7 @@ export function ConfessionForumScreen({
             <>
               <MomentsHeader userId={userId} topSafeInset={topSafeInset} />
               {!userId && <MomentsUnreadEntry unreadCount={unreadCount} onPress={openUnread} />}
+              <AgentFeaturePanel settings={featureSettings} onOpenSetup={openSetupDialog} />
             </>
           ),
         }}
@@ -96,6 +114,12 @@ export function ConfessionForumScreen({
         visible={hasPendingNewFeed}
         onPress={applyPendingNewFeed}
         topSafeInset={topSafeInset}
+      />
+      <AgentFeatureSetupHost
+        visible={setup.setupDialogVisible}
+        onDismiss={setup.dismissSetupDialog}
+        settings={setup.setupSettingsSnapshot}
+        onSaved={setup.handleSetupSaved}
       />
     </View>
   );
