@@ -1,0 +1,52 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useEnergyStore } from '@/platform/energy/useEnergyStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { usePurification } from './usePurification';
+
+type Answer = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
+
+const energy = () => useEnergyStore.getState().energy_total;
+
+/** The server's answer to the purification waits for `answer`; it then holds `left` energy. */
+async function open({ left, isAnimated }: { left: number; isAnimated: boolean }) {
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1, energy: 20 } });
+  let settle: (answer: Answer) => void = () => {};
+  fakeServer(({ url }) =>
+    url === '/confessions/purify'
+      ? new Promise((resolve) => {
+          settle = resolve;
+        })
+      : { data: { user_id: 1, energy: left } },
+  );
+  const page = { onPurified: jest.fn(), reload: jest.fn() };
+  const hook = await renderHook(() => usePurification({ postId: '7', isAnimated, ...page }));
+  await act(async () => void hook.result.current.purify());
+  return { ...page, ...hook, answer: (given: Answer) => act(async () => settle(given)) };
+}
+
+test('success shows only after the yes of the server', async () => {
+  const { onPurified, result, answer } = await open({ left: 5, isAnimated: false });
+  expect(energy()).toBe(5);
+  expect(onPurified).not.toHaveBeenCalled();
+  await answer({});
+  expect(onPurified).toHaveBeenCalledTimes(1);
+  expect(result.current.stage).toBeUndefined();
+});
+
+test('with an animation its end tells of the success', async () => {
+  const { onPurified, result, answer } = await open({ left: 5, isAnimated: true });
+  await answer({});
+  expect(onPurified).not.toHaveBeenCalled();
+  await act(async () => result.current.finish());
+  expect(onPurified).toHaveBeenCalledTimes(1);
+});
+
+test('a refusal costs nothing, and the post is read again', async () => {
+  const { onPurified, reload, result, answer } = await open({ left: 20, isAnimated: true });
+  await answer({ success: false, error: '忙' });
+  expect(energy()).toBe(20);
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(onPurified).not.toHaveBeenCalled();
+  expect(result.current.stage).toBeUndefined();
+});
