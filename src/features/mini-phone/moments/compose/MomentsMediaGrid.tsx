@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VideoCover } from '@/features/media/video/VideoCover';
 import { Icon } from '@/ui/controls/Icon';
@@ -20,25 +21,7 @@ export function MomentsMediaGrid({ media, disabled, onAdd, onRemove }: MomentsMe
   return (
     <View style={styles.grid}>
       {media.map(({ uri, kind }) => (
-        <View key={uri}>
-          {kind === 'video' ? (
-            <VideoCover uri={uri} playIconSize={36} style={styles.tile} />
-          ) : (
-            <ImageExt uri={uri} contentFit="cover" style={styles.tile} />
-          )}
-          <PressableExt
-            accessibilityRole="button"
-            accessibilityLabel="移除媒体"
-            dismissKeyboard={false}
-            disabled={disabled}
-            onPress={() => onRemove(uri)}
-            style={styles.remove}
-          >
-            <View style={styles.removeDisc}>
-              <Icon name="close" size={14} color="#FFFFFF" />
-            </View>
-          </PressableExt>
-        </View>
+        <MediaTile key={uri} uri={uri} kind={kind} disabled={disabled} onRemove={onRemove} />
       ))}
       {canAddMoreMomentsMedia(media) && (
         <PressableExt
@@ -46,7 +29,7 @@ export function MomentsMediaGrid({ media, disabled, onAdd, onRemove }: MomentsMe
           accessibilityLabel="添加图片或视频"
           disabled={disabled}
           onPress={onAdd}
-          style={[styles.tile, styles.add, { backgroundColor: colors.surfaceMuted }]}
+          style={[styles.tile, styles.add]}
         >
           <Icon name="plus" size={32} color={colors.textTertiaryOnLight} />
         </PressableExt>
@@ -55,9 +38,37 @@ export function MomentsMediaGrid({ media, disabled, onAdd, onRemove }: MomentsMe
   );
 }
 
+type MediaTileProps = Pick<MomentsComposeMedia, 'uri' | 'kind'> &
+  Pick<MomentsMediaGridProps, 'disabled' | 'onRemove'>;
+
+/** Stays as it is while the text beside it is typed. */
+const MediaTile = memo(function MediaTile({ uri, kind, disabled, onRemove }: MediaTileProps) {
+  return (
+    <View>
+      {kind === 'video' ? (
+        <VideoCover uri={uri} playIconSize={36} style={styles.tile} />
+      ) : (
+        <ImageExt source={{ uri }} contentFit="cover" style={styles.tile} />
+      )}
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel="移除媒体"
+        dismissKeyboard={false}
+        disabled={disabled}
+        onPress={() => onRemove(uri)}
+        style={styles.remove}
+      >
+        <View style={styles.removeDisc}>
+          <Icon name="close" size={14} color="#FFFFFF" />
+        </View>
+      </PressableExt>
+    </View>
+  );
+});
+
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  tile: { width: TILE_SIZE, height: TILE_SIZE, borderRadius: 8 },
+  tile: { width: TILE_SIZE, height: TILE_SIZE, borderRadius: 8, backgroundColor: '#F5F5F5' },
   add: { alignItems: 'center', justifyContent: 'center' },
   remove: {
     position: 'absolute',

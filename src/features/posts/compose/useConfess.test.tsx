@@ -1,0 +1,130 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import type { PropsWithChildren } from 'react';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { queryClient } from '@/platform/server/queryClient';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { createDefaultUserHabit } from '@/shared/generation/habit';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { cancelDialog, confirmDialog } from '@/ui/overlays/dialog/answerDialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useConfess } from './useConfess';
+
+jest.mock('expo-router', () => ({
+  router: { replace: jest.fn() },
+  useNavigation: () => ({ isFocused: () => true, getState: () => ({ routes: [{ key: 'page' }] }) }),
+  useRoute: () => ({ key: 'page' }),
+}));
+
+type Reply = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
+
+let agreedAt: number | null;
+let answer: (path: string) => Reply | Promise<Reply>;
+let requests: ReturnType<typeof fakeServer>;
+const sent = (path: string) => requests.filter(({ url }) => url === path);
+
+const signIn = (user_id: number) =>
+  act(() =>
+    UserAuthService.applySession({
+      token: `t${user_id}`,
+      user: { user_id, user_habit: createDefaultUserHabit() },
+    }),
+  );
+const Answers = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const write = async (confessId?: string) => {
+  const { result } = await renderHook(() => useConfess(confessId), { wrapper: Answers });
+  return result;
+};
+const shownDialog = () => useDialogStore.getState().options;
+
+beforeEach(async () => {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  jest.mocked(router.replace).mockClear();
+  agreedAt = 1;
+  answer = () => ({ data: { confession_id: 'p1' } });
+  requests = fakeServer(({ url = '' }) =>
+    url === '/users/getMe'
+      ? { data: { user_id: 1, eula_agreed_at: agreedAt } }
+      : url === '/users/updateEulaAgreement'
+        ? {}
+        : answer(url),
+  );
+  await signIn(2);
+  await signIn(1);
+});
+afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
+
+test('a text goes out once, however often and from whichever page it is sent', async () => {
+  const created = new PromiseDefer<Reply>();
+  answer = () => created.promise;
+  const page = await write();
+  await act(async () => page.current.setText(' 你好 '));
+  await act(async () => void page.current.submit());
+  const refreshedPage = await write();
+  await act(async () => void refreshedPage.current.submit());
+  expect(refreshedPage.current).toMatchObject({ text: ' 你好 ', isSaving: true });
+
+  await act(async () => created.resolve({ data: { confession_id: 'p1' } }));
+  expect(sent('/confessions/create')).toHaveLength(1);
+  expect(JSON.parse(sent('/confessions/create')[0]?.data)).toEqual({
+    content: '你好',
+    is_public: true,
+  });
+  expect(router.replace).toHaveBeenCalledWith({
+    pathname: '/confess',
+    params: { confessId: 'p1' },
+  });
+  expect(page.current).toMatchObject({ text: '', isSaving: false });
+});
+
+test.each([
+  ['an answer without a post', () => ({ data: null }), '发表失败'],
+  ['a refusal', () => ({ success: false, error: '发得太快了' }), '发得太快了'],
+])('%s keeps the text', async (_, reply, toast) => {
+  answer = reply;
+  const page = await write();
+  await act(async () => page.current.setText('你好'));
+  await act(() => page.current.submit());
+  expect(useMessageStore.getState().messageInfo?.message).toBe(toast);
+  expect(page.current).toMatchObject({ text: '你好', isSaving: false });
+  expect(router.replace).not.toHaveBeenCalled();
+});
+
+test('nothing is sent before the user has agreed to the agreement', async () => {
+  agreedAt = null;
+  const page = await write();
+  await act(async () => page.current.setText('你好'));
+  for (const answerDialog of [cancelDialog, confirmDialog]) {
+    await act(async () => void page.current.submit());
+    await waitFor(() => expect(shownDialog()).not.toBeNull());
+    expect(sent('/confessions/create')).toEqual([]);
+    await act(async () => {
+      const options = shownDialog();
+      if (options) await answerDialog(options);
+    });
+  }
+  await waitFor(() => expect(sent('/confessions/create')).toHaveLength(1));
+  expect(sent('/users/updateEulaAgreement')).toHaveLength(1);
+});
+
+test('an edited text outlives the session, until its post has taken it over', async () => {
+  const stored = { confession_id: 'p2', content: '旧', is_public: false };
+  answer = (path) =>
+    path === '/confessions/update' ? { status: 401, error: '登录已失效' } : { data: stored };
+  const page = await write('p2');
+  await waitFor(() => expect(page.current.text).toBe('旧'));
+  await act(async () => page.current.edit());
+  await act(async () => page.current.setText('新'));
+  await act(() => page.current.submit());
+  await signIn(1);
+
+  answer = () => ({ data: { ...stored, content: '新' } });
+  const nextPage = await write('p2');
+  expect(nextPage.current).toMatchObject({ text: '新', isPublic: false, isReadOnly: false });
+  await act(() => nextPage.current.submit());
+  expect(nextPage.current).toMatchObject({ text: '新', isReadOnly: true });
+});
