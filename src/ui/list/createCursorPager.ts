@@ -15,7 +15,13 @@ export type CursorPagerOptions<Row, Cursor, Args extends unknown[]> = {
   keepsRows: boolean;
 };
 
-export type PagedRows<Row> = { data: Row[]; loading: boolean; hasMore: boolean };
+export type PagedRows<Row> = {
+  data: Row[];
+  loading: boolean;
+  hasMore: boolean;
+  /** The newest request brought nothing. */
+  hasFailed: boolean;
+};
 
 /**
  * The rules of a list that is read page by page. Only the newest request counts: what an overtaken
@@ -25,7 +31,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   getOptions: () => CursorPagerOptions<Row, Cursor, Args>,
   onChange: (rows: PagedRows<Row>) => void,
 ) {
-  let rows: PagedRows<Row> = { data: [], loading: false, hasMore: true };
+  let rows: PagedRows<Row> = { data: [], loading: false, hasMore: true, hasFailed: false };
   let refreshArgs = [] as unknown[] as Args;
   const takeTicket = createTickets();
   let hasAsked = false;
@@ -58,6 +64,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     const { items, pageSize } = page;
     change({
       loading: false,
+      hasFailed: false,
       data: cursor == null ? items : [...rows.data, ...items],
       hasMore: items.length > 0 && items.length >= pageSize,
     });
@@ -68,7 +75,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     const { errorMessagePrefix } = getOptions();
     // Rows that outlived a failed refresh can still be read to their end.
     const isReadable = cursor == null && rows.data.length > 0;
-    change({ loading: false, hasMore: isReadable && rows.hasMore });
+    change({ loading: false, hasFailed: true, hasMore: isReadable && rows.hasMore });
     console.debug(errorMessagePrefix, error);
     showFailure(`${errorMessagePrefix}: `, error);
     takeRefreshing()?.reject(error);

@@ -120,7 +120,7 @@ test('a failed page keeps the rows and ends paging until a refresh', async () =>
   requests.at(-1)?.answer.reject(new Error('还是没有'));
   await settle();
   expect(failure).toEqual(new Error('还是没有'));
-  expect(result.current).toMatchObject({ data: [], loading: false, hasMore: false });
+  expect(result.current).toMatchObject({ data: [], hasFailed: true, hasMore: false });
 });
 
 test('a refresh that keeps the rows changes them only once it has succeeded', async () => {

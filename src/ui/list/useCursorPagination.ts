@@ -11,7 +11,7 @@ type CursorPaginationOptions<Row, Cursor, Args extends unknown[]> = Partial<
   };
 
 /** What a paged list draws; a screen may also keep such a record of its own. */
-export type CursorPaginationState<Row> = PagedRows<Row> & {
+export type CursorPaginationState<Row> = Omit<PagedRows<Row>, 'hasFailed'> & {
   loadMore: () => void;
   refresh: () => unknown;
 };
@@ -31,7 +31,12 @@ export function useCursorPagination<Row, Cursor, Args extends unknown[] = []>({
   const options = { loadData, getCursor, errorMessagePrefix, requestDebounceMs, keepsRows };
   const newestOptions = useNewest(options);
 
-  const [rows, setRows] = useState<PagedRows<Row>>({ data: [], loading: !manual, hasMore: true });
+  const [rows, setRows] = useState<PagedRows<Row>>({
+    data: [],
+    loading: !manual,
+    hasMore: true,
+    hasFailed: false,
+  });
   const [pager] = useState(() => createCursorPager(() => newestOptions.current, setRows));
   useEffect(() => {
     if (!manual) pager.loadFirst();

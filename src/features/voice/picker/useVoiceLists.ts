@@ -1,10 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import {
   VOICE_MATERIAL_DEFAULT_PAGE_SIZE,
   type VoiceMaterial,
   VoiceMaterialSource,
 } from '@/shared/speech/voice-material';
-import { createTickets } from '@/shared/util/timing';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiVoiceMaterialsGetList, type VoiceMaterialsQuery } from '../api';
 
@@ -34,22 +33,12 @@ export function useVoiceLists({ keyword, gender, ageGroup }: VoiceFilters) {
 }
 
 function useVoiceList(errorMessagePrefix: string, query: VoiceMaterialsQuery) {
-  const [hasFailed, setHasFailed] = useState(false);
-  const [takeTicket] = useState(createTickets);
-  const pagination = useCursorPagination({
+  return useCursorPagination({
     loadData: async (cursor?: string) => {
-      const isNewest = takeTicket();
-      try {
-        const { items } = await apiVoiceMaterialsGetList({ params: { ...query, cursor } });
-        if (isNewest()) setHasFailed(false);
-        return { items, pageSize: VOICE_MATERIAL_DEFAULT_PAGE_SIZE };
-      } catch (error) {
-        if (isNewest()) setHasFailed(true);
-        throw error;
-      }
+      const { items } = await apiVoiceMaterialsGetList({ params: { ...query, cursor } });
+      return { items, pageSize: VOICE_MATERIAL_DEFAULT_PAGE_SIZE };
     },
     getCursor: (voice: VoiceMaterial) => voice.voice_material_id,
     errorMessagePrefix,
   });
-  return { ...pagination, hasFailed };
 }

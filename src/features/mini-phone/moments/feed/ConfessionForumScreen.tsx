@@ -7,6 +7,7 @@ import { useTrackReport } from '@/platform/analytics/useTrackReport';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { NotificationScene } from '@/shared/social/notifications';
 import type { PostRecord } from '@/shared/social/post';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { routerEx } from '@/ui/navigation/routerEx';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -90,7 +91,13 @@ export function ConfessionForumScreen({
         emptyIcon="compass-outline"
         emptyText="加好友后，过一天TA们就会发动态啦～"
         emptyComponent={
-          featureSettings?.setup_completed === false ? (
+          pagination.hasFailed ? (
+            <EmptyState
+              icon="cloud-off-outline"
+              text="动态加载失败"
+              ways={[{ label: '重新加载', onPress: refreshFeed }]}
+            />
+          ) : featureSettings?.setup_completed === false ? (
             <AgentFeatureSetupCta onPress={openSetupDialog} />
           ) : undefined
         }
