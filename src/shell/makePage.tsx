@@ -63,6 +63,8 @@ export function makePage<SearchParams extends object>(
     );
     const page = enablePullRefresh ? (
       <ScrollViewExt
+        // Without it the first tap on a form's button would only close the keyboard.
+        keyboardShouldPersistTaps="handled"
         style={styles.page}
         contentContainerStyle={[styles.scrolled, padding]}
         refreshControl={
