@@ -34,11 +34,17 @@ export function PaginatedList<Row>({
   listRef,
   listProps,
 }: PaginatedListProps<Row>) {
-  const { data, loading, hasMore, loadMore, refresh } = pagination;
+  const { data, loading, hasMore, hasFailed, loadMore, refresh } = pagination;
   const isEmpty = data.length === 0;
   const emptyNote =
     emptyComponent ??
-    (searchKeyword ? (
+    (hasFailed ? (
+      <EmptyState
+        icon="cloud-off-outline"
+        text="加载失败"
+        ways={[{ label: '重新加载', onPress: () => void refresh() }]}
+      />
+    ) : searchKeyword ? (
       <EmptyState icon="magnify" text="没有找到结果" />
     ) : (
       <EmptyState icon={emptyIcon} text={emptyText} />

@@ -12,6 +12,7 @@ type CursorPaginationOptions<Row, Cursor, Args extends unknown[]> = Partial<
 
 /** What a paged list draws; a screen may also keep such a record of its own. */
 export type CursorPaginationState<Row> = Omit<PagedRows<Row>, 'hasFailed'> & {
+  hasFailed?: boolean;
   loadMore: () => void;
   refresh: () => unknown;
 };
