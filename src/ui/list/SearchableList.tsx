@@ -1,5 +1,6 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ThemeProvider } from 'react-native-paper';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
@@ -21,7 +22,7 @@ type SearchableListProps<Row> = Omit<
   hint?: ReactNode;
 };
 
-/** A dark search bar over the rows that it filters. */
+/** A search bar over the rows that it filters, dark as the rows that can be swiped. */
 export function SearchableList<Row>({
   list: { pagination, searchKeyword, search },
   placeholder,
@@ -47,48 +48,50 @@ export function SearchableList<Row>({
   };
 
   return (
-    <View style={styles.page}>
-      <View style={styles.bar}>
-        <PressableExt
-          accessibilityRole="button"
-          accessibilityLabel="搜索"
-          style={styles.button}
-          onPress={() => searchFor(text)}
-        >
-          <Icon name="magnify" size={20} color={colors.textSecondary} />
-        </PressableExt>
-        <TextInputExt.Native
-          style={styles.input}
-          accessibilityLabel={placeholder}
-          placeholder={placeholder}
-          placeholderTextColor={colors.textTertiaryOnLight}
-          value={text}
-          onChangeText={setText}
-          onSubmitEditing={() => searchFor(text)}
-          returnKeyType="search"
-        />
-        {text !== '' && (
+    <ThemeProvider theme={DARK_THEME}>
+      <View style={styles.page}>
+        <View style={styles.bar}>
           <PressableExt
             accessibilityRole="button"
-            accessibilityLabel="清除搜索内容"
-            dismissKeyboard={false}
+            accessibilityLabel="搜索"
             style={styles.button}
-            onPress={clear}
+            onPress={() => searchFor(text)}
           >
-            <Icon name="close-circle" size={18} color={colors.textSecondary} />
+            <Icon name="magnify" size={20} color={colors.textSecondary} />
           </PressableExt>
-        )}
+          <TextInputExt.Native
+            style={styles.input}
+            accessibilityLabel={placeholder}
+            placeholder={placeholder}
+            placeholderTextColor={colors.textTertiaryOnLight}
+            value={text}
+            onChangeText={setText}
+            onSubmitEditing={() => searchFor(text)}
+            returnKeyType="search"
+          />
+          {text !== '' && (
+            <PressableExt
+              accessibilityRole="button"
+              accessibilityLabel="清除搜索内容"
+              dismissKeyboard={false}
+              style={styles.button}
+              onPress={clear}
+            >
+              <Icon name="close-circle" size={18} color={colors.textSecondary} />
+            </PressableExt>
+          )}
+        </View>
+        {hint}
+        <PaginatedList {...listProps} pagination={pagination} searchKeyword={searchKeyword} />
       </View>
-      {hint}
-      <PaginatedList {...listProps} pagination={pagination} searchKeyword={searchKeyword} />
-    </View>
+    </ThemeProvider>
   );
 }
 
 const { colors } = DARK_THEME;
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  page: { flex: 1, backgroundColor: colors.background },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -122,7 +122,8 @@ function isDrawnTheSame(earlier: CommentItemProps, { comment, parentComment }: C
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, paddingVertical: 6 },
-  body: { flex: 1, minHeight: 44, gap: 2 },
+  /** Reaches below the menu's button, whose dots stand at its right end. */
+  body: { flex: 1, minHeight: 44, gap: 2, marginRight: -28 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   nickname: { flexShrink: 1, fontSize: 13, lineHeight: 18, fontWeight: '600' },
   time: { flexShrink: 0, marginLeft: 'auto', lineHeight: 16 },

@@ -22,6 +22,9 @@ const COMMENTS_PAGE_SIZE = 1000;
 /** Before each attempt to read what a write may have changed. */
 const CATCH_UP_PAUSES_MS = [0, 3000, 6000, 12_000, 24_000, 48_000];
 
+/** Before each attempt to learn whether a comment has arrived; its writer waits for that. */
+const ARRIVAL_PAUSES_MS = [0, 1000, 3000];
+
 type PostPageState = {
   post: PostRecord | null;
   isLoadingPost: boolean;
@@ -155,7 +158,10 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const findArrived = async (content: string, parentId?: string) => {
     const known = new Set(get().comments.map(({ comment_id }) => comment_id));
     const userId = String(readCaller());
-    if (!(await readAllComments({ silentError: true }))) return undefined;
+    for (const pause of ARRIVAL_PAUSES_MS) {
+      await sleep(pause);
+      if (await readAllComments({ silentError: true })) break;
+    }
     return get().comments.find(
       (comment) =>
         !known.has(comment.comment_id) &&

@@ -39,12 +39,14 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
   const scrollTo = (id: string) =>
     setTimeout(() => treeRef.current?.scrollToComment(id), SCROLL_DELAY_MS);
 
-  const canShowNotified = Boolean(commentId && post) && !isLoadingComments;
+  // Only once: whoever loads more comments is reading elsewhere by then.
+  const shownCommentId = useRef<string>(undefined);
+  const isReady = post !== null && !isLoadingComments;
   useEffect(() => {
-    if (!canShowNotified || !commentId) return;
-    const timer = scrollTo(commentId);
-    return () => clearTimeout(timer);
-  }, [canShowNotified && commentId]);
+    if (!isReady || !commentId || shownCommentId.current === commentId) return;
+    shownCommentId.current = commentId;
+    scrollTo(commentId);
+  }, [isReady, commentId]);
 
   const send = async () => {
     const sent = await page.send(mayPublish);

@@ -1,0 +1,149 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import type { CommentRecord } from '@/shared/social/comment';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { commentDrafts } from './commentDrafts';
+import { createPostPage } from './createPostPage';
+
+const PAGE_SIZE = 2;
+
+const comment = (id: number, content = `第${id}条`): CommentRecord => ({
+  comment_id: String(id),
+  user_id: '7',
+  nickname: '阿禾',
+  avatar_url: '',
+  content,
+  created_at: id,
+});
+
+type Fate = 'refused' | 'lost';
+
+/** A server with one post; `fate` says what becomes of the next request to a path's last word. */
+async function openPost(count: number) {
+  const held = Array.from({ length: count }, (_, index) => comment(index + 1));
+  const fates = new Map<string, Fate>();
+  let likes = 0;
+  const answers: Record<string, (fields: Record<string, string>) => unknown> = {
+    getPublicById: () => ({ confession_id: '1', vote_score: likes, comment_count: held.length }),
+    getListByConfessionId: ({ cursor = '0' }) => ({
+      items: held.filter(({ created_at }) => created_at > Number(cursor)).slice(0, PAGE_SIZE),
+      pageSize: PAGE_SIZE,
+    }),
+    create: ({ content }) => {
+      const created = comment(held.length + 1, content);
+      held.push(created);
+      return created;
+    },
+    delete: ({ id }) => {
+      held.splice(
+        held.findIndex(({ comment_id }) => comment_id === id),
+        1,
+      );
+      return true;
+    },
+  };
+  const requests = fakeServer(async ({ url = '', params, data }) => {
+    const name = url.split('/').pop() ?? '';
+    const fate = fates.get(name);
+    fates.delete(name);
+    if (fate === 'refused') return { success: false, error: '系统忙' };
+    const answer = answers[name]?.(params ?? JSON.parse(data));
+    return fate === 'lost' ? { success: false, error: '没有信号' } : { data: answer };
+  });
+  const page = createPostPage({ postId: '1' });
+  page.open();
+  await jest.runAllTimersAsync();
+  return {
+    page,
+    requests,
+    fates,
+    like: () => {
+      likes += 1;
+    },
+    shown: () =>
+      page.store
+        .getState()
+        .comments.map(({ comment_id }) => comment_id)
+        .join(' '),
+    count: () => page.store.getState().post?.comment_count,
+    send: async (text: string) => {
+      commentDrafts.write('1', { text });
+      const sent = page.send(async () => true);
+      await jest.runAllTimersAsync();
+      return (await sent)?.comment_id;
+    },
+  };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  const user = { user_id: '7' } as never;
+  useGlobalAuthStore.getState().setAuth({ token: 't', user });
+  useGlobalAuthStore.setState({ isInitialized: true });
+  commentDrafts.clear('1');
+});
+afterEach(() => jest.useRealTimers());
+
+test('the next page begins after the last row that the server’s pages brought', async () => {
+  const { page, shown, send, requests } = await openPost(5);
+  expect(await send('我的')).toBe('6');
+  expect(shown()).toBe('1 2 6');
+  page.loadMore();
+  page.loadMore();
+  await jest.runAllTimersAsync();
+  expect(requests.at(-1)?.params.cursor).toBe(2);
+  expect(shown()).toBe('1 2 6 3 4');
+});
+
+test.each<[string, Record<string, Fate>, string | undefined, string, string]>([
+  ['answered', {}, '3', '', '1 2 3'],
+  ['refused', { create: 'refused' }, undefined, '你好', '1 2'],
+  ['carried out though the answer was lost', { create: 'lost' }, '3', '', '1 2 3'],
+  [
+    'lost, and so was the first look for it',
+    { create: 'lost', getListByConfessionId: 'refused' },
+    '3',
+    '',
+    '1 2 3',
+  ],
+])('a comment that was %s', async (_case, planned, sentId, leftText, list) => {
+  const { page, fates, send, shown, count } = await openPost(2);
+  // One more page, so that the new comment is within reach.
+  page.loadMore();
+  await jest.runAllTimersAsync();
+  for (const [name, fate] of Object.entries(planned)) fates.set(name, fate);
+  expect(await send('你好')).toBe(sentId);
+  expect(commentDrafts.read('1').text).toBe(leftText);
+  expect(shown()).toBe(list);
+  expect(count()).toBe(list.split(' ').length);
+});
+
+test.each<[Fate | undefined, string]>([
+  [undefined, '2'],
+  ['lost', '2'],
+  ['refused', '1 2'],
+])('after a deletion that was %s the page shows what the server holds', async (fate, list) => {
+  const { page, fates, shown, count } = await openPost(2);
+  if (fate) fates.set('delete', fate);
+  fates.set('getPublicById', 'refused'); // the look at the post is repeated, too
+  useMessageStore.getState().hideMessage();
+  void page.remove('1');
+  await jest.runAllTimersAsync();
+  expect(shown()).toBe(list);
+  expect(count()).toBe(list.split(' ').length);
+});
+
+test('a pull that fails keeps the page, and a page that was left changes no more', async () => {
+  const { page, fates, like, shown } = await openPost(2);
+  like();
+  fates.set('getPublicById', 'refused').set('getListByConfessionId', 'refused');
+  await page.refresh();
+  expect(page.store.getState().post).not.toBeNull();
+  expect(shown()).toBe('1 2');
+  page.takeVote(1);
+  page.close();
+  const before = page.store.getState();
+  like();
+  await jest.runAllTimersAsync();
+  expect(page.store.getState()).toBe(before);
+});
