@@ -22,6 +22,9 @@ export async function editImage(
   const context = canvas.getContext('2d');
   if (!context) throw new Error('the browser gives no canvas to draw on');
   context.imageSmoothingQuality = 'high';
+  // A JPEG knows no transparency and would show black there.
+  context.fillStyle = '#FFFFFF';
+  context.fillRect(0, 0, size.width, size.height);
   context.drawImage(
     picture,
     part.originX,
