@@ -104,6 +104,8 @@ export function ConfessionForumScreen({
         listRef={listRef}
         listProps={{
           ...flatListRestoreProps,
+          // In heights of the list: whoever scrolls fast must not run into the end of a page.
+          onEndReachedThreshold: 3,
           // With the cover out of sight somebody reads: what arrives above must not push that away.
           maintainVisibleContentPosition: topBar.isOnCover ? undefined : { minIndexForVisible: 0 },
           contentContainerStyle: [styles.content, { paddingBottom: insets.bottom }],
