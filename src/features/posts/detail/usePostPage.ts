@@ -57,7 +57,7 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
     onReply: (comment: (typeof comments)[number]) => writeComment(postId, comment),
     onDelete: (id: string) =>
       dialog.confirm({
-        content: '确定要删除这条评论吗？',
+        title: '确定要删除这条评论吗？',
         destructiveConfirm: true,
         onConfirm: () => page.remove(id),
       }),
