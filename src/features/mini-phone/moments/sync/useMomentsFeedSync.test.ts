@@ -1,0 +1,65 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { apiClient } from '@/platform/server/apiClient';
+import type { PostRecord } from '@/shared/social/post';
+import { sleep } from '@/shared/util/timing';
+import { useMomentsFeedSync } from './useMomentsFeedSync';
+
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+
+const settle = () => act(() => sleep(30));
+
+/** The server names `head` as its newest post, while a reload brings `afterReload`. */
+async function renderSync({ head = 'b', afterReload = 'b', scrollY = 0, fails = false }) {
+  jest
+    .spyOn(apiClient, 'get')
+    .mockImplementation(async () => ({ items: [{ confession_id: head }], pageSize: 1 }));
+  let shown = 'a';
+  const reload = jest.fn(async () => {
+    if (fails) throw new Error('没有信号');
+    shown = afterReload;
+  });
+  const { result, rerender } = await renderHook(() =>
+    useMomentsFeedSync({
+      query: { sort: 'new' },
+      posts: [{ confession_id: shown } as PostRecord],
+      loading: false,
+      getScrollY: () => scrollY,
+      scrollToTop: () => {
+        scrollY = 0;
+      },
+      reload,
+    }),
+  );
+  await settle();
+  await rerender(undefined);
+  await settle();
+  return { result, reload };
+}
+
+test.each([
+  ['brings it', 'b'],
+  ['does not bring it', 'a'],
+])(
+  'near the top a new post reloads the feed once, also when that %s',
+  async (_case, afterReload) => {
+    const { result, reload } = await renderSync({ afterReload });
+    expect(reload).toHaveBeenCalledTimes(1);
+    expect(result.current.hasPendingNewFeed).toBe(false);
+  },
+);
+
+test('a reader further down is told of it and chooses when to see it', async () => {
+  const { result, reload } = await renderSync({ scrollY: 900 });
+  expect(reload).not.toHaveBeenCalled();
+  expect(result.current.hasPendingNewFeed).toBe(true);
+  await act(async () => result.current.applyPendingNewFeed());
+  await settle();
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(result.current.hasPendingNewFeed).toBe(false);
+});
+
+test('after a failed reload the new post is still on offer', async () => {
+  const { result, reload } = await renderSync({ fails: true });
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(result.current.hasPendingNewFeed).toBe(true);
+});
