@@ -15,10 +15,10 @@ const PICTURE_COUNTS = [1, 0, 3, 9, 2, 4, 0, 6, 1, 5];
 const GAPS = [7, 45, 180, 12, 600].map((minutes) => minutes * MINUTE);
 const LONG_EVERY = 7;
 
-/** Puts older moments of every kind into somebody's feed; whoever has no friends gets some. */
+/** Puts older moments of every kind into somebody's feed; whoever has few friends gets more. */
 export function fillFeed(world: World, owner: ServerUser, count: number): void {
   const { agentFeatures, contacts, posts, works } = world;
-  if (agentFeatures.friendsOf(owner).length === 0) {
+  if (agentFeatures.friendsOf(owner).length < FRIENDS) {
     for (const { key } of CHARACTER_SCRIPTS.slice(0, FRIENDS)) {
       const work = works.findByKey(key);
       if (!work) continue;

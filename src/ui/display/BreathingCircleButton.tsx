@@ -115,6 +115,7 @@ export function BreathingCircleButton({
       >
         <PressableExt
           accessibilityRole="button"
+          accessibilityLabel={tooltipText}
           disabled={disabled}
           {...HOLD_PRESS_PROPS}
           onPressIn={startHold}

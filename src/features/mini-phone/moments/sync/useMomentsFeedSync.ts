@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { createPoller } from '@/platform/server/createPoller';
 import type { PostRecord } from '@/shared/social/post';
 import { useNewest } from '@/ui/controls/useNewest';
@@ -28,6 +28,8 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   const isActive = useRef(false);
   const head = useRef<string | null>(null);
   const reloadedFor = useRef<string | null>(null);
+  /** The answer came while rows were being loaded, and the next look is an hour away. */
+  const isMissed = useRef(false);
 
   const [poller] = useState(() =>
     createPoller(async (isCurrent) => {
@@ -37,7 +39,9 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
           params: { limit: 1, sort, userId },
           silentError: true,
         });
-        if (!isCurrent() || newest.current.loading) return;
+        if (!isCurrent()) return;
+        isMissed.current = newest.current.loading;
+        if (isMissed.current) return;
         head.current = page.items[0]?.confession_id ?? null;
         takeHead();
       } catch (error) {
@@ -73,6 +77,13 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     }
     if (isActive.current) poller.startPolling();
   };
+
+  useEffect(() => {
+    if (options.loading || !isMissed.current || !isActive.current) return;
+    isMissed.current = false;
+    poller.stopPolling();
+    poller.startPolling();
+  }, [options.loading]);
 
   useFocusAndForegroundEffect(
     () => {

@@ -1,0 +1,258 @@
+import { expect, type Page, test } from '@playwright/test';
+import { button, field } from './controls';
+import { createAccount, signIn } from './signIn';
+
+const CHARACTERS = [
+  'lin-xia',
+  'luo',
+  'xu-nian',
+  'tuan-zi',
+  'bai-li',
+  'ling-qi',
+  'wu-ya',
+  'nian-nian',
+];
+const NINE_PICTURES = [...CHARACTERS, 'ye-fusu'].map(
+  (key) => `local-server/pictures/scenes/${key}.webp`,
+);
+
+const control = (page: Page, path: string, data: object = {}) =>
+  page.request.post(`/control/${path}`, { data });
+
+/** Somebody who may publish and has a character among their friends. */
+async function makeReader(page: Page, friends = ['20001']) {
+  const { phone } = await createAccount(page);
+  const answer = await page.request.post('/api/auth/phoneLogin', {
+    data: { phone, verificationCode: '1234' },
+  });
+  const headers = { authorization: `Bearer ${(await answer.json()).data.token}` };
+  const call = async (path: string, data: object = {}) =>
+    (await (await page.request.post(`/api/${path}`, { headers, data })).json()).data;
+  const read = async (path: string) =>
+    (await (await page.request.get(`/api/${path}`, { headers })).json()).data;
+  await call('users/updateEulaAgreement');
+  for (const userId of friends) await call('chat/addFriend', { userId });
+  return { phone, call, read };
+}
+
+async function pick(page: Page, files: Parameters<Page['setInputFiles']>[1]) {
+  const dialog = page.waitForEvent('filechooser');
+  await button(page, '添加图片或视频').click();
+  await (await dialog).setFiles(files);
+}
+
+test('a moment with nine pictures is answered by a friend, commented on and deleted', async ({
+  page,
+}) => {
+  const { phone } = await makeReader(page);
+  await page.goto('/notifications');
+  await signIn(page, phone);
+  await page.goto('/moments-compose');
+  await field(page, '这一刻的想法').fill('今天加班到十点，好累');
+  await pick(page, NINE_PICTURES);
+  await expect(button(page, '移除媒体')).toHaveCount(9);
+  await expect(button(page, '添加图片或视频')).toBeHidden();
+  const posted = page.waitForResponse('**/confessions/create');
+  await button(page, '发表').click();
+  expect((await (await posted).json()).data.image_urls).toHaveLength(9);
+  await control(page, 'finish');
+
+  await page.goto('/user-moments');
+  await button(page, '查看与我的互动消息').click();
+  await page.getByText('先喝。哭也是要力气的。').click();
+  await expect(page).toHaveURL(/confession-detail.*commentId=/);
+  const typed = page.getByRole('textbox');
+  await page.getByText('先喝。哭也是要力气的。').click();
+  await typed.fill('那我喝了');
+  await button(page, '发送').click();
+  const first = page.getByText('回复 @林夏: 那我喝了');
+  await first.click();
+  await typed.fill('还要一盒');
+  await button(page, '发送').click();
+  await expect(page.getByText(/回复 @.+: 还要一盒/)).toBeVisible();
+  await expect(typed).toHaveValue('');
+
+  await button(page, '删除帖子').click();
+  await button(page, '删除').click();
+  await expect(page.getByText('帖子删除成功')).toBeVisible();
+  await page.goto('/user-moments');
+  await expect(page.getByText('今天加班到十点，好累')).toBeHidden();
+});
+
+test('a video and its text outlive a session that ran out, and are posted once', async ({
+  page,
+}) => {
+  const { phone, read } = await makeReader(page, []);
+  await page.goto('/notifications');
+  await signIn(page, phone);
+  const clip = await page.evaluate(async () => {
+    const canvas = document.createElement('canvas');
+    const brush = canvas.getContext('2d');
+    const recorder = new MediaRecorder(canvas.captureStream(20), { mimeType: 'video/webm' });
+    const done = new Promise<Blob>((resolve) => {
+      recorder.ondataavailable = ({ data }) => resolve(data);
+    });
+    recorder.start();
+    for (let frame = 0; frame < 12; frame++) {
+      if (brush) brush.fillStyle = `hsl(${frame * 30} 80% 60%)`;
+      brush?.fillRect(0, 0, 300, 150);
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+    recorder.stop();
+    return [...new Uint8Array(await (await done).arrayBuffer())];
+  });
+  await page.goto('/user-moments');
+  await button(page, '发动态').click();
+  await field(page, '这一刻的想法').fill('灯塔的第一夜');
+  await pick(page, { name: 'night.webm', mimeType: 'video/webm', buffer: Buffer.from(clip) });
+  await expect(button(page, '移除媒体')).toHaveCount(1);
+
+  await control(page, 'faults', { path: '/confessions/create', status: 401, error: '登录已失效' });
+  await button(page, '发表').click();
+  await field(page, '验证码').fill('1234');
+  await button(page, '登录').click();
+  await expect(field(page, '这一刻的想法')).toHaveValue('灯塔的第一夜');
+  await expect(button(page, '移除媒体')).toHaveCount(1);
+  await button(page, '发表').dblclick();
+  await expect(page.getByText('灯塔的第一夜')).toBeVisible();
+  await expect(page).toHaveURL(/user-moments/);
+  const { items } = await read('confessions/getListByUserId');
+  expect(items).toMatchObject([{ content: '灯塔的第一夜', video_urls: [expect.any(String)] }]);
+});
+
+test('likes and comments under a bad line end with what the server holds', async ({ page }) => {
+  const { phone, call, read } = await makeReader(page, []);
+  const { confession_id } = await call('confessions/create', { content: '信号不太好' });
+  await page.goto('/notifications');
+  await signIn(page, phone);
+  await page.goto(`/confession-detail?postId=${confession_id}`);
+  const faults = [{ error: '点不动了' }, { dropAnswer: true }, { delayMs: 700 }, {}];
+  for (let turn = 0; turn < 10; turn++) {
+    const fault = faults[turn % faults.length];
+    if (turn % 4 < 3) {
+      await control(page, 'faults', { path: '/confessions/votes/vote', ...fault });
+      await control(page, 'faults', { path: '/confessions/comments/create', ...fault });
+    }
+    const voted = page.waitForResponse('**/confessions/votes/vote');
+    await button(page, '更多操作').first().click();
+    await page.getByRole('menuitem', { name: /^喜欢 \(/ }).click();
+    await voted;
+    const sent = page.waitForResponse('**/confessions/comments/create');
+    await page.getByRole('textbox').fill(`第${turn}句`);
+    await button(page, '发送').click();
+    await sent;
+  }
+  const comments = await read(
+    `confessions/comments/getListByConfessionId?confessionId=${confession_id}`,
+  );
+  const { vote_score } = await read(`confessions/getPublicById?id=${confession_id}`);
+  await expect(page.getByText(/^第\d句$/)).toHaveText(
+    comments.items.map(({ content }: { content: string }) => content),
+  );
+  await expect(page.getByLabel(/人喜欢$/)).toHaveCount(vote_score > 0 ? 1 : 0);
+  await page.goto('/user-moments');
+  await expect(page.getByText(`${comments.items.length}条评论`)).toBeVisible();
+});
+
+test('a long feed keeps its place and tells a reader further down of news', async ({ page }) => {
+  const { phone } = await makeReader(page);
+  await control(page, 'moments/fill', { phone, count: 1000 });
+  await page.goto('/notifications');
+  await signIn(page, phone);
+  await page.goto('/user-moments');
+  await expect(page.getByText(/^1\. /)).toBeVisible();
+  await page.mouse.move(195, 500);
+  const row = page.getByText(/^40\. /);
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    expect(await row.count()).toBe(1);
+  }).toPass({ intervals: [50] });
+  const place = async () => Math.round((await row.boundingBox())?.y ?? -1);
+  await row.hover(); // waits until the list stands still
+  const before = await place();
+  await row.click();
+  await expect(page).toHaveURL(/confession-detail/);
+  await control(page, 'moments/act', { phone, kind: 'post' });
+  await page.goBack();
+  await expect(button(page, '有新动态，点击查看')).toBeVisible();
+  expect(Math.abs((await place()) - before)).toBeLessThan(3);
+  await button(page, '有新动态，点击查看').click();
+  await expect(page.getByText('刚刚').first()).toBeInViewport();
+});
+
+test('an own post is found, edited, purified and deleted', async ({ page }) => {
+  const { phone, call, read } = await makeReader(page, []);
+  await call('confessions/create', { content: '别的事情' });
+  await call('confessions/create', { content: '放不下的旧事' });
+  await page.goto('/confess-list');
+  await signIn(page, phone);
+  const search = page.getByRole('textbox');
+  await search.fill('旧事');
+  await search.press('Enter');
+  await expect(page.getByText('别的事情')).toBeHidden();
+  await page.getByText('放不下的旧事').click();
+
+  await button(page, '编辑帖子').click();
+  await field(page, '帖子内容').fill('慢慢放下了');
+  await button(page, '提交帖子').click();
+  await expect(page.getByText('更新成功～')).toBeVisible();
+  await control(page, 'faults', { path: '/confessions/purify', error: '现在不能净化' });
+  const hold = async () => {
+    await page.getByRole('button', { name: /purify this confession/ }).hover();
+    await page.mouse.down();
+    await page.waitForTimeout(7300);
+    await page.mouse.up();
+  };
+  await hold();
+  await expect(page.getByText('现在不能净化')).toBeVisible();
+  expect((await read('users/getMe')).energy_pack).toBe(200);
+  await hold();
+  await expect(page.getByText('净化完成，您已获得救赎，从放下到寻找平静！')).toBeVisible();
+  expect((await read('users/getMe')).energy_pack).toBe(185);
+
+  await page.goto('/confess-list');
+  const box = await page.getByText('慢慢放下了').boundingBox();
+  if (!box) throw new Error('The edited post is not listed');
+  await page.mouse.move(300, box.y + 5);
+  await page.mouse.down();
+  await page.mouse.move(150, box.y + 5, { steps: 8 });
+  await page.mouse.up();
+  await button(page, 'Delete').first().click();
+  await button(page, '删除').click();
+  await expect(page.getByText('慢慢放下了')).toBeHidden();
+  await expect(page.getByText('别的事情')).toBeVisible();
+});
+
+test('a friend has moments of its own, rests when told to, and can be blocked', async ({
+  page,
+}) => {
+  const { phone, call } = await makeReader(page);
+  await page.goto('/notifications');
+  await signIn(page, phone);
+  await page.goto('/user-moments');
+  await button(page, '开启朋友圈和人生线').click();
+  await page.getByRole('switch', { name: '自主活动' }).click();
+  const reloaded = page.waitForResponse('**/confessions/getPublicList*');
+  await button(page, '保存配置').click();
+  await expect(page.getByText('配置已保存')).toBeVisible();
+  await reloaded;
+  await control(page, 'finish');
+  await page.reload();
+  await expect(page.getByText('加好友后，过一天TA们就会发动态啦～')).toBeVisible();
+
+  await control(page, 'moments/act', { phone, kind: 'post' });
+  await page.reload();
+  await expect(page.getByText('林夏')).toBeVisible();
+  const { confession_id } = await call('confessions/create', { content: '有人在吗' });
+  await control(page, 'moments/act', { phone, kind: 'comment' });
+  await page.goto(`/confession-detail?postId=${confession_id}`);
+  await button(page, '更多操作').nth(1).click();
+  await page.getByRole('menuitem', { name: '屏蔽该用户' }).click();
+  await expect(page.getByText('已屏蔽')).toBeVisible();
+  await page.goto('/my-block-list');
+  await expect(page.getByText('林夏')).toBeVisible();
+  await button(page, '取消屏蔽').click();
+  await expect(page.getByText('你还没有屏蔽任何内容')).toBeVisible();
+  await page.goto(`/confession-detail?postId=${confession_id}`);
+  await expect(page.getByText('林夏')).toBeVisible();
+});
