@@ -89,7 +89,7 @@ test.each([
   const page = await write();
   await act(async () => page.current.setText('你好'));
   await act(() => page.current.submit());
-  expect(useMessageStore.getState().messageInfo?.message).toBe(toast);
+  await waitFor(() => expect(useMessageStore.getState().messageInfo?.message).toBe(toast));
   expect(page.current).toMatchObject({ text: '你好', isSaving: false });
   expect(router.replace).not.toHaveBeenCalled();
 });
