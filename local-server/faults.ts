@@ -14,13 +14,18 @@ type Fault = {
   dropAnswer?: boolean;
 };
 
+/** Flows that run side by side name themselves here, and each meets only the faults that it planned. */
+export const FLOW_HEADER = 'x-flow';
+
+type Planned = Fault & { flow?: string };
+
 export class Faults {
-  private planned: Fault[] = [];
+  private planned: Planned[] = [];
 
   /** `POST /control/faults` with a `Fault` plans one, `DELETE` forgets them all. */
   readonly routes = new Hono()
     .post('/', async (c) => {
-      this.planned.push(await c.req.json<Fault>());
+      this.planned.push({ ...(await c.req.json<Fault>()), flow: c.req.header(FLOW_HEADER) });
       return reply(c);
     })
     .delete('/', (c) => {
@@ -29,7 +34,7 @@ export class Faults {
     });
 
   readonly middleware: MiddlewareHandler = async (c, next) => {
-    const fault = this.take(c.req.path.replace(/^\/api/, ''));
+    const fault = this.take(c.req.path.replace(/^\/api/, ''), c.req.header(FLOW_HEADER));
     if (!fault) return next();
     if (fault.delayMs) await sleep(fault.delayMs);
     if (fault.status || fault.error) {
@@ -39,8 +44,8 @@ export class Faults {
     if (fault.dropAnswer) c.res = new Response(null, { status: 504 });
   };
 
-  private take(path: string): Fault | undefined {
-    const fault = this.planned.find((one) => one.path === path);
+  private take(path: string, flow?: string): Fault | undefined {
+    const fault = this.planned.find((one) => one.path === path && one.flow === flow);
     if (fault) {
       fault.times = (fault.times ?? 1) - 1;
       if (fault.times <= 0) this.planned.splice(this.planned.indexOf(fault), 1);

@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
+import { test } from './flow';
 import { addPictures } from './pictures';
 import { signIn } from './signIn';
 
