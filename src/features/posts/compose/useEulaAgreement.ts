@@ -1,9 +1,13 @@
 import { useNavigation } from 'expo-router';
+import { useRef } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
 import { apiUsersGetMe } from '@/platform/user/api';
 import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
+import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { cancelDialog } from '@/ui/overlays/dialog/answerDialog';
 import { dialog } from '@/ui/overlays/dialog/dialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { apiUsersUpdateEulaAgreement } from '../api';
 import { EULA_CONTENT } from './eulaContent';
 
@@ -12,6 +16,8 @@ const READING_SECONDS = 10;
 /** Gives a check that tells whether the user may publish; it asks those who have not agreed yet. */
 export function useEulaAgreement(): () => Promise<boolean> {
   const navigation = useNavigation();
+  const withdrawQuestion = useRef<() => void>(undefined);
+  usePageLeft(() => withdrawQuestion.current?.());
   return async () => {
     let user: CurrentUser | null;
     try {
@@ -23,7 +29,11 @@ export function useEulaAgreement(): () => Promise<boolean> {
     }
     if (user.eula_agreed_at) return true;
     // The question belongs to this page and must not come up over another one.
-    return navigation.isFocused() && askForAgreement();
+    if (!navigation.isFocused()) return false;
+    const answer = askForAgreement();
+    const question = useDialogStore.getState().options;
+    withdrawQuestion.current = () => question && cancelDialog(question);
+    return answer;
   };
 }
 
