@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useTrackReport } from '@/platform/analytics/useTrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
-import { DiscoverySearchBar } from './DiscoverySearchBar';
+import { SearchBar } from '@/ui/controls/SearchBar';
 import { DiscoverySortRow } from './DiscoverySortRow';
 import { DiscoveryTagRow } from './DiscoveryTagRow';
 import { DiscoveryTitleBar } from './DiscoveryTitleBar';
@@ -20,7 +20,7 @@ export function DiscoveryHeader({ title, filter, onChoose }: DiscoveryHeaderProp
     <>
       {title && <DiscoveryTitleBar title={title} />}
       <View style={styles.filters}>
-        <DiscoverySearchBar
+        <SearchBar
           placeholder="搜索名称或简介"
           onSubmit={(keyword) => {
             const extra = { has_keyword: keyword !== '' };
