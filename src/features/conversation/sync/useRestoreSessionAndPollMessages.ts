@@ -30,7 +30,8 @@ type SessionMessagesOptions = {
 
 /**
  * The messages of one session on its page: what a former visit has left until the latest ones are
- * here, then all that comes while the page is in front. A page that can change its session takes the session id as its key.
+ * here, then all that comes while the page is in front. A page that can change its session takes the
+ * session id as its key.
  */
 export function useRestoreSessionAndPollMessages({
   sessionId,
