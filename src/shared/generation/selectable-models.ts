@@ -1,0 +1,42 @@
+import type { LlmModelType } from '@/shared/ai/llm-models';
+import type { MediaPromptFrameworkScene } from './habit';
+import type {
+  GenerateMediaImageParams,
+  GenerateMediaKind,
+  GenerateMediaVideoParams,
+} from './media-prefs';
+import type { LlmModelCapabilities } from './model-capabilities';
+import type { AiGenerateQuotaEntry } from './quota';
+
+/** An AI model that the user may choose. */
+export type SelectableLlmModel = {
+  model_row_id: string;
+  display_name: string;
+  /** Used when the user has chosen none; the first one marked counts. */
+  is_default: boolean;
+  description: string | null;
+  /** The price relative to the base price. */
+  sell_price_factor: number | null;
+  discount_badge: string | null;
+  content_tags: string[];
+  capabilities: LlmModelCapabilities | null;
+  model_type: LlmModelType;
+};
+
+export type PromptFrameworkCatalog = {
+  items: { id: string; name: string }[];
+  default_id: string;
+};
+
+type ConfigOptions<Kind extends GenerateMediaKind, Params> = {
+  kind: Kind;
+  models: SelectableLlmModel[];
+  /** What an unset parameter means. */
+  defaults: Required<Params>;
+  quota?: AiGenerateQuotaEntry;
+  prompt_frameworks_by_scene: Partial<Record<MediaPromptFrameworkScene, PromptFrameworkCatalog>>;
+};
+
+export type SkitMediaConfigOptions =
+  | ConfigOptions<'image', GenerateMediaImageParams>
+  | ConfigOptions<'video', GenerateMediaVideoParams>;
