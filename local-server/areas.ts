@@ -11,6 +11,7 @@ import { creationMediaRoutes } from './areas/creationMedia';
 import { energyControl } from './areas/energy';
 import { friendsRoutes } from './areas/friends';
 import { mediaRoutes } from './areas/media';
+import { modelsRoutes } from './areas/models';
 import { momentsControl } from './areas/moments';
 import { notificationsRoutes } from './areas/notifications';
 import { postCommentsRoutes } from './areas/postComments';
@@ -39,6 +40,7 @@ export const API_AREAS: readonly Area[] = [
   creationMediaRoutes,
   friendsRoutes,
   mediaRoutes,
+  modelsRoutes,
   notificationsRoutes,
   postCommentsRoutes,
   postsRoutes,

@@ -1,6 +1,9 @@
 import { ChatMessageType, ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
+import { DiyAppearanceKind } from '@/shared/chat/sessions';
+import type { EnergyBalances } from '@/shared/energy/math';
+import type { SelectableLlmModel } from '@/shared/generation/selectable-models';
 import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';
@@ -21,7 +24,14 @@ async function openChat(key: string) {
   const getPeer = async () =>
     (await call<ChatSessionInfo>(`/chat/getSessionInfo?sessionId=${sessionId}`)).toUser;
   return {
+    call,
     getPeer,
+    setBackground: (image_url: string) =>
+      call('/diyAppearance/update', {
+        kind: DiyAppearanceKind.ChatBackground,
+        target_user_id: toUserId,
+        image_url,
+      }),
     upgradeTo: (targetVersionId: string) =>
       call('/chat/upgradeForkedAgent', { sessionId, toUserId, targetVersionId }),
     /** Gives what has come after the message, the oldest first. */
@@ -43,7 +53,7 @@ async function openChat(key: string) {
 }
 
 test('a copy stays as it is until its owner takes the new version', async () => {
-  const { getPeer, upgradeTo } = await openChat('wu-ya');
+  const { getPeer, setBackground, upgradeTo } = await openChat('wu-ya');
   const before = await getPeer();
   expect(before.upgrade_available).toBe(false);
   world.agenda.finish();
@@ -54,10 +64,39 @@ test('a copy stays as it is until its owner takes the new version', async () => 
     upgrade_target_public_version_id: 2,
   });
   await expect(upgradeTo('another')).rejects.toThrow('没有可以更新的版本');
+
+  // What the new version replaces counts as edited, so that the app can warn of the loss.
+  await setBackground('sea.webp');
+  expect(await getPeer()).toMatchObject({
+    chat_backgrounds: ['sea.webp'],
+    fork_last_edited_at: expect.any(Number),
+  });
   await upgradeTo(String(offered.upgrade_target_version_id));
   const after = await getPeer();
-  expect(after).toMatchObject({ upgrade_available: false, current_public_version_id: 2 });
+  expect(after).toMatchObject({
+    upgrade_available: false,
+    current_public_version_id: 2,
+    fork_last_edited_at: null,
+  });
+  expect(after.chat_backgrounds).not.toEqual(['sea.webp']);
   expect(after.introduction).not.toBe(before.introduction);
+});
+
+test('an answer costs what the chosen model costs', async () => {
+  const { call, say } = await openChat('han-shifu');
+  const { items } = await call<{ items: SelectableLlmModel[] }>('/chat/getSelectableLlmModels');
+  const costs: number[] = [];
+  for (const model_row_id of ['', 'no-longer-offered', ...items.map((item) => item.model_row_id)]) {
+    await call('/users/updateUserHabit', { user_habit: { generate_chat: { model_row_id } } });
+    const before = await call<EnergyBalances>('/users/getMe');
+    await say('在吗');
+    const after = await call<EnergyBalances>('/users/getMe');
+    costs.push(before.energy + before.energy_pack - after.energy - after.energy_pack);
+  }
+  const [base = 0, unknown, standard, light = 0, rich = 0] = costs;
+  expect([unknown, standard]).toEqual([base, base]);
+  expect(light).toBeLessThan(base);
+  expect(rich).toBeGreaterThan(base);
 });
 
 test('a creation helper runs a skill for somebody who writes', async () => {

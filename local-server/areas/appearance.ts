@@ -23,7 +23,9 @@ export function appearanceRoutes(world: World) {
       if (copy) copy.momentsCover = picture;
       else viewer.moments_cover_url = picture;
     } else if (kind === DiyAppearanceKind.ChatBackground && copy) {
-      copy.draft.userFields.chat_backgrounds = picture ? [picture] : [];
+      const { chat_backgrounds = [] } = copy.work.draft.userFields;
+      copy.draft.userFields.chat_backgrounds = picture ? [picture] : [...chat_backgrounds];
+      if (picture) copy.editedAt = Date.now(); // a newer version would replace it
     } else {
       throw new Refusal('不支持的外观类型');
     }

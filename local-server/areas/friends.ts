@@ -69,17 +69,21 @@ export function friendsRoutes(world: World) {
     })
     .get('/chat/getContactList', (c) => {
       const { user_id } = signedIn(c, world);
-      const page = pageByTime(contacts.listOf(user_id), {
+      // Stories are played, not called.
+      const known = contacts
+        .listOf(user_id)
+        .filter(({ contactId }) => works.findCopy(contactId)?.draft.mode !== AgentMode.Skit);
+      const page = pageByTime(known, {
         timeOf: ({ createdAt }) => createdAt,
         cursor: c.req.query('cursor'),
         pageSize: CONTACTS_PAGE_SIZE,
       });
       const items = page.items.map(({ contactId, createdAt }) => {
-        const known = works.findCopy(contactId)?.draft.userFields ?? users.findActive(contactId);
+        const peer = works.findCopy(contactId)?.draft.userFields ?? users.findActive(contactId);
         return {
           contact_user_id: contactId,
-          nickname: known?.nickname ?? '',
-          avatar_url: known?.avatar_url ?? null,
+          nickname: peer?.nickname ?? '',
+          avatar_url: peer?.avatar_url ?? null,
           created_at: createdAt,
         };
       });

@@ -1,0 +1,20 @@
+import { Hono } from 'hono';
+import { Refusal, reply } from '../reply';
+import { signedIn } from '../signedIn';
+import type { World } from '../world';
+import { findMediaOptions, listDialogueModels } from '../world/models';
+
+/** Who can write, draw and film for a user. */
+export function modelsRoutes(world: World) {
+  return new Hono()
+    .get('/chat/getSelectableLlmModels', (c) => {
+      signedIn(c, world);
+      return reply(c, { items: listDialogueModels() });
+    })
+    .get('/skit-media/getConfigOptions', (c) => {
+      const quota = world.freeUses.describe(signedIn(c, world));
+      const options = findMediaOptions(c.req.query('kind'));
+      if (!options) throw new Refusal('不支持的素材类型');
+      return reply(c, { ...options, quota: quota[options.kind] });
+    });
+}
