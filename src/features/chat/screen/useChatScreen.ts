@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import { useRestoreSessionAndPollMessages } from '@/features/conversation/sync/useRestoreSessionAndPollMessages';
 import { useChatSessionInfo } from '@/features/sessions/info/useChatSessionInfo';
 import { useRefreshSessionInfoOnRefocus } from '@/features/sessions/info/useRefreshSessionInfoOnRefocus';
+import { useForkUpgradePrompt } from '@/features/sessions/upgrade/useForkUpgradePrompt';
 import { trackReport } from '@/platform/analytics/track';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { AgentRole, type RealtimeStatus } from '@/shared/chat/sessions';
-import { useForkUpgradePrompt } from './useForkUpgradePrompt';
 import { useRejectSkitOnCharacterChatPage } from './useRejectSkitOnCharacterChatPage';
 import { useRunFrontSkill } from './useRunFrontSkill';
 

@@ -8,12 +8,3 @@ export function apiChatGetSessionInfo({ params }: { params?: { sessionId: string
     timeout: LOAD_TIMEOUT_MS,
   });
 }
-
-/** Moves the user's copy of a work to another version. */
-export async function apiChatUpgradeForkedAgent({
-  bodyParams,
-}: {
-  bodyParams: { sessionId: string; toUserId: string; targetVersionId: string };
-}): Promise<void> {
-  await apiClient.post('/chat/upgradeForkedAgent', bodyParams);
-}

@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { ChatDetailScreen } from '@/features/mini-phone/chat-detail/ChatDetailScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(ChatDetailScreen);

@@ -6,6 +6,9 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { useForkUpgradePrompt } from './useForkUpgradePrompt';
 
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
+
 const refresh = jest.fn();
 const OFFER = {
   upgrade_available: true,
@@ -66,6 +69,13 @@ test('a confirmed upgrade is carried out and loads the session anew', async () =
   });
   expect(refresh).toHaveBeenCalledTimes(1);
   expect(shown()).toBeNull();
+});
+
+test('a page that lies under another one asks nothing', async () => {
+  mockIsFocused = false;
+  await visit();
+  expect(shown()).toBeNull();
+  mockIsFocused = true;
 });
 
 test('damaged memory does not keep the offer from the user', async () => {

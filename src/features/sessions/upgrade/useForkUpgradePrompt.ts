@@ -1,17 +1,16 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { apiChatUpgradeForkedAgent } from '@/features/sessions/info/api';
 import { trackReport } from '@/platform/analytics/track';
-import { showFailure } from '@/platform/server/showFailure';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatSessionPeer } from '@/shared/chat/session-info';
-import { AgentMode } from '@/shared/chat/sessions';
 import { FORK_UPGRADE_LOSE_CUSTOM_HINT } from '@/shared/creation/hints';
 import { useNewest } from '@/ui/controls/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
-import { message } from '@/ui/overlays/toast/message';
+import { nameForkKind } from './forkUpgradeTexts';
+import { upgradeFork } from './upgradeFork';
 
 const HANDLED_IDS_KEPT = 200;
 
@@ -32,13 +31,14 @@ type ForkUpgrade = Pick<
 
 /** Asks once for each new version of a copied work whether the user's copy shall follow. */
 export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
+  const isFocused = useIsFocused();
   const isDialogOpen = useDialogStore((state) => state.visible);
   const askedId = useRef<string>(undefined);
   const newest = useNewest(upgrade);
   const promptId = buildForkUpgradePromptId(upgrade);
 
   useEffect(() => {
-    if (isDialogOpen || !promptId || promptId === askedId.current) return;
+    if (!isFocused || isDialogOpen || !promptId || promptId === askedId.current) return;
     let isCurrent = true;
     void wasHandled(promptId).then((isHandled) => {
       if (!isCurrent || isHandled) return;
@@ -48,7 +48,7 @@ export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
     return () => {
       isCurrent = false;
     };
-  }, [isDialogOpen, promptId]);
+  }, [isFocused, isDialogOpen, promptId]);
 }
 
 /** Null while there is nothing to ask. */
@@ -90,13 +90,18 @@ function askToUpgrade(promptId: string, upgrade: ForkUpgrade): void {
     onConfirm: async () => {
       await rememberHandled(promptId);
       trackReport({ event: TrackEventType.Click, name: '确认升级复刻版本' });
-      await upgradeFork(upgrade);
+      const { session_id = '', to_user_id = '', upgrade_target_version_id } = upgrade;
+      const targetVersionId = upgrade_target_version_id ?? '';
+      await upgradeFork(
+        { sessionId: session_id, toUserId: to_user_id, targetVersionId },
+        upgrade.on_after_upgrade,
+      );
     },
   });
 }
 
 function describeUpgrade(upgrade: ForkUpgrade): { title: string; content: string } {
-  const kind = upgrade.agent_mode === AgentMode.Skit ? '剧本' : '角色';
+  const kind = nameForkKind(upgrade.agent_mode);
   const number = upgrade.upgrade_target_public_version_id;
   const version = number ? `v${number}` : '新版本';
   const which = upgrade.upgrade_target_is_pending_review ? '作者的审核中版本' : '最新版本';
@@ -105,21 +110,4 @@ function describeUpgrade(upgrade: ForkUpgrade): { title: string; content: string
     title: `${kind}版本已更新`,
     content: `当前${kind}仍为旧版，${which}为 ${version}。同步后立绘/背景、设定等会用于后续对话，历史消息不会改写。${hint}`,
   };
-}
-
-async function upgradeFork(upgrade: ForkUpgrade): Promise<void> {
-  const { session_id = '', to_user_id = '', upgrade_target_version_id } = upgrade;
-  const bodyParams = {
-    sessionId: session_id,
-    toUserId: to_user_id,
-    targetVersionId: upgrade_target_version_id ?? '',
-  };
-  try {
-    await apiChatUpgradeForkedAgent({ bodyParams });
-  } catch (error) {
-    showFailure('', error);
-    return;
-  }
-  message.success('已升级');
-  await upgrade.on_after_upgrade();
 }

@@ -1,0 +1,21 @@
+import { openSkitSectionMediaHabitSettings } from '@/features/model-config/openSkitSectionMediaHabitSettings';
+import type { MediaPromptFrameworkScene } from '@/shared/generation/habit';
+import { DetailRow } from './DetailRow';
+import { DetailSection } from './DetailSection';
+
+type ChatDetailLlmConfigSectionProps = { visible: boolean; scene: MediaPromptFrameworkScene };
+
+/** Leads to the models that write and draw for the user. */
+export function ChatDetailLlmConfigSection({ visible, scene }: ChatDetailLlmConfigSectionProps) {
+  if (!visible) return null;
+  return (
+    <DetailSection>
+      <DetailRow
+        label="模型配置"
+        trackName="模型配置"
+        hasChevron
+        onPress={() => openSkitSectionMediaHabitSettings({ scene })}
+      />
+    </DetailSection>
+  );
+}

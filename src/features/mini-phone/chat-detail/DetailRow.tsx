@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { PRESSED_ROW } from '@/ui/controls/rowPress';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type DetailRowProps = {
+  label: string;
+  /** Under which clicks are recorded. */
+  trackName?: string;
+  onPress: () => void;
+  /** The row leads to another page or a sheet. */
+  hasChevron?: boolean;
+  isBusy?: boolean;
+  isDestructive?: boolean;
+  hasDivider?: boolean;
+};
+
+export function DetailRow({
+  label,
+  trackName = `详情项:${label}`,
+  onPress,
+  hasChevron = false,
+  isBusy = false,
+  isDestructive = false,
+  hasDivider = false,
+}: DetailRowProps) {
+  const { colors } = useTheme();
+  return (
+    <>
+      <TrackReport name={trackName} event={TrackEventType.Click}>
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel={label}
+          accessibilityState={{ busy: isBusy }}
+          disabled={isBusy}
+          onPress={onPress}
+          style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
+        >
+          <Text
+            numberOfLines={1}
+            style={[styles.label, { color: isDestructive ? colors.menuDelete : colors.onSurface }]}
+          >
+            {label}
+          </Text>
+          {isBusy && <ActivityIndicatorExt />}
+          {hasChevron && !isBusy && (
+            <Icon name="chevron-right" size={22} color="#C8C8C8" style={styles.chevron} />
+          )}
+        </PressableExt>
+      </TrackReport>
+      {hasDivider && <View style={[styles.divider, { backgroundColor: colors.divider }]} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 52, paddingHorizontal: 16 },
+  label: { flex: 1, fontSize: 16, lineHeight: 24 },
+  /** Takes back the room that the icon leaves around its glyph. */
+  chevron: { marginRight: -7 },
+  divider: { height: StyleSheet.hairlineWidth, marginLeft: 16 },
+});

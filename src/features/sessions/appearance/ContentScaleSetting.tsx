@@ -1,0 +1,42 @@
+import { type ComponentProps, memo } from 'react';
+import { View } from 'react-native';
+import { useTrackReport } from '@/platform/analytics/useTrackReport';
+import { useUserHabit } from '@/platform/user/habit/useUserHabit';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { ContentScale } from '@/shared/chat/sessions';
+import { ContentScalePicker } from './ContentScalePicker';
+import { resolveEffectiveContentScale } from './contentScale';
+
+type ContentScaleSettingProps = Pick<
+  ComponentProps<typeof ContentScalePicker>,
+  'theme' | 'padded' | 'showBottomBorder'
+> & {
+  /** Only the owner of the copy chooses how explicit it writes. */
+  isOwnedForkViewer: boolean;
+  /** Lets the tour of the story page find the row. */
+  tourRef?: ComponentProps<typeof View>['ref'];
+};
+
+export const ContentScaleSetting = memo(function ContentScaleSetting({
+  isOwnedForkViewer,
+  tourRef,
+  ...look
+}: ContentScaleSettingProps) {
+  const { contentScale, setContentScale } = useUserHabit();
+  const report = useTrackReport();
+  if (!isOwnedForkViewer) return null;
+  const change = (content_scale: ContentScale) => {
+    const name = '对话设置内容尺度切换';
+    report({ event: TrackEventType.Click, name, extra: { content_scale } });
+    setContentScale(content_scale);
+  };
+  return (
+    <View ref={tourRef} collapsable={false}>
+      <ContentScalePicker
+        {...look}
+        selectedScale={resolveEffectiveContentScale(contentScale)}
+        onChange={change}
+      />
+    </View>
+  );
+});

@@ -1,0 +1,31 @@
+import { act } from '@testing-library/react-native';
+import { ContentScale } from '@/shared/chat/sessions';
+import { cancelDialog, confirmDialog } from '@/ui/overlays/dialog/answerDialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { requestContentScaleChange } from './contentScale';
+
+const { Teen16, Restricted } = ContentScale;
+
+test('only adults get the unlimited level, and the way back asks nothing', async () => {
+  const onChange = jest.fn();
+  const press = (selectedScale: ContentScale, content_scale: ContentScale, saving = false) =>
+    requestContentScaleChange({ selectedScale, content_scale, onChange, saving });
+  const answer = (how: typeof cancelDialog | typeof confirmDialog) =>
+    act(async () => {
+      const { options } = useDialogStore.getState();
+      if (!options) throw new Error('nothing was asked');
+      await how(options);
+    });
+
+  press(Teen16, Restricted, true);
+  press(Restricted, Restricted);
+  expect(useDialogStore.getState().options).toBeNull();
+
+  press(Teen16, Restricted);
+  await answer(cancelDialog);
+  expect(onChange).not.toHaveBeenCalled();
+  press(Teen16, Restricted);
+  await answer(confirmDialog);
+  press(Restricted, Teen16);
+  expect(onChange.mock.calls).toEqual([[Restricted], [Teen16]]);
+});
