@@ -22,7 +22,7 @@ import { telemetryControl, telemetryRoutes } from './areas/telemetry';
 import { usersRoutes } from './areas/users';
 import { versionRoutes } from './areas/version';
 import { voicesRoutes } from './areas/voices';
-import { worksRoutes } from './areas/works';
+import { worksControl, worksRoutes } from './areas/works';
 import type { World } from './world';
 
 type Area = (world: World) => Hono;
@@ -59,4 +59,5 @@ export const CONTROL_AREAS: readonly Area[] = [
   energyControl,
   momentsControl,
   telemetryControl,
+  worksControl,
 ];

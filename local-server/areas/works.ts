@@ -8,7 +8,7 @@ import type {
   WorkOverview,
   WorkOverviewCharacter,
 } from '@/shared/works/records';
-import { reply } from '../reply';
+import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import { TAGS } from '../world/tags';
@@ -50,6 +50,20 @@ export function worksRoutes(world: World) {
       if (isLive(work)) works.countView(work, viewer?.user_id ?? 'guest');
       return reply(c);
     });
+}
+
+export function worksControl({ revisions, works }: World) {
+  return (
+    new Hono()
+      /** `{userId, introduction}` publishes a new version of a work. */
+      .post('/works/release', async (c) => {
+        const { userId, introduction } = await c.req.json<Record<string, string>>();
+        const work = works.find(userId);
+        if (!work) throw new Refusal('没有这个作品');
+        revisions.release(work, introduction ?? '');
+        return reply(c);
+      })
+  );
 }
 
 function describeListItem(world: World, work: Work): BlueprintListItem {

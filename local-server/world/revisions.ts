@@ -23,10 +23,12 @@ export class Revisions {
     if (!revision || this.begun.has(work)) return;
     this.begun.add(work);
     const [, { afterMinutes, introduction }] = revision;
-    this.agenda.plan(afterMinutes * 60_000, () => {
-      work.draft.userFields.introduction = introduction;
-      work.publicVersion = (work.publicVersion ?? 0) + 1;
-      work.updatedAt = Date.now();
-    });
+    this.agenda.plan(afterMinutes * 60_000, () => this.release(work, introduction));
+  }
+
+  release(work: Work, introduction: string): void {
+    work.draft.userFields.introduction = introduction;
+    work.publicVersion = (work.publicVersion ?? 0) + 1;
+    work.updatedAt = Date.now();
   }
 }
