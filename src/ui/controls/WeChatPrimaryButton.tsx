@@ -8,6 +8,8 @@ import { PressableExt } from './PressableExt';
 
 type WeChatPrimaryButtonProps = {
   title: string;
+  /** Instead of the title, which may change while the button works. */
+  accessibilityLabel?: string;
   /** Under which clicks are recorded. */
   trackName?: string;
   onPress: () => void;
@@ -18,6 +20,7 @@ type WeChatPrimaryButtonProps = {
 
 export function WeChatPrimaryButton({
   title,
+  accessibilityLabel = title,
   trackName = `按钮:${title}`,
   onPress,
   disabled = false,
@@ -29,7 +32,7 @@ export function WeChatPrimaryButton({
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
         accessibilityRole="button"
-        accessibilityLabel={T(title)}
+        accessibilityLabel={T(accessibilityLabel)}
         disabled={disabled}
         loading={loading}
         loadingColor={colors.onPrimary}

@@ -1,0 +1,32 @@
+import { AiGenerateMediaKind } from '@/shared/energy/billing';
+import type { GenerateMediaKindPrefs } from '@/shared/generation/media-prefs';
+import { LlmModelSection } from '../sections/LlmModelSection';
+import { ImageParamRows } from './ImageParamRows';
+import { useMediaKindConfig } from './useMediaKindConfig';
+
+type ImageKindSectionProps = {
+  prefs: GenerateMediaKindPrefs;
+  onChange: (prefs: GenerateMediaKindPrefs) => void;
+};
+
+export function ImageKindSection({ prefs, onChange }: ImageKindSectionProps) {
+  const config = useMediaKindConfig({ kind: AiGenerateMediaKind.Image, prefs, onChange });
+  return (
+    <LlmModelSection
+      title="生图"
+      models={config.models}
+      modelRowId={prefs.model_row_id}
+      onChangeModelRowId={config.handleChangeModelRowId}
+      loading={config.loading}
+      quotaHint={config.quotaHint}
+    >
+      <ImageParamRows
+        prefs={prefs}
+        onChange={onChange}
+        imageResolutions={config.paramOptions.image_resolutions}
+        ratios={config.paramOptions.ratios}
+        defaults={config.imageDefaults}
+      />
+    </LlmModelSection>
+  );
+}

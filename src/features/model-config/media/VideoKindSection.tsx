@@ -1,0 +1,34 @@
+import { AiGenerateMediaKind } from '@/shared/energy/billing';
+import type { GenerateMediaKindPrefs } from '@/shared/generation/media-prefs';
+import { LlmModelSection } from '../sections/LlmModelSection';
+import { useMediaKindConfig } from './useMediaKindConfig';
+import { VideoParamRows } from './VideoParamRows';
+
+type VideoKindSectionProps = {
+  prefs: GenerateMediaKindPrefs;
+  onChange: (prefs: GenerateMediaKindPrefs) => void;
+};
+
+export function VideoKindSection({ prefs, onChange }: VideoKindSectionProps) {
+  const config = useMediaKindConfig({ kind: AiGenerateMediaKind.Video, prefs, onChange });
+  return (
+    <LlmModelSection
+      title="生视频"
+      models={config.models}
+      modelRowId={prefs.model_row_id}
+      onChangeModelRowId={config.handleChangeModelRowId}
+      loading={config.loading}
+      quotaHint={config.quotaHint}
+    >
+      <VideoParamRows
+        prefs={prefs}
+        onChange={onChange}
+        videoResolutions={config.paramOptions.video_resolutions}
+        ratios={config.paramOptions.ratios}
+        durations={config.paramOptions.durations}
+        defaults={config.videoDefaults}
+        characterVoiceAvailable={config.characterVoiceAvailable}
+      />
+    </LlmModelSection>
+  );
+}

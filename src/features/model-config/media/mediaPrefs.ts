@@ -1,0 +1,44 @@
+import {
+  type GenerateMediaKindPrefs,
+  reconcileGenerateMediaKindPrefs,
+} from '@/shared/generation/media-prefs';
+import type { SkitMediaConfigOptions } from '@/shared/generation/selectable-models';
+import { presentFields } from '@/shared/util/present-fields';
+import { findModels } from '../sections/findModels';
+
+/** Keeps the preferences within what is offered: the chosen model and the parameters it allows. */
+export function fitMediaPrefs(
+  prefs: GenerateMediaKindPrefs,
+  { kind, models, defaults }: SkitMediaConfigOptions,
+): GenerateMediaKindPrefs {
+  const { chosen, standard } = findModels(models, prefs.model_row_id);
+  const offered = { ...prefs, model_row_id: chosen?.model_row_id ?? '' };
+  const capabilities = (chosen ?? standard)?.capabilities ?? null;
+  try {
+    return reconcileGenerateMediaKindPrefs({
+      kind,
+      prefs: offered,
+      capabilities,
+      productDefaults: defaults,
+    });
+  } catch {
+    // The model allows none of the resolutions or lengths that the app offers.
+    const video_params = { ...prefs.video_params, resolution: undefined, duration: undefined };
+    return { ...offered, video_params: presentFields(video_params) };
+  }
+}
+
+export function isSameMediaPrefs(a: GenerateMediaKindPrefs, b: GenerateMediaKindPrefs): boolean {
+  const [image, otherImage] = [a.image_params, b.image_params];
+  const [video, otherVideo] = [a.video_params, b.video_params];
+  return (
+    a.model_row_id === b.model_row_id &&
+    image.resolution === otherImage.resolution &&
+    image.ratio === otherImage.ratio &&
+    video.resolution === otherVideo.resolution &&
+    video.ratio === otherVideo.ratio &&
+    video.duration === otherVideo.duration &&
+    video.generate_audio === otherVideo.generate_audio &&
+    video.enable_character_voice === otherVideo.enable_character_voice
+  );
+}

@@ -1,0 +1,53 @@
+import type { SelectableLlmModel } from '@/shared/generation/selectable-models';
+import { useNewest } from '@/ui/controls/useNewest';
+import { message } from '@/ui/overlays/toast/message';
+import { openLlmPickList } from '../pick-list/openLlmPickList';
+import { SYSTEM_DEFAULT_LABEL } from '../pick-list/systemDefaultBadges';
+import { findModels } from './findModels';
+import { LlmKindSectionFrame, type LlmKindSectionFrameProps } from './LlmKindSectionFrame';
+import { modelPickItem } from './modelPickItem';
+import { renderLlmParamRow } from './renderLlmParamRow';
+
+type LlmModelSectionProps = Omit<LlmKindSectionFrameProps, 'children'> &
+  Partial<Pick<LlmKindSectionFrameProps, 'children'>> & {
+    models: readonly SelectableLlmModel[];
+    modelRowId: string;
+    onChangeModelRowId: (id: string) => void;
+  };
+
+export function LlmModelSection({
+  models,
+  modelRowId,
+  onChangeModelRowId,
+  children,
+  ...frame
+}: LlmModelSectionProps) {
+  const { chosen, standard } = findModels(models, modelRowId);
+  const newest = useNewest({ models, onChangeModelRowId });
+
+  const chooseModel = async () => {
+    if (models.length === 0) return;
+    const id = await openLlmPickList({
+      title: `${frame.title} · 模型`,
+      items: models.map(modelPickItem),
+      selectedId: (chosen ?? standard)?.model_row_id ?? '',
+      maxHeightRatio: 0.62,
+    });
+    if (id === null) return;
+    // The list may have been renewed while it was open.
+    if (!findModels(newest.current.models, id).chosen) return message.error(`未找到模型：${id}`);
+    newest.current.onChangeModelRowId(id);
+  };
+
+  return (
+    <LlmKindSectionFrame {...frame}>
+      {renderLlmParamRow({
+        title: '模型',
+        value: chosen?.display_name ?? SYSTEM_DEFAULT_LABEL,
+        accessibilityLabel: `${frame.title}模型`,
+        onPress: chooseModel,
+      })}
+      {children}
+    </LlmKindSectionFrame>
+  );
+}

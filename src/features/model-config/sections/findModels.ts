@@ -1,0 +1,10 @@
+import type { SelectableLlmModel } from '@/shared/generation/selectable-models';
+
+/** The model that the user has chosen, if it is still offered, and the one that serves without. */
+export function findModels(models: readonly SelectableLlmModel[], modelRowId: string) {
+  const id = modelRowId.trim();
+  return {
+    chosen: id === '' ? undefined : models.find(({ model_row_id }) => model_row_id === id),
+    standard: models.find(({ is_default }) => is_default),
+  };
+}
