@@ -1,4 +1,5 @@
 import { type GestureResponderEvent, StyleSheet, Text } from 'react-native';
+import { TabBarIconWithBadge } from '@/features/sessions/unread/TabBarIconWithBadge';
 import type { UnreadCountByScene } from '@/features/sessions/unread/useNotificationUnreadStore';
 import type { PageRoute } from '@/platform/navigation/routeConfig';
 import { LoginGate } from '@/platform/session/LoginGate';
@@ -7,7 +8,6 @@ import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { checkTabPress } from '@/ui/navigation/checkTabPress';
 import type { RouteScreenConfig } from '@/ui/navigation/routeTable';
 import { getTabBarHeights, type TabBarSkin } from '@/ui/navigation/tabBarGeometry';
-import { TabBarIconWithBadge } from './TabBarIconWithBadge';
 import { getTabBarBadge } from './tabBarBadges';
 import { TAB_BAR_SKIN_UI } from './tabBarLook';
 

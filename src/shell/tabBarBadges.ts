@@ -1,10 +1,7 @@
+import { TabBarBadgeKind } from '@/features/sessions/unread/TabBarIconWithBadge';
 import type { UnreadCountByScene } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { NotificationScene } from '@/shared/social/notifications';
-import type { ValueOf } from '@/shared/util/types';
 import { ownValue } from '@/shared/util/values';
-
-export const TabBarBadgeKind = { Unread: 'unread', MiniPhoneUnread: 'miniphone-unread' } as const;
-export type TabBarBadgeKind = ValueOf<typeof TabBarBadgeKind>;
 
 /** The scenes whose unread counts an item's badge adds up. */
 const BADGE_GROUPS: Record<string, { scenes: NotificationScene[]; kind: TabBarBadgeKind }> = {

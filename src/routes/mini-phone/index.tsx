@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { MiniPhoneHomePage } from '@/features/mini-phone/home/MiniPhoneHomePage';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(MiniPhoneHomePage);

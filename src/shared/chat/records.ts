@@ -43,6 +43,15 @@ export type ChatSessionListItem = {
   boundMinichatUnreadCount?: number;
 };
 
+export type ChatContactListItem = {
+  contact_user_id: string;
+  /** May be empty. */
+  nickname: string;
+  avatar_url: string | null;
+  /** Pages the list. */
+  created_at: number;
+};
+
 export type ChatAddFriendResult = {
   sessionId: string;
   /** The peer in that session; for a published character the user's own copy of it. */

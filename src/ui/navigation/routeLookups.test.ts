@@ -5,6 +5,7 @@ test.each([
   ['/(tabs)', 'dark', '#FFFFFF', undefined],
   ['/(tabs)/messages', 'dark', '#FFFFFF', '消息'],
   ['/(regist)/birthday', 'dark', '#FFFFFF', undefined],
+  ['/mini-phone', 'light', '#FFFFFF', '小手机'],
   ['/mini-phone/apps/minichat/chat', 'dark', '#FFFFFF', '小手机'],
   ['/skit', 'light', '#0B0B0F', '剧本'],
   ['/voice-material-create', 'light', '#000000', '创建声音素材'],

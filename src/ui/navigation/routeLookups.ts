@@ -32,13 +32,15 @@ export type RouteScreenChrome = {
 
 export function resolveRouteScreenChrome(route: string): RouteScreenChrome {
   const config = findRouteScreenConfig(route, TABS_SCREEN_CONFIGS);
+  const isFirstPage = route === `/${config?.name}`;
   const contentStyle = config?.options?.contentStyle;
   const background =
     contentStyle && typeof contentStyle === 'object' && 'backgroundColor' in contentStyle
       ? contentStyle.backgroundColor
       : undefined;
   return {
-    statusBarStyle: config?.statusBarStyle ?? ColorTone.Dark,
+    statusBarStyle:
+      (isFirstPage && config?.firstPageStatusBarStyle) || config?.statusBarStyle || ColorTone.Dark,
     pageBackgroundColor:
       typeof background === 'string' ? background : CURRENT_THEME.colors.background,
     pageTitle:

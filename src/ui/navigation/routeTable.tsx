@@ -22,6 +22,8 @@ export type RouteScreenConfig = {
   remainSafeArea?: boolean;
   tabBarSkin?: TabBarSkin;
   statusBarStyle?: ColorTone;
+  /** For the first page of a group, where it differs from the others. */
+  firstPageStatusBarStyle?: ColorTone;
   tabHref?: PageRoute;
   customTabBar?: {
     title?: string;
@@ -119,6 +121,7 @@ export const TABS_SCREEN_CONFIGS: RouteScreenConfig[] = [
   { name: 'confession-detail' },
   {
     ...titled('mini-phone', '小手机'),
+    firstPageStatusBarStyle: ColorTone.Light,
     showTabBarMenu: !UNSUPPORT_FEATURES.MINI_PHONE_HOME,
     remainSafeArea: false,
     tabHref: '/mini-phone',

@@ -1,4 +1,7 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { DiscoveryScreen } from '@/features/discovery/browse/DiscoveryScreen';
+import { AgentMode } from '@/shared/chat/sessions';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(() => (
+  <DiscoveryScreen forceAgentMode={AgentMode.Character} pageTitle="发现好友" />
+));

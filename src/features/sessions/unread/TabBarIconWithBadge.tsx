@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MiniPhoneUnreadBadge } from '@/features/sessions/unread/MiniPhoneUnreadBadge';
+import type { ValueOf } from '@/shared/util/types';
 import { UnreadCountBadge } from '@/ui/display/UnreadCountBadge';
-import { TabBarBadgeKind } from './tabBarBadges';
+import { MiniPhoneUnreadBadge } from './MiniPhoneUnreadBadge';
+
+export const TabBarBadgeKind = { Unread: 'unread', MiniPhoneUnread: 'miniphone-unread' } as const;
+export type TabBarBadgeKind = ValueOf<typeof TabBarBadgeKind>;
 
 type TabBarIconWithBadgeProps = {
   icon: ReactNode;

@@ -1,0 +1,78 @@
+import { router } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { withSkitUserId } from '@/features/phone-navigator/MiniPhoneNavigator';
+import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
+import { TabBarIconWithBadge } from '@/features/sessions/unread/TabBarIconWithBadge';
+import { useNotificationUnreadCount } from '@/features/sessions/unread/useNotificationUnreadCount';
+import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
+import { NotificationScene } from '@/shared/social/notifications';
+import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
+import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type MinichatTab = {
+  id: string;
+  label: string;
+  icon: MaterialIconName;
+  activeIcon: MaterialIconName;
+};
+
+const MINICHAT_TABS: MinichatTab[] = [
+  { id: 'chat', label: '微聊', icon: 'message-text-outline', activeIcon: 'message-text' },
+  { id: 'contacts', label: '通讯录', icon: 'account-box-outline', activeIcon: 'account-box' },
+  { id: 'moments', label: '朋友圈', icon: 'compass-outline', activeIcon: 'compass' },
+];
+
+const scene = NotificationScene.ChatCharacter;
+
+export function MinichatTabBar({ currentTab }: { currentTab: string }) {
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const skitUserId = useMiniPhoneSkitUserId();
+  useNotificationUnreadCount({ scene });
+  // The store, since the chats write it as soon as they are read.
+  const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
+
+  return (
+    <View style={[styles.bar, { paddingBottom: Math.max(bottom, 8) }]}>
+      {MINICHAT_TABS.map(({ id, label, icon, activeIcon }) => {
+        const isCurrent = id === currentTab;
+        return (
+          <TouchableOpacityExt
+            key={id}
+            style={styles.tab}
+            onPress={() => router.setParams(withSkitUserId({ tab: id }, skitUserId) ?? {})}
+            accessibilityRole="button"
+            accessibilityLabel={label}
+            accessibilityState={{ selected: isCurrent }}
+          >
+            <TabBarIconWithBadge
+              icon={
+                <Icon
+                  name={isCurrent ? activeIcon : icon}
+                  size={22}
+                  color={isCurrent ? colors.primary : colors.textSecondary}
+                />
+              }
+              badgeCount={id === 'chat' ? unreadCount : 0}
+            />
+            <Text style={[styles.label, isCurrent && { color: colors.primary }]}>{label}</Text>
+          </TouchableOpacityExt>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    paddingTop: 4,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: '#e5e5e5',
+    backgroundColor: '#f7f7f7',
+  },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2, minHeight: 44 },
+  label: { fontSize: 10, lineHeight: 14, color: '#888' },
+});
