@@ -31,7 +31,7 @@ export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled }: Switc
       style={styles.box}
     >
       <View
-        style={[styles.track, { backgroundColor: isOn ? colors.primary : colors.outlineLight }]}
+        style={[styles.track, { backgroundColor: isOn ? colors.primary : colors.outline }]}
       >
         <Animated.View style={[styles.thumb, motion]} />
       </View>
