@@ -30,9 +30,7 @@ export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled }: Switc
       onPress={onPress}
       style={styles.box}
     >
-      <View
-        style={[styles.track, { backgroundColor: isOn ? colors.primary : colors.outline }]}
-      >
+      <View style={[styles.track, { backgroundColor: isOn ? colors.primary : colors.outline }]}>
         <Animated.View style={[styles.thumb, motion]} />
       </View>
     </PressableExt>
