@@ -1,15 +1,9 @@
 import { AiGenerateMediaKind } from '@/shared/energy/billing';
-import type { GenerateMediaKindPrefs } from '@/shared/generation/media-prefs';
 import { LlmModelSection } from '../sections/LlmModelSection';
 import { ImageParamRows } from './ImageParamRows';
-import { useMediaKindConfig } from './useMediaKindConfig';
+import { type MediaPrefsEditing, useMediaKindConfig } from './useMediaKindConfig';
 
-type ImageKindSectionProps = {
-  prefs: GenerateMediaKindPrefs;
-  onChange: (prefs: GenerateMediaKindPrefs) => void;
-};
-
-export function ImageKindSection({ prefs, onChange }: ImageKindSectionProps) {
+export function ImageKindSection({ prefs, onChange }: MediaPrefsEditing) {
   const config = useMediaKindConfig({ kind: AiGenerateMediaKind.Image, prefs, onChange });
   return (
     <LlmModelSection

@@ -1,18 +1,14 @@
-import {
-  formatGenerateMediaAspectRatioLabel,
-  type GenerateMediaAspectRatio,
-  type LlmImageResolution,
-} from '@/shared/generation/media-params';
 import type {
-  GenerateMediaImageParams,
-  GenerateMediaKindPrefs,
-} from '@/shared/generation/media-prefs';
+  GenerateMediaAspectRatio,
+  LlmImageResolution,
+} from '@/shared/generation/media-params';
+import type { GenerateMediaImageParams } from '@/shared/generation/media-prefs';
 import { useNewest } from '@/ui/controls/useNewest';
 import { MediaParamRow } from './MediaParamRow';
+import { MediaRatioRow } from './MediaRatioRow';
+import type { MediaPrefsEditing } from './useMediaKindConfig';
 
-type ImageParamRowsProps = {
-  prefs: GenerateMediaKindPrefs;
-  onChange: (prefs: GenerateMediaKindPrefs) => void;
+type ImageParamRowsProps = MediaPrefsEditing & {
   imageResolutions: readonly LlmImageResolution[];
   ratios: readonly GenerateMediaAspectRatio[];
   defaults: Required<GenerateMediaImageParams> | undefined;
@@ -41,14 +37,11 @@ export function ImageParamRows({
         productDefault={defaults?.resolution}
         onChoose={(chosen) => set({ resolution: chosen })}
       />
-      <MediaParamRow
-        title="比例"
+      <MediaRatioRow
         fullTitle="图片比例"
         value={ratio}
-        placeholder={defaults?.ratio}
         allowed={ratios}
         productDefault={defaults?.ratio}
-        format={formatGenerateMediaAspectRatioLabel}
         onChoose={(chosen) => set({ ratio: chosen })}
       />
     </>

@@ -1,15 +1,9 @@
 import { AiGenerateMediaKind } from '@/shared/energy/billing';
-import type { GenerateMediaKindPrefs } from '@/shared/generation/media-prefs';
 import { LlmModelSection } from '../sections/LlmModelSection';
-import { useMediaKindConfig } from './useMediaKindConfig';
+import { type MediaPrefsEditing, useMediaKindConfig } from './useMediaKindConfig';
 import { VideoParamRows } from './VideoParamRows';
 
-type VideoKindSectionProps = {
-  prefs: GenerateMediaKindPrefs;
-  onChange: (prefs: GenerateMediaKindPrefs) => void;
-};
-
-export function VideoKindSection({ prefs, onChange }: VideoKindSectionProps) {
+export function VideoKindSection({ prefs, onChange }: MediaPrefsEditing) {
   const config = useMediaKindConfig({ kind: AiGenerateMediaKind.Video, prefs, onChange });
   return (
     <LlmModelSection

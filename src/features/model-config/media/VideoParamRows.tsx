@@ -1,19 +1,15 @@
-import {
-  formatGenerateMediaAspectRatioLabel,
-  type GenerateMediaAspectRatio,
-  type LlmVideoResolution,
-} from '@/shared/generation/media-params';
 import type {
-  GenerateMediaKindPrefs,
-  GenerateMediaVideoParams,
-} from '@/shared/generation/media-prefs';
+  GenerateMediaAspectRatio,
+  LlmVideoResolution,
+} from '@/shared/generation/media-params';
+import type { GenerateMediaVideoParams } from '@/shared/generation/media-prefs';
 import { useNewest } from '@/ui/controls/useNewest';
 import { MediaParamRow } from './MediaParamRow';
+import { MediaRatioRow } from './MediaRatioRow';
 import { renderVideoToggleRow } from './renderVideoToggleRow';
+import type { MediaPrefsEditing } from './useMediaKindConfig';
 
-type VideoParamRowsProps = {
-  prefs: GenerateMediaKindPrefs;
-  onChange: (prefs: GenerateMediaKindPrefs) => void;
+type VideoParamRowsProps = MediaPrefsEditing & {
   videoResolutions: readonly LlmVideoResolution[];
   ratios: readonly GenerateMediaAspectRatio[];
   durations: readonly number[];
@@ -47,14 +43,11 @@ export function VideoParamRows({
         productDefault={defaults?.resolution}
         onChoose={(chosen) => set({ resolution: chosen })}
       />
-      <MediaParamRow
-        title="比例"
+      <MediaRatioRow
         fullTitle="视频比例"
         value={ratio}
-        placeholder={defaults?.ratio}
         allowed={ratios}
         productDefault={defaults?.ratio}
-        format={formatGenerateMediaAspectRatioLabel}
         onChoose={(chosen) => set({ ratio: chosen })}
       />
       <MediaParamRow

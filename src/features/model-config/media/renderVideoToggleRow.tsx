@@ -1,6 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 import { SwitchExt } from '@/ui/controls/SwitchExt';
-import { useTheme } from '@/ui/theme/useTheme';
+import { ParamTexts, paramRowStyles } from '../sections/ParamTexts';
 
 type VideoToggleRowProps = {
   title: string;
@@ -9,33 +9,11 @@ type VideoToggleRowProps = {
   onChange: (value: boolean) => void;
 };
 
-export const renderVideoToggleRow = (row: VideoToggleRowProps) => <VideoToggleRow {...row} />;
-
-function VideoToggleRow({ title, subtitle, value, onChange }: VideoToggleRowProps) {
-  const { colors } = useTheme();
+export function renderVideoToggleRow({ title, subtitle, value, onChange }: VideoToggleRowProps) {
   return (
-    <View style={styles.row}>
-      <View style={styles.texts}>
-        <Text style={[styles.title, { color: colors.onSurface }]}>{title}</Text>
-        <Text numberOfLines={2} style={[styles.subtitle, { color: colors.textSecondaryOnLight }]}>
-          {subtitle}
-        </Text>
-      </View>
+    <View style={paramRowStyles.row}>
+      <ParamTexts title={title} text={subtitle} textLines={2} />
       <SwitchExt isOn={value} accessibilityLabel={title} onPress={() => onChange(!value)} />
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 60,
-    paddingVertical: 8,
-    paddingHorizontal: 16,
-  },
-  texts: { flex: 1 },
-  title: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
-  subtitle: { fontSize: 13, lineHeight: 20 },
-});

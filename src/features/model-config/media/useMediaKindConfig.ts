@@ -13,14 +13,18 @@ import { findModels } from '../sections/findModels';
 import { fitMediaPrefs, isSameMediaPrefs } from './mediaPrefs';
 import { useMediaConfigOptions } from './useMediaConfigOptions';
 
-type MediaKindConfigOptions = {
-  kind: GenerateMediaKind;
+/** What every part of a media section gets: one kind's preferences and where their changes go. */
+export type MediaPrefsEditing = {
   prefs: GenerateMediaKindPrefs;
   onChange: (prefs: GenerateMediaKindPrefs) => void;
 };
 
 /** The choices for one kind of media; what they no longer allow leaves the preferences. */
-export function useMediaKindConfig({ kind, prefs, onChange }: MediaKindConfigOptions) {
+export function useMediaKindConfig({
+  kind,
+  prefs,
+  onChange,
+}: MediaPrefsEditing & { kind: GenerateMediaKind }) {
   const { data: options, isLoading, isFetchedAfterMount } = useMediaConfigOptions(kind);
   const newest = useNewest({ prefs, onChange });
 

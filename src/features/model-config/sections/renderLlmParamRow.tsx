@@ -1,8 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
+import { ParamTexts, paramRowStyles } from './ParamTexts';
 
 type LlmParamRowProps = {
   title: string;
@@ -22,30 +22,10 @@ function LlmParamRow({ title, value, accessibilityLabel, onPress }: LlmParamRowP
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       onPress={() => void guard(onPress)}
-      style={styles.row}
+      style={paramRowStyles.row}
     >
-      <View style={styles.texts}>
-        <Text style={[styles.title, { color: colors.onSurface }]}>{title}</Text>
-        <Text numberOfLines={1} style={[styles.value, { color: colors.textSecondaryOnLight }]}>
-          {value}
-        </Text>
-      </View>
+      <ParamTexts title={title} text={value} textLines={1} />
       <Icon name="chevron-right" size={20} color={colors.textTertiaryOnLight} />
     </PressableExt>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 60,
-    paddingVertical: 8,
-    paddingLeft: 16,
-    paddingRight: 12,
-  },
-  texts: { flex: 1 },
-  title: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
-  value: { fontSize: 13, lineHeight: 20 },
-});
