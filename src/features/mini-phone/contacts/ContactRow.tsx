@@ -32,27 +32,27 @@ export function ContactRow({
         style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
       >
         {icon}
-        <View style={[styles.body, { borderBottomColor: colors.divider }]}>
-          <Text style={[styles.label, { color: colors.onSurface }]} numberOfLines={1}>
-            {label}
-          </Text>
-          {right}
-        </View>
+        <Text style={[styles.label, { color: colors.onSurface }]} numberOfLines={1}>
+          {label}
+        </Text>
+        {right}
       </PressableExt>
     </View>
   );
 }
 
+/** Between two rows of one group. */
+export function ContactRowSeparator() {
+  const { colors } = useTheme();
+  return (
+    <View style={{ backgroundColor: colors.surface }}>
+      <View style={[styles.line, { backgroundColor: colors.divider }]} />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 56, paddingLeft: 16 },
-  body: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    height: '100%',
-    paddingRight: 16,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 56, paddingHorizontal: 16 },
+  line: { height: StyleSheet.hairlineWidth, marginLeft: 16 + CONTACT_ICON_SIZE + 12 },
   label: { flex: 1, fontSize: 17, lineHeight: 24 },
 });

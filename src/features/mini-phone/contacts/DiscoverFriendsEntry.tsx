@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { MiniPhoneNavigator } from '@/features/phone-navigator/MiniPhoneNavigator';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
@@ -8,6 +9,12 @@ import { CONTACT_ICON_SIZE, ContactRow } from './ContactRow';
 export function DiscoverFriendsEntry() {
   const { colors } = useTheme();
   const skitUserId = useMiniPhoneSkitUserId();
+  const navigation = useNavigation();
+  const open = () => {
+    // The second tap of a double tap comes when the page is open already.
+    if (!navigation.isFocused()) return;
+    MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'discover-friends', skitUserId });
+  };
   return (
     <ContactRow
       icon={
@@ -17,9 +24,7 @@ export function DiscoverFriendsEntry() {
       }
       label="发现好友"
       right={<Icon name="chevron-right" size={20} color={colors.textPlaceholder} />}
-      onPress={() =>
-        MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'discover-friends', skitUserId })
-      }
+      onPress={open}
     />
   );
 }

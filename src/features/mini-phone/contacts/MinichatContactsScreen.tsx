@@ -4,6 +4,7 @@ import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ContactListItem } from './ContactListItem';
+import { ContactRowSeparator } from './ContactRow';
 import { DiscoverFriendsEntry } from './DiscoverFriendsEntry';
 import { useContacts } from './useContacts';
 
@@ -21,6 +22,7 @@ export function MinichatContactsScreen() {
         emptyIcon="account-multiple-outline"
         emptyText="还没有好友，去发现好友看看吧"
         listProps={{
+          ItemSeparatorComponent: ContactRowSeparator,
           ListHeaderComponent: (
             <>
               <DiscoverFriendsEntry />

@@ -1,6 +1,6 @@
 import { BlurView } from 'expo-blur';
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 export const MINI_PHONE_GLASS_BG = 'rgba(255,255,255,0.28)';
 export const MINI_PHONE_GLASS_BORDER = 'rgba(255,255,255,0.45)';
@@ -9,11 +9,9 @@ type MiniPhoneGlassProps = { children: ReactNode; style?: StyleProp<ViewStyle> }
 
 export function MiniPhoneGlass({ children, style }: MiniPhoneGlassProps) {
   return (
-    <View style={[styles.panel, style]}>
-      <BlurView intensity={48} tint="light" style={StyleSheet.absoluteFill} />
-      <View style={[StyleSheet.absoluteFill, styles.fill]} />
+    <BlurView intensity={48} tint="light" style={[styles.panel, style]}>
       {children}
-    </View>
+    </BlurView>
   );
 }
 
@@ -22,6 +20,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: MINI_PHONE_GLASS_BORDER,
+    backgroundColor: MINI_PHONE_GLASS_BG,
   },
-  fill: { backgroundColor: MINI_PHONE_GLASS_BG },
 });

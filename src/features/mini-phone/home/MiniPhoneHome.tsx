@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
@@ -35,7 +36,11 @@ export function MiniPhoneHome() {
   const clock = useHomeClockLabel();
   const { skitUserId, ...world } = useMiniPhoneWorld();
   const { unreadCountByScene } = useNotificationSceneUnreadMap(UNREAD_SCENES);
-  const launch = (app: MiniPhoneApp) => () => MiniPhoneNavigator.launch(app, { skitUserId });
+  const navigation = useNavigation();
+  const launch = (app: MiniPhoneApp) => () => {
+    // The second tap of a double tap comes when the app is open already.
+    if (navigation.isFocused()) MiniPhoneNavigator.launch(app, { skitUserId });
+  };
 
   return (
     <View style={[styles.home, { paddingTop: top + 4, paddingBottom: Math.max(bottom, 12) }]}>

@@ -3,6 +3,7 @@ import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { announceSoon } from './announceSoon';
+import { HOME_TEXT_SHADOW } from './homeLook';
 import { MiniPhoneGlass } from './MiniPhoneGlass';
 
 type MiniPhoneMusicWidgetProps = { nickname: string; avatarUrl?: string | null };
@@ -32,7 +33,7 @@ export function MiniPhoneMusicWidget({ nickname, avatarUrl }: MiniPhoneMusicWidg
             accessibilityRole="button"
             accessibilityLabel={label}
           >
-            <Icon name={icon} size={22} color="#FFFFFF" />
+            <Icon name={icon} size={22} color="#FFFFFF" style={HOME_TEXT_SHADOW} />
           </TouchableOpacityExt>
         ))}
       </View>
@@ -65,6 +66,7 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     textAlign: 'center',
     color: '#FFFFFF',
+    ...HOME_TEXT_SHADOW,
   },
   controls: { flexDirection: 'row', alignSelf: 'stretch', paddingHorizontal: 8 },
   control: { flex: 1, alignItems: 'center', justifyContent: 'center', height: 28 },

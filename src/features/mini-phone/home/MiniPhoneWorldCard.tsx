@@ -3,6 +3,7 @@ import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { announceSoon } from './announceSoon';
+import { HOME_TEXT_SHADOW } from './homeLook';
 import { MiniPhoneGlass } from './MiniPhoneGlass';
 
 type MiniPhoneWorldCardProps = { nickname: string; avatarUrl?: string | null };
@@ -33,7 +34,7 @@ export function MiniPhoneWorldCard({ nickname, avatarUrl }: MiniPhoneWorldCardPr
             accessibilityRole="button"
             accessibilityLabel={label}
           >
-            <Icon name={icon} size={22} color="#FFFFFF" />
+            <Icon name={icon} size={22} color="#FFFFFF" style={HOME_TEXT_SHADOW} />
             <Text style={styles.actionLabel}>{label}</Text>
           </TouchableOpacityExt>
         ))}
@@ -57,10 +58,10 @@ const styles = StyleSheet.create({
   card: { gap: 8, padding: 12, borderRadius: 18 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1, marginLeft: 4 },
-  caption: { fontSize: 12, lineHeight: 18, color: 'rgba(255,255,255,0.75)' },
-  name: { fontSize: 17, lineHeight: 22, fontWeight: '600', color: '#FFFFFF' },
+  caption: { fontSize: 12, lineHeight: 18, color: 'rgba(255,255,255,0.75)', ...HOME_TEXT_SHADOW },
+  name: { fontSize: 17, lineHeight: 22, fontWeight: '600', color: '#FFFFFF', ...HOME_TEXT_SHADOW },
   action: { alignItems: 'center', justifyContent: 'center', minWidth: 44, height: 44 },
-  actionLabel: { fontSize: 10, lineHeight: 14, color: '#FFFFFF' },
+  actionLabel: { fontSize: 10, lineHeight: 14, color: '#FFFFFF', ...HOME_TEXT_SHADOW },
   switch: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -70,5 +71,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: 'rgba(0,0,0,0.12)',
   },
-  switchLabel: { flex: 1, fontSize: 13, lineHeight: 18, color: '#FFFFFF' },
+  switchLabel: { flex: 1, fontSize: 13, lineHeight: 18, color: '#FFFFFF', ...HOME_TEXT_SHADOW },
 });

@@ -1,19 +1,25 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
 import { apiUsersGetById } from '@/features/sessions/open-chat/api';
+import { useIsLate } from '@/ui/controls/useIsLate';
+
+const BLANK = '\u00a0';
 
 /** The story world that the phone belongs to, as the home screen names it. */
 export function useMiniPhoneWorld() {
   const skitUserId = useMiniPhoneSkitUserId();
-  const { data: profile } = useQuery({
+  const { data: profile, isLoading } = useQuery({
     queryKey: ['mini-phone-world', skitUserId],
     queryFn: () => apiUsersGetById({ params: { userId: skitUserId ?? '' } }),
     enabled: skitUserId !== undefined,
     refetchOnMount: 'always',
   });
+  const isLate = useIsLate();
+  const defaultName = skitUserId ? '角色世界' : '默认世界';
   return {
     skitUserId,
-    nickname: profile?.nickname || (skitUserId ? '角色世界' : '默认世界'),
+    // For a moment the default would only flash up before the world's own name.
+    nickname: profile?.nickname || (isLoading && !isLate ? BLANK : defaultName),
     avatarUrl: profile?.avatar_url,
   };
 }

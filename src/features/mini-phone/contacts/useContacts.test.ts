@@ -1,0 +1,52 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { connectNotice } from '@/platform/notice';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useContacts } from './useContacts';
+
+const toast = jest.fn();
+connectNotice({ error: toast, success: toast, info: toast, warning: toast });
+
+let mockFocusCount = 0;
+jest.mock('expo-router', () => {
+  const { useEffect } = jest.requireActual('react');
+  return { useFocusEffect: (effect: () => void) => useEffect(effect, [effect, mockFocusCount]) };
+});
+
+test('contacts read further down stay in place on each return, whatever the server says', async () => {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  let ids = [5, 4, 3, 2, 1];
+  let isDown = false;
+  fakeServer(({ params }) => {
+    if (isDown) return { success: false, error: '服务器忙' };
+    const items = ids
+      .filter((id) => id < (params?.cursor ?? 9))
+      .slice(0, 2)
+      .map((id) => ({ contact_user_id: String(id), created_at: id }));
+    return { data: { items, pageSize: 2 } };
+  });
+  const { result, rerender } = await renderHook(useContacts);
+  const comeBack = async () => {
+    mockFocusCount += 1;
+    await rerender({});
+  };
+  const shows = (text: string) =>
+    waitFor(() =>
+      expect(result.current.data.map((contact) => contact.contact_user_id).join('')).toBe(text),
+    );
+  await shows('54');
+  await act(() => result.current.loadMore());
+  await shows('5432');
+
+  ids = [6, 5, 3, 2, 1];
+  await comeBack();
+  await shows('6532');
+  expect(result.current.hasMore).toBe(true);
+  await act(() => result.current.loadMore());
+  await shows('65321');
+
+  isDown = true;
+  await comeBack();
+  await waitFor(() => expect(toast).toHaveBeenCalledWith('加载通讯录失败: 服务器忙'));
+  await shows('65321');
+  expect(result.current.loading).toBe(false);
+});
