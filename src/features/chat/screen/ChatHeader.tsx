@@ -62,7 +62,7 @@ export function ChatHeader({
             style={styles.details}
           >
             <Icon name="dots-vertical" size={vs(22)} color="#000000" />
-            <BadgeDot visible={hasUpgrade} />
+            <BadgeDot visible={hasUpgrade} style={styles.dot} />
           </TouchableOpacityExt>
         </TrackReport>
       </View>
@@ -84,5 +84,6 @@ const styles = StyleSheet.create({
   side: { width: 52, paddingHorizontal: 4, alignItems: 'flex-start' },
   right: { alignItems: 'flex-end', paddingRight: 4 },
   details: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  dot: { top: 8, right: 10 },
   centre: { flex: 1, alignItems: 'center', gap: 2 },
 });

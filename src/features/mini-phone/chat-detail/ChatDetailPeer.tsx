@@ -51,5 +51,5 @@ export function ChatDetailPeer({ toUserId, toUser, isStory }: ChatDetailPeerProp
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: 8, paddingVertical: 20, paddingHorizontal: 16 },
   noAvatar: { width: AVATAR_SIZE, height: AVATAR_SIZE, borderRadius: 4 },
-  name: { fontSize: 15, lineHeight: 22 },
+  name: { minHeight: 22, fontSize: 15, lineHeight: 22 },
 });
