@@ -1,17 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
 import { button } from './controls';
+import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
 
 const said = (page: Page, text: string) => page.getByText(text, { exact: true });
-
-/** Opens the chat with a person or a character, from their profile. */
-async function openChat(page: Page, userId: string, number?: string): Promise<string> {
-  await page.goto(`/user-profile?userId=${userId}`);
-  await button(page, '添加到通讯录').click();
-  const phone = await signIn(page, number);
-  await page.getByPlaceholder('输入消息').waitFor();
-  return phone;
-}
 
 async function say(page: Page, text: string) {
   await page.getByPlaceholder('输入消息').fill(text);

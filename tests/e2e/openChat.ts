@@ -1,0 +1,12 @@
+import type { Page } from '@playwright/test';
+import { button } from './controls';
+import { signIn } from './signIn';
+
+/** Opens the chat with a person or a character, from their profile. */
+export async function openChat(page: Page, userId: string, number?: string): Promise<string> {
+  await page.goto(`/user-profile?userId=${userId}`);
+  await button(page, '添加到通讯录').click();
+  const phone = await signIn(page, number);
+  await page.getByPlaceholder('输入消息').waitFor();
+  return phone;
+}

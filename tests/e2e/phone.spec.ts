@@ -1,0 +1,161 @@
+import { expect, type Page } from '@playwright/test';
+import { button } from './controls';
+import { test } from './flow';
+import { openChat } from './openChat';
+import { signIn } from './signIn';
+
+const refuseOnce = (page: Page, path: string, error = '稍后再试') =>
+  page.request.post('/control/faults', { data: { path, error } });
+
+test('a friend found in minichat stands in the contacts, and what is typed to them waits', async ({
+  page,
+}) => {
+  await page.goto('/mini-phone/apps/minichat');
+  await signIn(page);
+  await button(page, '通讯录').click();
+  await expect(page.getByText('还没有好友，去发现好友看看吧')).toBeVisible();
+  await button(page, '发现好友').click();
+  await button(page, '查看 顾长风').click();
+  await button(page, '进入剧本').click();
+  await expect(page).toHaveURL(/\/skit\?sessionId=/);
+  await page.goBack();
+  await button(page, '返回').click();
+  await expect(button(page, '微聊')).toBeHidden();
+  await button(page, '返回').click();
+
+  await button(page, '顾长风').click();
+  await button(page, '发消息').click();
+  const typed = page.getByPlaceholder('输入消息');
+  await typed.fill('二两银子我带来了');
+  await button(page, '打开聊天详情').click();
+  await expect(page.getByRole('heading', { name: '聊天详情' })).toBeVisible();
+  await button(page, '返回').click();
+  await expect(typed).toHaveValue('二两银子我带来了');
+
+  await page.goto('/mini-phone/apps/minichat?tab=contacts');
+  await refuseOnce(page, '/chat/getContactList');
+  await button(page, '朋友圈').click();
+  await button(page, '通讯录').click();
+  await expect(page.getByText('稍后再试')).toBeVisible();
+  await expect(button(page, '顾长风')).toBeVisible();
+});
+
+test('a chat shows its new background at once and keeps it until it is reset', async ({ page }) => {
+  await openChat(page, '20016');
+  const background = page.locator('img[src*="/uploads/"]');
+  const change = async (choice: string) => {
+    await button(page, '打开聊天详情').click();
+    await button(page, '聊天背景').click();
+    await button(page, choice).click();
+  };
+  const crop = async () => {
+    await expect(page.locator('img[src^="blob:"]')).toBeVisible();
+    await button(page, '确认裁剪').click();
+  };
+
+  const dialog = page.waitForEvent('filechooser');
+  await change('从相册选取');
+  await (await dialog).setFiles('local-server/pictures/scenes/luo.webp');
+  await refuseOnce(page, '/diyAppearance/update');
+  await crop();
+  await expect(page.getByText('稍后再试')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(background).toHaveCount(0);
+
+  await change('从资源库选取');
+  await button(page, /^选择素材/).click();
+  await button(page, '使用此资源').click();
+  await crop();
+  await expect(page.getByText('已更新')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(background).toBeVisible();
+  await page.reload();
+  await expect(background).toBeVisible();
+
+  await change('重置');
+  await expect(page.getByText('已重置')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(background).toHaveCount(0);
+});
+
+test('a copy is upgraded, its chat cleared and deleted, each after a refusal', async ({ page }) => {
+  await openChat(page, '20015');
+  const release = { userId: '20015', introduction: '换了一艘更旧的船。' };
+  await page.request.post('/control/works/release', { data: release });
+  await button(page, '打开聊天详情').click();
+  const upgrade = async () => {
+    await button(page, /^升级角色/).click();
+    await button(page, '确定升级').click();
+  };
+  await refuseOnce(page, '/chat/upgradeForkedAgent');
+  await upgrade();
+  await expect(page.getByText('稍后再试')).toBeVisible();
+  await upgrade();
+  await expect(page.getByText('已升级')).toBeVisible();
+  await expect(button(page, /^升级角色/)).toBeHidden();
+
+  const clear = async () => {
+    await button(page, '清空聊天记录').click();
+    await button(page, '清空').click();
+  };
+  await refuseOnce(page, '/chat/clearSession');
+  await clear();
+  await expect(page.getByText('清空失败：稍后再试')).toBeVisible();
+  await clear();
+  await expect(page.getByText('已清空')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(page.getByText('暂无消息')).toBeVisible();
+
+  await button(page, '打开聊天详情').click();
+  const remove = async () => {
+    await button(page, '删除会话').click();
+    await button(page, '删除').click();
+  };
+  await refuseOnce(page, '/chat/deleteSession');
+  await remove();
+  await expect(page.getByText('删除失败：稍后再试')).toBeVisible();
+  await remove();
+  await expect(page).toHaveURL(/\/discovery$/);
+  await page.goto('/mini-phone/apps/minichat');
+  await expect(button(page, /^Chat with/)).toHaveCount(0);
+});
+
+test('chosen models, style and video parameters are saved, outlast a reload and are reset', async ({
+  page,
+}) => {
+  await openChat(page, '20017');
+  await button(page, '打开聊天详情').click();
+  const row = (name: string) => button(page, name);
+  const pick = async (name: string, choice: string) => {
+    await row(name).click();
+    await page.getByRole('radio', { name: choice }).click();
+  };
+  await button(page, '模型配置').click();
+  await row('对话模型模型').click();
+  await expect(page.getByRole('radio', { name: '长夜' })).toHaveText(/价格x2.5/);
+  await page.getByRole('radio', { name: '长夜' }).click();
+  await row('画风').click();
+  await button(page, '复古像素').click();
+  await pick('生视频模型', '长镜头');
+  await pick('视频时长', '20 秒');
+  await expect(row('视频分辨率')).toHaveText(/720P/); // the model has no lower one
+
+  await refuseOnce(page, '/users/updateUserHabit');
+  await button(page, '保存配置').click();
+  await expect(page.getByText('稍后再试')).toBeVisible();
+  await expect(row('对话模型模型')).toHaveText(/长夜/);
+  await button(page, '保存配置').click();
+  await expect(button(page, '保存配置')).toBeHidden();
+
+  await page.reload();
+  await button(page, '模型配置').click();
+  await expect(row('对话模型模型')).toHaveText(/长夜/);
+  await expect(row('画风')).toHaveText(/复古像素/);
+  await expect(row('生视频模型')).toHaveText(/长镜头/);
+  await expect(row('视频时长')).toHaveText(/20 秒/);
+  await button(page, '重置').click();
+  await button(page, '重置').last().click();
+  for (const name of ['对话模型模型', '画风', '生视频模型', '视频时长']) {
+    await expect(row(name)).toHaveText(/系统默认/);
+  }
+});
