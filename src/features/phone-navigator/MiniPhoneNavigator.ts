@@ -2,7 +2,7 @@ import { type Href, router, type SingularOptions } from 'expo-router';
 import type { PageRoute } from '@/platform/navigation/routeConfig';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { message } from '@/ui/overlays/toast/message';
+import { announceSoon } from './announceSoon';
 import {
   findMiniPhoneApp,
   isMiniPhoneAppOpenable,
@@ -56,7 +56,7 @@ export class MiniPhoneNavigator {
 
   static launch({ appId, name, kind }: MiniPhoneApp, { skitUserId }: World = {}): void {
     if (kind === MiniPhoneAppKind.Open) MiniPhoneNavigator.openApp({ appId, skitUserId });
-    else message.info(`${name}即将上线`);
+    else announceSoon(name);
   }
 
   static launchById(appId: string, world?: World): void {

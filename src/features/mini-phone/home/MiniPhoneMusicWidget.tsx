@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { announceSoon } from '@/features/phone-navigator/announceSoon';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { UserAvatar } from '@/ui/media/UserAvatar';
-import { announceSoon } from './announceSoon';
 import { HOME_TEXT_SHADOW } from './homeLook';
 import { MiniPhoneGlass } from './MiniPhoneGlass';
 
