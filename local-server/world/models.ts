@@ -127,27 +127,25 @@ const PROMPT_FRAMEWORKS = {
   },
 };
 
+const MEDIA_OPTIONS: readonly SkitMediaConfigOptions[] = [
+  {
+    kind: AiGenerateMediaKind.Image,
+    models: describe(IMAGE_MODELS, LlmModelType.ImageGen),
+    defaults: DEFAULT_GENERATE_MEDIA_IMAGE_PARAMS,
+    prompt_frameworks_by_scene: PROMPT_FRAMEWORKS,
+  },
+  {
+    kind: AiGenerateMediaKind.Video,
+    models: describe(VIDEO_MODELS, LlmModelType.VideoGen),
+    defaults: DEFAULT_GENERATE_MEDIA_VIDEO_PARAMS,
+    prompt_frameworks_by_scene: PROMPT_FRAMEWORKS,
+  },
+];
+
 export const listDialogueModels = () => describe(DIALOGUE_MODELS, LlmModelType.Text);
 
-/** The choices for pictures or videos; nothing for any other kind. */
 export function findMediaOptions(kind: string | undefined): SkitMediaConfigOptions | undefined {
-  if (kind === AiGenerateMediaKind.Image) {
-    return {
-      kind,
-      models: describe(IMAGE_MODELS, LlmModelType.ImageGen),
-      defaults: DEFAULT_GENERATE_MEDIA_IMAGE_PARAMS,
-      prompt_frameworks_by_scene: PROMPT_FRAMEWORKS,
-    };
-  }
-  if (kind === AiGenerateMediaKind.Video) {
-    return {
-      kind,
-      models: describe(VIDEO_MODELS, LlmModelType.VideoGen),
-      defaults: DEFAULT_GENERATE_MEDIA_VIDEO_PARAMS,
-      prompt_frameworks_by_scene: PROMPT_FRAMEWORKS,
-    };
-  }
-  return undefined;
+  return MEDIA_OPTIONS.find((options) => options.kind === kind);
 }
 
 /** How much dearer an answer is than one of the default model. */

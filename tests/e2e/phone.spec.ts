@@ -82,41 +82,29 @@ test('a copy is upgraded, its chat cleared and deleted, each after a refusal', a
   await openChat(page, '20015');
   const release = { userId: '20015', introduction: '换了一艘更旧的船。' };
   await page.request.post('/control/works/release', { data: release });
-  await button(page, '打开聊天详情').click();
-  const upgrade = async () => {
-    await button(page, /^升级角色/).click();
-    await button(page, '确定升级').click();
+  const insist = async (path: string, row: string | RegExp, answer: string, ends: string[]) => {
+    await refuseOnce(page, path);
+    for (const end of ends) {
+      await button(page, row).click();
+      await button(page, answer).click();
+      await expect(page.getByText(end)).toBeVisible();
+    }
   };
-  await refuseOnce(page, '/chat/upgradeForkedAgent');
-  await upgrade();
-  await expect(page.getByText('稍后再试')).toBeVisible();
-  await upgrade();
-  await expect(page.getByText('已升级')).toBeVisible();
-  await expect(button(page, /^升级角色/)).toBeHidden();
 
-  const clear = async () => {
-    await button(page, '清空聊天记录').click();
-    await button(page, '清空').click();
-  };
-  await refuseOnce(page, '/chat/clearSession');
-  await clear();
-  await expect(page.getByText('清空失败：稍后再试')).toBeVisible();
-  await clear();
-  await expect(page.getByText('已清空')).toBeVisible();
+  await button(page, '打开聊天详情').click();
+  const offer = /^升级角色/;
+  await insist('/chat/upgradeForkedAgent', offer, '确定升级', ['稍后再试', '已升级']);
+  await expect(button(page, offer)).toBeHidden();
+  const clearing = ['清空失败：稍后再试', '已清空'];
+  await insist('/chat/clearSession', '清空聊天记录', '清空', clearing);
   await button(page, '返回').click();
   await expect(page.getByText('暂无消息')).toBeVisible();
 
   await button(page, '打开聊天详情').click();
-  const remove = async () => {
-    await button(page, '删除会话').click();
-    await button(page, '删除').click();
-  };
-  await refuseOnce(page, '/chat/deleteSession');
-  await remove();
-  await expect(page.getByText('删除失败：稍后再试')).toBeVisible();
-  await remove();
+  await insist('/chat/deleteSession', '删除会话', '删除', ['删除失败：稍后再试', '已删除']);
   await expect(page).toHaveURL(/\/discovery$/);
   await page.goto('/mini-phone/apps/minichat');
+  await expect(page.getByText(/通讯录添加好友/)).toBeVisible();
   await expect(button(page, /^Chat with/)).toHaveCount(0);
 });
 
