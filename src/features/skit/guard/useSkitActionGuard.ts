@@ -1,0 +1,108 @@
+import { useEffect } from 'react';
+import {
+  formatBillingInsufficientText,
+  isAiEnergyInsufficient,
+  withBillingInsufficientAtEnd,
+} from '@/features/conversation/billing/billingRow';
+import {
+  getSessionMessages,
+  setSessionMessages,
+} from '@/features/conversation/sync/sessionMessages';
+import {
+  isAgentActionResultMessage,
+  useSessionRuntimeStore,
+} from '@/features/sessions/stores/useSessionRuntimeStore';
+import { isForeground, onForegroundChange } from '@/platform/device/foreground';
+import { useEnergyStore } from '@/platform/energy/useEnergyStore';
+import { isLocalBillingNotice } from '@/shared/chat/message-content';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import { message as toast } from '@/ui/overlays/toast/message';
+
+/** After a deadline that passed unseen, the next polls may still bring the answer. */
+const RESUME_CATCH_UP_GRACE_MS = 10_000;
+
+const readPending = (sessionId: string) =>
+  useSessionRuntimeStore.getState().sessions[sessionId]?.pending_action;
+
+/**
+ * One story action at a time: its lock stays until the story has answered, the action has failed or
+ * the answer is overdue. The lock outlives the page.
+ */
+export function useSkitActionGuard({
+  sessionId,
+  messages,
+}: {
+  sessionId: string;
+  messages: readonly ChatMessage[];
+}) {
+  const pending = useSessionRuntimeStore((state) => state.sessions[sessionId]?.pending_action);
+
+  useEffect(() => {
+    if (!pending) return;
+    const isAnswer = (row: ChatMessage) =>
+      isLocalBillingNotice(row) ||
+      (isAgentActionResultMessage(row) &&
+        !pending.baseline_agent_message_ids.includes(row.content.messageId) &&
+        Number(row.createdAt ?? 0) >= pending.baseline_latest_message_created_at);
+    if (!messages.some(isAnswer)) return;
+    const { generation } = pending;
+    useSessionRuntimeStore.getState().releaseAction({ session_id: sessionId, generation });
+  }, [sessionId, messages, pending]);
+
+  useEffect(() => {
+    if (!pending) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const giveUp = () => {
+      if (readPending(sessionId)?.generation !== pending.generation) return;
+      useSessionRuntimeStore.getState().releaseExpiredAction(sessionId);
+      toast.error('等待回复超时，请重试');
+    };
+    const arm = () => {
+      clearTimeout(timer);
+      if (!isForeground()) return;
+      const left = pending.expires_at - Date.now();
+      timer = setTimeout(giveUp, left > 0 ? left : RESUME_CATCH_UP_GRACE_MS);
+    };
+    arm();
+    const stopListening = onForegroundChange(arm);
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
+  }, [sessionId, pending]);
+
+  return {
+    /** The story is about to answer: its controls rest. */
+    sending: pending !== undefined && pending.expires_at > Date.now(),
+    /** True also while an overdue answer may still come. */
+    hasPendingAction: pending !== undefined,
+    runSkitAction: (action: () => Promise<unknown>) => runSkitAction(sessionId, action),
+  };
+}
+
+/**
+ * Tells whether it took the action: false when another one is pending or the energy has run out, and
+ * then nothing was done. Rejects with the action's own error.
+ */
+async function runSkitAction(sessionId: string, action: () => Promise<unknown>): Promise<boolean> {
+  if (isAiEnergyInsufficient()) {
+    toast.error(formatBillingInsufficientText(useEnergyStore.getState().energy_total));
+    return false;
+  }
+  const { beginAction, releaseAction } = useSessionRuntimeStore.getState();
+  // Rows that are on their way bear the phone's time, which may run ahead of the answer's.
+  const stored = getSessionMessages(sessionId).filter(isStored);
+  const generation = beginAction({ session_id: sessionId, messages: stored });
+  if (generation === undefined) return false;
+  // The notice about the last turn would end this one.
+  setSessionMessages(sessionId, (rows) =>
+    rows.some(isLocalBillingNotice) ? withBillingInsufficientAtEnd(rows, {}) : rows,
+  );
+  try {
+    await action();
+  } catch (error) {
+    releaseAction({ session_id: sessionId, generation });
+    throw error;
+  }
+  return true;
+}
