@@ -67,8 +67,7 @@ export class SpeechClient {
   }): Promise<SpeechSynthesis> {
     if (mode === SpeechDelivery.Stream) {
       const source = await this.createNativeStreamSource({ body });
-      const response = await sendSpeechRequest(source, signal);
-      return { mode, data: null, stream: await SpeechClient.createStream(response) };
+      return { mode, data: null, stream: await SpeechClient.openStream(source, signal) };
     }
     const response = await sendSpeechRequest(
       await this.describeRequest('/speech/synthesize', body),
@@ -86,6 +85,10 @@ export class SpeechClient {
     body: SpeechSynthesisRequest;
   }): Promise<NativeStreamSource> {
     return this.describeRequest('/speech/synthesize-stream', body);
+  }
+
+  static async openStream(source: NativeStreamSource, signal?: AbortSignal): Promise<SpeechStream> {
+    return SpeechClient.createStream(await sendSpeechRequest(source, signal));
   }
 
   static async createStream(response: Response): Promise<SpeechStream> {
@@ -126,10 +129,7 @@ export class SpeechClient {
     return readErrorText(safeJsonParse(text)) ?? '语音流响应不是音频';
   }
 
-  private async describeRequest(
-    path: string,
-    body: SpeechSynthesisRequest,
-  ): Promise<NativeStreamSource> {
+  async describeRequest(path: string, body: object): Promise<NativeStreamSource> {
     return {
       uri: this.options.getBaseUrl() + path,
       method: 'POST',

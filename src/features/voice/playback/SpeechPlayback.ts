@@ -41,20 +41,14 @@ export class SpeechPlayback {
   static async play(
     request: SpeechPlaybackRequest & { body: SpeechSynthesisRequest },
   ): Promise<void> {
-    SpeechPlayback.prepareForUserGesture();
     const body = { ...request.body, format: SpeechAudioFormat.Pcm };
-    try {
-      await controller.play({ ...request, body });
-    } catch (error) {
-      throw error instanceof SpeechConnectionError ? new Error(NETWORK_FAILURE_TEXT) : error;
-    }
+    await playForUser({ ...request, body });
   }
 
   static async playCustom(
     request: SpeechPlaybackRequest & { customSource: CustomSpeechSource },
   ): Promise<void> {
-    SpeechPlayback.prepareForUserGesture();
-    await controller.playCustom(request);
+    await playForUser(request);
   }
 
   /** Tells whether the speech is paused now. */
@@ -69,6 +63,15 @@ export class SpeechPlayback {
   /** A browser lets a page sound only from a touch on; call it while one is handled. */
   static prepareForUserGesture(): void {
     if (Platform.OS === 'web') primeWebSpeechAudioContext();
+  }
+}
+
+async function playForUser(request: SpeechPlaybackRequest): Promise<void> {
+  SpeechPlayback.prepareForUserGesture();
+  try {
+    await controller.play(request);
+  } catch (error) {
+    throw error instanceof SpeechConnectionError ? new Error(NETWORK_FAILURE_TEXT) : error;
   }
 }
 

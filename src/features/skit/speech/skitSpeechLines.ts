@@ -1,0 +1,41 @@
+import {
+  getSkitSpeechJobId,
+  type SkitSpeechTarget,
+} from '@/features/conversation/story-skin/skitSpeech';
+import { getSkitSpeechSpeakerKey } from '@/shared/chat/content-items';
+import { ChatMessageType, type ContentItem, getContentItems } from '@/shared/chat/message-content';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import type { SkitManifest } from '@/shared/chat/session-info';
+import { VoiceFallback } from '@/shared/chat/sessions';
+
+export type SkitSpeechLine = SkitSpeechTarget & { jobId: string };
+
+/** What the story has told, item by item in its order, whether there is a voice for it or not. */
+export function listToldLines(messages: readonly ChatMessage[]): SkitSpeechLine[] {
+  return messages.filter(isTold).flatMap((message) =>
+    getContentItems(message.content).map((item, contentIndex) => ({
+      jobId: getSkitSpeechJobId(message, contentIndex),
+      message,
+      contentIndex,
+      item,
+    })),
+  );
+}
+
+export function isPlayableLine(
+  { message, item }: { message: ChatMessage; item: ContentItem },
+  manifest: SkitManifest | undefined,
+): boolean {
+  if (!isTold(message)) return false;
+  const voicedSpeakers = new Set(manifest?.voiced_speakers);
+  const narratorVoiceFallback = manifest?.voice_fallback === VoiceFallback.Narrator;
+  return getSkitSpeechSpeakerKey(item, { voicedSpeakers, narratorVoiceFallback }) !== null;
+}
+
+function isTold(message: ChatMessage): boolean {
+  return (
+    message.displayRole === 'to' &&
+    isStored(message) &&
+    message.content.type === ChatMessageType.UserOrAgentMessage
+  );
+}

@@ -1,0 +1,118 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import {
+  getSkitSpeechJobId,
+  type SkitSpeechTarget,
+} from '@/features/conversation/story-skin/skitSpeech';
+import { SpeechPlayback } from '@/features/voice/playback/SpeechPlayback';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { useUserHabit } from '@/platform/user/habit/useUserHabit';
+import type { ContentItem } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import type { SkitManifest } from '@/shared/chat/session-info';
+import { normalizeSpeechDurationSec } from '@/shared/speech/voice-material';
+import { useNewest } from '@/ui/controls/useNewest';
+import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { createChatMessageSpeechSource } from './createChatMessageSpeechSource';
+import { type ActiveSpeechJob, SequentialAudioQueue } from './SequentialAudioQueue';
+import { isPlayableLine, listToldLines } from './skitSpeechLines';
+
+type SkitSpeechJob = {
+  jobId: string;
+  play: (options: { onStarted: () => void }) => Promise<void>;
+  onError?: (error: unknown) => void;
+};
+
+type SkitSpeechOptions = {
+  /** Oldest first. */
+  messages: readonly ChatMessage[];
+  sessionId: string;
+  manifest: SkitManifest | undefined;
+  isLoadingMoreHistory?: boolean;
+  /** Until the latest page is here, also while the rows of a former visit are shown. */
+  isRestoring?: boolean;
+};
+
+/** The voices of a story: a line is read when it is pressed or, with autoplay, as it arrives. */
+export function useSkitSpeechPlayback({
+  messages,
+  sessionId,
+  manifest,
+  isLoadingMoreHistory = false,
+  isRestoring = false,
+}: SkitSpeechOptions) {
+  const { speechAutoplayEnabled: autoplayEnabled, setSpeechAutoplayEnabled } = useUserHabit();
+  const isInFront = useFocusedForeground();
+  const [activeJob, setActiveJob] = useState<ActiveSpeechJob | null>(null);
+  const [durationByJobId, setDurationByJobId] = useState<ReadonlyMap<string, number>>(new Map());
+  const [queue] = useState(
+    () =>
+      new SequentialAudioQueue<SkitSpeechJob>(
+        { play: (job, onStarted) => job.play({ onStarted }), stop: SpeechPlayback.stop },
+        setActiveJob,
+      ),
+  );
+  /** Autoplay reads none of these. */
+  const seenJobIds = useRef(new Set<string>());
+  const shownSessionId = useRef<string>(undefined);
+
+  const makeJob = (
+    { message, contentIndex }: Omit<SkitSpeechTarget, 'item'>,
+    onError?: SkitSpeechJob['onError'],
+  ): SkitSpeechJob => {
+    const jobId = getSkitSpeechJobId(message, contentIndex);
+    const messageId = String(message.messageIdFromDb);
+    const onEnded = (playedMs: number) => {
+      const seconds = normalizeSpeechDurationSec(playedMs);
+      if (seconds) setDurationByJobId((known) => new Map(known).set(jobId, seconds));
+    };
+    const play: SkitSpeechJob['play'] = ({ onStarted }) =>
+      SpeechPlayback.playCustom({
+        customSource: createChatMessageSpeechSource({ messageId, contentIndex }),
+        onStarted,
+        onEnded,
+      });
+    return { jobId, play, onError };
+  };
+
+  useEffect(() => () => queue.clear(), [sessionId]);
+  useEffect(() => {
+    if (!isInFront) queue.clear();
+  }, [isInFront]);
+  useEffect(() => {
+    const arrived = listToldLines(messages).filter(({ jobId }) => !seenJobIds.current.has(jobId));
+    for (const { jobId } of arrived) seenJobIds.current.add(jobId);
+    const isFirstLook = shownSessionId.current !== sessionId;
+    if (isRestoring) return;
+    shownSessionId.current = sessionId;
+    if (isFirstLook || isLoadingMoreHistory || !autoplayEnabled || !isInFront) return;
+    const lines = arrived.filter((line) => isPlayableLine(line, manifest));
+    queue.enqueue(lines.map((line) => makeJob(line)));
+  }, [messages, sessionId, manifest, isRestoring, isLoadingMoreHistory, autoplayEnabled]);
+
+  const press = useNewest((target: SkitSpeechTarget) => {
+    if (!isPlayableLine(target, manifest)) return;
+    const pressedId = getSkitSpeechJobId(target.message, target.contentIndex);
+    if (activeJob?.jobId === pressedId) return queue.stopCurrent();
+    const pressed = makeJob(target, (error) => showUnreported(error, '语音播放失败，请稍后重试'));
+    if (!autoplayEnabled) return queue.playPriority(pressed);
+    const lines = listToldLines(messages).filter((line) => isPlayableLine(line, manifest));
+    const next = lines.findIndex(({ jobId }) => jobId === pressedId) + 1;
+    queue.clear();
+    queue.enqueue([pressed, ...lines.slice(next).map((line) => makeJob(line))]);
+  });
+
+  return {
+    autoplayEnabled,
+    activeJobId: activeJob?.jobId ?? null,
+    activePhase: activeJob?.phase ?? null,
+    durationByJobId,
+    toggleAutoplay: () => {
+      setSpeechAutoplayEnabled(!autoplayEnabled);
+      if (autoplayEnabled) queue.clear();
+    },
+    isContentSpeechEnabled: (target: { item: ContentItem; message: ChatMessage }) =>
+      isPlayableLine(target, manifest),
+    /** Keeps its identity, so that the rows of the list rest. */
+    playContent: useCallback((target: SkitSpeechTarget) => press.current(target), []),
+  };
+}
