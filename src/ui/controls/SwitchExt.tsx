@@ -10,12 +10,19 @@ type SwitchExtProps = {
   onPress?: () => void;
   accessibilityLabel: string;
   disabled?: boolean;
+  /** For a page with colours and sizes of its own. */
+  look?: SwitchLook;
 };
+
+type SwitchColors = { track: string; thumb: string };
+export type SwitchLook = { on: SwitchColors; off: SwitchColors; scale: number };
 
 const TRAVEL = 20;
 
-export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled }: SwitchExtProps) {
+export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled, look }: SwitchExtProps) {
   const { colors } = useTheme();
+  const own = look?.[isOn ? 'on' : 'off'];
+  const track = own?.track ?? (isOn ? colors.primary : colors.outline);
   const place = useSharedValue(isOn ? TRAVEL : 0);
   useEffect(() => {
     place.value = withTiming(isOn ? TRAVEL : 0, { duration: 150 });
@@ -30,8 +37,14 @@ export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled }: Switc
       onPress={onPress}
       style={styles.box}
     >
-      <View style={[styles.track, { backgroundColor: isOn ? colors.primary : colors.outline }]}>
-        <Animated.View style={[styles.thumb, motion]} />
+      <View
+        style={[
+          styles.track,
+          { backgroundColor: track },
+          look && { transform: [{ scale: look.scale }] },
+        ]}
+      >
+        <Animated.View style={[styles.thumb, own && { backgroundColor: own.thumb }, motion]} />
       </View>
     </PressableExt>
   );
@@ -39,7 +52,7 @@ export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled }: Switc
 
 const styles = StyleSheet.create({
   box: { width: 48, height: 44, justifyContent: 'center' },
-  track: { height: 28, padding: 2, borderRadius: 14 },
+  track: { height: 28, padding: 2, borderRadius: 14, transformOrigin: 'right' },
   thumb: {
     width: 24,
     height: 24,

@@ -16,6 +16,8 @@ const createStyles = ({ colors }: AppTheme, { titleSize, paddingVertical }: Size
     options: { flexDirection: 'row', gap: 8 },
     option: {
       flex: 1,
+      flexDirection: 'row',
+      gap: 4,
       alignItems: 'center',
       justifyContent: 'center',
       minHeight: 34,
@@ -25,7 +27,6 @@ const createStyles = ({ colors }: AppTheme, { titleSize, paddingVertical }: Size
       borderColor: colors.divider,
       backgroundColor: colors.surfaceMuted,
     },
-    wideOption: { flex: 1.4 },
     chosenOption: { borderColor: colors.primary, backgroundColor: colors.surface },
     pressed: { opacity: 0.6 },
     label: { fontSize: 13, lineHeight: 20, color: colors.textSecondaryOnLight },

@@ -96,7 +96,7 @@ export function ForkUpgradeRow({
 
 const styles = StyleSheet.create({
   card: { marginTop: 10 },
-  darkCard: { borderRadius: 16 },
+  darkCard: { marginTop: 0, borderRadius: 16 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

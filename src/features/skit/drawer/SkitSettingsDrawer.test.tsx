@@ -1,0 +1,72 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Portal } from 'react-native-paper';
+import { queryClient } from '@/platform/server/queryClient';
+import type { ChatSessionInfo, ChatSessionPeer } from '@/shared/chat/session-info';
+import { leaveOverlayCoveringsForRoute } from '@/ui/overlays/covering/useOverlayCoveringStore';
+import { SkitSettingsDrawer } from './SkitSettingsDrawer';
+
+jest.mock('expo-router', () => ({
+  router: {},
+  useNavigation: () => ({ isFocused: () => true }),
+}));
+
+const onClose = jest.fn();
+const onToggleSpeechAutoplay = jest.fn();
+
+async function open(peer: Partial<ChatSessionPeer>) {
+  const toUser = { user_id: 'copy', nickname: '长安夜', ...peer };
+  const sessionInfo = { sessionId: 's', sessionMode: 'skit', toUser } as ChatSessionInfo;
+  await render(
+    <QueryClientProvider client={queryClient}>
+      <Portal.Host>
+        <SkitSettingsDrawer
+          visible
+          sessionInfo={sessionInfo}
+          onClose={onClose}
+          onSessionRefresh={jest.fn()}
+          onToggleSpeechAutoplay={onToggleSpeechAutoplay}
+        />
+      </Portal.Host>
+    </QueryClientProvider>,
+  );
+}
+
+const EVERYBODY = ['关闭设置', '模型配置', '使用指南', '清空聊天记录'];
+const UPGRADE = {
+  upgrade_available: true,
+  upgrade_target_version_id: 'v-2',
+  upgrade_target_at: 1_767_225_600_000,
+};
+
+test.each([
+  ['a player', { current_public_version_id: 3 }, EVERYBODY],
+  [
+    'the owner of the copy',
+    { isOwnedForkViewer: true, ...UPGRADE },
+    [
+      '升级角色，同步蓝本最新发布版本',
+      ...EVERYBODY,
+      '内容尺度常规',
+      '内容尺度无限制',
+      '聊天背景',
+      '修改设定',
+      '删除会话',
+    ],
+  ],
+])('the drawer offers %s what is theirs to change', async (_, peer, offered) => {
+  await open(peer);
+  const names = screen.getAllByRole('button').map((button) => button.props.accessibilityLabel);
+  const ofEveryHabit = /^(打字机效果|输出字数)/;
+  expect(names.filter((name) => !ofEveryHabit.test(name)).sort()).toEqual([...offered].sort());
+});
+
+test('the page decides about voices, and another page sends the drawer away', async () => {
+  await open({});
+  const voices = screen.getByRole('switch', { name: '自动播放对话语音' });
+  await fireEvent.press(voices);
+  expect(onToggleSpeechAutoplay).toHaveBeenCalledTimes(1);
+  expect(voices).not.toBeChecked();
+  leaveOverlayCoveringsForRoute();
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
