@@ -13,6 +13,9 @@ export type ChatSendOptions = {
   $extraParams?: Record<string, unknown>;
 };
 
+/** Has `takeAway` delete the old message, once the new one may go out; it tells whether it is gone. */
+export type ResendMessage = (old: ChatMessage, takeAway: () => Promise<boolean>) => unknown;
+
 /** The one content item that a row, a menu, a transcript or a translation is about. */
 export type BubblePart = { kind: 'content'; index: number };
 

@@ -1,8 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { ChatMessage } from '@/shared/chat/message-list';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { MessageMenuSheet } from '../menu/MessageMenuSheet';
-import type { SetMessages } from '../types';
+import type { ResendMessage, SetMessages } from '../types';
 import { ChatMessageRows, type ChatMessageRowsProps } from './ChatMessageRows';
 
 type ChatMessageListProps = ChatMessageRowsProps & {
@@ -10,7 +9,7 @@ type ChatMessageListProps = ChatMessageRowsProps & {
   /** A picture lies behind the list. */
   transparentListBg?: boolean;
   canDeleteAgentMessage?: boolean;
-  onResendMessage?: (message: ChatMessage) => unknown;
+  onResendMessage?: ResendMessage;
 };
 
 /** The conversation of the chat page, with the menu of its messages. */

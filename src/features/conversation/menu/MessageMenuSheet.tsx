@@ -6,7 +6,7 @@ import { ColorTone } from '@/shared/color-tone';
 import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
 import { useActionSheetStore } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { useSessionMessages } from '../sync/sessionMessages';
-import type { SetMessages } from '../types';
+import type { ResendMessage, SetMessages } from '../types';
 import { buildMessageMenuOptions } from './buildMessageMenuOptions';
 import { copyMessage } from './copyMessage';
 import { useDeleteChatMessage } from './useDeleteChatMessage';
@@ -17,7 +17,7 @@ type MessageMenuSheetProps = {
   sessionId: string;
   setMessages: SetMessages;
   canDeleteAgentMessage?: boolean;
-  onResendMessage?: (message: ChatMessage) => unknown;
+  onResendMessage?: ResendMessage;
   onSectionMedia?: (kind: SkitSectionMediaKind, message: ChatMessage) => unknown;
 };
 
@@ -44,9 +44,6 @@ export function MessageMenuSheet({
     canDeleteAgentMessage,
   });
   const { recallMessage } = useRecallChatMessage({ sessionId, setMessages });
-  const resend = async (old: ChatMessage) => {
-    if (await deleteMessage(old)) await onResendMessage?.(old);
-  };
 
   const options = target
     ? buildMessageMenuOptions(target, {
@@ -54,7 +51,8 @@ export function MessageMenuSheet({
         onDeleteMessage: deleteMessage,
         onRecallMessage: recallMessage,
         onCopy: copyMessage,
-        onResendMessage: onResendMessage && resend,
+        onResendMessage:
+          onResendMessage && ((old) => onResendMessage(old, () => deleteMessage(old))),
         onSectionMedia,
       })
     : [];

@@ -58,7 +58,7 @@ const reply = (fields: Partial<ChatMessage> = {}): ChatMessage => ({
   ...fields,
 });
 
-const resend = jest.fn();
+const resend = jest.fn((_old: ChatMessage, takeAway: () => Promise<boolean>) => takeAway());
 
 function Page({ isStory = false, actions }: { isStory?: boolean; actions?: MessageRowActions }) {
   const messages = useSessionMessages('s');
@@ -167,7 +167,7 @@ test('a failed message is taken away here and sent again', async () => {
   const message = own({ sendError: '断网' });
   await openMenu(message);
   await press('重新发送');
-  expect(resend).toHaveBeenCalledWith(message);
+  expect(resend).toHaveBeenCalledWith(message, expect.any(Function));
   expect(getSessionMessages('s')).toEqual([]);
   expect(requests).toEqual([]);
 });
@@ -182,7 +182,7 @@ test('what the server refuses to delete or recall stays, and is not sent again',
     expect(getSessionMessages('s')).toEqual([message]);
   }
   expect(toasts).toEqual(expect.arrayContaining(['删除失败：服务器忙', '撤回失败：服务器忙']));
-  expect(resend).not.toHaveBeenCalled();
+  expect(await resend.mock.results[0]?.value).toBe(false);
 });
 
 test('when just the answer was lost, a deleted message is gone and a recalled one keeps its words', async () => {

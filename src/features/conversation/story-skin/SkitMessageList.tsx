@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import type { SkitSectionMediaKind } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { MessageMenuSheet } from '../menu/MessageMenuSheet';
-import type { SetMessages } from '../types';
+import type { ResendMessage, SetMessages } from '../types';
 import { SkitMessageRows, type SkitMessageRowsProps } from './SkitMessageRows';
 
 type SkitMessageListProps = SkitMessageRowsProps & {
   /** Without it the messages have no menu. */
   setMessages?: SetMessages;
-  onResendMessage?: (message: ChatMessage) => unknown;
+  onResendMessage?: ResendMessage;
   /** Generates a picture or a video for a reply, from its menu. */
   onSectionMedia?: (kind: SkitSectionMediaKind, message: ChatMessage) => unknown;
 };

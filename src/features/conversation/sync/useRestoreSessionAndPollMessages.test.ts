@@ -185,8 +185,11 @@ test('a message that seems to have failed and is sent again stands once', async 
   expect(failed?.sendError).toBe('连接中断');
 
   chat.nextFault = () => ({});
-  await act(async () => page.current.setMessages((rows) => rows.filter((row) => row !== failed)));
-  await act(async () => failed && resend(failed));
+  const takeAway = async () => {
+    page.current.setMessages((rows) => rows.filter((row) => row !== failed));
+    return true;
+  };
+  await act(async () => failed && resend(failed, takeAway));
   await pass(5000);
   expect(texts(page)).toEqual(['你好', '在电梯里']);
 });

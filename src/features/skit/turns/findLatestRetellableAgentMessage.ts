@@ -1,0 +1,14 @@
+import { isLocalBillingNotice, isUserFacingMessage } from '@/shared/chat/message-content';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import { SKIT_RETELL_MIN_MESSAGES } from '@/shared/works/limits';
+
+/** What a retelling would replace: the end of the story, unless there is nothing but its opening. */
+export function findLatestRetellableAgentMessage(
+  messages: readonly ChatMessage[],
+): ChatMessage | undefined {
+  const told = messages.filter(
+    (row) => isUserFacingMessage(row.content) && !isLocalBillingNotice(row),
+  );
+  const last = told.at(-1);
+  return last && told.length >= SKIT_RETELL_MIN_MESSAGES && isStored(last) ? last : undefined;
+}

@@ -1,0 +1,38 @@
+import { askForMessage } from '@/features/conversation/menu/askForMessage';
+import { deletedMessages } from '@/features/conversation/sync/deletedMessages';
+import { getSessionMessages } from '@/features/conversation/sync/sessionMessages';
+import type { SetMessages } from '@/features/conversation/types';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { apiSkitsRetell } from './api';
+
+type Retelling = {
+  sessionId: string;
+  toUserId: string;
+  target: ChatMessage;
+  setMessages: SetMessages;
+};
+
+/** Has the end of the story told anew, and takes away what the server has removed for it. */
+export async function retellTarget({ sessionId, toUserId, target, setMessages }: Retelling) {
+  const removedId = await askToRetell({ sessionId, toUserId, target });
+  if (removedId == null) return;
+  const named = getSessionMessages(sessionId).find(
+    (row) => String(row.messageIdFromDb) === String(removedId),
+  );
+  const { messageId } = (named ?? target).content;
+  // A page that is on its way may still hold it.
+  deletedMessages.add(sessionId, messageId, { isUnsent: false });
+  setMessages((rows) => rows.filter((row) => row.content.messageId !== messageId));
+}
+
+async function askToRetell({ sessionId, toUserId, target }: Omit<Retelling, 'setMessages'>) {
+  try {
+    const answer = await apiSkitsRetell({ bodyParams: { sessionId, toUserId } });
+    if (!answer) throw new Error('重说请求未返回结果');
+    return answer.deleted_message_id;
+  } catch (error) {
+    // Often just the answer was lost; then the story is being told anew.
+    if ((await askForMessage(sessionId, target, error)) !== null) throw error;
+    return target.messageIdFromDb;
+  }
+}

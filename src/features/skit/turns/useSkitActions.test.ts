@@ -1,0 +1,168 @@
+import { act, renderHook } from '@testing-library/react-native';
+import {
+  getSessionMessages,
+  setSessionMessages,
+  useSessionMessages,
+} from '@/features/conversation/sync/sessionMessages';
+import { useEnergyStore } from '@/platform/energy/useEnergyStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { runUserScopedResets } from '@/platform/session/userScopedStores';
+import {
+  type ContentItem,
+  ContentItemType,
+  getContentItems,
+  MsgContentMaker,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { message as toast } from '@/ui/overlays/toast/message';
+import { useSkitActions } from './useSkitActions';
+
+const say = (value: string): ContentItem => ({ type: ContentItemType.Text, value });
+const told = (id: number, more: Partial<ChatMessage> = {}): ChatMessage => ({
+  displayRole: 'to',
+  content: MsgContentMaker.makeUserOrAgentByLLM({ contents: [say(`第${id}段`)] }),
+  createdAt: id,
+  messageIdFromDb: id,
+  ...more,
+});
+const texts = () =>
+  getSessionMessages('s').map(({ content }) => getContentItems(content)[0]?.value);
+
+type Answer = ReturnType<Parameters<typeof fakeServer>[0]>;
+let answers: Record<string, (body: { content: object }) => Answer>;
+let requests: ReturnType<typeof fakeServer>;
+const sent = () =>
+  requests.filter(({ url }) => url === '/chat/sendMessage').map(({ data }) => JSON.parse(data));
+
+const openStory = async () => {
+  const { result } = await renderHook(() =>
+    useSkitActions({
+      sessionId: 's',
+      toUserId: '2',
+      messages: useSessionMessages('s'),
+      setMessages: (next) => setSessionMessages('s', next),
+    }),
+  );
+  type Actions = typeof result.current;
+  return {
+    result,
+    run: <Outcome>(move: (actions: Actions) => Promise<Outcome>) => act(() => move(result.current)),
+    answer: (id: number) => act(async () => setSessionMessages('s', (r) => [...r, told(id)])),
+  };
+};
+
+const refuse = () => ({ success: false, error: '断网' });
+const deliver = ({ content }: { content: object }) => ({
+  data: { sessionId: 's', content, createdAt: 10 },
+});
+
+let toasts: string[];
+beforeEach(() => {
+  runUserScopedResets();
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+  useEnergyStore.setState({ energy_total: 5 });
+  setSessionMessages('s', [told(1), told(2)]);
+  toasts = [];
+  for (const kind of ['error', 'info'] as const) {
+    jest.spyOn(toast, kind).mockImplementation((text) => void toasts.push(String(text)));
+  }
+  jest.spyOn(console, 'debug').mockReturnValue();
+  answers = { '/chat/sendMessage': deliver, '/chat/getMessages': refuse };
+  requests = fakeServer(({ url = '', data }) =>
+    (answers[url] ?? refuse)(data ? JSON.parse(data) : {}),
+  );
+});
+
+test('lines, directions and going on travel as turns of their kind', async () => {
+  const { run, answer } = await openStory();
+  expect(await run((story) => story.sendDialogue('你好'))).toBe(true);
+  expect(await run((story) => story.sendDirection('太早了'))).toBe(false);
+  await answer(Date.now() + 1000);
+  await run((story) => story.sendDirection('下雨'));
+  await answer(Date.now() + 2000);
+  await run((story) => story.continueStory());
+  const $extraParams = { output_length: 'standard' };
+  const command = ContentItemType.UserCommand;
+  expect(sent().map(({ content }) => content)).toMatchObject([
+    { contents: [say('你好')], skit_input_type: 'dialogue', $extraParams },
+    { contents: [{ type: command, value: '下雨' }], skit_input_type: 'direction' },
+    { contents: [{ type: command, value: '[继续推进剧情]' }], skit_input_type: 'continue' },
+  ]);
+});
+
+test('a line that failed stands once, however it is tried again', async () => {
+  const { run, result } = await openStory();
+  answers['/chat/sendMessage'] = refuse;
+  expect(await run((story) => story.sendDialogue('你好'))).toBe(false);
+  expect(toasts).toEqual(['发送失败请重试']);
+  expect(result.current.sending).toBe(false);
+  expect(await run((story) => story.sendDialogue('你好'))).toBe(false);
+  expect(texts()).toEqual(['第1段', '第2段', '你好']);
+  expect(new Set(sent().map(({ content }) => content.messageId)).size).toBe(1);
+
+  // The server had it all along.
+  await act(async () =>
+    setSessionMessages('s', (rows) =>
+      rows.map((row) => ({ messageIdFromDb: 3, ...row, sendError: undefined })),
+    ),
+  );
+  expect(await run((story) => story.sendDialogue('你好'))).toBe(true);
+  expect(sent()).toHaveLength(2);
+  answers['/chat/sendMessage'] = deliver;
+  await run((story) => story.sendDialogue('你好'));
+  expect(texts()).toEqual(['第1段', '第2段', '你好', '你好']);
+});
+
+test('an old line is taken away only for a turn that goes out', async () => {
+  const { run } = await openStory();
+  const contents: ContentItem[] = [{ type: ContentItemType.Narrator, value: '风起' }, say('走吧')];
+  const old = told(3, {
+    displayRole: 'from',
+    content: MsgContentMaker.makeUserOrAgentByFront({ contents }),
+  });
+  const takeAway = jest.fn(async () => false);
+  useEnergyStore.setState({ energy_total: 0 });
+  await run((story) => story.resendMessage(old, takeAway));
+  expect(takeAway).not.toHaveBeenCalled();
+
+  useEnergyStore.setState({ energy_total: 5 });
+  expect(await run((story) => story.resendMessage(old, takeAway))).toBe(false);
+  expect(sent()).toEqual([]);
+
+  takeAway.mockResolvedValue(true);
+  expect(await run((story) => story.resendMessage(old, takeAway))).toBe(true);
+  expect(sent()).toMatchObject([{ content: { contents: [say('走吧')] } }]);
+  expect(sent()[0].content.messageId).not.toBe(old.content.messageId);
+});
+
+test.each<[string, Answer, Answer, string[], string[]]>([
+  ['the named row goes', { data: { deleted_message_id: 1 } }, refuse(), ['第2段'], []],
+  [
+    'an unknown one stands for the end',
+    { data: { deleted_message_id: 9 } },
+    refuse(),
+    ['第1段'],
+    [],
+  ],
+  ['nothing was removed', { data: {} }, refuse(), ['第1段', '第2段'], []],
+  ['only the answer was lost', refuse(), { data: { items: [] } }, ['第1段'], []],
+  ['refused', refuse(), refuse(), ['第1段', '第2段'], ['重说失败：断网']],
+  ['empty', { data: null }, refuse(), ['第1段', '第2段'], ['重说失败：重说请求未返回结果']],
+])('retelling: %s', async (_, retelling, page, left, told) => {
+  const { run, result } = await openStory();
+  answers['/skits/retell'] = () => retelling;
+  answers['/chat/getMessages'] = () => page;
+  await run((story) => story.retellStory());
+  expect(texts()).toEqual(left);
+  expect(toasts).toEqual(told);
+  expect(result.current.sending).toBe(told.length === 0);
+});
+
+test('the opening alone is not told anew', async () => {
+  setSessionMessages('s', [told(1)]);
+  const { run } = await openStory();
+  await run((story) => story.retellStory());
+  expect(toasts).toEqual(['暂无可重说的内容']);
+  expect(requests).toEqual([]);
+});

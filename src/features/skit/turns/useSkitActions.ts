@@ -1,0 +1,107 @@
+import { useRef } from 'react';
+import { toResendMessageOptions } from '@/features/conversation/menu/resend';
+import { sendMessage } from '@/features/conversation/sync/sendMessage';
+import type { ChatSendOptions, SetMessages } from '@/features/conversation/types';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { showFailure } from '@/platform/server/showFailure';
+import { useUserHabitStore } from '@/platform/user/habit/useUserHabitStore';
+import { ContentItemType, SkitInputType } from '@/shared/chat/message-content';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import { T } from '@/shared/i18n/translate';
+import { generateChatMessageId } from '@/shared/ids';
+import { message as toast } from '@/ui/overlays/toast/message';
+import { useSkitActionGuard } from '../guard/useSkitActionGuard';
+import { findEarlierTry } from './findEarlierTry';
+import { findLatestRetellableAgentMessage } from './findLatestRetellableAgentMessage';
+import { retellTarget } from './retellTarget';
+
+const SKIT_CONTINUE_INPUT_TEXT = '[继续推进剧情]';
+
+type Story = {
+  sessionId: string;
+  toUserId: string;
+  messages: readonly ChatMessage[];
+  setMessages: SetMessages;
+};
+
+/**
+ * The player's turns. Each tells whether it went out: false when the story is still busy, the energy
+ * has run out or the server could not be reached, which the player has been told by then.
+ */
+export function useSkitActions({ sessionId, toUserId, messages, setMessages }: Story) {
+  const { sending, hasPendingAction, runSkitAction } = useSkitActionGuard({ sessionId, messages });
+  const failedId = useRef<string>(undefined);
+
+  const send = async (turn: ChatSendOptions, takeOldAway?: () => Promise<boolean>) => {
+    const messageId = turn.messageId ?? generateChatMessageId('front');
+    try {
+      return await runSkitAction(async () => {
+        const { output_length } = useUserHabitStore.getState().habit;
+        if (takeOldAway && !(await takeOldAway())) throw new Error('旧消息没有删除');
+        const message = { ...turn, messageId, $extraParams: { output_length } };
+        await sendMessage({ sessionId, toUserId, message });
+      });
+    } catch (error) {
+      failedId.current = messageId;
+      if (!isSignedOutError(error)) toast.error(T('发送失败请重试'));
+      return false;
+    }
+  };
+
+  const say = async (turn: ChatSendOptions): Promise<boolean> => {
+    const earlier = findEarlierTry(messages, turn, failedId.current);
+    if (!earlier) return send(turn);
+    const { messageId } = earlier.content;
+    if (isStored(earlier)) {
+      failedId.current = undefined;
+      // It has arrived after all. Going on a second time is another matter.
+      return turn.skit_input_type === SkitInputType.Continue ? send(turn) : true;
+    }
+    return send({ ...turn, messageId }, async () => {
+      setMessages((rows) => rows.filter((row) => row.content.messageId !== messageId));
+      return true;
+    });
+  };
+
+  return {
+    sending,
+    hasPendingAction,
+    sendDialogue: (value: string) =>
+      say({
+        contents: [{ type: ContentItemType.Text, value }],
+        skit_input_type: SkitInputType.Dialogue,
+      }),
+    sendDirection: (value: string) =>
+      say({
+        contents: [{ type: ContentItemType.UserCommand, value }],
+        skit_input_type: SkitInputType.Direction,
+      }),
+    continueStory: () =>
+      say({
+        contents: [{ type: ContentItemType.UserCommand, value: SKIT_CONTINUE_INPUT_TEXT }],
+        skit_input_type: SkitInputType.Continue,
+      }),
+    /** The old row is taken away only once it is certain that the turn may be made. */
+    resendMessage: async (old: ChatMessage, takeOldAway: () => Promise<boolean>) => {
+      const turn = toResendMessageOptions(old.content);
+      if (!turn) throw new Error('该消息无法重新发送');
+      const { messageId } = old.content;
+      return send(isStored(old) ? turn : { ...turn, messageId }, takeOldAway);
+    },
+    retellStory: async (): Promise<boolean> => {
+      const target = findLatestRetellableAgentMessage(messages);
+      if (!target) {
+        toast.info('暂无可重说的内容');
+        return false;
+      }
+      try {
+        return await runSkitAction(() =>
+          retellTarget({ sessionId, toUserId, target, setMessages }),
+        );
+      } catch (error) {
+        showFailure('重说失败：', error);
+        return false;
+      }
+    },
+  };
+}
