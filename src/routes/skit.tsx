@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { SkitScreen } from '@/features/skit/page/SkitScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(SkitScreen);

@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react';
 import { useRestoreSessionAndPollMessages } from '@/features/conversation/sync/useRestoreSessionAndPollMessages';
 import { useChatSessionInfo } from '@/features/sessions/info/useChatSessionInfo';
 import { useRefreshSessionInfoOnRefocus } from '@/features/sessions/info/useRefreshSessionInfoOnRefocus';
+import { useRejectSessionMode } from '@/features/sessions/info/useRejectSessionMode';
 import { useForkUpgradePrompt } from '@/features/sessions/upgrade/useForkUpgradePrompt';
 import { trackReport } from '@/platform/analytics/track';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import { AnalyticsEventName } from '@/shared/analytics/events';
-import { AgentRole, type RealtimeStatus } from '@/shared/chat/sessions';
-import { useRejectSkitOnCharacterChatPage } from './useRejectSkitOnCharacterChatPage';
+import { AgentRole, ChatSessionMode, type RealtimeStatus } from '@/shared/chat/sessions';
 import { useRunFrontSkill } from './useRunFrontSkill';
 
 /** The session of the chat page: who talks, what was said, and what the page does by itself. */
@@ -17,7 +17,11 @@ export function useChatScreen({ sessionId, toUserId }: { sessionId: string; toUs
   const session = useChatSessionInfo(sessionId, realtimeStatus);
   const { sessionInfo, refresh } = session;
   useRefreshSessionInfoOnRefocus(sessionId, refresh);
-  const { sessionReady } = useRejectSkitOnCharacterChatPage({ sessionInfo });
+  const { sessionReady } = useRejectSessionMode({
+    sessionInfo,
+    rejectedMode: ChatSessionMode.Skit,
+    reason: '当前会话是剧情玩法，请从「进入剧本」打开',
+  });
 
   const chat = useRestoreSessionAndPollMessages({
     sessionId,

@@ -1,7 +1,12 @@
 /** The story page's palette. */
 export const SKIT_COLORS = {
+  pageFallback: '#0B0B0F',
   textPrimary: '#FFFFFF',
   textMuted: 'rgba(255, 255, 255, 0.78)',
+  textFaint: 'rgba(255, 255, 255, 0.48)',
+  actionBtnBg: 'rgba(0, 0, 0, 0.22)',
+  inputBarBg: 'rgba(18, 18, 24, 0.78)',
+  glassBorder: 'rgba(255, 255, 255, 0.22)',
   bubbleBg: '#1A1A1F',
   bubbleSelfBg: 'rgba(255, 255, 255, 0.82)',
   bubbleSelfText: 'rgba(40, 40, 48, 0.92)',

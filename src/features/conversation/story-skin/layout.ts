@@ -22,3 +22,7 @@ export const SKIT_SELF_BUBBLE_RADIUS = {
   borderBottomRightRadius: 22,
 };
 export const SKIT_SELF_BUBBLE_PADDING = { paddingHorizontal: 16, paddingTop: 6, paddingBottom: 8 };
+
+export const SKIT_HEADER_AVATAR_SIZE = 32;
+export const SKIT_PILL_RADIUS = 999;
+export const SKIT_INPUT_RADIUS = 14;

@@ -1,0 +1,25 @@
+import { useMemo, useState } from 'react';
+import type { SkitSpeakerContext } from '@/features/conversation/story-skin/resolveSkitSpeaker';
+import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
+import type { ChatSessionPeer } from '@/shared/chat/session-info';
+
+/** How the story's lines find their speakers, and the card of the speaker who was pressed. */
+export function useSkitCast({
+  skit_manifest: manifest,
+  player_character_name: playerCharacterName,
+}: Pick<ChatSessionPeer, 'skit_manifest' | 'player_character_name'>) {
+  const [openedCast, setOpenedCast] = useState<CastSnapshot | null>(null);
+  const avatars = manifest?.speaker_avatars;
+  const casts = manifest?.speaker_casts;
+  const speakerContext = useMemo<SkitSpeakerContext>(
+    () => ({
+      avatarByNickname: new Map(Object.entries(avatars ?? {})),
+      castByNickname: new Map(Object.entries(casts ?? {})),
+      onSpeakerCastPress: ({ card, role, type }) =>
+        setOpenedCast({ card, role, characterType: type }),
+      playerCharacterName,
+    }),
+    [avatars, casts, playerCharacterName],
+  );
+  return { speakerContext, openedCast, closeCast: () => setOpenedCast(null) };
+}
