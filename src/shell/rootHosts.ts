@@ -10,6 +10,7 @@ import { PageSheetHost } from '@/ui/overlays/pageSheet/PageSheetHost';
 import { ReportDialog } from '@/ui/overlays/report/ReportDialog';
 import { FullscreenTextEditorHost } from '@/ui/overlays/textEditor/FullscreenTextEditorHost';
 import { MessageSnackbar } from '@/ui/overlays/toast/MessageSnackbar';
+import { TourHost } from '@/ui/overlays/tour/TourHost';
 
 /** What the root layout mounts once over the pages, from the lowest to the topmost. */
 export const ROOT_HOSTS: Record<string, ComponentType> = {
@@ -22,6 +23,7 @@ export const ROOT_HOSTS: Record<string, ComponentType> = {
   PageSheetHost,
   OverlayCoveringRouteBridge,
   FullscreenTextEditorHost,
+  TourHost,
   MessageSnackbar,
   NetworkRetryIndicator,
 };

@@ -1,0 +1,83 @@
+import type { LayoutRectangle } from 'react-native';
+import type { EdgeInsets } from 'react-native-safe-area-context';
+
+export type TourSide = 'top' | 'bottom' | 'left' | 'right';
+
+export const TOUR_TOOLTIP_WIDTH = 300;
+export const TOUR_TOOLTIP_TRIANGLE_SIZE = 10;
+
+const TOUR_TOOLTIP_OFFSET = 8;
+const TARGET_GAP = TOUR_TOOLTIP_OFFSET + TOUR_TOOLTIP_TRIANGLE_SIZE;
+const SIDE_MARGIN = 16;
+const END_MARGIN = 8;
+
+const OPPOSITE: Record<TourSide, TourSide> = {
+  top: 'bottom',
+  bottom: 'top',
+  left: 'right',
+  right: 'left',
+};
+
+type TourCardPlace = {
+  left: number;
+  top: number;
+  /** Null for a card that stands for itself in the middle of the screen. */
+  side: TourSide | null;
+  /** From the card's left edge, or for a card beside the target from its top. */
+  arrowOffset: number;
+};
+
+type TourCardSurroundings = {
+  target: LayoutRectangle | null;
+  side: TourSide;
+  cardHeight: number;
+  screen: { width: number; height: number };
+  insets: EdgeInsets;
+};
+
+export function placeTourCard(surroundings: TourCardSurroundings): TourCardPlace {
+  const { target, side: wanted, cardHeight, screen, insets } = surroundings;
+  const clampLeft = (left: number) => {
+    const rightmost = screen.width - insets.right - TOUR_TOOLTIP_WIDTH - SIDE_MARGIN;
+    return Math.max(insets.left + SIDE_MARGIN, Math.min(left, rightmost));
+  };
+  const clampTop = (top: number) => {
+    const lowest = screen.height - insets.bottom - cardHeight - END_MARGIN;
+    return Math.max(insets.top + END_MARGIN, Math.min(top, lowest));
+  };
+  if (!target) {
+    const left = clampLeft((screen.width - TOUR_TOOLTIP_WIDTH) / 2);
+    return { left, top: clampTop((screen.height - cardHeight) / 2), side: null, arrowOffset: 0 };
+  }
+
+  const starts = {
+    top: target.y - TARGET_GAP - cardHeight,
+    bottom: target.y + target.height + TARGET_GAP,
+    left: target.x - TARGET_GAP - TOUR_TOOLTIP_WIDTH,
+    right: target.x + target.width + TARGET_GAP,
+  };
+  const isUpright = (side: TourSide) => side === 'top' || side === 'bottom';
+  const hasRoom = (side: TourSide) =>
+    (isUpright(side) ? clampTop : clampLeft)(starts[side]) === starts[side];
+  const sides: TourSide[] = [wanted, OPPOSITE[wanted], 'bottom', 'top', 'right', 'left'];
+  const side = sides.find(hasRoom) ?? wanted;
+
+  if (!isUpright(side)) {
+    return {
+      left: starts[side],
+      top: clampTop(target.y + (target.height - cardHeight) / 2),
+      side,
+      arrowOffset: Math.max(SIDE_MARGIN, cardHeight / 2 - TOUR_TOOLTIP_TRIANGLE_SIZE),
+    };
+  }
+  const center = target.x + target.width / 2;
+  const left = clampLeft(center - TOUR_TOOLTIP_WIDTH / 2);
+  const farthest = TOUR_TOOLTIP_WIDTH - SIDE_MARGIN - 2 * TOUR_TOOLTIP_TRIANGLE_SIZE;
+  const arrowOffset = Math.min(center - TOUR_TOOLTIP_TRIANGLE_SIZE - left, farthest);
+  return {
+    left,
+    top: clampTop(starts[side]),
+    side,
+    arrowOffset: Math.max(SIDE_MARGIN, arrowOffset),
+  };
+}

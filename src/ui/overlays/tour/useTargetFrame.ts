@@ -1,0 +1,84 @@
+import { type RefObject, useEffect, useState } from 'react';
+import type { HostInstance, LayoutRectangle } from 'react-native';
+import type { TourStep } from './useTourStore';
+
+const DEFAULT_DELAY_MS = 100;
+const LOOK_EVERY_MS = 50;
+/** A target that never comes to rest is taken as it is. */
+const LONGEST_WAIT_MS = 1000;
+
+/**
+ * Where the step's target lies within the layer; null when it is not in sight, undefined until that
+ * is known. Follows a target that moves, as with a turned screen, once it has come to rest.
+ */
+export function useTargetFrame(
+  { target, delayMs = DEFAULT_DELAY_MS }: TourStep,
+  layer: RefObject<HostInstance | null>,
+): LayoutRectangle | null | undefined {
+  const [frame, setFrame] = useState<LayoutRectangle | null>();
+
+  useEffect(() => {
+    let found: LayoutRectangle | null = null;
+    let before: LayoutRectangle | null | undefined;
+    let waited = 0;
+    const look = () => {
+      // What was asked for last time has been answered by now; a view that is gone never answers.
+      const now = found;
+      found = null;
+      measure(target.current, layer.current, (measured) => {
+        found = measured;
+      });
+      waited += LOOK_EVERY_MS;
+      if (waited === LOOK_EVERY_MS) return;
+      if (isSameFrame(now, before) || waited > LONGEST_WAIT_MS) {
+        setFrame((held) => (isSameFrame(held, now) ? held : now));
+      }
+      before = now;
+    };
+    let looking: ReturnType<typeof setInterval>;
+    const delay = setTimeout(() => {
+      look();
+      looking = setInterval(look, LOOK_EVERY_MS);
+    }, delayMs);
+    return () => {
+      clearTimeout(delay);
+      clearInterval(looking);
+    };
+  }, []);
+
+  return frame;
+}
+
+function measure(
+  target: HostInstance | null,
+  layer: HostInstance | null,
+  onMeasured: (frame: LayoutRectangle | null) => void,
+): void {
+  // The layer need not begin at the corner of the window.
+  layer?.measureInWindow((layerX, layerY, layerWidth, layerHeight) => {
+    target?.measureInWindow((windowX, windowY, width, height) => {
+      const [x, y] = [windowX - layerX, windowY - layerY];
+      const isInSight =
+        width > 0 &&
+        height > 0 &&
+        isWithin(x + width / 2, layerWidth) &&
+        isWithin(y + height / 2, layerHeight);
+      onMeasured(isInSight ? { x, y, width, height } : null);
+    });
+  });
+}
+
+const isWithin = (place: number, length: number) => place >= 0 && place <= length;
+
+function isSameFrame(
+  one: LayoutRectangle | null | undefined,
+  other: LayoutRectangle | null | undefined,
+): boolean {
+  if (!one || !other) return one === other;
+  return (
+    one.x === other.x &&
+    one.y === other.y &&
+    one.width === other.width &&
+    one.height === other.height
+  );
+}
