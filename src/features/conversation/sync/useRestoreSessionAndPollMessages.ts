@@ -86,6 +86,8 @@ export function useRestoreSessionAndPollMessages({
     setMessages,
     /** Nothing can be shown yet. */
     isRestoring: !isFresh && !messages.some(isStored),
+    /** The latest page is here; until then the rows may be those of a former visit. */
+    isFresh,
     ...closeness,
     pollNow: poller.pollNow,
     ...history,
