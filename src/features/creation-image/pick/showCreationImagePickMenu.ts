@@ -10,6 +10,8 @@ import { startCreationImagePick } from './startCreationImagePick';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
 type PickMenuRequest = Omit<CreationImagePickRequest, 'working'> & {
+  /** Rows above the three sources. */
+  leadingOptions?: readonly ActionSheetOption[];
   /** Rows below the three sources. */
   extraOptions?: readonly ActionSheetOption[];
   /** Asked once the album has given a picture: whether the user is still where they began. */
@@ -18,6 +20,7 @@ type PickMenuRequest = Omit<CreationImagePickRequest, 'working'> & {
 
 /** Begins a pick and lets the user choose where the picture comes from. */
 export function showCreationImagePickMenu({
+  leadingOptions = [],
   extraOptions = [],
   isWanted = () => true,
   ...request
@@ -38,6 +41,7 @@ export function showCreationImagePickMenu({
   actionSheet.show({
     tone: ColorTone.Dark,
     options: [
+      ...leadingOptions,
       {
         key: 'ai',
         label: 'AI 创作图片',

@@ -1,0 +1,223 @@
+import { apiChatGetMessages } from '@/features/conversation/api';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { registerUserScopedReset } from '@/platform/session/userScopedStores';
+import {
+  ChatMessageType,
+  type SkitSectionMedia,
+  SkitSectionMediaStatus,
+} from '@/shared/chat/message-content';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import type {
+  SkitMediaGenerateRequest,
+  SkitMediaTaskResult,
+  SkitSectionMediaKey,
+} from '@/shared/chat/skit-records';
+import { generateShortId } from '@/shared/ids';
+import { apiSkitMediaDeleteMedia, apiSkitMediaGenerate, apiSkitMediaGetTask } from './api';
+import { askUntilAnswered, isUnanswered } from './askUntilAnswered';
+import {
+  applyFocusedServerSectionMedia,
+  findSectionMedia,
+  listSectionMediasFromMessage,
+  omitSectionMediaById,
+  putSectionMedia,
+  upsertOptimisticSectionMediaPending,
+} from './sectionMedias';
+import { changeSectionMedias, findSection, isSection, toSectionKey } from './sectionMessages';
+
+const { Pending, Failed } = SkitSectionMediaStatus;
+
+type Ask = <Answer>(question: () => Promise<Answer | undefined>) => Promise<Answer>;
+
+type RunArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'> & {
+  message: ChatMessage;
+  /** Given when a failed item is tried again in its place. */
+  media_id?: string;
+};
+
+/**
+ * Has pictures and videos of story sections made, each just once: whatever becomes of an answer, the
+ * server's list tells whether an item is there. The work outlives the page, but not the session.
+ */
+export const SkitSectionMediaClient = { run, resumeFromMessages, deleteMedia };
+
+/** The items that somebody waits for. Another set means that the session has ended. */
+let awaited = new Set<string>();
+
+registerUserScopedReset(() => {
+  awaited = new Set();
+});
+
+async function waitFor<Result>(
+  mediaId: string,
+  work: (ask: Ask) => Promise<Result>,
+): Promise<Result> {
+  const mine = awaited;
+  mine.add(mediaId);
+  try {
+    return await work((question) => askUntilAnswered(question, () => mine === awaited));
+  } finally {
+    mine.delete(mediaId);
+  }
+}
+
+/** Gives how it ended. While nobody knows that, the item stays and is asked for again later. */
+async function run({
+  message,
+  media_id = generateShortId(16),
+  ...wish
+}: RunArgs): Promise<SkitMediaTaskResult> {
+  const key = { ...toSectionKey(wish.session_id, message), media_id };
+  const section = findSection(key);
+  if (!section) throw new Error('写回 section_medias 时未找到对应消息');
+  const previous = findSectionMedia(listSectionMediasFromMessage(section), media_id);
+  changeSectionMedias(key, (medias) =>
+    upsertOptimisticSectionMediaPending(medias, { ...wish, media_id }),
+  );
+
+  return waitFor(media_id, async (ask) => {
+    let answer: SkitMediaTaskResult;
+    try {
+      answer = await apiSkitMediaGenerate({ bodyParams: { ...wish, ...key } });
+      takeServerItem(key, answer);
+    } catch (error) {
+      if (isSignedOutError(error)) throw error;
+      answer = await findWhatWasMade(error, { key, section, previous, ask });
+    }
+    return finish(key, answer, ask);
+  });
+}
+
+/** After a failed request. Throws its error when nothing came of it, or when that can't be told. */
+async function findWhatWasMade(
+  error: unknown,
+  {
+    key,
+    section,
+    previous,
+    ask,
+  }: { key: SkitSectionMediaKey; section: ChatMessage; previous?: SkitSectionMedia; ask: Ask },
+): Promise<SkitMediaTaskResult> {
+  // A failed item that was tried again is the one from before.
+  const isMade = (item: SkitSectionMedia | null) =>
+    item !== null && !(previous && item.status === Failed);
+  // A request that was given up here may still be on its way there.
+  let looksLeft = isUnanswered(error) ? 2 : 1;
+  const looking = ask(async () => {
+    const item = await findAtServer(key, section);
+    looksLeft -= 1;
+    return isMade(item) || looksLeft === 0 ? item : undefined;
+  });
+  const found = await looking.catch((reason) => {
+    throw isSignedOutError(reason) ? reason : error;
+  });
+  const item = found ?? previous;
+  changeSectionMedias(key, (medias) =>
+    item ? putSectionMedia(medias, item) : omitSectionMediaById(medias, key.media_id),
+  );
+  if (!found || !isMade(found)) throw error;
+  return toResult(found);
+}
+
+/** Goes on waiting for what is still being made, and gives how that ended. */
+async function resumeFromMessages(
+  sessionId: string,
+  messages: readonly ChatMessage[],
+): Promise<SkitMediaTaskResult[]> {
+  const results = await Promise.all(
+    collectPendings(messages)
+      .filter(({ media_id }) => !awaited.has(media_id))
+      .map(({ message, media_id, item }) => {
+        const key = { ...toSectionKey(sessionId, message), media_id };
+        return waitFor(media_id, async (ask) => {
+          if (item.task_id) return finish(key, toResult(item), ask);
+          // Nobody has heard yet what became of the request.
+          const found = await ask(() => findAtServer(key, message));
+          changeSectionMedias(key, (medias) =>
+            found ? putSectionMedia(medias, found) : omitSectionMediaById(medias, media_id),
+          );
+          return found && finish(key, toResult(found), ask);
+        });
+      }),
+  );
+  return results.filter((result) => result !== null);
+}
+
+function collectPendings(messages: readonly ChatMessage[]) {
+  return messages.flatMap((message) => {
+    if (message.content.type !== ChatMessageType.UserOrAgentMessage || !isStored(message))
+      return [];
+    return (message.content.section_medias ?? []).flatMap((item) =>
+      item.status === Pending && item.media_id ? [{ message, media_id: item.media_id, item }] : [],
+    );
+  });
+}
+
+/** The item goes at once, and comes back to its place when the server has kept it. */
+async function deleteMedia(key: SkitSectionMediaKey): Promise<void> {
+  const section = findSection(key);
+  const medias = section ? listSectionMediasFromMessage(section) : [];
+  const item = findSectionMedia(medias, key.media_id);
+  if (!section || !item) return;
+  changeSectionMedias(key, (now) => omitSectionMediaById(now, key.media_id));
+  try {
+    await apiSkitMediaDeleteMedia({ bodyParams: key });
+  } catch (error) {
+    if (isSignedOutError(error)) throw error;
+    const isGone = await findAtServer(key, section).then(
+      (found) => found === null,
+      () => false,
+    );
+    if (isGone) return;
+    changeSectionMedias(key, (now) => putSectionMedia(now, item, medias.indexOf(item)));
+    throw error;
+  }
+}
+
+async function finish(
+  key: SkitSectionMediaKey,
+  answer: SkitMediaTaskResult,
+  ask: Ask,
+): Promise<SkitMediaTaskResult> {
+  const { status, task_id } = answer;
+  if (status !== Pending) return answer;
+  if (!task_id) throw new Error('媒体任务缺少 task_id');
+  const final = await ask(async () => {
+    const now = await apiSkitMediaGetTask({ params: { ...key, task_id } });
+    return now.status === Pending ? undefined : now;
+  });
+  if (!findSectionMedia(final.section_medias, key.media_id)) {
+    // Deleted elsewhere meanwhile.
+    changeSectionMedias(key, (medias) => omitSectionMediaById(medias, key.media_id));
+  }
+  takeServerItem(key, final);
+  return final;
+}
+
+/** What is no longer loaded here is made all the same. */
+function takeServerItem(key: SkitSectionMediaKey, { section_medias }: SkitMediaTaskResult): void {
+  changeSectionMedias(key, (medias) =>
+    applyFocusedServerSectionMedia(medias, section_medias, key.media_id),
+  );
+}
+
+async function findAtServer(
+  { session_id, message_id, media_id }: SkitSectionMediaKey,
+  { createdAt = Date.now() }: ChatMessage,
+): Promise<SkitSectionMedia | null> {
+  const page = await apiChatGetMessages({
+    params: {
+      sessionId: session_id,
+      direction: 'historyCursor',
+      historyCursor: String(createdAt + 1),
+    },
+    silentError: true,
+  });
+  const section = page.items?.find(isSection(message_id));
+  return (section && findSectionMedia(listSectionMediasFromMessage(section), media_id)) ?? null;
+}
+
+function toResult(item: SkitSectionMedia): SkitMediaTaskResult {
+  const { status, task_id, type, error_message } = item;
+  return { status, task_id, kind: type, section_medias: [item], error_message };
+}

@@ -1,0 +1,23 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type {
+  SkitMediaDeleteResult,
+  SkitMediaGenerateRequest,
+  SkitMediaTaskQuery,
+  SkitMediaTaskResult,
+  SkitSectionMediaKey,
+} from '@/shared/chat/skit-records';
+
+// All silent: whether a request has really failed is known only once its item was looked up.
+const SILENT = { silentError: true };
+
+export function apiSkitMediaGenerate({ bodyParams }: { bodyParams: SkitMediaGenerateRequest }) {
+  return apiClient.post<SkitMediaTaskResult>('/skit-media/generate', bodyParams, SILENT);
+}
+
+export function apiSkitMediaGetTask({ params }: { params: SkitMediaTaskQuery }) {
+  return apiClient.get<SkitMediaTaskResult>('/skit-media/getTask', { params, ...SILENT });
+}
+
+export function apiSkitMediaDeleteMedia({ bodyParams }: { bodyParams: SkitSectionMediaKey }) {
+  return apiClient.post<SkitMediaDeleteResult>('/skit-media/deleteMedia', bodyParams, SILENT);
+}

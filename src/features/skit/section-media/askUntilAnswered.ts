@@ -1,0 +1,32 @@
+import { ApiClientError } from '@/platform/server/ApiClientError';
+import { NETWORK_FAILURE_TEXT } from '@/platform/server/httpClient';
+import { sleep } from '@/shared/util/timing';
+
+const INTERVAL_MS = 5000;
+const MOST_CALLS = 120;
+
+/**
+ * Asks every few seconds until there is an answer; undefined means "not yet". What takes minutes must
+ * not end with one lost call, so only a refusal does, and the end of the session.
+ */
+export async function askUntilAnswered<Answer>(
+  question: () => Promise<Answer | undefined>,
+  isWanted: () => boolean,
+): Promise<Answer> {
+  for (let call = 1; call <= MOST_CALLS; call += 1) {
+    if (call > 1) await sleep(INTERVAL_MS);
+    if (!isWanted()) throw new ApiClientError('登录状态已失效，请重新登录', { signedOut: true });
+    try {
+      const answer = await question();
+      if (answer !== undefined) return answer;
+    } catch (error) {
+      if (!isUnanswered(error)) throw error;
+    }
+  }
+  throw new Error('视频生成超时，请稍后在会话中查看');
+}
+
+/** True when nobody knows what the server has made of a request. */
+export function isUnanswered(error: unknown): boolean {
+  return error instanceof Error && error.message === NETWORK_FAILURE_TEXT;
+}

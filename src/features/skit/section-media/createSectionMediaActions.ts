@@ -1,0 +1,135 @@
+import { openSkitSectionMediaHabitSettings } from '@/features/model-config/openSkitSectionMediaHabitSettings';
+import { showFailure } from '@/platform/server/showFailure';
+import { UserHabit } from '@/platform/user/habit/UserHabit';
+import {
+  type SkitSectionMedia,
+  SkitSectionMediaKind,
+  SkitSectionMediaStatus,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { MediaPromptFrameworkScene } from '@/shared/generation/habit';
+import { message as toast } from '@/ui/overlays/toast/message';
+import { confirmSkitSectionMediaGenerateIntro } from './confirmSkitSectionMediaGenerateIntro';
+import { notifySkitSectionMediaResult } from './notifySkitSectionMediaResult';
+import { openSkitSectionMediaItemActions } from './openSkitSectionMediaItemActions';
+import {
+  type CharacterRefer,
+  openSkitSectionMediaModifyPrompt,
+} from './prompt/openSkitSectionMediaModifyPrompt';
+import { SkitSectionMediaClient } from './SkitSectionMediaClient';
+import {
+  hasPendingSectionMedia,
+  listSectionMediasFromMessage,
+  type SectionMediaWish,
+} from './sectionMedias';
+import { findSection, toSectionKey } from './sectionMessages';
+
+type RunOptions = SectionMediaWish & {
+  /** For whoever has generated before. */
+  skipIntro?: boolean;
+  /** Tries a failed item again in its place. */
+  media_id?: string;
+};
+
+const SCENE = MediaPromptFrameworkScene.SkitSection;
+
+/** What the player can do with the pictures and videos of one story. Failures end in a toast. */
+export function createSectionMediaActions(
+  readStory: () => { sessionId: string; characterRefer?: CharacterRefer | null },
+  storyLeft: AbortSignal,
+) {
+  let closeItemMenu = () => {};
+
+  const run = async (
+    kind: SkitSectionMediaKind,
+    message: ChatMessage,
+    { skipIntro = false, ...wish }: RunOptions = {},
+  ): Promise<void> => {
+    const { sessionId } = readStory();
+    try {
+      if (isBusy(sessionId, message, kind)) return;
+      if (!skipIntro) {
+        if (!(await confirmSkitSectionMediaGenerateIntro())) return;
+        // A second press may have come through meanwhile.
+        if (isBusy(sessionId, message, kind)) return;
+      }
+      if (kind === SkitSectionMediaKind.Video) {
+        toast.info('视频生成中（预计2~6分钟，调低品质/时长可加快），请耐心…');
+      }
+      const result = await SkitSectionMediaClient.run({
+        ...readHabit(kind),
+        ...wish,
+        session_id: sessionId,
+        message,
+        kind,
+      });
+      notifySkitSectionMediaResult(result);
+    } catch (error) {
+      showFailure('', error);
+    }
+  };
+
+  const modifyPrompt = async (item: SkitSectionMedia, message: ChatMessage) => {
+    const wish = await openSkitSectionMediaModifyPrompt({
+      item,
+      characterRefer: readStory().characterRefer,
+      storyLeft,
+    });
+    if (wish) await run(item.type, message, { skipIntro: true, ...wish });
+  };
+
+  const remove = async ({ media_id }: SkitSectionMedia, message: ChatMessage) => {
+    if (!media_id) return;
+    try {
+      const section = toSectionKey(readStory().sessionId, message);
+      await SkitSectionMediaClient.deleteMedia({ ...section, media_id });
+    } catch (error) {
+      showFailure('', error);
+    }
+  };
+
+  const openItemActions = (item: SkitSectionMedia, message: ChatMessage): void => {
+    const { prompt, refer_image_urls, media_id, status } = item;
+    const isRetry = status === SkitSectionMediaStatus.Failed;
+    closeItemMenu = openSkitSectionMediaItemActions({
+      item,
+      onRegenerate: () =>
+        void run(item.type, message, {
+          skipIntro: true,
+          prompt,
+          refer_image_urls,
+          media_id: isRetry ? media_id : undefined,
+        }),
+      onModifyPrompt: () => void modifyPrompt(item, message),
+      onDelete: () => void remove(item, message),
+    });
+  };
+
+  return {
+    run,
+    openItemActions,
+    closeItemActions: () => closeItemMenu(),
+    openHabitSettings: () => openSkitSectionMediaHabitSettings({ scene: SCENE }),
+  };
+}
+
+/** One picture and one video at a time for each section. */
+function isBusy(sessionId: string, message: ChatMessage, kind: SkitSectionMediaKind): boolean {
+  const section = findSection(toSectionKey(sessionId, message)) ?? message;
+  const isPending = hasPendingSectionMedia(listSectionMediasFromMessage(section), kind);
+  if (isPending) toast.info('请等待当前任务完成');
+  return isPending;
+}
+
+/** The player's choices in the model settings, as a request carries them. */
+function readHabit(kind: SkitSectionMediaKind) {
+  const { art_style_id, prompt_framework_ids, generate_media } = UserHabit.getSnapshot();
+  const isVideo = kind === SkitSectionMediaKind.Video;
+  const prefs = isVideo ? generate_media.video : generate_media.image;
+  return {
+    art_style: art_style_id,
+    prompt_framework_id: prompt_framework_ids[SCENE] || undefined,
+    model_row_id: prefs.model_row_id.trim() || undefined,
+    ...(isVideo ? { video_params: prefs.video_params } : { image_params: prefs.image_params }),
+  };
+}

@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { ImageExt } from '@/ui/media/ImageExt';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type ReferImageRowProps = {
+  images: readonly string[];
+  /** With the place of a picture, or with the place behind the last one. */
+  onChoose: (place: number) => void;
+  onRemove: (place: number) => void;
+};
+
+export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps) {
+  const { colors } = useTheme();
+  return (
+    <ScrollViewExt
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.scroller}
+      contentContainerStyle={styles.row}
+    >
+      {images.map((address, place) => (
+        // The same picture may stand here twice.
+        // biome-ignore lint/suspicious/noArrayIndexKey: the tiles hold no state
+        <View key={`${place}:${address}`}>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="更换参考图"
+            onPress={() => onChoose(place)}
+          >
+            <ImageExt uri={address} contentFit="cover" style={styles.tile} />
+          </PressableExt>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="移除参考图"
+            hitSlop={10}
+            onPress={() => onRemove(place)}
+            style={styles.remove}
+          >
+            <Icon name="close" size={14} color="#FFFFFF" />
+          </PressableExt>
+        </View>
+      ))}
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel="添加参考图"
+        onPress={() => onChoose(images.length)}
+        style={[styles.tile, styles.add, { borderColor: colors.outline }]}
+      >
+        <Icon name="plus" size={28} color={colors.onSurfaceVariant} />
+      </PressableExt>
+    </ScrollViewExt>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The close buttons reach beyond their pictures.
+  scroller: { marginHorizontal: -16, flexGrow: 0 },
+  row: { gap: 12, paddingHorizontal: 16, paddingTop: 8 },
+  tile: { width: 72, height: 72, borderRadius: 8 },
+  add: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderStyle: 'dashed' },
+  remove: {
+    position: 'absolute',
+    top: -8,
+    right: -8,
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.72)',
+  },
+});

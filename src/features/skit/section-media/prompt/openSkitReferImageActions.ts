@@ -1,0 +1,57 @@
+import { showCreationImagePickMenu } from '@/features/creation-image/pick/showCreationImagePickMenu';
+import { CreationImageCropMode } from '@/features/creation-image/types';
+import { MediaSceneType } from '@/shared/chat/sessions';
+import { UrlMaker } from '@/shared/media/url-maker';
+import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
+import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
+import { hasRoomForReferImage } from './referImages';
+
+type ReferImageRequest = {
+  images: readonly string[];
+  /** Which of them is to be replaced; beyond the last for another one. */
+  place: number;
+  characterAvatarUrl?: string | null;
+  characterStandingUrl?: string | null;
+  /** Asked once the album has given a picture. */
+  isWanted: () => boolean;
+  onPicked: (address: string) => void;
+};
+
+/** Offers where a reference picture can come from. */
+export function openSkitReferImageActions({
+  images,
+  place,
+  characterAvatarUrl,
+  characterStandingUrl,
+  isWanted,
+  onPicked,
+}: ReferImageRequest): void {
+  if (!hasRoomForReferImage(images, place)) return;
+  const preview: ActionSheetOption = {
+    key: 'preview',
+    label: '查看大图',
+    icon: 'image-search-outline',
+    onPress: () =>
+      openImageGallery({
+        imageUrls: images.map((address) => UrlMaker.asset(address)),
+        initialIndex: place,
+      }),
+  };
+  const characterRow = (key: string, label: string, url?: string | null): ActionSheetOption[] => {
+    const address = url?.trim();
+    return address
+      ? [{ key, label, icon: 'account-outline', onPress: () => onPicked(address) }]
+      : [];
+  };
+  showCreationImagePickMenu({
+    cropMode: CreationImageCropMode.ImageOnly,
+    scene_type: MediaSceneType.Standing,
+    isWanted,
+    onPicked: ({ image_url }) => onPicked(image_url),
+    leadingOptions: place < images.length ? [preview] : [],
+    extraOptions: [
+      ...characterRow('character-avatar', '使用角色头像', characterAvatarUrl),
+      ...characterRow('character-standing', '使用角色形象照', characterStandingUrl),
+    ],
+  });
+}

@@ -1,0 +1,82 @@
+import {
+  ChatMessageType,
+  type SkitSectionMedia,
+  type SkitSectionMediaKind,
+  SkitSectionMediaStatus,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+
+type Medias = readonly SkitSectionMedia[];
+
+/** What is asked for; absent fields are left to the server, or to the item that is tried again. */
+export type SectionMediaWish = { prompt?: string; refer_image_urls?: string[] };
+
+export function listSectionMediasFromMessage({ content }: Pick<ChatMessage, 'content'>): Medias {
+  if (content.type !== ChatMessageType.UserOrAgentMessage) {
+    throw new Error('非小节消息，无法读写 section_medias');
+  }
+  return content.section_medias ?? [];
+}
+
+/** Items of older versions have no id: they are never found by one. */
+export function findSectionMedia(medias: Medias, mediaId: string): SkitSectionMedia | undefined {
+  return medias.find(({ media_id }) => media_id === mediaId);
+}
+
+export function hasPendingSectionMedia(medias: Medias, kind: SkitSectionMediaKind): boolean {
+  return medias.some(
+    ({ type, status }) => type === kind && status === SkitSectionMediaStatus.Pending,
+  );
+}
+
+/** Shows an item as being made, before the server knows of it. */
+export function upsertOptimisticSectionMediaPending(
+  medias: Medias,
+  {
+    media_id,
+    kind,
+    prompt,
+    refer_image_urls,
+  }: SectionMediaWish & { media_id: string; kind: SkitSectionMediaKind },
+): SkitSectionMedia[] {
+  const known = findSectionMedia(medias, media_id);
+  if (known && known.status !== SkitSectionMediaStatus.Failed) {
+    throw new Error('仅失败项可原地重试');
+  }
+  return putSectionMedia(medias, {
+    media_id,
+    type: known?.type ?? kind,
+    status: SkitSectionMediaStatus.Pending,
+    value: '',
+    created_at_ms: known?.created_at_ms ?? Date.now(),
+    prompt: prompt ?? known?.prompt ?? '',
+    refer_image_urls: refer_image_urls ?? known?.refer_image_urls ?? [],
+  });
+}
+
+/** Takes over the server's version of one item. The others may be ahead of the server's answer. */
+export function applyFocusedServerSectionMedia(
+  medias: Medias,
+  serverMedias: Medias,
+  mediaId: string,
+): SkitSectionMedia[] {
+  const item = findSectionMedia(serverMedias, mediaId);
+  if (!item) throw new Error('服务端未返回对应媒体项');
+  return putSectionMedia(medias, item);
+}
+
+/** In the place of the item with its id, else at the given place or the end. */
+export function putSectionMedia(
+  medias: Medias,
+  item: SkitSectionMedia,
+  place = medias.length,
+): SkitSectionMedia[] {
+  const isKnown = medias.some(({ media_id }) => media_id === item.media_id);
+  return isKnown
+    ? medias.map((media) => (media.media_id === item.media_id ? item : media))
+    : [...medias.slice(0, place), item, ...medias.slice(place)];
+}
+
+export function omitSectionMediaById(medias: Medias, mediaId: string): SkitSectionMedia[] {
+  return medias.filter(({ media_id }) => media_id !== mediaId);
+}

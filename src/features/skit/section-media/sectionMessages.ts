@@ -1,0 +1,40 @@
+import {
+  getSessionMessages,
+  setSessionMessages,
+} from '@/features/conversation/sync/sessionMessages';
+import type { SkitSectionMedia } from '@/shared/chat/message-content';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import type { SkitSectionMediaKey } from '@/shared/chat/skit-records';
+import { listSectionMediasFromMessage } from './sectionMedias';
+
+type SectionKey = Pick<SkitSectionMediaKey, 'session_id' | 'message_id'>;
+
+export function toSectionKey(sessionId: string, message: ChatMessage): SectionKey {
+  if (!sessionId) throw new Error('会话未就绪');
+  if (!isStored(message)) throw new Error('消息尚未落库，请稍后再试');
+  return { session_id: sessionId, message_id: Number(message.messageIdFromDb) };
+}
+
+export function isSection(messageId: number) {
+  return ({ messageIdFromDb }: Pick<ChatMessage, 'messageIdFromDb'>) =>
+    Number(messageIdFromDb) === messageId;
+}
+
+/** The section as it is now: what a control holds may be older. */
+export function findSection({ session_id, message_id }: SectionKey): ChatMessage | undefined {
+  return getSessionMessages(session_id).find(isSection(message_id));
+}
+
+/** Leaves a section alone that is not loaded (any more): it comes with the server's list. */
+export function changeSectionMedias(
+  key: SectionKey,
+  change: (medias: readonly SkitSectionMedia[]) => SkitSectionMedia[],
+): void {
+  const section = findSection(key);
+  if (!section) return;
+  const section_medias = change(listSectionMediasFromMessage(section));
+  const changed = { ...section, content: { ...section.content, section_medias } } as ChatMessage;
+  setSessionMessages(key.session_id, (rows) =>
+    rows.map((row) => (row === section ? changed : row)),
+  );
+}

@@ -1,0 +1,58 @@
+import { useIsFocused } from 'expo-router';
+import { useCallback, useEffect, useState } from 'react';
+import { showFailure } from '@/platform/server/showFailure';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import { useNewest } from '@/ui/controls/useNewest';
+import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { createSectionMediaActions } from './createSectionMediaActions';
+import { notifySkitSectionMediaResult } from './notifySkitSectionMediaResult';
+import type { CharacterRefer } from './prompt/openSkitSectionMediaModifyPrompt';
+import { SkitSectionMediaClient } from './SkitSectionMediaClient';
+import { SkitSectionMediaIconRow } from './SkitSectionMediaIconRow';
+
+type StoryOfMedia = {
+  sessionId: string;
+  messages: readonly ChatMessage[];
+  /** The character's pictures, offered as reference pictures. */
+  characterRefer?: CharacterRefer | null;
+};
+
+/** Gives the story list its part in the pictures and videos of the sections. */
+export function useSkitSectionMedia({ sessionId, messages, characterRefer }: StoryOfMedia) {
+  const newest = useNewest({ sessionId, messages, characterRefer });
+  const [left] = useState(() => new AbortController());
+  usePageLeft(() => left.abort());
+  const [actions] = useState(() => createSectionMediaActions(() => newest.current, left.signal));
+  const isFocused = useIsFocused();
+  useEffect(() => (isFocused ? actions.closeItemActions : undefined), [isFocused]);
+
+  const hasStory = messages.some(isStored);
+  const canResume = useFocusedForeground() && hasStory;
+  useEffect(() => {
+    if (canResume) void resume(sessionId, newest.current.messages);
+  }, [canResume, sessionId]);
+
+  const renderSectionMedia = useCallback(
+    (message: ChatMessage) => (
+      <SkitSectionMediaIconRow
+        message={message}
+        onGenerate={actions.run}
+        onItemPress={actions.openItemActions}
+        onOpenSettings={actions.openHabitSettings}
+      />
+    ),
+    [],
+  );
+  return { onSectionMedia: actions.run, renderSectionMedia };
+}
+
+/** Tells of all that was still being made once it is done. */
+async function resume(sessionId: string, messages: readonly ChatMessage[]): Promise<void> {
+  try {
+    const results = await SkitSectionMediaClient.resumeFromMessages(sessionId, messages);
+    for (const result of results) notifySkitSectionMediaResult(result);
+  } catch (error) {
+    showFailure('', error);
+  }
+}
