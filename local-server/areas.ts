@@ -18,6 +18,8 @@ import { postCommentsRoutes } from './areas/postComments';
 import { postsRoutes } from './areas/posts';
 import { reportsRoutes } from './areas/reports';
 import { sessionsRoutes } from './areas/sessions';
+import { skitMediaControl, skitMediaRoutes } from './areas/skitMedia';
+import { skitsRoutes } from './areas/skits';
 import { telemetryControl, telemetryRoutes } from './areas/telemetry';
 import { usersRoutes } from './areas/users';
 import { versionRoutes } from './areas/version';
@@ -46,6 +48,8 @@ export const API_AREAS: readonly Area[] = [
   postsRoutes,
   reportsRoutes,
   sessionsRoutes,
+  skitMediaRoutes,
+  skitsRoutes,
   telemetryRoutes,
   usersRoutes,
   versionRoutes,
@@ -58,6 +62,7 @@ export const CONTROL_AREAS: readonly Area[] = [
   chatControl,
   energyControl,
   momentsControl,
+  skitMediaControl,
   telemetryControl,
   worksControl,
 ];

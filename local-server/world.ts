@@ -15,6 +15,8 @@ import { Replies } from './world/replies/replies';
 import type { Report } from './world/reports';
 import { Revisions } from './world/revisions';
 import { Sessions } from './world/sessions';
+import { SectionMedia } from './world/storytelling/sectionMedia';
+import { Storyteller } from './world/storytelling/storyteller';
 import { Uploads } from './world/uploads';
 import { Users } from './world/users';
 import { Verification } from './world/verification';
@@ -30,6 +32,7 @@ export type World = ReturnType<typeof createWorld>;
 export function createWorld() {
   const agenda = new Agenda();
   const energy = new Energy();
+  const freeUses = new FreeUses(energy);
   const users = new Users();
   const people = invitePeople(users);
   const works = new Works(people);
@@ -50,7 +53,7 @@ export function createWorld() {
     works,
     comments: new Comments(people, works),
     contacts,
-    freeUses: new FreeUses(energy),
+    freeUses,
     mediaLibrary: new MediaLibrary(),
     moments: new Moments({
       agenda,
@@ -68,6 +71,8 @@ export function createWorld() {
     replies: new Replies({ agenda, energy, users, works, sessions }),
     reports: [] as Report[],
     revisions: new Revisions(agenda, works),
+    sectionMedia: new SectionMedia({ agenda, freeUses, sessions }),
+    storyteller: new Storyteller({ agenda, energy, users, works, sessions }),
     trackedEvents: [] as object[],
     uploads: new Uploads(),
     voices: new Voices(people, works),

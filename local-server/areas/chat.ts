@@ -44,12 +44,13 @@ type TranslateParams = { messageIdFromDb: string; contentIndex: number };
 const SUGGESTIONS_ENERGY = 0.5;
 
 export function chatRoutes(world: World) {
-  const { energy, replies, sessions, uploads, users, voices, works } = world;
+  const { energy, replies, sessions, storyteller, uploads, users, voices, works } = world;
+  const answererOf = ({ mode }: Session) => (mode === ChatSessionMode.Skit ? storyteller : replies);
   return new Hono()
     .get('/chat/getMessages', (c) => {
       const viewer = signedIn(c, world);
       const session = sessions.get(c.req.query('sessionId'), viewer);
-      const { isTyping, waitsForEnergy } = replies.observe(session);
+      const { isTyping, waitsForEnergy } = answererOf(session).observe(session);
       return reply(c, {
         items: pageMessages(session, viewer, c.req.query()),
         realtime_status: isTyping ? RealtimeStatus.Typing : null,
@@ -68,7 +69,7 @@ export function chatRoutes(world: World) {
         historyOf(session, viewer.user_id).findLast(
           (known) => known.content.messageId === content.messageId,
         ) ?? sessions.addMessage(session, viewer.user_id, content);
-      replies.think(session);
+      answererOf(session).think(session);
       return reply(c, {
         sessionId,
         content: message.content,

@@ -71,7 +71,7 @@ export function draftStory(
     prologue: {
       ...empty.prologue,
       contents: writeScene(script.opening, names),
-      dialogue_choices: script.choices,
+      ...sortChoices(script.choices),
     },
     profile: {
       ...empty.profile,
@@ -84,6 +84,15 @@ export function draftStory(
         success_condition: success,
       })),
     },
+  };
+}
+
+/** What is said stands in quotation marks, all else is done. */
+function sortChoices(choices: readonly string[]) {
+  const isSaid = (choice: string) => choice.startsWith('“');
+  return {
+    dialogue_choices: choices.filter(isSaid).map((choice) => choice.replace(/^“|”$/g, '')),
+    direction_choices: choices.filter((choice) => !isSaid(choice)),
   };
 }
 

@@ -123,10 +123,15 @@ export class Sessions {
 
   /** Both parties see it, whoever of them still has the message. */
   recall(message: ServerChatMessage, content: UserOrAgentContent): UserOrAgentContent {
-    message.updated_at = this.tick();
+    this.noteChange(message);
     const recalled = MsgContentMaker.applyRecall(content, message.updated_at);
     message.content = recalled;
     return recalled;
+  }
+
+  /** Polls bring what has changed. */
+  noteChange(message: ServerChatMessage): void {
+    message.updated_at = this.tick();
   }
 
   /** Only the one who deletes it loses it. */

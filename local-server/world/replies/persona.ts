@@ -60,7 +60,7 @@ function tellOfOneself(text: string, name: string, self: string): string {
   return (name ? text.replaceAll(name, self) : text).replace(/(?<!其)[她他它](?![们人])/g, self);
 }
 
-function splitSentences(text: string): string[] {
+export function splitSentences(text: string): string[] {
   return trimTextList(text.match(/[^。！？\n]+[。！？]?[”’]?/g)).map(endSentence);
 }
 

@@ -19,8 +19,8 @@ import { makePersona } from './persona';
 import { type Heard, readMessage } from './readMessage';
 import { runSkill } from './skills';
 import { suggestReplies } from './suggestReplies';
+import { Thought } from './thought';
 
-const THINKING_MS = 2500;
 const ANSWER_ENERGY = 1.5;
 
 const READABLE_CHARS = 1000;
@@ -39,9 +39,7 @@ type Talk = {
   memory: Memory;
   suggestions: number;
   isPatted: boolean;
-  isTyping: boolean;
-  waitsForEnergy: boolean;
-  callOffAnswer?: () => void;
+  thought: Thought;
 };
 
 type Pair = { owner: ServerUser; copy: WorkCopy; speaker: Speaker };
@@ -67,23 +65,17 @@ export class Replies {
 
   /** The character answers once nobody has added anything for a moment. */
   think(session: Session): void {
-    const { agenda, energy } = this.world;
     const pair = this.findPair(session);
     if (!pair) return;
-    const talk = this.talkOf(session);
     const isAddressed = this.listen(session, pair) !== undefined;
-    talk.waitsForEnergy = isAddressed && !energy.has(pair.owner);
-    talk.isTyping = isAddressed && !talk.waitsForEnergy;
-    talk.callOffAnswer?.();
-    if (!talk.isTyping) return;
-    talk.callOffAnswer = agenda.plan(THINKING_MS, () => this.answer(session, pair));
+    this.talkOf(session).thought.begin(pair.owner, isAddressed, () => this.answer(session, pair));
   }
 
-  observe(session: Session): Pick<Talk, 'isTyping' | 'waitsForEnergy'> {
-    const talk = this.talkOf(session);
+  observe(session: Session): Thought {
+    const { thought } = this.talkOf(session);
     // The balance may have been refilled, or the message taken back.
-    if (talk.waitsForEnergy) this.think(session);
-    return talk;
+    if (thought.waitsForEnergy) this.think(session);
+    return thought;
   }
 
   suggest(session: Session): string[] {
@@ -96,7 +88,6 @@ export class Replies {
     const { owner, copy, speaker } = pair;
     const talk = this.talkOf(session);
     const heard = this.listen(session, pair);
-    talk.isTyping = false;
     talk.isPatted = false;
     if (!heard) return; // taken back meanwhile
     const { items } = heard;
@@ -164,8 +155,7 @@ export class Replies {
       memory: EMPTY_MEMORY,
       suggestions: 0,
       isPatted: false,
-      isTyping: false,
-      waitsForEnergy: false,
+      thought: new Thought(this.world),
     };
     this.talks.set(session, talk);
     return talk;

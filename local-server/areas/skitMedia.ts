@@ -1,0 +1,44 @@
+import { Hono } from 'hono';
+import type {
+  SkitMediaDeleteResult,
+  SkitMediaGenerateRequest,
+  SkitSectionMediaKey,
+} from '@/shared/chat/skit-records';
+import { reply } from '../reply';
+import { signedIn } from '../signedIn';
+import type { World } from '../world';
+
+/** The pictures and videos that players have made of a story's sections. */
+export function skitMediaRoutes(world: World) {
+  const { sectionMedia } = world;
+  return new Hono()
+    .post('/skit-media/generate', async (c) => {
+      const viewer = signedIn(c, world);
+      const wish = await c.req.json<SkitMediaGenerateRequest>();
+      return reply(c, sectionMedia.generate(viewer, wish));
+    })
+    .get('/skit-media/getTask', (c) => {
+      const { session_id = '', message_id, media_id = '' } = c.req.query();
+      const key = { session_id, message_id: Number(message_id), media_id };
+      return reply(c, sectionMedia.getTask(signedIn(c, world), key));
+    })
+    .post('/skit-media/deleteMedia', async (c) => {
+      const viewer = signedIn(c, world);
+      const key = await c.req.json<SkitSectionMediaKey>();
+      return reply(c, {
+        section_medias: sectionMedia.remove(viewer, key),
+      } satisfies SkitMediaDeleteResult);
+    });
+}
+
+export function skitMediaControl(world: World) {
+  return (
+    new Hono()
+      /** `{error}` has the next picture or video of a section fail. */
+      .post('/section-media', async (c) => {
+        const { error } = await c.req.json<{ error: string }>();
+        world.sectionMedia.nextFailure = error;
+        return reply(c);
+      })
+  );
+}

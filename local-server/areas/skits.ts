@@ -1,0 +1,40 @@
+import { Hono } from 'hono';
+import type {
+  PlayChoicesRequest,
+  PlayChoicesResult,
+  SkitRetellResult,
+} from '@/shared/chat/skit-records';
+import { readEnergyBalances } from '@/shared/energy/math';
+import { Refusal, reply } from '../reply';
+import { signedIn } from '../signedIn';
+import type { World } from '../world';
+
+const CHOICES_ENERGY = 0.5;
+const WRITING_MS = 1000;
+
+/** What players ask of a story beside their turns. */
+export function skitsRoutes(world: World) {
+  const { agenda, energy, sessions, storyteller } = world;
+  return new Hono()
+    .post('/skits/retell', async (c) => {
+      const viewer = signedIn(c, world);
+      const { sessionId } = await c.req.json<{ sessionId: string }>();
+      const session = sessions.get(sessionId, viewer);
+      // Nobody loses a section for which there would be no other.
+      if (!energy.has(viewer)) throw new Refusal('能量不足，签到可以领取能量');
+      return reply(c, {
+        deleted_message_id: storyteller.retell(session),
+      } satisfies SkitRetellResult);
+    })
+    .post('/skits/generatePlayChoices', async (c) => {
+      const viewer = signedIn(c, world);
+      const { sessionId, choice_kind } = await c.req.json<PlayChoicesRequest>();
+      const session = sessions.get(sessionId, viewer);
+      energy.charge(viewer, CHOICES_ENERGY);
+      await agenda.pass(WRITING_MS);
+      return reply(c, {
+        choices: storyteller.suggest(session, choice_kind),
+        balances: readEnergyBalances(viewer),
+      } satisfies PlayChoicesResult);
+    });
+}

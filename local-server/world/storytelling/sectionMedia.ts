@@ -1,0 +1,142 @@
+import {
+  ChatMessageType,
+  type SkitSectionMedia,
+  SkitSectionMediaKind,
+  SkitSectionMediaStatus,
+  type UserOrAgentContent,
+} from '@/shared/chat/message-content';
+import type { ServerChatMessage } from '@/shared/chat/message-list';
+import { MediaSceneType } from '@/shared/chat/sessions';
+import type {
+  SkitMediaGenerateRequest,
+  SkitMediaTaskResult,
+  SkitSectionMediaKey,
+} from '@/shared/chat/skit-records';
+import { generateId } from '@/shared/ids';
+import { trimText } from '@/shared/util/text';
+import { Refusal } from '../../reply';
+import type { Agenda } from '../agenda';
+import type { FreeUses } from '../freeUses';
+import { imagine } from '../imagine';
+import type { Sessions } from '../sessions';
+import type { ServerUser } from '../users';
+
+const WORKING_MS: Record<SkitSectionMediaKind, number> = { image: 6000, video: 15_000 };
+/** What nobody draws here. */
+const INDECENT = /血腥|裸体|色情/;
+
+type Surroundings = { agenda: Agenda; freeUses: FreeUses; sessions: Sessions };
+
+/** The pictures and videos of stories' sections. */
+export class SectionMedia {
+  /** Why the next item fails, if it shall. */
+  nextFailure?: string;
+
+  constructor(private readonly world: Surroundings) {}
+
+  /** A request that comes again, because its answer got lost, neither draws nor costs twice. */
+  generate(user: ServerUser, wish: SkitMediaGenerateRequest): SkitMediaTaskResult {
+    const { agenda, freeUses } = this.world;
+    const { media_id, kind } = wish;
+    if (!media_id) throw new Refusal('缺少媒体编号');
+    if (!(kind in WORKING_MS)) throw new Refusal('不支持的素材类型');
+    const { message, content } = this.findSection(user, wish);
+    const known = findItem(content, media_id);
+    if (known && known.status !== SkitSectionMediaStatus.Failed) return describe(content, known);
+
+    const prompt = trimText(wish.prompt);
+    const refer_image_urls = wish.refer_image_urls ?? [];
+    const item: SkitSectionMedia = {
+      media_id,
+      type: kind,
+      status: SkitSectionMediaStatus.Pending,
+      value: '',
+      created_at_ms: known?.created_at_ms ?? Date.now(),
+      prompt,
+      refer_image_urls,
+      task_id: generateId('media-task'),
+    };
+    const failure = INDECENT.test(prompt) ? '画面描述未通过审核，请修改后重试' : this.nextFailure;
+    this.nextFailure = undefined;
+    if (!failure) freeUses.take(user, kind);
+    this.replace(message, content, item);
+    agenda.plan(WORKING_MS[kind], () => this.finish(message, item, failure));
+    return describe(content, item);
+  }
+
+  getTask(user: ServerUser, key: SkitSectionMediaKey): SkitMediaTaskResult {
+    const { content } = this.findSection(user, key);
+    const item = findItem(content, key.media_id);
+    if (!item) throw new Refusal('这个媒体已经删除');
+    return describe(content, item);
+  }
+
+  remove(user: ServerUser, key: SkitSectionMediaKey): SkitSectionMedia[] {
+    const { message, content } = this.findSection(user, key);
+    // Whoever asks again, because the answer got lost, has what they want.
+    content.section_medias = listOf(content).filter(({ media_id }) => media_id !== key.media_id);
+    this.world.sessions.noteChange(message);
+    return content.section_medias;
+  }
+
+  private finish(message: ServerChatMessage, pending: SkitSectionMedia, failure?: string): void {
+    const { content } = message;
+    if (!isSection(content) || findItem(content, pending.media_id) !== pending) return; // deleted
+    const { task_id: _, ...item } = pending;
+    this.replace(
+      message,
+      content,
+      failure
+        ? { ...item, status: SkitSectionMediaStatus.Failed, error_message: failure }
+        : { ...item, status: SkitSectionMediaStatus.Succeeded, value: draw(content, item) },
+    );
+  }
+
+  private replace(
+    message: ServerChatMessage,
+    content: UserOrAgentContent,
+    item: SkitSectionMedia,
+  ): void {
+    const items = listOf(content);
+    const isKnown = findItem(content, item.media_id) !== undefined;
+    content.section_medias = isKnown
+      ? items.map((one) => (one.media_id === item.media_id ? item : one))
+      : [...items, item];
+    this.world.sessions.noteChange(message);
+  }
+
+  private findSection(user: ServerUser, { session_id, message_id }: SkitSectionMediaKey) {
+    const { session, message } = this.world.sessions.getMessage(message_id, user);
+    const { content } = message;
+    if (session.sessionId !== session_id || !isSection(content)) {
+      throw new Refusal('只能为剧情小节生成影像');
+    }
+    return { message, content };
+  }
+}
+
+const isSection = (content: ServerChatMessage['content']): content is UserOrAgentContent =>
+  content.type === ChatMessageType.UserOrAgentMessage;
+
+const listOf = ({ section_medias }: UserOrAgentContent): SkitSectionMedia[] => section_medias ?? [];
+
+const findItem = (content: UserOrAgentContent, id: string | undefined) =>
+  listOf(content).find(({ media_id }) => media_id === id);
+
+function describe(content: UserOrAgentContent, item: SkitSectionMedia): SkitMediaTaskResult {
+  const { status, type, task_id, error_message } = item;
+  return { status, kind: type, task_id, error_message, section_medias: listOf(content) };
+}
+
+/** The place that is most like what was asked for, else like what the section tells. */
+function draw(content: UserOrAgentContent, { type, prompt }: SkitSectionMedia): string {
+  const told = (content.contents ?? []).map(({ value }) => String(value)).join('\n');
+  const known = listOf(content).map(({ value }) => value.replace(VIDEO, PICTURE));
+  const wish = { scene_type: MediaSceneType.Background, prompt: prompt || told };
+  const picture = imagine(wish, known);
+  return type === SkitSectionMediaKind.Video ? picture.replace(PICTURE, VIDEO) : picture;
+}
+
+/** Each place also has a video, in which the camera moves through it. */
+const PICTURE = '.webp';
+const VIDEO = '.webm';

@@ -1,0 +1,190 @@
+import {
+  type ContentItem,
+  ContentItemType,
+  getContentItems,
+  isVisibleMessage,
+  MsgContentMaker,
+  SkitInputType,
+} from '@/shared/chat/message-content';
+import type { ServerChatMessage } from '@/shared/chat/message-list';
+import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import type { SkitDraft } from '@/shared/creation/types';
+import { isSkitOutputLength, SkitOutputLength } from '@/shared/generation/habit';
+import type { Agenda } from '../agenda';
+import type { Energy } from '../energy';
+import { priceFactorOf } from '../models';
+import { Thought } from '../replies/thought';
+import { historyOf, type Session, type Sessions } from '../sessions';
+import type { ServerUser, Users } from '../users';
+import type { Works } from '../works';
+import { makePlot } from './makePlot';
+import { suggestMoves } from './suggestMoves';
+import { type Move, NEW_TALE, tellSection } from './tellSection';
+import type { Tale } from './types';
+
+const SECTION_ENERGY: Record<SkitOutputLength, number> = {
+  [SkitOutputLength.Standard]: 2,
+  [SkitOutputLength.More]: 4,
+  [SkitOutputLength.Extra]: 7,
+};
+
+type Retelling = { deletedId: ServerChatMessage['messageIdFromDb']; tale: Tale };
+
+/** What goes on beside the messages of a story. */
+type Performance = {
+  thought: Thought;
+  rounds: number;
+  /** The section that makes room for the one that is thought about. */
+  retelling?: Retelling;
+};
+
+type Stage = { player: ServerUser; storyId: string; draft: SkitDraft };
+
+type Surroundings = {
+  agenda: Agenda;
+  energy: Energy;
+  users: Users;
+  works: Works;
+  sessions: Sessions;
+};
+
+/** The stories' side of their sessions. */
+export class Storyteller {
+  private readonly performances = new WeakMap<Session, Performance>();
+  /** Where the story stands after each section, so that it goes back when one is taken away. */
+  private readonly tales = new WeakMap<ServerChatMessage, Tale>();
+
+  constructor(private readonly world: Surroundings) {}
+
+  think(session: Session): void {
+    const stage = this.findStage(session);
+    if (!stage) return;
+    const { thought, retelling } = this.performanceOf(session);
+    const isAddressed = Boolean(retelling ?? this.readMove(session, stage));
+    thought.begin(stage.player, isAddressed, () => this.tell(session, stage));
+  }
+
+  observe(session: Session): Thought {
+    const { thought } = this.performanceOf(session);
+    // The balance may have been refilled, or the player's line taken back.
+    if (thought.waitsForEnergy) this.think(session);
+    return thought;
+  }
+
+  /**
+   * Takes the last section back and tells it anew; gives its id. Nothing goes when the player has the
+   * last word, and a request that comes again takes no further section.
+   */
+  retell(session: Session): Retelling['deletedId'] | null {
+    const stage = this.findStage(session);
+    if (!stage) return null;
+    const performance = this.performanceOf(session);
+    if (!performance.retelling) {
+      const last = historyOf(session, stage.player.user_id).findLast(({ content }) =>
+        isVisibleMessage(content),
+      );
+      if (last?.from_user_id === stage.storyId) {
+        this.world.sessions.forget(session, stage.player.user_id, last);
+        const tale = this.tales.get(last) ?? NEW_TALE;
+        performance.retelling = { deletedId: last.messageIdFromDb, tale };
+      }
+    }
+    this.think(session);
+    return performance.retelling?.deletedId ?? null;
+  }
+
+  suggest(session: Session, kind: SkitInputType): string[] {
+    const stage = this.findStage(session);
+    if (!stage) return [];
+    const performance = this.performanceOf(session);
+    performance.rounds += 1;
+    const plot = makePlot(stage.draft, this.world.works);
+    return suggestMoves(plot, this.taleOf(session, stage), kind, performance.rounds);
+  }
+
+  private tell(session: Session, stage: Stage): void {
+    const { player, storyId, draft } = stage;
+    const performance = this.performanceOf(session);
+    const { retelling } = performance;
+    performance.retelling = undefined;
+    performance.rounds = 0;
+    const outputLength = player.user_habit.output_length;
+    const move =
+      this.readMove(session, stage) ??
+      (retelling && { type: SkitInputType.Continue, text: '', outputLength });
+    if (!move) return; // taken back meanwhile
+    const plot = makePlot(draft, this.world.works);
+    const before = this.taleOf(session, stage);
+    // What was said in the section that went is not said again.
+    const memories = retelling?.tale.memories ?? before.memories;
+    const isRetold = retelling !== undefined;
+    const section = tellSection(plot, { ...before, memories }, { ...move, isRetold });
+    const isAtStart = !this.findLastSection(session, stage);
+    const contents = isAtStart
+      ? [...structuredClone(draft.prologue.contents), ...section.contents]
+      : section.contents;
+    const { model_row_id } = player.user_habit.generate_chat;
+    const price = SECTION_ENERGY[move.outputLength] * priceFactorOf(model_row_id);
+    this.world.energy.spend(player, price);
+    const message = this.world.sessions.addMessage(
+      session,
+      storyId,
+      MsgContentMaker.makeUserOrAgentByLLM({
+        contents,
+        dialogue_choices: suggestMoves(plot, section.tale, SkitInputType.Dialogue, 0),
+        direction_choices: suggestMoves(plot, section.tale, SkitInputType.Direction, 0),
+      }),
+    );
+    this.tales.set(message, section.tale);
+  }
+
+  /** What the player has done since the last section; nothing when the story owes no answer. */
+  private readMove(session: Session, { player, storyId }: Stage): Move | undefined {
+    const history = historyOf(session, player.user_id);
+    const answered = history.findLastIndex(
+      ({ from_user_id, content }) => from_user_id === storyId && isVisibleMessage(content),
+    );
+    const turns = history
+      .slice(answered + 1)
+      .map(({ content }) => content)
+      .filter(isVisibleMessage);
+    const last = turns.at(-1);
+    if (!last || !('contents' in last)) return undefined;
+    const length = last.$extraParams?.output_length;
+    return {
+      type: last.skit_input_type ?? SkitInputType.Dialogue,
+      text: turns.flatMap(getContentItems).map(readItem).join('\n').trim(),
+      outputLength: isSkitOutputLength(length) ? length : player.user_habit.output_length,
+    };
+  }
+
+  private taleOf(session: Session, stage: Stage): Tale {
+    const last = this.findLastSection(session, stage);
+    return (last && this.tales.get(last)) ?? NEW_TALE;
+  }
+
+  private findLastSection(session: Session, { player, storyId }: Stage) {
+    return historyOf(session, player.user_id).findLast(
+      ({ from_user_id, content }) => from_user_id === storyId && isVisibleMessage(content),
+    );
+  }
+
+  private performanceOf(session: Session): Performance {
+    const known = this.performances.get(session);
+    if (known) return known;
+    const performance: Performance = { thought: new Thought(this.world), rounds: 0 };
+    this.performances.set(session, performance);
+    return performance;
+  }
+
+  private findStage({ mode, partyIds }: Session): Stage | undefined {
+    const copy = this.world.works.findCopy(partyIds[1]);
+    const player = this.world.users.find(copy?.ownerId);
+    if (!copy || !player || mode !== ChatSessionMode.Skit) return undefined;
+    if (copy.draft.mode !== AgentMode.Skit) return undefined;
+    return { player, storyId: copy.userId, draft: copy.draft };
+  }
+}
+
+const readItem = ({ type, value }: ContentItem): string =>
+  type === ContentItemType.Text || type === ContentItemType.UserCommand ? String(value) : '';

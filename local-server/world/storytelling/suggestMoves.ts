@@ -1,0 +1,24 @@
+import { SkitInputType } from '@/shared/chat/message-content';
+import { trimUniqueTextList } from '@/shared/util/text';
+import { takeTurns } from '../replies/takeTurns';
+import { COMMON_LINES, COMMON_TURNS } from './narration';
+import { lastSceneOf } from './tellSection';
+import type { Plot, Tale } from './types';
+
+const COUNT = 3;
+
+/** What the player could say or have happen next; each round gives others. */
+export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round: number): string[] {
+  const scene = round === 0 ? lastSceneOf(plot, tale) : undefined;
+  const isDirection = kind === SkitInputType.Direction;
+  const own = isDirection ? scene?.turns : scene?.lines;
+  const aim = isDirection && round % 2 === 1 ? plot.chapters[tale.chapter]?.success_condition : '';
+  const common = isDirection ? COMMON_TURNS : COMMON_LINES;
+  const start = round * COUNT + (tale.memories['']?.turn ?? 0);
+  const names = plot.cast.map(({ name }) => name);
+  const others = Array.from({ length: common.length }, (_, index) => {
+    const text = takeTurns(common, start + index);
+    return names.length > 0 ? text.replace('{name}', takeTurns(names, start + index)) : text;
+  }).filter((text) => !text.includes('{name}'));
+  return trimUniqueTextList([...(own ?? []), aim, ...others]).slice(0, COUNT);
+}

@@ -1,0 +1,34 @@
+import type { PlotChapter } from '@/shared/creation/types';
+import type { Memory } from '../replies/memory';
+import type { Persona } from '../replies/persona';
+
+/** One step of a chapter; see `writeScene` for its text. */
+export type SceneScript = {
+  text: string;
+  /** What the player could say next. */
+  lines?: readonly string[];
+  /** Where the player could take the story next. */
+  turns?: readonly string[];
+};
+
+export type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
+
+/** A story as it is told: whoever wrote it, it has somebody who speaks and something to come. */
+export type Plot = {
+  /** All but the player's own role. */
+  cast: readonly Persona[];
+  chapters: readonly Chapter[];
+  /** Facts of its world, a sentence each. */
+  facts: readonly string[];
+};
+
+/** How far a story has come after one of its sections; a retelling goes back to an earlier one. */
+export type Tale = {
+  chapter: number;
+  /** The texts of this chapter's scenes that have been told. */
+  told: readonly string[];
+  /** Whether the last section has moved the plot on; the next one then gives the player room. */
+  hasMoved: boolean;
+  /** What each speaker has said, by name; the narrator has no name. */
+  memories: Readonly<Record<string, Memory>>;
+};

@@ -1,0 +1,66 @@
+import type { EnergyBalances } from '@/shared/energy/math';
+import type {
+  GenerateMediaImageParams,
+  GenerateMediaVideoParams,
+} from '@/shared/generation/media-prefs';
+import type {
+  SkitInputType,
+  SkitSectionMedia,
+  SkitSectionMediaKind,
+  SkitSectionMediaStatus,
+} from './message-content';
+
+/** The answer of POST /skits/retell. */
+export type SkitRetellResult = {
+  /** The `messageIdFromDb` of the message that makes room for the new telling, if any does. */
+  deleted_message_id?: number | string | null;
+};
+
+/** The body of POST /skits/generatePlayChoices. */
+export type PlayChoicesRequest = {
+  sessionId: string;
+  toUserId: string;
+  choice_kind: SkitInputType;
+};
+
+/** The answer of POST /skits/generatePlayChoices. */
+export type PlayChoicesResult = { choices: string[]; balances: EnergyBalances };
+
+/** Names one item of a section. */
+export type SkitSectionMediaKey = {
+  session_id: string;
+  /** The section's `messageIdFromDb`. */
+  message_id: number;
+  media_id: string;
+};
+
+/** The body of POST /skit-media/generate. */
+export type SkitMediaGenerateRequest = SkitSectionMediaKey & {
+  kind: SkitSectionMediaKind;
+  /** Empty for the system default. */
+  art_style: string;
+  prompt_framework_id?: string;
+  model_row_id?: string;
+  image_params?: GenerateMediaImageParams;
+  video_params?: GenerateMediaVideoParams;
+  prompt?: string;
+  refer_image_urls?: string[];
+};
+
+/** What GET /skit-media/getTask is asked for. */
+export type SkitMediaTaskQuery = SkitSectionMediaKey & { task_id: string };
+
+/** The answer of POST /skit-media/generate and of GET /skit-media/getTask. */
+export type SkitMediaTaskResult = {
+  status: SkitSectionMediaStatus;
+  /** Present while the item is pending. */
+  task_id?: string;
+  kind: SkitSectionMediaKind;
+  /** All of the section's media after the call. */
+  section_medias: SkitSectionMedia[];
+  /** Present once the item has failed. */
+  error_message?: string;
+};
+
+/** The answer of POST /skit-media/deleteMedia. */
+export type SkitMediaDeleteResult = { section_medias: SkitSectionMedia[] };
