@@ -15,6 +15,7 @@ import { SkitActionBar } from '../header/SkitActionBar';
 import { SkitHeader } from '../header/SkitHeader';
 import { SkitQuickAppBar } from '../header/SkitQuickAppBar';
 import { useIncomingMessageHaptic } from '../header/useIncomingMessageHaptic';
+import { useSkitSectionMedia } from '../section-media/useSkitSectionMedia';
 import { requestToggleSkitSpeechAutoplay } from '../speech/requestToggleSkitSpeechAutoplay';
 import { useSkitSpeechPlayback } from '../speech/useSkitSpeechPlayback';
 import { useSkitActions } from '../turns/useSkitActions';
@@ -50,6 +51,11 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
     isRestoring: !isFresh,
   });
   useIncomingMessageHaptic({ messages, enabled: isFresh });
+  const sectionMedia = useSkitSectionMedia({
+    sessionId,
+    messages,
+    characterRefer: { avatar_url: toUser.avatar_url, standing_url: toUser.intro_images?.[0] },
+  });
   const story = useSkitActions({ sessionId, toUserId, messages, setMessages });
   const [isDrawerOpen, setIsDrawerOpen] = useState(false);
 
@@ -93,6 +99,7 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
         onContentSpeechPress={speech.playContent}
         onResendMessage={story.resendMessage}
         chatTranslation={chatTranslation}
+        {...sectionMedia}
       />
       <View style={styles.bottom}>
         <SkitActionBar

@@ -4,6 +4,7 @@ import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import {
   ChatMessageType,
   type SkitSectionMedia,
+  type SkitSectionMediaKind,
   SkitSectionMediaStatus,
 } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
@@ -18,6 +19,7 @@ import { askUntilAnswered, isUnanswered } from './askUntilAnswered';
 import {
   applyFocusedServerSectionMedia,
   findSectionMedia,
+  hasPendingSectionMedia,
   listSectionMediasFromMessage,
   omitSectionMediaById,
   putSectionMedia,
@@ -39,25 +41,36 @@ type RunArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'> & {
  * Has pictures and videos of story sections made, each just once: whatever becomes of an answer, the
  * server's list tells whether an item is there. The work outlives the page, but not the session.
  */
-export const SkitSectionMediaClient = { run, resumeFromMessages, deleteMedia };
+export const SkitSectionMediaClient = { run, isMaking, resumeFromMessages, deleteMedia };
 
-/** The items that somebody waits for. Another set means that the session has ended. */
-let awaited = new Set<string>();
+type Awaited = Pick<SkitSectionMediaKey, 'message_id'> & { kind: SkitSectionMediaKind };
+
+/** The items that somebody waits for, by id. Another map means that the session has ended. */
+let awaited = new Map<string, Awaited>();
 
 registerUserScopedReset(() => {
-  awaited = new Set();
+  awaited = new Map();
 });
 
+/** The list alone can't tell: a poll may bring the section without what was just asked for. */
+function isMaking(message: ChatMessage, kind: SkitSectionMediaKind): boolean {
+  const isAwaited = [...awaited.values()].some(
+    (item) => item.kind === kind && isSection(item.message_id)(message),
+  );
+  return isAwaited || hasPendingSectionMedia(listSectionMediasFromMessage(message), kind);
+}
+
 async function waitFor<Result>(
-  mediaId: string,
+  { media_id, message_id }: SkitSectionMediaKey,
+  kind: SkitSectionMediaKind,
   work: (ask: Ask) => Promise<Result>,
 ): Promise<Result> {
   const mine = awaited;
-  mine.add(mediaId);
+  mine.set(media_id, { message_id, kind });
   try {
     return await work((question) => askUntilAnswered(question, () => mine === awaited));
   } finally {
-    mine.delete(mediaId);
+    mine.delete(media_id);
   }
 }
 
@@ -75,7 +88,7 @@ async function run({
     upsertOptimisticSectionMediaPending(medias, { ...wish, media_id }),
   );
 
-  return waitFor(media_id, async (ask) => {
+  return waitFor(key, wish.kind, async (ask) => {
     let answer: SkitMediaTaskResult;
     try {
       answer = await apiSkitMediaGenerate({ bodyParams: { ...wish, ...key } });
@@ -129,7 +142,7 @@ async function resumeFromMessages(
       .filter(({ media_id }) => !awaited.has(media_id))
       .map(({ message, media_id, item }) => {
         const key = { ...toSectionKey(sessionId, message), media_id };
-        return waitFor(media_id, async (ask) => {
+        return waitFor(key, item.type, async (ask) => {
           if (item.task_id) return finish(key, toResult(item), ask);
           // Nobody has heard yet what became of the request.
           const found = await ask(() => findAtServer(key, message));

@@ -17,11 +17,7 @@ import {
   openSkitSectionMediaModifyPrompt,
 } from './prompt/openSkitSectionMediaModifyPrompt';
 import { SkitSectionMediaClient } from './SkitSectionMediaClient';
-import {
-  hasPendingSectionMedia,
-  listSectionMediasFromMessage,
-  type SectionMediaWish,
-} from './sectionMedias';
+import type { SectionMediaWish } from './sectionMedias';
 import { findSection, toSectionKey } from './sectionMessages';
 
 type RunOptions = SectionMediaWish & {
@@ -116,9 +112,9 @@ export function createSectionMediaActions(
 /** One picture and one video at a time for each section. */
 function isBusy(sessionId: string, message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   const section = findSection(toSectionKey(sessionId, message)) ?? message;
-  const isPending = hasPendingSectionMedia(listSectionMediasFromMessage(section), kind);
-  if (isPending) toast.info('请等待当前任务完成');
-  return isPending;
+  const isMaking = SkitSectionMediaClient.isMaking(section, kind);
+  if (isMaking) toast.info('请等待当前任务完成');
+  return isMaking;
 }
 
 /** The player's choices in the model settings, as a request carries them. */
