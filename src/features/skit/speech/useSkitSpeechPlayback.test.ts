@@ -1,0 +1,137 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { SpeechPlayback } from '@/features/voice/playback/SpeechPlayback';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { UserHabit } from '@/platform/user/habit/UserHabit';
+import { type ContentItem, ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { message as toast } from '@/ui/overlays/toast/message';
+import { useSkitSpeechPlayback } from './useSkitSpeechPlayback';
+
+let mockIsInFront = true;
+jest.mock('@/ui/time/useFocusedForeground', () => ({ useFocusedForeground: () => mockIsInFront }));
+
+type Speech = Parameters<typeof SpeechPlayback.playCustom>[0];
+
+/** A loudspeaker that tells what it was asked to read, and whose lines end when the test says so. */
+const spoken: string[] = [];
+let sound: { speech: Speech; resolve: () => void; reject: (error: Error) => void } | null = null;
+
+const finish = (how: 'end' | Error) =>
+  act(async () => {
+    const playing = sound;
+    sound = null;
+    if (how instanceof Error) return playing?.reject(how);
+    playing?.speech.onEnded?.(2400);
+    playing?.resolve();
+  });
+
+const say = (value: string, character?: string): ContentItem => ({
+  type: character ? ContentItemType.Text : ContentItemType.Narrator,
+  value,
+  character,
+});
+
+const tell = (id: number, ...contents: ContentItem[]): ChatMessage => ({
+  displayRole: 'to',
+  content: { ...MsgContentMaker.makeUserOrAgentByFront({ contents }), messageId: `backend:${id}` },
+  createdAt: id,
+  messageIdFromDb: id,
+});
+
+const MANIFEST = { voiced_speakers: ['__NARRATOR__', '阿白'] };
+const OPENING = tell(1, say('夜深了。'), say('你来了。', '阿白'), say('……', '路人'));
+const REPLY = tell(2, say('门开了。'), say('请进。', '阿白'));
+
+type Props = Partial<Parameters<typeof useSkitSpeechPlayback>[0]>;
+
+async function openStory(first: Props = {}) {
+  const base = { messages: [OPENING], sessionId: 's', manifest: MANIFEST };
+  const { result, rerender, unmount } = await renderHook(
+    (props: Props) => useSkitSpeechPlayback({ ...base, ...props }),
+    { initialProps: first },
+  );
+  const press = (message: ChatMessage, contentIndex: number) => {
+    const item = (message.content as { contents: ContentItem[] }).contents[contentIndex];
+    if (!item) throw new Error('no such line');
+    return act(async () => result.current.playContent({ message, contentIndex, item }));
+  };
+  return { result, show: (props: Props) => rerender(props), press, unmount };
+}
+
+beforeEach(() => {
+  mockIsInFront = true;
+  spoken.length = 0;
+  sound = null;
+  fakeServer(() => ({ data: { user_habit: {} } }));
+  UserHabit.hydrate({ userId: '1', userHabit: { speech_autoplay_enabled: true } });
+  jest.spyOn(SpeechPlayback, 'playCustom').mockImplementation(async (speech) => {
+    const { body } = await speech.customSource.createNativeSource(new AbortController().signal);
+    const { messageId, contentIndex } = JSON.parse(body);
+    spoken.push(`${messageId}:${contentIndex}`);
+    speech.onStarted?.();
+    await new Promise<void>((resolve, reject) => {
+      sound = { speech, resolve, reject };
+    });
+  });
+  jest.spyOn(SpeechPlayback, 'stop').mockImplementation(() => sound?.resolve());
+});
+
+test('only what the story tells from now on is read by itself, line after line', async () => {
+  const former = tell(0, say('昨夜。'));
+  const { result, show } = await openStory({ isRestoring: true });
+  await show({ messages: [OPENING, former], isRestoring: true });
+  await show({ messages: [OPENING, former] });
+  await show({ messages: [tell(-1, say('从前。')), OPENING], isLoadingMoreHistory: true });
+  expect(spoken).toEqual([]);
+
+  await show({ messages: [OPENING, REPLY] });
+  expect(spoken).toEqual(['2:0']);
+  expect(result.current).toMatchObject({ activeJobId: 'skit-speech:2:0', activePhase: 'playing' });
+  await finish('end');
+  expect(result.current.durationByJobId.get('skit-speech:2:0')).toBe(2);
+  expect(spoken).toEqual(['2:0', '2:1']);
+  await finish(new Error('没有声音'));
+  expect(result.current.activeJobId).toBeNull();
+});
+
+test('a story that is left falls silent, and what comes after it was left stays unread', async () => {
+  const { result, show } = await openStory();
+  await show({ messages: [OPENING, REPLY] });
+  mockIsInFront = false;
+  await show({ messages: [OPENING, REPLY] });
+  expect(result.current.activeJobId).toBeNull();
+  await show({ messages: [OPENING, REPLY, tell(3, say('雨停了。'))] });
+  mockIsInFront = true;
+  await show({ messages: [OPENING, REPLY, tell(3, say('雨停了。'))] });
+  expect(spoken).toEqual(['2:0']);
+});
+
+test('with autoplay a pressed line reads the story on from there; switched off, it is silent', async () => {
+  const { result, press } = await openStory({ messages: [OPENING, REPLY] });
+  await press(OPENING, 2);
+  expect(spoken).toEqual([]);
+  await press(OPENING, 1);
+  await finish('end');
+  await press(REPLY, 0);
+  expect(spoken).toEqual(['1:1', '2:0', '2:1']);
+  await act(async () => result.current.toggleAutoplay());
+  expect(result.current).toMatchObject({ autoplayEnabled: false, activeJobId: null });
+  expect(spoken).toHaveLength(3);
+});
+
+test('without autoplay a press reads that line alone, ends it, or tells why it is silent', async () => {
+  const error = jest.spyOn(toast, 'error').mockReturnValue();
+  UserHabit.hydrate({ userId: '1', userHabit: {} });
+  const { result, show, press } = await openStory();
+  await show({ messages: [OPENING, REPLY] });
+  await press(OPENING, 0);
+  await press(REPLY, 1);
+  expect(spoken).toEqual(['1:0', '2:1']);
+  expect(result.current.activeJobId).toBe('skit-speech:2:1');
+  await press(REPLY, 1);
+  expect(result.current.activeJobId).toBeNull();
+  await press(REPLY, 0);
+  await finish(new Error('这句话没有配音'));
+  expect(error.mock.calls).toEqual([['这句话没有配音']]);
+  expect(spoken).toHaveLength(3);
+});
