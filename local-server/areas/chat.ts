@@ -25,13 +25,20 @@ import type {
   QuickOptionsResult,
 } from '@/shared/chat/records';
 import { ContactRelationship } from '@/shared/chat/relationship';
-import { AgentMode, ChatSessionMode, RealtimeStatus } from '@/shared/chat/sessions';
+import { AgentMode, ChatSessionMode, RealtimeStatus, VoiceFallback } from '@/shared/chat/sessions';
 import { readEnergyBalances } from '@/shared/energy/math';
+import { SpeechAudioFormat } from '@/shared/speech/voice-material';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
+import { streamSpeech } from '../streamSpeech';
 import type { World } from '../world';
 import { historyOf, peerIdOf, type Session } from '../world/sessions';
-import { makeWavFile, SPEECH_SAMPLE_RATE, synthesizeSpeech } from '../world/speech';
+import {
+  makeWavFile,
+  SPEECH_SAMPLE_RATE,
+  synthesizeSpeech,
+  type VoiceSound,
+} from '../world/speech';
 import { translate } from '../world/translate';
 import type { ServerUser } from '../world/users';
 import type { WorkCopy } from '../world/works';
@@ -39,12 +46,13 @@ import { writeHistory } from '../world/writeHistory';
 
 type ChatSendParams = { sessionId: string; content: ChatMessageContent };
 type EnsureAudioParams = { messageId: string; contentIndex: number };
+type SpeechStreamParams = EnsureAudioParams & { format: SpeechAudioFormat };
 type TranslateParams = { messageIdFromDb: string; contentIndex: number };
 
 const SUGGESTIONS_ENERGY = 0.5;
 
 export function chatRoutes(world: World) {
-  const { energy, replies, sessions, storyteller, uploads, users, voices, works } = world;
+  const { energy, replies, sessions, storyteller, uploads, users, works } = world;
   const answererOf = ({ mode }: Session) => (mode === ChatSessionMode.Skit ? storyteller : replies);
   return new Hono()
     .get('/chat/getMessages', (c) => {
@@ -111,16 +119,18 @@ export function chatRoutes(world: World) {
       const { messageId, contentIndex } = await c.req.json<EnsureAudioParams>();
       const { message } = sessions.getMessage(messageId, signedIn(c, world));
       const item = getItem(message, contentIndex);
-      const speakerId = String(message.from_user_id);
-      const pitch = works.find(speakerId)?.voice?.pitch;
-      const sound =
-        voices.findSound(works.findCopy(speakerId)?.draft.voice) ?? (pitch ? { pitch } : undefined);
-      if (!sound || !isSpeakableTextContentItem(item)) throw new Refusal('这条消息没有语音');
-      const speech = synthesizeSpeech(String(item.value), sound);
+      const speech = synthesizeSpeech(String(item.value), soundOf(world, message, item));
       const sourceUrl = uploads.store('speech', makeWavFile(speech), 'wav');
       const durationMs = Math.round((speech.length / SPEECH_SAMPLE_RATE) * 1000);
       Object.assign(item, { $audioUrl: sourceUrl, $audioDurationMs: durationMs });
       return reply(c, { sourceUrl, durationMs });
+    })
+    .post('/chat/synthesizeAudioStream', async (c) => {
+      const { messageId, contentIndex, format } = await c.req.json<SpeechStreamParams>();
+      const { message } = sessions.getMessage(messageId, signedIn(c, world));
+      if (format !== SpeechAudioFormat.Pcm) throw new Refusal('不支持的音频格式');
+      const item = getItem(message, contentIndex);
+      return streamSpeech(c, String(item.value), soundOf(world, message, item));
     })
     .post('/chat/translateMessage', async (c) => {
       const { messageIdFromDb, contentIndex } = await c.req.json<TranslateParams>();
@@ -188,6 +198,26 @@ function pageMessages(
     ? history.filter(({ created_at }) => created_at < Number(historyCursor))
     : history;
   return older.slice(-(session.pageSize ?? limit)).reverse();
+}
+
+/** In a story everybody has a voice of their own, and the narrator may lend theirs. */
+function soundOf(
+  { voices, works }: World,
+  { from_user_id }: ServerChatMessage,
+  item: ContentItem,
+): VoiceSound {
+  const speakerId = String(from_user_id);
+  const draft = works.findCopy(speakerId)?.draft;
+  const pitch = works.find(speakerId)?.voice?.pitch;
+  let choice = draft?.voice;
+  if (draft?.mode === AgentMode.Skit && item.character) {
+    const { characters, voice_fallback } = draft.profile;
+    const slot = characters.find(({ card }) => card.userFields.nickname === item.character);
+    choice = slot?.card.voice ?? (voice_fallback === VoiceFallback.Narrator ? choice : null);
+  }
+  const sound = voices.findSound(choice) ?? (pitch ? { pitch } : undefined);
+  if (!sound || !isSpeakableTextContentItem(item)) throw new Refusal('这条消息没有语音');
+  return sound;
 }
 
 function getItem({ content }: ServerChatMessage, index: number): ContentItem {

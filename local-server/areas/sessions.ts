@@ -8,6 +8,7 @@ import {
   isRecalledMessage,
   isUserFacingMessage,
   MsgContentMaker,
+  SKIT_NARRATOR_SPEAKER_KEY,
 } from '@/shared/chat/message-content';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import type { ChatSessionInfo, ChatSessionPeer, SkitManifest } from '@/shared/chat/session-info';
@@ -19,7 +20,7 @@ import {
   chatSessionListItemMatchesTabFilter,
   SkitCharacterType,
 } from '@/shared/chat/sessions';
-import type { SkitProfile } from '@/shared/creation/types';
+import type { SkitDraft } from '@/shared/creation/types';
 import { NotificationScene } from '@/shared/social/notifications';
 import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
@@ -183,11 +184,12 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
     fork_last_edited_at: copy.editedAt,
     popularity: world.works.shownPopularityOf(work),
     ...describeLikes(work, viewer),
-    ...(draft.mode === AgentMode.Skit && describeCast(draft.profile)),
+    ...(draft.mode === AgentMode.Skit && describeCast(draft)),
   };
 }
 
-function describeCast({ characters, voice_fallback }: SkitProfile) {
+function describeCast({ voice, profile }: SkitDraft) {
+  const { characters, voice_fallback } = profile;
   const named = characters.map((slot) => [slot.card.userFields.nickname, slot] as const);
   const skit_manifest: SkitManifest = {
     speaker_avatars: Object.fromEntries(
@@ -196,7 +198,10 @@ function describeCast({ characters, voice_fallback }: SkitProfile) {
     speaker_casts: Object.fromEntries(
       named.map(([name, { card, role, type }]) => [name, { card, role, type }]),
     ),
-    voiced_speakers: named.filter(([, { card }]) => card.voice).map(([name]) => name),
+    voiced_speakers: [
+      ...(voice ? [SKIT_NARRATOR_SPEAKER_KEY] : []),
+      ...named.filter(([, { card }]) => card.voice).map(([name]) => name),
+    ],
     voice_fallback,
   };
   const player = named.find(([, { type }]) => type === SkitCharacterType.Player);

@@ -1,6 +1,4 @@
 import { type Handler, Hono } from 'hono';
-import { stream } from 'hono/streaming';
-import { generateShortId } from '@/shared/ids';
 import type { SpeechSynthesisRequest } from '@/shared/speech/speech-client';
 import {
   SpeechAudioFormat,
@@ -15,8 +13,9 @@ import { trimText } from '@/shared/util/text';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
+import { streamSpeech } from '../streamSpeech';
 import type { World } from '../world';
-import { makeWavFile, SPEECH_SAMPLE_RATE, speak, synthesizeSpeech } from '../world/speech';
+import { makeWavFile, SPEECH_SAMPLE_RATE, synthesizeSpeech } from '../world/speech';
 import { tune } from '../world/voices';
 
 const CLONING_MS = 2500;
@@ -121,15 +120,7 @@ export function voicesRoutes(world: World) {
       if (wish.format !== SpeechAudioFormat.Pcm || wish.sampleRate !== SPEECH_SAMPLE_RATE) {
         throw new Refusal('不支持的音频格式');
       }
-      c.header('Content-Type', 'audio/pcm');
-      c.header('X-Speech-Request-Id', generateShortId());
-      c.header('X-Speech-Native-Stream', 'true');
-      return stream(c, async (answer) => {
-        for (const syllable of speak(text, tune(sound, wish))) {
-          if (answer.aborted) return;
-          await answer.write(new Uint8Array(syllable.buffer));
-        }
-      });
+      return streamSpeech(c, text, tune(sound, wish));
     });
 }
 

@@ -1,10 +1,11 @@
 import { AgentMode } from '@/shared/chat/sessions';
-import type { CreationDraft, VoiceChoice } from '@/shared/creation/types';
+import { type CreationDraft, UserGender, type VoiceChoice } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import {
   SpeechPlatform,
   SpeechVoiceGender,
   type VoiceMaterial,
+  VoiceMaterialAgeGroup,
   VoiceMaterialType,
 } from '@/shared/speech/voice-material';
 import { Refusal } from '../reply';
@@ -47,6 +48,7 @@ export class Voices {
         demoText: `你好，我是${display_name}。想听我讲个故事吗？`,
       });
     }
+    this.castStories();
     // One of the ready account's characters speaks with a voice of its creator's.
     const owner = people.get('xiaoman');
     const character = works.findByKey('bai-li');
@@ -127,6 +129,31 @@ export class Voices {
     return [...new Set(speakers.map(({ userFields }) => userFields.nickname))];
   }
 
+  /** The ready stories are read aloud: everybody in one has a voice of their own. */
+  private castStories(): void {
+    for (const { draft } of this.works.all) {
+      if (draft.mode !== AgentMode.Skit) continue;
+      const free = [...this.official];
+      const take = (isFitting: (voice: VoiceMaterial) => boolean): VoiceChoice => {
+        const index = Math.max(
+          free.findIndex(({ material }) => isFitting(material)),
+          0,
+        );
+        const [voice] = free.splice(index, 1);
+        if (!voice) throw new Error('There are too few voices for a story');
+        const { voice_material_id, display_name } = voice.material;
+        const effect_params = { pitch: 1, rate: 1, volume: 50 };
+        return { voice_material_id, display_name, effect_params };
+      };
+      draft.voice = take(({ tags = [] }) => tags.includes('旁白'));
+      for (const { card } of draft.profile.characters) {
+        const gender = SPEECH_GENDERS[card.userFields.gender];
+        const group = ageGroupOf(card.profile.年龄);
+        card.voice = take((voice) => voice.gender === gender && voice.age_group === group);
+      }
+    }
+  }
+
   private find(id: string | undefined): Voice | undefined {
     return this.all.find(({ material }) => material.voice_material_id === id);
   }
@@ -151,6 +178,18 @@ export class Voices {
 export function tune({ pitch, rate = 1 }: VoiceSound, chosen: { pitch: number; rate: number }) {
   const limit = (factor: number) => Math.min(Math.max(Number(factor) || 1, 0.5), 2);
   return { pitch: pitch * limit(chosen.pitch), rate: rate * limit(chosen.rate) };
+}
+
+const SPEECH_GENDERS: Record<UserGender, SpeechVoiceGender> = {
+  [UserGender.Male]: SpeechVoiceGender.Male,
+  [UserGender.Female]: SpeechVoiceGender.Female,
+  [UserGender.Unknown]: SpeechVoiceGender.Unknown,
+};
+
+function ageGroupOf(age: string): VoiceMaterialAgeGroup {
+  const years = Number.parseInt(age, 10) || 0;
+  if (years < 36) return VoiceMaterialAgeGroup.Young;
+  return years < 56 ? VoiceMaterialAgeGroup.MiddleAged : VoiceMaterialAgeGroup.Senior;
 }
 
 type Speaker = { voice?: VoiceChoice | null; userFields: { nickname: string } };

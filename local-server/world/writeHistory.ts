@@ -1,4 +1,6 @@
 import { type ContentItem, ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
+import { AgentMode } from '@/shared/chat/sessions';
+import type { SkitDraft } from '@/shared/creation/types';
 import { displayTimestamp } from '@/shared/dates';
 import type { World } from '../world';
 import type { CharacterVoice } from './characters/types';
@@ -61,15 +63,30 @@ const WRITERS: Writer[] = [
 ];
 const RECALLED_EVERY = 29;
 
+/** A section of a story: what happens, and what two of the cast say to it. */
+const writeSection =
+  (speakers: readonly string[]): Writer =>
+  (number) => [
+    { type: ContentItemType.Narrator, value: `${number}. ${takeTurns(TEXTS, number)}` },
+    ...speakers.slice(0, 2).map((_, index) => ({
+      type: ContentItemType.Text,
+      value: takeTurns(TEXTS, number * 3 + index),
+      character: takeTurns(speakers, number + index),
+    })),
+  ];
+
 /** Puts older messages of every kind before a conversation; the first of them has the number 1. */
 export function writeHistory({ sessions, works }: World, session: Session, count: number): void {
-  const voice = works.findCopy(session.partyIds[1])?.work.voice;
+  const { work, draft } = works.findCopy(session.partyIds[1]) ?? {};
+  const voice = work?.voice;
+  const speakers = draft?.mode === AgentMode.Skit ? namesOfCast(draft) : undefined;
   let createdAt = session.createdAt;
   const messages = [];
   for (let number = count; number > 0; number--) {
     createdAt -= takeTurns(GAPS, number);
     const sender = takeTurns(SENDERS, number);
-    const contents = takeTurns(WRITERS, number)(number, sender === 1 ? voice : undefined);
+    const writers = speakers ? [sender === 1 ? writeSection(speakers) : writeText] : WRITERS;
+    const contents = takeTurns(writers, number)(number, sender === 1 ? voice : undefined);
     const content = {
       ...MsgContentMaker.makeUserOrAgentByLLM({ contents }),
       datetime: displayTimestamp(createdAt),
@@ -83,3 +100,6 @@ export function writeHistory({ sessions, works }: World, session: Session, count
   }
   sessions.addHistory(session, messages);
 }
+
+const namesOfCast = ({ profile }: SkitDraft) =>
+  profile.characters.map(({ card }) => card.userFields.nickname);

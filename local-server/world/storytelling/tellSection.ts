@@ -39,7 +39,9 @@ export function tellSection(
   } else if (move.type === SkitInputType.Direction) {
     const names = plot.cast.map(({ name }) => name);
     section.play({ text: narrateTurn(move.text, names).replaceAll('\n', '') });
-    if (first) section.say(first, AT_TURNS);
+    const isAskedToTalk = /[说讲聊谈唱]|告诉/.test(move.text);
+    if (first && isAskedToTalk) section.answer(first, { topic: 'story', text: '' });
+    else if (first) section.say(first, AT_TURNS);
   }
 
   let tale: Tale = { ...before, hasMoved: false };
