@@ -1,4 +1,4 @@
-type ApiClientErrorOptions = { errorCode?: string; signedOut?: boolean };
+type ApiClientErrorOptions = { errorCode?: string; signedOut?: boolean; isRefusal?: boolean };
 
 /** A failed server call that has been reported already, or that was meant to stay silent. */
 export class ApiClientError extends Error {
@@ -6,11 +6,17 @@ export class ApiClientError extends Error {
   readonly errorCode?: string;
   /** The server did not accept the session, or its user is gone. Nobody shows that. */
   readonly signedOut: boolean;
+  /** The server itself said no. After any other failure nobody knows what it has done. */
+  readonly isRefusal: boolean;
 
-  constructor(message: string, { errorCode, signedOut = false }: ApiClientErrorOptions = {}) {
+  constructor(
+    message: string,
+    { errorCode, signedOut = false, isRefusal = false }: ApiClientErrorOptions = {},
+  ) {
     super(message);
     this.errorCode = errorCode;
     this.signedOut = signedOut;
+    this.isRefusal = isRefusal;
   }
 
   static isApiClientError(value: unknown): value is ApiClientError {

@@ -39,7 +39,11 @@ export async function handleResponse(
     await reportUnauthorized(String(config.headers.get('Authorization')).replace('Bearer ', ''));
     throw new ApiClientError(text, { errorCode, signedOut: true });
   }
-  return rejectWith(text, config, { errorCode, isSilent: envelope.silentError === true });
+  return rejectWith(text, config, {
+    errorCode,
+    isSilent: envelope.silentError === true,
+    isRefusal: envelope.success === false,
+  });
 }
 
 export function rejectMissingApiResponse({ error }: { error: unknown }): never {
@@ -50,11 +54,15 @@ export function rejectMissingApiResponse({ error }: { error: unknown }): never {
 function rejectWith(
   text: string,
   options: ApiCallOptions = {},
-  { errorCode, isSilent = false }: { errorCode?: string; isSilent?: boolean } = {},
+  {
+    errorCode,
+    isSilent = false,
+    isRefusal = false,
+  }: { errorCode?: string; isSilent?: boolean; isRefusal?: boolean } = {},
 ): never {
   console.debug(`[apiClient] ${options.url}: ${text}`);
   if (!isSilent && !options.silentError) notice.error(text);
-  throw new ApiClientError(text, { errorCode });
+  throw new ApiClientError(text, { errorCode, isRefusal });
 }
 
 export function resolveApiClientUserMessage({

@@ -1,5 +1,4 @@
-import { ApiClientError } from '@/platform/server/ApiClientError';
-import { NETWORK_FAILURE_TEXT } from '@/platform/server/httpClient';
+import { ApiClientError, isSignedOutError } from '@/platform/server/ApiClientError';
 import { sleep } from '@/shared/util/timing';
 
 const INTERVAL_MS = 5000;
@@ -28,5 +27,5 @@ export async function askUntilAnswered<Answer>(
 
 /** True when nobody knows what the server has made of a request. */
 export function isUnanswered(error: unknown): boolean {
-  return error instanceof Error && error.message === NETWORK_FAILURE_TEXT;
+  return ApiClientError.isApiClientError(error) && !error.isRefusal && !isSignedOutError(error);
 }

@@ -1,0 +1,236 @@
+import {
+  getSessionMessages,
+  setSessionMessages,
+} from '@/features/conversation/sync/sessionMessages';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { runUserScopedResets } from '@/platform/session/userScopedStores';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import {
+  ContentItemType,
+  MsgContentMaker,
+  type SkitSectionMedia,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import type { SkitMediaGenerateRequest } from '@/shared/chat/skit-records';
+import { useActionSheetStore } from '@/ui/overlays/actionSheet/useActionSheetStore';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { message as toast } from '@/ui/overlays/toast/message';
+import { createSectionMediaActions } from './createSectionMediaActions';
+import { SkitSectionMediaClient } from './SkitSectionMediaClient';
+
+const made = (media_id: string | undefined, more: Partial<SkitSectionMedia> = {}) =>
+  ({
+    media_id,
+    type: 'image',
+    status: 'succeeded',
+    value: 'a.webp',
+    created_at_ms: 1,
+    prompt: '雨夜',
+    refer_image_urls: ['r.webp'],
+    ...more,
+  }) satisfies SkitSectionMedia;
+const failed = made('f', { status: 'failed', value: '', error_message: '画面不合适' });
+
+const section = (section_medias: SkitSectionMedia[]): ChatMessage => ({
+  displayRole: 'to',
+  content: {
+    ...MsgContentMaker.makeUserOrAgentByLLM({
+      contents: [{ type: ContentItemType.Narrator, value: '雨停了。' }],
+    }),
+    section_medias,
+  },
+  createdAt: 5,
+  messageIdFromDb: 7,
+});
+const open = (medias: SkitSectionMedia[]) => {
+  stored = medias;
+  setSessionMessages('s', [section(medias)]);
+};
+const shown = () =>
+  getSessionMessages('s').flatMap(({ content }) =>
+    'section_medias' in content ? (content.section_medias ?? []) : [],
+  );
+const look = () => shown().map(({ media_id, status }) => `${media_id} ${status}`);
+const message = () => getSessionMessages('s')[0] ?? section([]);
+
+/** What the server holds of the section. */
+let stored: SkitSectionMedia[];
+/** What becomes of the next requests of a path; "lost": carried out, but the answer never comes. */
+let faults: Record<string, ('lost' | 'dropped' | 'refused')[]>;
+let requests: ReturnType<typeof fakeServer>;
+const wishes = (): SkitMediaGenerateRequest[] =>
+  requests.filter(({ url }) => url === '/skit-media/generate').map(({ data }) => JSON.parse(data));
+
+const change = (id: string, item: SkitSectionMedia | null) => {
+  const others = stored.filter(({ media_id }) => media_id !== id);
+  stored = item ? [...others, item] : others;
+};
+const answerFor = (id: string) => {
+  const item = stored.find(({ media_id }) => media_id === id);
+  return { status: item?.status, task_id: item?.task_id, kind: item?.type, section_medias: stored };
+};
+const carryOut = (url: string, data: SkitMediaGenerateRequest, taskOf: string) => {
+  switch (url) {
+    case '/skit-media/generate': {
+      const { media_id, kind, prompt = '' } = data;
+      change(
+        media_id,
+        made(media_id, { type: kind, status: 'pending', value: '', task_id: 't', prompt }),
+      );
+      return answerFor(media_id);
+    }
+    case '/skit-media/getTask':
+      return answerFor(taskOf);
+    case '/skit-media/deleteMedia':
+      change(data.media_id, null);
+      return { section_medias: stored };
+    default:
+      return { items: [{ ...section(stored), from_user_id: 2, created_at: 5, updated_at: 5 }] };
+  }
+};
+
+let toasts: string[];
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+const actions = createSectionMediaActions(() => ({ sessionId: 's' }), new AbortController().signal);
+/** Chooses a row of an item's menu. */
+const choose = (item: SkitSectionMedia, key: string) => {
+  actions.openItemActions(item, message());
+  const rows = useActionSheetStore.getState().config?.options ?? [];
+  rows.find((row) => row.key === key)?.onPress?.();
+  return rows.map((row) => row.key);
+};
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  runUserScopedResets();
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+  await AppStorage.setItem(STORAGE_KEYS.SKIT_SECTION_MEDIA_GENERATE_INTRO_ACKED, 'true');
+  toasts = [];
+  for (const kind of ['error', 'info', 'success'] as const) {
+    jest.spyOn(toast, kind).mockImplementation((...[text]) => void toasts.push(text));
+  }
+  jest.spyOn(console, 'debug').mockReturnValue();
+  faults = {};
+  requests = fakeServer(({ url = '', data, params }) => {
+    const fault = faults[url]?.shift();
+    if (fault === 'refused') return { success: false, error: '能量不足' };
+    if (fault === 'dropped') return { status: 500, body: '' };
+    const answer = carryOut(url, data && JSON.parse(data), params?.media_id);
+    return fault === 'lost' ? { status: 500, body: '' } : { data: answer };
+  });
+});
+afterEach(() => jest.useRealTimers());
+
+const finishAll = () => {
+  stored = stored.map((item) =>
+    item.status === 'pending' ? { ...item, status: 'succeeded', value: 'new.webp' } : item,
+  );
+};
+
+test('two quick presses make one picture, a video beside it', async () => {
+  open([]);
+  void actions.run('image', message());
+  void actions.run('image', message());
+  void actions.run('video', message());
+  await pass(1);
+  expect(wishes().map(({ kind }) => kind)).toEqual(['image', 'video']);
+  expect(toasts).toContain('请等待当前任务完成');
+  expect(shown()).toMatchObject([{ status: 'pending' }, { status: 'pending' }]);
+  finishAll();
+  await pass(10);
+  expect(toasts.slice(-2)).toEqual(['图片已生成', '视频已生成']);
+  expect(shown()).toMatchObject([{ value: 'new.webp' }, { value: 'new.webp' }]);
+});
+
+test('a picture whose answer got lost is found, not made again', async () => {
+  open([]);
+  faults = { '/skit-media/generate': ['lost'], '/skit-media/getTask': ['dropped'] };
+  void actions.run('image', message());
+  await pass(1);
+  finishAll();
+  setSessionMessages('s', (rows) => rows.filter(() => false)); // scrolled away: made all the same
+  await pass(10);
+  expect(wishes()).toHaveLength(1);
+  expect(toasts).toEqual(['图片已生成']);
+});
+
+test.each([
+  ['refused', 1],
+  ['dropped', 6],
+] as const)(
+  'what a %s request did not make goes; a failed item is back as it was',
+  async (fault, seconds) => {
+    open([made('a'), failed, made('b')]);
+    faults = { '/skit-media/generate': [fault, fault] };
+    void actions.run('video', message());
+    choose(failed, 'retry');
+    expect(look()).toContain('f pending');
+    await pass(seconds);
+    expect(wishes().map(({ media_id }) => media_id)).toContain('f');
+    expect(shown()).toEqual([made('a'), failed, made('b')]);
+    expect(toasts).toHaveLength(3);
+  },
+);
+
+test('what is still being made is waited for once, until the user signs out', async () => {
+  const pending = { status: 'pending', value: '', task_id: 't' } as const;
+  open([made('p', pending), made('v', { ...pending, type: 'video' }), made(undefined, pending)]);
+  // Its request got no answer, and nothing came of it.
+  setSessionMessages('s', [section([...stored, made('x', { ...pending, task_id: undefined })])]);
+  const resume = () => SkitSectionMediaClient.resumeFromMessages('s', getSessionMessages('s'));
+  const first = resume();
+  expect(await resume()).toEqual([]);
+  await pass(1);
+  expect(look()).toEqual(['p pending', 'v pending', 'undefined pending']);
+  finishAll();
+  await pass(5);
+  expect(await first).toMatchObject([{ kind: 'image' }, { kind: 'video' }]);
+
+  open([made('p', pending)]);
+  const ended = expect(resume()).rejects.toMatchObject({ signedOut: true });
+  await pass(1);
+  runUserScopedResets();
+  const { length } = requests;
+  await pass(20);
+  await ended;
+  expect(requests).toHaveLength(length);
+});
+
+test('a deleted item comes back to its place only if the server has kept it', async () => {
+  const old = made(undefined, { value: 'old.webp' });
+  open([made('a'), made('b'), old]);
+  faults = { '/skit-media/deleteMedia': ['refused', 'lost'] };
+  expect(choose(old, 'delete')).toEqual(['regenerate', 'modify_prompt']);
+  choose(made('a'), 'delete');
+  expect(shown()).toEqual([made('b'), old]);
+  await pass(1);
+  expect(shown()).toEqual([made('a'), made('b'), old]);
+  expect(toasts).toEqual(['能量不足']);
+  choose(made('a'), 'delete');
+  await pass(1);
+  expect(shown()).toEqual([made('b'), old]);
+  expect(toasts).toHaveLength(1);
+});
+
+test('only the first picture of a device asks whether the user knows the price', async () => {
+  await AppStorage.removeItem(STORAGE_KEYS.SKIT_SECTION_MEDIA_GENERATE_INTRO_ACKED);
+  open([]);
+  void actions.run('image', message());
+  await pass(0);
+  useDialogStore.getState().options?.onCancel?.();
+  await pass(0);
+  expect(wishes()).toEqual([]);
+  void actions.run('image', message());
+  await pass(0);
+  useDialogStore.getState().options?.onConfirm?.();
+  useDialogStore.getState().hideDialog();
+  await pass(1);
+  finishAll();
+  await pass(5);
+  void actions.run('image', message());
+  await pass(0);
+  expect(useDialogStore.getState().visible).toBe(false);
+  expect(wishes()).toHaveLength(2);
+});
