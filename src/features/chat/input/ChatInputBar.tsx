@@ -7,18 +7,18 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { isTrimmedEmpty } from '@/shared/util/text';
 import { Icon } from '@/ui/controls/Icon';
+import { PlaceholderButton } from '@/ui/controls/PlaceholderButton';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { SendButton } from '@/ui/controls/SendButton';
+import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { buildPendingMessageContents } from '../attachments/buildPendingMessageContents';
 import { InputBarAttachmentGrid } from '../attachments/InputBarAttachmentGrid';
 import { PendingAttachmentStrip } from '../attachments/PendingAttachmentStrip';
 import type { ChatAttachments } from '../attachments/useChatAttachmentActions';
 import { CHAT_INPUT_MAX_LENGTH, ChatInputField } from './ChatInputField';
-import { styles } from './chatInputStyles';
-import { PlaceholderButton } from './PlaceholderButton';
+import { CHAT_INPUT_MIN_HEIGHT, styles } from './chatInputStyles';
 import { QuickRepliesRail } from './QuickRepliesRail';
-import { SendButton } from './SendButton';
-import { useCodeParenthesesInput } from './useCodeParenthesesInput';
 
 type ChatInputBarProps = {
   /** The conversation as shown, oldest first. */
@@ -104,12 +104,28 @@ export function ChatInputBar({
         <View>
           <View style={styles.row}>
             {HAS_PLACEHOLDERS && (
-              <PlaceholderButton label="语音输入" icon="microphone" notice="语音输入暂未支持。" />
+              <PlaceholderButton
+                label="语音输入"
+                icon="microphone"
+                notice="语音输入暂未支持。"
+                height={CHAT_INPUT_MIN_HEIGHT}
+              />
             )}
             <ChatInputField text={text} placeholder={placeholder} editing={editing} />
-            <SendButton isShown={isSendable} onPress={send} />
+            <SendButton
+              isShown={isSendable}
+              onPress={send}
+              trackName="发送消息"
+              height={CHAT_INPUT_MIN_HEIGHT}
+              style={styles.sendSlot}
+            />
             {HAS_PLACEHOLDERS && (
-              <PlaceholderButton label="表情" icon="emoticon-outline" notice="表情功能暂未支持。" />
+              <PlaceholderButton
+                label="表情"
+                icon="emoticon-outline"
+                notice="表情功能暂未支持。"
+                height={CHAT_INPUT_MIN_HEIGHT}
+              />
             )}
             <TrackReport name="聊天工具栏" event={[TrackEventType.Expose, TrackEventType.Click]}>
               <PressableExt

@@ -1,9 +1,11 @@
 import { View } from 'react-native';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { Icon } from '@/ui/controls/Icon';
+import { PlaceholderButton } from '@/ui/controls/PlaceholderButton';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { hasExplicitLineBreak } from '@/ui/controls/textInputHeight';
+import type { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import {
   CHAT_INPUT_LINE_HEIGHT,
@@ -11,8 +13,6 @@ import {
   CHAT_INPUT_MIN_HEIGHT,
   styles,
 } from './chatInputStyles';
-import { PlaceholderButton } from './PlaceholderButton';
-import type { useCodeParenthesesInput } from './useCodeParenthesesInput';
 
 export const CHAT_INPUT_MAX_LENGTH = 5000;
 
@@ -62,6 +62,7 @@ export function ChatInputField({ text, placeholder, editing }: ChatInputFieldPro
             label="语音输入"
             icon="microphone-outline"
             notice="语音输入暂未支持。"
+            height={CHAT_INPUT_MIN_HEIGHT}
           />
         )}
       </View>

@@ -87,20 +87,7 @@ export const styles = StyleSheet.create({
   },
   inFieldButton: { alignItems: 'center', justifyContent: 'center', width: 44 },
 
-  sendSlot: {
-    width: 0,
-    marginLeft: -ROW_GAP,
-    overflow: 'hidden',
-  },
-  openSendSlot: { width: 44 },
-  send: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 32,
-    height: 32,
-    borderRadius: 16,
-    backgroundColor: colors.primary,
-  },
+  sendSlot: { marginLeft: -ROW_GAP },
   plus: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -65,7 +65,7 @@ beforeEach(() => {
   setSessionMessages('s', [told(1), told(2)]);
   toasts = [];
   for (const kind of ['error', 'info'] as const) {
-    jest.spyOn(toast, kind).mockImplementation((text) => void toasts.push(String(text)));
+    jest.spyOn(toast, kind).mockImplementation((...[text]) => void toasts.push(text));
   }
   jest.spyOn(console, 'debug').mockReturnValue();
   answers = { '/chat/sendMessage': deliver, '/chat/getMessages': refuse };

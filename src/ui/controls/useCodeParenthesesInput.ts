@@ -3,7 +3,7 @@ import type { TextInputInstance, TextInputSelectionChangeEvent } from 'react-nat
 import {
   resolveTextInsertionAtSelection,
   type TextSelection,
-} from '@/ui/controls/resolveTextInsertionAtSelection';
+} from './resolveTextInsertionAtSelection';
 
 type EditedText = {
   value: string;

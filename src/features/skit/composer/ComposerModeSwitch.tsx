@@ -1,0 +1,64 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
+import type { SkitInputType } from '@/shared/chat/message-content';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { getSkitComposerModeConfig, toggleSkitComposerMode } from './composerModes';
+
+type ComposerModeSwitchProps = {
+  mode: SkitInputType;
+  disabled: boolean;
+  onChange: (mode: SkitInputType) => void;
+  tourRef?: ComponentProps<typeof View>['ref'];
+};
+
+/** Two chips, the mode in force in front of the other one. */
+export function ComposerModeSwitch({ mode, disabled, onChange, tourRef }: ComposerModeSwitchProps) {
+  const otherMode = toggleSkitComposerMode(mode);
+  const { label, accentBorder } = getSkitComposerModeConfig(mode);
+  const { label: otherLabel } = getSkitComposerModeConfig(otherMode);
+  return (
+    <PressableExt
+      accessibilityRole="button"
+      accessibilityLabel={`当前${label}，点击切换为${otherLabel}`}
+      dismissKeyboard={false}
+      disabled={disabled}
+      onPress={() => onChange(otherMode)}
+      style={[styles.touch, disabled && styles.disabled]}
+    >
+      <View ref={tourRef} collapsable={false} style={styles.chips}>
+        <View style={[styles.chip, styles.back]}>
+          <Text style={[styles.label, styles.backLabel]}>{otherLabel}</Text>
+        </View>
+        <View style={[styles.chip, styles.front, { borderColor: accentBorder }]}>
+          <Text style={styles.label}>{label}</Text>
+        </View>
+      </View>
+    </PressableExt>
+  );
+}
+
+const styles = StyleSheet.create({
+  touch: { alignItems: 'center', justifyContent: 'center', width: 52, height: 44 },
+  disabled: { opacity: 0.5 },
+  chips: { width: 44, height: 30 },
+  chip: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 29,
+    height: 17,
+    borderWidth: 1,
+    borderRadius: 4,
+  },
+  front: { left: 0, top: 0, backgroundColor: '#3A3A44' },
+  back: {
+    right: 0,
+    bottom: 0,
+    borderColor: SKIT_COLORS.glassBorder,
+    backgroundColor: '#26262E',
+    opacity: 0.5,
+  },
+  label: { fontSize: 11, lineHeight: 15, fontWeight: '600', color: SKIT_COLORS.textPrimary },
+  backLabel: { fontSize: 9 },
+});

@@ -1,0 +1,207 @@
+import { type ComponentProps, useEffect, useState } from 'react';
+import { Platform, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
+import { SKIT_INPUT_RADIUS } from '@/features/conversation/story-skin/layout';
+import type { RecallReeditPayload } from '@/features/conversation/types';
+import { SkitInputType } from '@/shared/chat/message-content';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { isTrimmedEmpty } from '@/shared/util/text';
+import { PlaceholderButton } from '@/ui/controls/PlaceholderButton';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { SendButton } from '@/ui/controls/SendButton';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { hasExplicitLineBreak } from '@/ui/controls/textInputHeight';
+import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
+import { useNewest } from '@/ui/controls/useNewest';
+import { message } from '@/ui/overlays/toast/message';
+import { ComposerModeSwitch } from './ComposerModeSwitch';
+import { getSkitComposerModeConfig, isSkitComposerMode } from './composerModes';
+
+type SkitInputBarProps = {
+  paddingBottom: number;
+  composerMode: SkitInputType;
+  onComposerModeChange: (mode: SkitInputType) => void;
+  /** Tells whether the turn went out; until then, and if not, the text stays. */
+  onSend: (text: string) => Promise<boolean>;
+  /** The story is about to answer. */
+  sending?: boolean;
+  composerModeTourRef?: ComponentProps<typeof ComposerModeSwitch>['tourRef'];
+  /** Takes the place of what was typed, once for each token. */
+  draftFill?: (RecallReeditPayload & { token: number }) | null;
+};
+
+const INPUT_MIN_HEIGHT = 36;
+const INPUT_MAX_HEIGHT = 96;
+const INPUT_LINE_HEIGHT = 20;
+const BAR_HEIGHT = 44;
+const MAX_LENGTH = 5000;
+
+const FIELD_GROWTH = {
+  minHeight: INPUT_MIN_HEIGHT,
+  maxHeight: INPUT_MAX_HEIGHT,
+  lineHeight: INPUT_LINE_HEIGHT,
+  singleLineUntilNewline: true,
+};
+
+/** Where the player writes a line, or where the story shall go. */
+export function SkitInputBar({
+  paddingBottom,
+  composerMode,
+  onComposerModeChange,
+  onSend,
+  sending = false,
+  composerModeTourRef,
+  draftFill,
+}: SkitInputBarProps) {
+  const { placeholder, accentBorder } = getSkitComposerModeConfig(composerMode);
+  const [text, setText] = useState('');
+  const newestText = useNewest(text);
+  const editing = useCodeParenthesesInput({
+    value: text,
+    onChangeText: setText,
+    maxLength: MAX_LENGTH,
+  });
+
+  const send = async () => {
+    if (isTrimmedEmpty(text)) return message.info('请输入内容');
+    if (sending || !(await onSend(text.trim()))) return;
+    // The next line may have been begun meanwhile.
+    if (newestText.current !== text) return;
+    setText('');
+    editing.resetSelection();
+  };
+
+  useEffect(() => {
+    if (!draftFill) return;
+    const { text: recalled, skit_input_type } = draftFill;
+    if (isSkitComposerMode(skit_input_type)) onComposerModeChange(skit_input_type);
+    setText(recalled);
+    editing.resetSelection();
+    requestAnimationFrame(() => editing.inputRef.current?.focus());
+  }, [draftFill?.token]);
+
+  return (
+    <View style={{ paddingBottom: Math.max(paddingBottom, 4) }}>
+      <View
+        style={[
+          styles.bar,
+          { borderColor: accentBorder },
+          composerMode === SkitInputType.Direction && styles.directionBar,
+        ]}
+      >
+        <ComposerModeSwitch
+          mode={composerMode}
+          disabled={sending}
+          onChange={onComposerModeChange}
+          tourRef={composerModeTourRef}
+        />
+        <View style={styles.field}>
+          {/* Stays editable through a turn: a field that turns read-only closes the keyboard. */}
+          <TextInputExt.Native
+            ref={editing.inputRef}
+            accessibilityLabel={placeholder}
+            placeholder={placeholder}
+            placeholderTextColor={SKIT_COLORS.textFaint}
+            maxLength={MAX_LENGTH}
+            autoGrow={FIELD_GROWTH}
+            blurOnSubmit={false}
+            returnKeyType="send"
+            enterKeyHint="send"
+            value={text}
+            selection={editing.pendingSelection}
+            onChangeText={editing.handleChangeText}
+            onSelectionChange={editing.handleSelectionChange}
+            onSubmitEditing={send}
+            style={[
+              styles.input,
+              sending && styles.restingText,
+              hasExplicitLineBreak(text) ? styles.manyLines : styles.singleLine,
+            ]}
+          />
+        </View>
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel="插入括号"
+          dismissKeyboard={false}
+          disabled={sending}
+          onPressIn={editing.handleParenthesesPressIn}
+          onPress={editing.insertParentheses}
+          style={[styles.brackets, sending && styles.disabled]}
+        >
+          <Text style={styles.bracketsText}>( )</Text>
+        </PressableExt>
+        <SendButton
+          isShown={!sending && !isTrimmedEmpty(text)}
+          onPress={send}
+          trackName="剧本发送消息"
+          height={BAR_HEIGHT}
+        />
+        {!UNSUPPORT_FEATURES.SKIT_PLAY_PLACEHOLDER_BUTTONS && (
+          <>
+            <PlaceholderButton
+              label="语音"
+              icon="microphone-outline"
+              notice="语音输入稍后接入"
+              height={BAR_HEIGHT}
+            />
+            <PlaceholderButton
+              label="手机"
+              icon="cellphone"
+              notice="手机入口稍后接入"
+              height={BAR_HEIGHT}
+            />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const AROUND_LINES = (INPUT_MIN_HEIGHT - INPUT_LINE_HEIGHT) / 2;
+
+/** A browser scrolls a field's padding away with its text, but not the border. */
+const lines = Platform.select<TextStyle>({
+  web: {
+    lineHeight: INPUT_LINE_HEIGHT,
+    borderColor: 'transparent',
+    borderTopWidth: AROUND_LINES,
+    borderBottomWidth: AROUND_LINES,
+  },
+  default: {},
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    borderWidth: 1,
+    borderRadius: SKIT_INPUT_RADIUS,
+    backgroundColor: SKIT_COLORS.inputBarBg,
+  },
+  directionBar: { backgroundColor: SKIT_COLORS.directionModeBg },
+  field: { flex: 1, paddingVertical: (BAR_HEIGHT - INPUT_MIN_HEIGHT) / 2 },
+  input: {
+    padding: 0,
+    fontSize: 15,
+    color: SKIT_COLORS.textPrimary,
+    backgroundColor: 'transparent',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  restingText: { color: SKIT_COLORS.textMuted },
+  singleLine: Platform.select<TextStyle>({
+    web: { ...lines, ...{ whiteSpace: 'pre', overflow: 'hidden' } },
+    default: { textAlignVertical: 'center' },
+  }),
+  manyLines: Platform.select<TextStyle>({
+    web: lines,
+    default: {
+      lineHeight: INPUT_LINE_HEIGHT,
+      paddingVertical: AROUND_LINES,
+      textAlignVertical: 'top',
+    },
+  }),
+  brackets: { alignItems: 'center', justifyContent: 'center', width: 44, height: BAR_HEIGHT },
+  bracketsText: { fontSize: 15, lineHeight: 20, fontWeight: '600', color: SKIT_COLORS.textMuted },
+  disabled: { opacity: 0.5 },
+});

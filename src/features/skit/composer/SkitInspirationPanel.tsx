@@ -1,0 +1,104 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
+import type { SkitInputType } from '@/shared/chat/message-content';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { getSkitComposerModeConfig } from './composerModes';
+import { useStoryChoices } from './useStoryChoices';
+
+type SkitInspirationPanelProps = {
+  sessionId: string;
+  toUserId: string;
+  composerMode: SkitInputType;
+  /** The story's own choices for this mode. */
+  options: readonly string[];
+  onSelectOption: (text: string, index: number) => void;
+  sending?: boolean;
+};
+
+/** Ready-made turns, each sent with one tap. */
+export function SkitInspirationPanel({
+  sessionId,
+  toUserId,
+  composerMode,
+  options,
+  onSelectOption,
+  sending = false,
+}: SkitInspirationPanelProps) {
+  const { choices, isLoading, refresh } = useStoryChoices({
+    sessionId,
+    toUserId,
+    composerMode,
+    options,
+  });
+  const box = [styles.box, { borderColor: getSkitComposerModeConfig(composerMode).accentBorder }];
+  const isResting = sending || isLoading;
+  return (
+    <View>
+      <ScrollViewExt
+        accessibilityRole="menu"
+        keyboardShouldPersistTaps="always"
+        style={styles.list}
+        contentContainerStyle={styles.choices}
+      >
+        {choices.map((text, index) => (
+          <PressableExt
+            // biome-ignore lint/suspicious/noArrayIndexKey: two choices may read the same
+            key={index}
+            accessibilityRole="menuitem"
+            accessibilityLabel={text}
+            dismissKeyboard={false}
+            disabled={isResting}
+            onPress={() => onSelectOption(text, index)}
+            style={[box, isResting && styles.resting]}
+          >
+            <Text style={styles.text}>{text}</Text>
+          </PressableExt>
+        ))}
+        {choices.length === 0 && (
+          <View style={box}>
+            <Text style={[styles.text, styles.noChoices]}>暂无选项</Text>
+          </View>
+        )}
+      </ScrollViewExt>
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel="换一批选项"
+        dismissKeyboard={false}
+        disabled={sending}
+        loading={isLoading}
+        loadingColor={SKIT_COLORS.textPrimary}
+        onPress={refresh}
+        style={[styles.refresh, sending && styles.resting]}
+      >
+        <Text style={styles.refreshText}>换一批选项</Text>
+      </PressableExt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** Four short choices, or the story above would be out of sight. */
+  list: { flexGrow: 0, maxHeight: 200 },
+  choices: { gap: 8 },
+  box: {
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderRadius: 12,
+    backgroundColor: SKIT_COLORS.inputBarBg,
+  },
+  resting: { opacity: 0.5 },
+  text: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: SKIT_COLORS.textPrimary },
+  noChoices: { color: SKIT_COLORS.textMuted },
+  refresh: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 16,
+  },
+  refreshText: { fontSize: 13, lineHeight: 20, color: SKIT_COLORS.textMuted },
+});

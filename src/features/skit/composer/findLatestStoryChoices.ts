@@ -1,0 +1,23 @@
+import {
+  isLocalBillingNotice,
+  isVisibleMessage,
+  type UserOrAgentContent,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+
+type StoryMessage = ChatMessage & { content: UserOrAgentContent };
+
+/** What the story said last. */
+export function findLatestStoryMessage(messages: readonly ChatMessage[]): StoryMessage | undefined {
+  return messages.findLast(
+    (row): row is StoryMessage =>
+      row.displayRole === 'to' && isVisibleMessage(row.content) && !isLocalBillingNotice(row),
+  );
+}
+
+/** The turns that it suggests; those of older messages no longer fit. */
+export function findLatestStoryChoices(
+  messages: readonly ChatMessage[],
+): Pick<UserOrAgentContent, 'direction_choices' | 'dialogue_choices'> | undefined {
+  return findLatestStoryMessage(messages)?.content;
+}

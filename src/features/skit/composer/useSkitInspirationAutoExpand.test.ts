@@ -1,0 +1,78 @@
+import { renderHook } from '@testing-library/react-native';
+import { withBillingInsufficientAtEnd } from '@/features/conversation/billing/billingRow';
+import { ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { findLatestStoryChoices } from './findLatestStoryChoices';
+import { useSkitInspirationAutoExpand } from './useSkitInspirationAutoExpand';
+
+type Input = Parameters<typeof useSkitInspirationAutoExpand>[0];
+
+const told = (id: number, dialogue_choices?: string[]): ChatMessage => ({
+  displayRole: 'to',
+  content: {
+    ...MsgContentMaker.makeUserOrAgentByLLM({
+      contents: [{ type: ContentItemType.Text, value: `第${id}段` }],
+      dialogue_choices,
+    }),
+    messageId: `m${id}`,
+  },
+  createdAt: id,
+  messageIdFromDb: id,
+});
+const balances = { energy: 0, energy_pack: 0, energy_total: 0, earnings: 0 };
+
+test('the choices open by themselves for what the story says from now on', async () => {
+  let input: Input = {
+    messages: [told(1)],
+    optionCount: 2,
+    enabled: true,
+    isRestoring: true,
+    runtimeHydrated: true,
+    sessionReady: true,
+    sending: false,
+    sessionId: 's',
+  };
+  const { result, rerender } = await renderHook(useSkitInspirationAutoExpand, {
+    initialProps: input,
+  });
+  const becomes = async (change: Partial<Input>) => {
+    input = { ...input, ...change };
+    await rerender(input);
+    return result.current.showInspiration;
+  };
+
+  expect(await becomes({ messages: [told(1), told(2)] })).toBe(false);
+  expect(await becomes({ isRestoring: false })).toBe(false);
+  expect(await becomes({ sending: true })).toBe(false);
+  expect(await becomes({ messages: [told(2), told(3)] })).toBe(false);
+  expect(await becomes({ sending: false })).toBe(true);
+
+  // What was retold or deleted uncovers nothing new.
+  expect(await becomes({ sending: true })).toBe(false);
+  expect(await becomes({ messages: [told(2)] })).toBe(false);
+  expect(await becomes({ sending: false })).toBe(false);
+
+  // Nothing for this mode; the other one has something.
+  expect(await becomes({ messages: [told(2), told(4)], optionCount: 0 })).toBe(false);
+  expect(await becomes({ optionCount: 1 })).toBe(true);
+
+  expect(await becomes({ enabled: false, messages: [told(5)] })).toBe(true);
+  expect(await becomes({ sessionId: 'other' })).toBe(false);
+  expect(await becomes({ enabled: true })).toBe(false);
+});
+
+test('only the newest thing that the story said suggests turns', () => {
+  const recalled = told(3, ['走']);
+  const messages = [
+    told(1, ['坐']),
+    told(2, ['等']),
+    { ...recalled, content: { ...recalled.content, recalled_at: 4 } },
+  ];
+  const withNotice = withBillingInsufficientAtEnd(messages, {
+    insufficientAiEnergy: true,
+    balances,
+  });
+  expect(findLatestStoryChoices(withNotice)?.dialogue_choices).toEqual(['等']);
+  expect(findLatestStoryChoices([...messages, told(5)])?.dialogue_choices).toBeUndefined();
+  expect(findLatestStoryChoices([])).toBeUndefined();
+});

@@ -1,0 +1,62 @@
+import { useEffect, useRef, useState } from 'react';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { findLatestStoryMessage } from './findLatestStoryChoices';
+
+type AutoExpandInput = {
+  messages: readonly ChatMessage[];
+  /** How many choices there are in the composer's mode. */
+  optionCount: number;
+  /** The user's setting. */
+  enabled: boolean;
+  isRestoring: boolean;
+  runtimeHydrated: boolean;
+  sessionReady: boolean;
+  sending: boolean;
+  sessionId: string;
+};
+
+/** Whether the choices are open: by hand, or by themselves for what the story says from now on. */
+export function useSkitInspirationAutoExpand({
+  messages,
+  optionCount,
+  enabled,
+  isRestoring,
+  runtimeHydrated,
+  sessionReady,
+  sending,
+  sessionId,
+}: AutoExpandInput) {
+  const [inspirationOpen, setInspirationOpen] = useState(false);
+  const seen = useRef<{ id?: string; time: number } | null>(null);
+  const latest = findLatestStoryMessage(messages);
+  const id = latest?.content.messageId;
+  const isSettled = !isRestoring && runtimeHydrated && sessionReady;
+
+  useEffect(() => {
+    seen.current = null;
+    setInspirationOpen(false);
+  }, [sessionId]);
+
+  useEffect(() => {
+    if (!isSettled || id === seen.current?.id) return;
+    const time = latest?.createdAt ?? 0;
+    // A retelling or a deletion uncovers an older message: that is no news.
+    const isNews = seen.current !== null && id !== undefined && time >= seen.current.time;
+    const opens = isNews && enabled;
+    // Choices may still come, or there may be some in the other mode.
+    if (opens && optionCount === 0) return;
+    seen.current = { id, time };
+    if (opens) setInspirationOpen(true);
+  }, [sessionId, isSettled, id, enabled, optionCount]);
+
+  useEffect(() => {
+    if (sending) setInspirationOpen(false);
+  }, [sending]);
+
+  return {
+    inspirationOpen,
+    showInspiration: inspirationOpen && !sending,
+    toggleInspiration: () => setInspirationOpen((isOpen) => !isOpen),
+    closeInspiration: () => setInspirationOpen(false),
+  };
+}

@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
+import { showUnreported } from '@/platform/server/showUnreported';
+import type { SkitInputType } from '@/shared/chat/message-content';
+import { useNewest } from '@/ui/controls/useNewest';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { apiSkitsGeneratePlayChoices } from './api';
+import { getSkitComposerModeConfig } from './composerModes';
+
+type StoryChoicesInput = {
+  sessionId: string;
+  toUserId: string;
+  composerMode: SkitInputType;
+  /** The story's own choices. */
+  options: readonly string[];
+};
+
+/** The story's choices, or others that were made up on request, until the story or the mode changes. */
+export function useStoryChoices({ sessionId, toUserId, composerMode, options }: StoryChoicesInput) {
+  // By value: each poll may bring the same choices in a new list.
+  const source = JSON.stringify([sessionId, composerMode, options]);
+  const newestSource = useNewest(source);
+  const [madeUp, setMadeUp] = useState<{ source: string; choices: string[] } | null>(null);
+  const [isLoading, setIsLoading] = useState(false);
+  const guard = usePressGuard();
+
+  useEffect(() => setMadeUp(null), [source]);
+
+  const makeUp = async () => {
+    const { skitInputType: choice_kind } = getSkitComposerModeConfig(composerMode);
+    setIsLoading(true);
+    try {
+      const answer = await apiSkitsGeneratePlayChoices({
+        bodyParams: { sessionId, toUserId, choice_kind },
+      });
+      applyEnergySnapshot(answer?.balances);
+      if (answer?.choices && newestSource.current === source) {
+        setMadeUp({ source, choices: answer.choices });
+      }
+    } catch (error) {
+      showUnreported(error, '没有想出新的选项');
+    } finally {
+      setIsLoading(false);
+    }
+  };
+
+  return {
+    choices: madeUp?.source === source ? madeUp.choices : options,
+    isLoading,
+    refresh: () => guard(makeUp),
+  };
+}

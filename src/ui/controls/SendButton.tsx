@@ -1,0 +1,64 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { type CSSStyle } from 'react-native-reanimated';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { useTheme } from '../theme/useTheme';
+import { Icon } from './Icon';
+import { PressableExt } from './PressableExt';
+import { usePressGuard } from './usePressGuard';
+
+const OPENING: CSSStyle<ViewStyle> = {
+  transitionProperty: 'width',
+  transitionDuration: 150,
+  transitionDelay: 0,
+};
+/** Late, or the second of two quick taps would hit the button that moves into this place. */
+const CLOSING: CSSStyle<ViewStyle> = { ...OPENING, transitionDelay: 400 };
+
+type SendButtonProps = {
+  isShown: boolean;
+  onPress: () => unknown;
+  /** Name in the analytics. */
+  trackName: string;
+  /** Height of the field beside it while that has one line. */
+  height: number;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Its place opens gently, so that the field beside it does not jump at the first letter. */
+export function SendButton({ isShown, onPress, trackName, height, style }: SendButtonProps) {
+  const { colors } = useTheme();
+  const guard = usePressGuard();
+  return (
+    <Animated.View style={[styles.slot, style, isShown ? [styles.open, OPENING] : CLOSING]}>
+      {isShown && (
+        <TrackReport name={trackName} event={[TrackEventType.Expose, TrackEventType.Click]}>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel="发送消息"
+            dismissKeyboard={false}
+            onPress={() => guard(onPress)}
+            style={[styles.box, { height }]}
+          >
+            <View style={[styles.disc, { backgroundColor: colors.primary }]}>
+              <Icon name="arrow-up" size={20} color={colors.onPrimary} />
+            </View>
+          </PressableExt>
+        </TrackReport>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: { width: 0, overflow: 'hidden' },
+  open: { width: 44 },
+  box: { alignItems: 'center', justifyContent: 'center', width: 44 },
+  disc: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+  },
+});
