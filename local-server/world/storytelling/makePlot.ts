@@ -5,7 +5,7 @@ import { trimText } from '@/shared/util/text';
 import { makePersona, splitSentences } from '../replies/persona';
 import { STORY_SCRIPTS, type Works } from '../works';
 import { narrateTurn } from './narrateTurn';
-import { SCENES } from './scenes';
+import { SCENES } from './scenes/scenes';
 import type { Plot, SceneScript } from './types';
 
 const SENTENCES_PER_SCENE = 2;

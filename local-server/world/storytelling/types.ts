@@ -11,6 +11,9 @@ export type SceneScript = {
   turns?: readonly string[];
 };
 
+/** By the story's key; a list for each chapter. The last scene reaches what the chapter is for. */
+export type StoryScenes = Record<string, readonly (readonly SceneScript[])[]>;
+
 export type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
 
 /** A story as it is told: whoever wrote it, it has somebody who speaks and something to come. */
