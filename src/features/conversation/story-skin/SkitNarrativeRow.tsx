@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { TypewriterPlayback } from '../types';
 import { TypewriterText } from '../typewriter/TypewriterText';
-import { SKIT_COLORS } from './colors';
+import { SKIT_COLORS, SKIT_TEXT_SHADOW } from './colors';
 import { parseNarrativeDialogueParts } from './parseNarrativeDialogueParts';
 import { SkitSpeechButton } from './SkitSpeechButton';
 import type { SkitContentSpeech } from './skitSpeech';
@@ -39,10 +39,7 @@ const styles = StyleSheet.create({
     fontSize: 14,
     lineHeight: 22,
     color: SKIT_COLORS.textPrimary,
-    // It stands on the story's picture, whatever that shows.
-    textShadowColor: 'rgba(0, 0, 0, 0.72)',
-    textShadowOffset: { width: 0, height: 1 },
-    textShadowRadius: 3,
+    ...SKIT_TEXT_SHADOW,
   },
   dialogue: { fontWeight: '700', backgroundColor: 'rgba(15, 18, 24, 0.52)' },
 });

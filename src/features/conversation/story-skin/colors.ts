@@ -15,3 +15,10 @@ export const SKIT_COLORS = {
   metaName: 'rgba(28, 28, 32, 0.92)',
   metaMuted: 'rgba(48, 48, 56, 0.62)',
 } as const;
+
+/** For what stands on the story's picture, whatever that shows. */
+export const SKIT_TEXT_SHADOW = {
+  textShadowColor: 'rgba(0, 0, 0, 0.72)',
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 3,
+} as const;

@@ -1,6 +1,6 @@
 import type { ReactNode, RefObject } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
-import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
+import { SKIT_COLORS, SKIT_TEXT_SHADOW } from '@/features/conversation/story-skin/colors';
 import {
   SKIT_AVATAR_SHAPE,
   SKIT_HEADER_AVATAR_SIZE,
@@ -151,7 +151,7 @@ function HeaderButton({ label, icon, disabled, onPress, children }: HeaderButton
       style={styles.button}
       onPress={onPress}
     >
-      <Icon name={icon} size={vs(22)} color={SKIT_COLORS.textPrimary} />
+      <Icon name={icon} size={vs(22)} color={SKIT_COLORS.textPrimary} style={SKIT_TEXT_SHADOW} />
       {children}
     </TouchableOpacityExt>
   );
@@ -178,8 +178,9 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     fontWeight: '600',
     color: SKIT_COLORS.textPrimary,
+    ...SKIT_TEXT_SHADOW,
   },
-  heat: { fontSize: 11, lineHeight: 16, color: SKIT_COLORS.textMuted },
+  heat: { fontSize: 11, lineHeight: 16, color: SKIT_COLORS.textMuted, ...SKIT_TEXT_SHADOW },
   button: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center' },
   likeCount: {
     position: 'absolute',
@@ -189,6 +190,7 @@ const styles = StyleSheet.create({
     lineHeight: 12,
     fontWeight: '500',
     color: SKIT_COLORS.textPrimary,
+    ...SKIT_TEXT_SHADOW,
   },
   dot: { top: 2, right: 2 },
 });

@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
-import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
+import { SKIT_COLORS, SKIT_TEXT_SHADOW } from '@/features/conversation/story-skin/colors';
 import { announceSoon } from '@/features/phone-navigator/announceSoon';
 import { MiniPhoneNavigator } from '@/features/phone-navigator/MiniPhoneNavigator';
 import { MiniPhoneSkitEntry } from '@/features/sessions/open-chat/MiniPhoneSkitEntry';
@@ -122,5 +122,11 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   badge: { position: 'absolute', top: -4, right: -8 },
-  label: { fontSize: 10, lineHeight: 14, textAlign: 'center', color: SKIT_COLORS.textPrimary },
+  label: {
+    fontSize: 10,
+    lineHeight: 14,
+    textAlign: 'center',
+    color: SKIT_COLORS.textPrimary,
+    ...SKIT_TEXT_SHADOW,
+  },
 });

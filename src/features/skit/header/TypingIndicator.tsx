@@ -9,6 +9,7 @@ import Animated, {
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
+import { SKIT_TEXT_SHADOW } from '@/features/conversation/story-skin/colors';
 
 const DOTS = [0, 1, 2];
 const STEP_MS = 160;
@@ -63,5 +64,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 9, minHeight: 28 },
   dots: { flexDirection: 'row', gap: 4 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: COLOR },
-  text: { fontSize: 14, lineHeight: 20, color: COLOR },
+  text: { fontSize: 14, lineHeight: 20, color: COLOR, ...SKIT_TEXT_SHADOW },
 });

@@ -1,25 +1,30 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useRef, useState } from 'react';
+import { type HostInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
-import { SKIT_PAGE_GUTTER } from '@/features/conversation/story-skin/layout';
 import { SkitMessageList } from '@/features/conversation/story-skin/SkitMessageList';
 import { useChatTranslation } from '@/features/conversation/translation/useChatTranslation';
+import type { RecallReeditPayload } from '@/features/conversation/types';
 import { AgentCastSnapshotPanel } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotPanel';
 import { useBlueprintLike } from '@/features/works/like/useBlueprintLike';
+import { useUserHabit } from '@/platform/user/habit/useUserHabit';
+import { SkitInputType } from '@/shared/chat/message-content';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
 import { AgentMode } from '@/shared/chat/sessions';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
+import { findLatestStoryChoices } from '../composer/findLatestStoryChoices';
+import { useSkitInspirationAutoExpand } from '../composer/useSkitInspirationAutoExpand';
 import { SkitSettingsDrawer } from '../drawer/SkitSettingsDrawer';
-import { SkitActionBar } from '../header/SkitActionBar';
 import { SkitHeader } from '../header/SkitHeader';
-import { SkitQuickAppBar } from '../header/SkitQuickAppBar';
 import { useIncomingMessageHaptic } from '../header/useIncomingMessageHaptic';
 import { useSkitSectionMedia } from '../section-media/useSkitSectionMedia';
 import { requestToggleSkitSpeechAutoplay } from '../speech/requestToggleSkitSpeechAutoplay';
 import { useSkitSpeechPlayback } from '../speech/useSkitSpeechPlayback';
+import { useSkitPlayTour } from '../tour/useSkitPlayTour';
 import { useSkitActions } from '../turns/useSkitActions';
 import { SkitBackground } from './SkitBackground';
+import { SkitControls } from './SkitControls';
 import { useSkitCast } from './useSkitCast';
 import type { useSkitSession } from './useSkitSession';
 
@@ -57,7 +62,47 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
     characterRefer: { avatar_url: toUser.avatar_url, standing_url: toUser.intro_images?.[0] },
   });
   const story = useSkitActions({ sessionId, toUserId, messages, setMessages });
+
+  const { composerMode, autoExpandInspiration } = useUserHabit();
+  const choices = findLatestStoryChoices(messages);
+  const options =
+    (composerMode === SkitInputType.Dialogue
+      ? choices?.dialogue_choices
+      : choices?.direction_choices) ?? [];
+  const inspiration = useSkitInspirationAutoExpand({
+    messages,
+    optionCount: options.length,
+    enabled: autoExpandInspiration,
+    isRestoring: !isFresh,
+    runtimeHydrated: true,
+    sessionReady: true,
+    sending: story.sending,
+    sessionId,
+  });
+  // Another function would draw all rows again.
+  const closeInspiration = useCallback(inspiration.closeInspiration, []);
+  const touchStory = inspiration.showInspiration ? closeInspiration : undefined;
+  const [draftFill, setDraftFill] = useState<(RecallReeditPayload & { token: number }) | null>(
+    null,
+  );
+
   const [isDrawerOpen, setIsDrawerOpen] = useState(false);
+  const settingsRef = useRef<HostInstance>(null);
+  const contentScaleRef = useRef<HostInstance>(null);
+  const speechAutoplayRef = useRef<HostInstance>(null);
+  const composerModeRef = useRef<HostInstance>(null);
+  const minichatRef = useRef<HostInstance>(null);
+  useSkitPlayTour({
+    enabled: !UNSUPPORT_FEATURES.SKIT_PLAY_HEADER_ACTIONS,
+    settingsRef,
+    contentScaleRef,
+    speechAutoplayRef,
+    composerModeRef,
+    minichatRef,
+    includeMinichatStep: toUser.agent_mode === AgentMode.Character,
+    onOpenSettings: () => setIsDrawerOpen(true),
+    onCloseSettings: () => setIsDrawerOpen(false),
+  });
 
   const toggleAutoplay = () =>
     requestToggleSkitSpeechAutoplay({
@@ -80,6 +125,8 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
         autoplayEnabled={speech.autoplayEnabled}
         onToggleAutoplay={toggleAutoplay}
         onOpenSettings={() => setIsDrawerOpen(true)}
+        settingsTourRef={settingsRef}
+        speechAutoplayTourRef={speechAutoplayRef}
       />
       <SkitMessageList
         messages={messages}
@@ -97,28 +144,29 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
         activeSpeechPhase={speech.activePhase}
         speechDurationByJobId={speech.durationByJobId}
         onContentSpeechPress={speech.playContent}
+        onRecallReedit={(recalled) => setDraftFill({ ...recalled, token: Date.now() })}
+        onListScrollBeginDrag={touchStory}
+        onMessageAreaPress={touchStory}
         onResendMessage={story.resendMessage}
         chatTranslation={chatTranslation}
         {...sectionMedia}
       />
-      <View style={styles.bottom}>
-        <SkitActionBar
-          sending={story.sending}
-          onContinue={story.continueStory}
-          onRetell={story.retellStory}
-          onInspire={() => {}}
-        />
-        <SkitQuickAppBar
-          skitUserId={toUserId}
-          characterUserId={toUser.agent_mode === AgentMode.Character ? toUser.user_id : undefined}
-          bindMinichatUnread={sessionInfo.boundMinichatUnreadCount ?? 0}
-        />
-      </View>
+      <SkitControls
+        sessionInfo={sessionInfo}
+        toUserId={toUserId}
+        story={story}
+        inspiration={inspiration}
+        options={options}
+        draftFill={draftFill}
+        composerModeTourRef={composerModeRef}
+        minichatTourRef={minichatRef}
+      />
       <SkitSettingsDrawer
         visible={isDrawerOpen}
         onClose={() => setIsDrawerOpen(false)}
         sessionInfo={sessionInfo}
         onSessionRefresh={refresh}
+        contentScaleTourRef={contentScaleRef}
         onToggleSpeechAutoplay={toggleAutoplay}
       />
       <AgentCastSnapshotPanel snapshot={openedCast} onClose={closeCast} />
@@ -133,5 +181,4 @@ function readOpeningTime({ first_message_at, last_message_at }: ChatSessionInfo)
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: SKIT_COLORS.pageFallback },
-  bottom: { paddingTop: 6, paddingHorizontal: SKIT_PAGE_GUTTER },
 });

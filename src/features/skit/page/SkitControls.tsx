@@ -1,0 +1,97 @@
+import type { ComponentProps, RefObject } from 'react';
+import { type HostInstance, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SKIT_PAGE_GUTTER } from '@/features/conversation/story-skin/layout';
+import { useUserHabit } from '@/platform/user/habit/useUserHabit';
+import { SkitInputType } from '@/shared/chat/message-content';
+import type { ChatSessionInfo } from '@/shared/chat/session-info';
+import { AgentMode } from '@/shared/chat/sessions';
+import { useKeyboardState } from '@/ui/keyboard/keyboard';
+import { getSkitComposerModeConfig } from '../composer/composerModes';
+import { SkitInputBar } from '../composer/SkitInputBar';
+import { SkitInspirationPanel } from '../composer/SkitInspirationPanel';
+import type { useSkitInspirationAutoExpand } from '../composer/useSkitInspirationAutoExpand';
+import { SkitActionBar } from '../header/SkitActionBar';
+import { SkitQuickAppBar } from '../header/SkitQuickAppBar';
+import type { useSkitActions } from '../turns/useSkitActions';
+
+type TourRef = RefObject<HostInstance | null>;
+
+type SkitControlsProps = {
+  sessionInfo: ChatSessionInfo;
+  toUserId: string;
+  story: ReturnType<typeof useSkitActions>;
+  inspiration: ReturnType<typeof useSkitInspirationAutoExpand>;
+  /** The turns that the story suggests for the composer's mode. */
+  options: readonly string[];
+  draftFill: ComponentProps<typeof SkitInputBar>['draftFill'];
+  composerModeTourRef: TourRef;
+  minichatTourRef: TourRef;
+};
+
+/** What the player plays with, below the story. */
+export function SkitControls({
+  sessionInfo: { sessionId, toUser, boundMinichatUnreadCount = 0 },
+  toUserId,
+  story,
+  inspiration: { showInspiration, toggleInspiration, closeInspiration },
+  options,
+  draftFill,
+  composerModeTourRef,
+  minichatTourRef,
+}: SkitControlsProps) {
+  const { composerMode, setComposerMode } = useUserHabit();
+  const { bottom } = useSafeAreaInsets();
+  const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
+  const isDirection = composerMode === SkitInputType.Direction;
+  const sendTurn = isDirection ? story.sendDirection : story.sendDialogue;
+  return (
+    <View style={styles.area}>
+      <SkitActionBar
+        activeId={showInspiration ? 'inspire' : undefined}
+        inspireBorderColor={
+          isDirection ? getSkitComposerModeConfig(composerMode).accentBorder : undefined
+        }
+        sending={story.sending}
+        onContinue={story.continueStory}
+        onRetell={story.retellStory}
+        onInspire={toggleInspiration}
+      />
+      <SkitQuickAppBar
+        skitUserId={toUserId}
+        characterUserId={toUser.agent_mode === AgentMode.Character ? toUser.user_id : undefined}
+        bindMinichatUnread={boundMinichatUnreadCount}
+        minichatTourRef={minichatTourRef}
+      />
+      {/* Stays mounted: opened again, it still has the choices that were made up. */}
+      <View style={showInspiration ? styles.inspiration : styles.hidden}>
+        <SkitInspirationPanel
+          sessionId={sessionId}
+          toUserId={toUserId}
+          composerMode={composerMode}
+          options={options}
+          sending={story.sending}
+          onSelectOption={(text) => {
+            closeInspiration();
+            void sendTurn(text);
+          }}
+        />
+      </View>
+      <SkitInputBar
+        paddingBottom={isKeyboardOpen ? 0 : bottom}
+        composerMode={composerMode}
+        onComposerModeChange={setComposerMode}
+        onSend={sendTurn}
+        sending={story.sending}
+        composerModeTourRef={composerModeTourRef}
+        draftFill={draftFill}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { paddingTop: 6, paddingHorizontal: SKIT_PAGE_GUTTER },
+  inspiration: { paddingTop: 4, paddingBottom: 10 },
+  hidden: { display: 'none' },
+});
