@@ -3,7 +3,6 @@ import { type HostInstance, type LayoutRectangle, StyleSheet, View } from 'react
 import Svg, { Path } from 'react-native-svg';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { CURRENT_THEME } from '@/ui/theme/theme';
 import { OverlayLayer } from '../OverlayLayer';
 import { OverlayPortal } from '../OverlayPortal';
 import { useBackKey } from '../useBackKey';
@@ -49,7 +48,7 @@ function TourStepLayer({ step, isFirst }: { step: TourStep; isFirst: boolean }) 
       <View ref={layer} collapsable={false} style={styles.layer}>
         <View style={styles.shade}>
           <Svg width="100%" height="100%">
-            <Path d={drawShade(hole)} fillRule="evenodd" fill={CURRENT_THEME.colors.sheetOverlay} />
+            <Path d={drawShade(hole)} fillRule="evenodd" fill="rgba(0, 0, 0, 0.6)" />
           </Svg>
         </View>
         {hole && onTargetPress && (
