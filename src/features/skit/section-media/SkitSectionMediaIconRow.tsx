@@ -100,6 +100,7 @@ function IconButton({ icon, label, trackName, isFaint = false, onPress }: IconBu
 
 const styles = StyleSheet.create({
   root: { gap: 8 },
-  buttons: { flexDirection: 'row', gap: 4 },
+  // The first sign stands in line with the text above.
+  buttons: { flexDirection: 'row', gap: 4, marginLeft: -6 },
   button: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
 });

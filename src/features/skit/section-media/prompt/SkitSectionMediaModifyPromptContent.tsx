@@ -81,7 +81,7 @@ export function SkitSectionMediaModifyPromptContent({
           onChangeText={setText}
           onFocus={() => setIsTyping(true)}
           onBlur={() => setIsTyping(false)}
-          style={[styles.field, { backgroundColor: colors.surfaceElevated }]}
+          style={[styles.field, GROWING, { backgroundColor: colors.surfaceElevated }]}
         />
         <Text style={[label, styles.nextLabel]}>参考图</Text>
         <ReferImageRow
@@ -102,11 +102,15 @@ export function SkitSectionMediaModifyPromptContent({
   );
 }
 
+/** In a browser a field keeps its first height otherwise. */
+const GROWING: object = { fieldSizing: 'content' };
+
 const styles = StyleSheet.create({
   root: { flex: 1 },
   form: { padding: 16 },
   label: { marginBottom: 8, fontSize: 13, lineHeight: 20 },
-  nextLabel: { marginTop: 20 },
+  // The pictures' row has room above for their close buttons.
+  nextLabel: { marginTop: 20, marginBottom: 0 },
   field: {
     minHeight: 120,
     maxHeight: 220,
