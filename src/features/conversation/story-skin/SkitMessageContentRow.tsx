@@ -1,11 +1,13 @@
 import { memo } from 'react';
+import { StyleSheet, Text } from 'react-native';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ContentItem } from '@/shared/chat/message-content';
-import type { ChatMessage } from '@/shared/chat/message-list';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { MessageMenuTrigger } from '../menu/MessageMenuTrigger';
 import { useMessageTranslationRow } from '../translation/useMessageTranslationRow';
 import type { BubblePart, ChatTranslationHandle, TypewriterPlayback } from '../types';
+import { SKIT_COLORS } from './colors';
 import type { SkitSpeakerContext } from './resolveSkitSpeaker';
 import { SkitContentItem } from './SkitContentItem';
 import type { SkitContentSpeech, SkitSpeechTarget } from './skitSpeech';
@@ -70,6 +72,24 @@ export const SkitMessageContentRow = memo(function SkitMessageContentRow({
         speech={speech}
         translation={translation.display}
       />
+      {message.sendError && !isStored(message) && (
+        <Text style={styles.unsent}>没有发出去，长按可以重新发送</Text>
+      )}
     </MessageMenuTrigger>
   );
+});
+
+const styles = StyleSheet.create({
+  unsent: {
+    alignSelf: 'flex-end',
+    marginTop: 4,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 8,
+    overflow: 'hidden',
+    fontSize: 12,
+    lineHeight: 18,
+    color: SKIT_COLORS.textPrimary,
+    backgroundColor: SKIT_COLORS.inputBarBg,
+  },
 });

@@ -47,9 +47,13 @@ test('the text stays until its turn went out, and what was typed since then stay
   await type('走吧');
   await settle(true);
   await press('发送消息');
+  await type('走吧，天亮了');
+  await settle(true);
+  expect(field()).toHaveProp('value', '，天亮了');
+  await press('发送消息');
   await settle(true);
   expect(field()).toHaveProp('value', '');
-  expect(turns.map(({ text }) => text)).toEqual(['你好', '你好', '走吧']);
+  expect(turns.map(({ text }) => text)).toEqual(['你好', '你好', '走吧', '，天亮了']);
 });
 
 test('an empty line is pointed out, and a busy story takes none', async () => {

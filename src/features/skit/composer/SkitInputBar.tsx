@@ -65,9 +65,9 @@ export function SkitInputBar({
   const send = async () => {
     if (isTrimmedEmpty(text)) return message.info('请输入内容');
     if (sending || !(await onSend(text.trim()))) return;
-    // The next line may have been begun meanwhile.
-    if (newestText.current !== text) return;
-    setText('');
+    // The next line may have been begun meanwhile, in place of this one or behind it.
+    if (!newestText.current.startsWith(text)) return;
+    setText(newestText.current.slice(text.length));
     editing.resetSelection();
   };
 
@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
   field: { flex: 1, paddingVertical: (BAR_HEIGHT - INPUT_MIN_HEIGHT) / 2 },
   input: {
     padding: 0,
-    fontSize: 15,
+    fontSize: 14,
     color: SKIT_COLORS.textPrimary,
     backgroundColor: 'transparent',
     outlineStyle: 'solid',

@@ -27,10 +27,7 @@ test('the choices open by themselves for what the story says from now on', async
     optionCount: 2,
     enabled: true,
     isRestoring: true,
-    runtimeHydrated: true,
-    sessionReady: true,
     sending: false,
-    sessionId: 's',
   };
   const { result, rerender } = await renderHook(useSkitInspirationAutoExpand, {
     initialProps: input,
@@ -57,8 +54,13 @@ test('the choices open by themselves for what the story says from now on', async
   expect(await becomes({ optionCount: 1 })).toBe(true);
 
   expect(await becomes({ enabled: false, messages: [told(5)] })).toBe(true);
-  expect(await becomes({ sessionId: 'other' })).toBe(false);
-  expect(await becomes({ enabled: true })).toBe(false);
+
+  // A new story begins after its page has opened.
+  const begun = await renderHook(useSkitInspirationAutoExpand, {
+    initialProps: { ...input, enabled: true, messages: [] },
+  });
+  await begun.rerender({ ...input, enabled: true });
+  expect(begun.result.current.showInspiration).toBe(true);
 });
 
 test('only the newest thing that the story said suggests turns', () => {

@@ -8,11 +8,9 @@ type AutoExpandInput = {
   optionCount: number;
   /** The user's setting. */
   enabled: boolean;
+  /** What the list holds meanwhile is no news. */
   isRestoring: boolean;
-  runtimeHydrated: boolean;
-  sessionReady: boolean;
   sending: boolean;
-  sessionId: string;
 };
 
 /** Whether the choices are open: by hand, or by themselves for what the story says from now on. */
@@ -21,24 +19,15 @@ export function useSkitInspirationAutoExpand({
   optionCount,
   enabled,
   isRestoring,
-  runtimeHydrated,
-  sessionReady,
   sending,
-  sessionId,
 }: AutoExpandInput) {
   const [inspirationOpen, setInspirationOpen] = useState(false);
   const seen = useRef<{ id?: string; time: number } | null>(null);
   const latest = findLatestStoryMessage(messages);
   const id = latest?.content.messageId;
-  const isSettled = !isRestoring && runtimeHydrated && sessionReady;
 
   useEffect(() => {
-    seen.current = null;
-    setInspirationOpen(false);
-  }, [sessionId]);
-
-  useEffect(() => {
-    if (!isSettled || id === seen.current?.id) return;
+    if (isRestoring || (seen.current && seen.current.id === id)) return;
     const time = latest?.createdAt ?? 0;
     // A retelling or a deletion uncovers an older message: that is no news.
     const isNews = seen.current !== null && id !== undefined && time >= seen.current.time;
@@ -47,7 +36,7 @@ export function useSkitInspirationAutoExpand({
     if (opens && optionCount === 0) return;
     seen.current = { id, time };
     if (opens) setInspirationOpen(true);
-  }, [sessionId, isSettled, id, enabled, optionCount]);
+  }, [isRestoring, id, enabled, optionCount]);
 
   useEffect(() => {
     if (sending) setInspirationOpen(false);

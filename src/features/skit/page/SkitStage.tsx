@@ -74,10 +74,7 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
     optionCount: options.length,
     enabled: autoExpandInspiration,
     isRestoring: !isFresh,
-    runtimeHydrated: true,
-    sessionReady: true,
     sending: story.sending,
-    sessionId,
   });
   // Another function would draw all rows again.
   const closeInspiration = useCallback(inspiration.closeInspiration, []);
