@@ -34,14 +34,15 @@ export function apiChatSendMessage({
 
 export function apiChatGetMessages({
   params,
-  silentError,
+  ...options
 }: {
   params: { sessionId: string } & MessageLoadOpts;
   silentError?: boolean;
+  retryWindowMs?: number;
 }) {
   return apiClient.get<ChatMessagesPage>('/chat/getMessages', {
     params,
-    silentError,
+    ...options,
     timeout: LOAD_TIMEOUT_MS,
   });
 }

@@ -10,6 +10,7 @@ import { restoreUnsent, setSessionMessages } from './sessionMessages';
 
 type FetchOptions = {
   silentError?: boolean;
+  retryWindowMs?: number;
   /** The rows of a former visit, whose place the page takes. */
   formerIds?: ReadonlySet<string>;
 };
@@ -21,7 +22,7 @@ type FetchOptions = {
 export async function fetchMessagesImmediate(
   sessionId: string,
   opts: MessageLoadOpts,
-  { silentError, formerIds }: FetchOptions = {},
+  { formerIds, ...callOptions }: FetchOptions = {},
 ): Promise<ChatMessagesPage | null> {
   const userId = String(useGlobalAuthStore.getState().authData?.user.user_id ?? '');
   const readClearedAt = () => useChatListStore.getState().clearedSessionAt[sessionId];
@@ -29,7 +30,7 @@ export async function fetchMessagesImmediate(
   const restored = restoreUnsent(sessionId);
   try {
     const params = { sessionId, ...opts };
-    const page = await apiChatGetMessages({ params, silentError });
+    const page = await apiChatGetMessages({ params, ...callOptions });
     await restored;
     if (readClearedAt() !== clearedAt) return null;
 

@@ -6,6 +6,8 @@ import { fetchMessagesImmediate } from './fetchMessagesImmediate';
 import { getSessionMessages, readFormerIds } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
+/** Longer retries would wait longer and longer, while the next poll could bring the answer. */
+const POLL_RETRY_WINDOW_MS = 2000;
 
 /**
  * Keeps a session's list up to date, beginning with its latest page, which takes the place of what
@@ -16,7 +18,7 @@ export function createSessionPoller(
   onPage: (page: ChatMessagesPage, options: { isFromStart: boolean }) => void,
 ): Poller {
   let cursor: ReturnType<typeof createNewsCursor> | undefined;
-  let hasFailed = false;
+  let failures = 0;
   const formerIds = readFormerIds(sessionId);
 
   const poller = createPoller(async (isCurrent) => {
@@ -29,10 +31,14 @@ export function createSessionPoller(
       isLatestPage
         ? { direction: 'historyCursor' }
         : { direction: 'newMessageCursor', newMessageCursor: after },
-      // An outage is told once, not with every poll.
-      { silentError: hasFailed, formerIds: cursor ? undefined : formerIds },
+      {
+        // An outage is told once, and a short one that interrupts a conversation not at all.
+        silentError: failures !== (cursor ? 2 : 0),
+        retryWindowMs: POLL_RETRY_WINDOW_MS,
+        formerIds: cursor ? undefined : formerIds,
+      },
     );
-    hasFailed = page === null;
+    failures = page ? 0 : failures + 1;
     if (!page) return;
     const items = page.items ?? [];
     onPage(page, { isFromStart });
