@@ -1,16 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
 import { button, field } from './controls';
+import { openWork } from './openWork';
 import { signIn } from './signIn';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-
-async function openWork(page: Page, name: string) {
-  await page.goto('/');
-  await page.getByPlaceholder('搜索名称或简介').fill(name);
-  await page.getByPlaceholder('搜索名称或简介').press('Enter');
-  await button(page, `查看 ${name}`).click();
-  await expect(page.getByRole('heading', { name })).toBeVisible();
-}
 
 test('a guest looks around in a story, signs in to enter it, likes it and reports a comment', async ({
   page,

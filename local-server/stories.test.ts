@@ -1,0 +1,147 @@
+import {
+  ContentItemType,
+  getContentItems,
+  SkitInputType,
+  SkitSectionMediaKind,
+} from '@/shared/chat/message-content';
+import type { ServerChatMessage } from '@/shared/chat/message-list';
+import type { ChatMessagesPage } from '@/shared/chat/records';
+import { AgentMode } from '@/shared/chat/sessions';
+import type { SkitMediaTaskResult, SkitRetellResult } from '@/shared/chat/skit-records';
+import { callServer } from './callServer';
+import { createServer } from './server';
+import { createWorld } from './world';
+import { makePlot } from './world/storytelling/makePlot';
+import { narrateTurn } from './world/storytelling/narrateTurn';
+
+const world = createWorld();
+const server = createServer({ world });
+
+let players = 0;
+
+class Player {
+  private constructor(
+    private readonly token: string,
+    readonly sessionId: string,
+  ) {}
+
+  static async enter(storyId: string | undefined): Promise<Player> {
+    players += 1;
+    const phone = `1390000000${players}`;
+    const body = { phone, verificationCode: '1234' };
+    const { token } = await callServer<{ token: string }>(server, {
+      path: '/api/auth/phoneLogin',
+      body,
+    });
+    const path = '/api/chat/addFriend';
+    const met = await callServer<{ sessionId: string }>(server, {
+      path,
+      token,
+      body: { userId: storyId },
+    });
+    return new Player(token, met.sessionId);
+  }
+
+  call<T>(path: string, body?: object): Promise<T> {
+    return callServer<T>(server, { path: `/api${path}`, token: this.token, body });
+  }
+
+  async read() {
+    const page = await this.call<ChatMessagesPage>(
+      `/chat/getMessages?sessionId=${this.sessionId}&newMessageCursor=1`,
+    );
+    return page.items ?? [];
+  }
+
+  /** Gives the section that follows. */
+  async play(type: SkitInputType, value: string) {
+    const isLine = type === SkitInputType.Dialogue;
+    const item = { type: isLine ? ContentItemType.Text : ContentItemType.UserCommand, value };
+    const messageId = `front:${value}`;
+    const content = { messageId, type: 'user-or-agent:message', contents: [item] };
+    await this.call('/chat/sendMessage', {
+      sessionId: this.sessionId,
+      content: { ...content, skit_input_type: type },
+    });
+    world.agenda.finish();
+    const section = (await this.read()).at(-1);
+    if (!section) throw new Error('The story is silent');
+    return section;
+  }
+}
+
+const tell = ({ content }: ServerChatMessage) =>
+  getContentItems(content)
+    .map(({ value }) => value)
+    .join('\n');
+
+test('every ready story has scenes to its end, in which only its cast speaks', () => {
+  for (const { draft } of world.works.all) {
+    if (draft.mode !== AgentMode.Skit) continue;
+    const { cast, chapters } = makePlot(draft, world.works);
+    const names = cast.map(({ name }) => name);
+    for (const { scenes, title } of chapters) {
+      expect([title, scenes.every(({ lines, turns }) => lines && turns)]).toEqual([title, true]);
+      const speakers = scenes.flatMap(({ text }) =>
+        Array.from(text.matchAll(/^\s*(\S{1,4})：/gm), ([, name]) => name),
+      );
+      expect(names).toEqual(expect.arrayContaining(speakers));
+    }
+  }
+});
+
+test('a section that is told anew goes once, also when the answer gets lost', async () => {
+  const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
+  await player.play(SkitInputType.Dialogue, '大家好');
+  const before = await player.play(SkitInputType.Continue, '[继续推进剧情]');
+  const { sessionId } = player;
+  const first = await player.call<SkitRetellResult>('/skits/retell', { sessionId });
+  const again = await player.call<SkitRetellResult>('/skits/retell', { sessionId });
+  expect([first, again]).toEqual(Array(2).fill({ deleted_message_id: before.messageIdFromDb }));
+  world.agenda.finish();
+  const rows = await player.read();
+  expect(rows).toHaveLength(5);
+  expect(rows.map(tell)).not.toContain(tell(before));
+});
+
+test('a story without ready scenes is told from its chapters', async () => {
+  const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
+  const draft = world.works.copies.at(-1)?.draft;
+  if (draft?.mode !== AgentMode.Skit) throw new Error('No story has been entered');
+  const chapter = { content: '下雨了。河水涨了。桥断了。', success_condition: '所有人过河' };
+  draft.profile.plot_chapters = [{ ...chapter, id: 'own', title: '过河' }];
+  const sections = [];
+  for (const turn of ['一', '二', '三']) {
+    sections.push(tell(await player.play(SkitInputType.Continue, turn)));
+  }
+  expect(sections).toEqual([
+    expect.stringContaining('第一章 · 过河\n下雨了。河水涨了。'),
+    expect.stringContaining('桥断了。'),
+    expect.stringContaining('所有人过河。'),
+  ]);
+});
+
+test('a picture that is asked for twice is drawn and paid once', async () => {
+  const player = await Player.enter(world.works.findByKey('darkroom')?.userId);
+  const [opening] = await player.read();
+  const wish = {
+    session_id: player.sessionId,
+    message_id: opening?.messageIdFromDb,
+    media_id: 'one',
+    kind: SkitSectionMediaKind.Image,
+  };
+  const ask = () => player.call<SkitMediaTaskResult>('/skit-media/generate', wish);
+  const [{ task_id }, again] = [await ask(), await ask()];
+  expect(again).toMatchObject({ status: 'pending', task_id, section_medias: [{}] });
+  world.agenda.finish();
+  expect(await ask()).toMatchObject({ status: 'succeeded', section_medias: [{ media_id: 'one' }] });
+});
+
+test.each([
+  ['突然停电了', '突然停电了。'],
+  ['把灯关上', '你把灯关上。'],
+  ['让程野唱首歌', '程野唱首歌。'],
+  ['我走到窗边。', '你走到窗边。'],
+])('the wish "%s" is told as "%s"', (wish, told) => {
+  expect(narrateTurn(wish, ['程野'])).toBe(told);
+});

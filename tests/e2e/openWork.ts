@@ -1,0 +1,11 @@
+import { expect, type Page } from '@playwright/test';
+import { button } from './controls';
+
+/** Finds a work on the discovery page and opens its own page. */
+export async function openWork(page: Page, name: string): Promise<void> {
+  await page.goto('/');
+  await page.getByPlaceholder('搜索名称或简介').fill(name);
+  await page.getByPlaceholder('搜索名称或简介').press('Enter');
+  await button(page, `查看 ${name}`).click();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+}

@@ -1,0 +1,188 @@
+import { expect, type Page, test } from '@playwright/test';
+import { button, field } from './controls';
+import { openWork } from './openWork';
+import { signIn } from './signIn';
+
+const LINE = '你想说的台词对白';
+const DIRECTION = '自定义剧情走向（请直接用角色名）';
+const POLL_MS = 5000;
+
+const told = (page: Page, text: string | RegExp) =>
+  page.getByTestId('chat-list').getByText(text, { exact: true });
+const sessionOf = (page: Page) => new URL(page.url()).searchParams.get('sessionId');
+
+/** Goes into a story as somebody new to stories, and through the tour. */
+async function enterStory(page: Page, name: string): Promise<string> {
+  await page.clock.install();
+  await openWork(page, name);
+  await button(page, '进入剧本').click();
+  const phone = await signIn(page);
+  await expect(page).toHaveURL(/\/skit\?sessionId=/);
+  await button(page, '请点这里打开「设置」').click();
+  const next = button(page, '知道了');
+  for (const card of [
+    '在这里可以改「内容尺度」等配置',
+    '点这里可开启「自动语音播放」',
+    '点这里切换模式，比如控制剧情走向',
+  ]) {
+    await expect(page.getByText(card)).toBeVisible();
+    await page.clock.fastForward(1000); // they read it
+    await next.click();
+  }
+  await expect(next).toBeHidden();
+  return phone;
+}
+
+/** The server thinks at once and the next poll comes at once, so that a flow need not wait. */
+async function hearAnswer(page: Page): Promise<void> {
+  await expect(async () => {
+    await page.request.post('/control/finish');
+    await page.clock.fastForward(POLL_MS);
+    await expect(button(page, '继续')).toBeEnabled({ timeout: 700 });
+  }).toPass();
+}
+
+async function say(page: Page, text: string, composer = LINE): Promise<void> {
+  await field(page, composer).fill(text);
+  await button(page, '发送消息').click();
+  await expect(field(page, composer)).toHaveValue('');
+  await hearAnswer(page);
+}
+
+async function press(page: Page, action: string): Promise<void> {
+  await button(page, action).click();
+  await expect(button(page, '继续')).toBeDisabled();
+  await hearAnswer(page);
+}
+
+test('a story follows its player through twenty turns and waits where they left it', async ({
+  page,
+}) => {
+  test.setTimeout(240_000);
+  await enterStory(page, '合租公约');
+  await say(page, '大家好，我是新来的。');
+  await expect(told(page, '大家好，我是新来的。')).toHaveCount(1);
+  await expect(told(page, /^第一章/)).toBeVisible();
+
+  await button(page, '灵感').click();
+  const choices = page.getByRole('menuitem');
+  await expect(choices).toHaveCount(3);
+  const [offered = ''] = await choices.allTextContents();
+  await button(page, '换一批选项').click();
+  await expect(choices.first()).not.toHaveText(offered);
+  const choice = (await choices.first().textContent()) ?? '';
+  await choices.first().click();
+  await hearAnswer(page);
+  await expect(told(page, choice)).toHaveCount(1);
+
+  await page.getByLabel('当前对话，点击切换为走向').click();
+  await say(page, '突然停电了', DIRECTION);
+  await expect(told(page, '突然停电了。')).toHaveCount(1);
+  await page.getByLabel('当前走向，点击切换为对话').click();
+
+  await press(page, '继续');
+  await press(page, '重说');
+  for (let turn = 6; turn <= 20; turn++) {
+    if (turn % 3 === 0) await press(page, '继续');
+    else await say(page, `第${turn}句`);
+  }
+  await expect(told(page, '第20句')).toHaveCount(1);
+
+  await page.getByRole('button', { name: '返回' }).click();
+  await button(page, '进入剧本').click();
+  await expect(told(page, '第20句')).toBeInViewport();
+});
+
+test('on a bad line every turn stands once, and the story always lets its player go on', async ({
+  page,
+}) => {
+  test.setTimeout(240_000);
+  const phone = await enterStory(page, '末班车不停这一站');
+  let sent = 0;
+  await page.route('**/chat/sendMessage', async (route) => {
+    sent += 1;
+    if (sent % 4 === 1) return route.fulfill({ json: { success: false, error: '服务器忙' } });
+    const response = await route.fetch();
+    if (sent % 4 === 2) return route.abort();
+    return route.fulfill({ response });
+  });
+  let polled = 0;
+  await page.route('**/chat/getMessages*', (route) => {
+    polled += 1;
+    return polled % 5 === 0 ? route.abort() : route.continue();
+  });
+  const texts = Array.from({ length: 20 }, (_, index) => `第${index + 1}句`);
+  await page.request.post('/control/pages', { data: { sessionId: sessionOf(page), size: 100 } });
+  for (const text of texts) {
+    await field(page, LINE).fill(text);
+    await expect(async () => {
+      const send = button(page, '发送消息');
+      if (await send.isVisible()) await send.click({ timeout: 500 });
+      await expect(field(page, LINE)).toHaveValue('', { timeout: 2000 });
+    }).toPass();
+    await hearAnswer(page);
+    if (text === '第7句') await page.reload();
+    if (text === '第12句') {
+      await page.request.post('/control/energy', { data: { phone, energy: 0 } });
+      await page.clock.fastForward(POLL_MS);
+      await page.request.post('/control/energy', { data: { phone, energy: 100 } });
+    }
+  }
+  await page.unrouteAll({ behavior: 'wait' });
+  await page.setViewportSize({ width: 390, height: 20_000 }); // all rows are drawn at once
+  await page.reload();
+  for (const text of texts) await expect(told(page, text)).toHaveCount(1);
+  await expect(button(page, '发送失败')).toHaveCount(0);
+});
+
+test('pictures and videos of a section are made once each, also when answers get lost', async ({
+  page,
+}) => {
+  await enterStory(page, '暗房');
+  const awaitMedia = async (name: string) => {
+    await expect(async () => {
+      await page.request.post('/control/finish');
+      await page.clock.fastForward(POLL_MS);
+      await expect(button(page, name)).toHaveCount(1, { timeout: 700 });
+    }).toPass();
+  };
+  await button(page, '生图').last().click();
+  await button(page, '确定生成').click();
+  await awaitMedia('查看图片');
+
+  await page.route('**/skit-media/generate', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, '生视频').last().click();
+  await awaitMedia('播放视频');
+  await page.reload();
+  await expect(button(page, '播放视频')).toHaveCount(1);
+  await expect(button(page, '查看图片')).toHaveCount(1);
+});
+
+test('a story of two thousand sections opens at its end and goes back without a jump', async ({
+  page,
+}) => {
+  await enterStory(page, '长安食肆');
+  const data = { sessionId: sessionOf(page), count: 2000 };
+  await page.request.post('/control/fill', { data });
+  await say(page, '最后一句');
+  await page.reload();
+  await expect(told(page, '最后一句')).toBeVisible();
+
+  const more = button(page, '加载更早消息');
+  const loadMore = async () => {
+    await page.mouse.move(195, 400);
+    await page.mouse.wheel(0, -10_000);
+    await expect(more).toBeInViewport();
+    const oldest = told(page, /^\d+\. /).first();
+    const before = (await oldest.isVisible()) ? await oldest.textContent() : null;
+    const place = before === null ? null : told(page, before);
+    const y = (await place?.boundingBox())?.y;
+    await more.click();
+    await expect(more).not.toBeInViewport();
+    if (place && y !== undefined) expect((await place.boundingBox())?.y).toBeCloseTo(y, -1);
+  };
+  for (let page = 0; page < 4; page++) await loadMore();
+});
