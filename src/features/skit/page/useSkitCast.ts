@@ -5,21 +5,26 @@ import type { ChatSessionPeer } from '@/shared/chat/session-info';
 
 /** How the story's lines find their speakers, and the card of the speaker who was pressed. */
 export function useSkitCast({
+  nickname,
+  avatar_url,
   skit_manifest: manifest,
   player_character_name: playerCharacterName,
-}: Pick<ChatSessionPeer, 'skit_manifest' | 'player_character_name'>) {
+}: ChatSessionPeer) {
   const [openedCast, setOpenedCast] = useState<CastSnapshot | null>(null);
   const avatars = manifest?.speaker_avatars;
   const casts = manifest?.speaker_casts;
   const speakerContext = useMemo<SkitSpeakerContext>(
     () => ({
-      avatarByNickname: new Map(Object.entries(avatars ?? {})),
+      avatarByNickname: new Map(
+        // A character that is played as a story has no cast but itself.
+        Object.entries({ ...(nickname && avatar_url && { [nickname]: avatar_url }), ...avatars }),
+      ),
       castByNickname: new Map(Object.entries(casts ?? {})),
       onSpeakerCastPress: ({ card, role, type }) =>
         setOpenedCast({ card, role, characterType: type }),
       playerCharacterName,
     }),
-    [avatars, casts, playerCharacterName],
+    [nickname, avatar_url, avatars, casts, playerCharacterName],
   );
   return { speakerContext, openedCast, closeCast: () => setOpenedCast(null) };
 }
