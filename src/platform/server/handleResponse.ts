@@ -42,7 +42,7 @@ export async function handleResponse(
   return rejectWith(text, config, {
     errorCode,
     isSilent: envelope.silentError === true,
-    isRefusal: envelope.success === false,
+    isRefusal: envelope.success === false && status < 500,
   });
 }
 

@@ -116,9 +116,9 @@ beforeEach(async () => {
   requests = fakeServer(({ url = '', data, params }) => {
     const fault = faults[url]?.shift();
     if (fault === 'refused') return { success: false, error: '能量不足' };
-    if (fault === 'dropped') return { status: 500, body: '' };
+    if (fault === 'dropped') return { status: 500 };
     const answer = carryOut(url, data && JSON.parse(data), params?.media_id);
-    return fault === 'lost' ? { status: 500, body: '' } : { data: answer };
+    return fault === 'lost' ? { status: 500 } : { data: answer };
   });
 });
 afterEach(() => jest.useRealTimers());
