@@ -106,7 +106,6 @@ export function SkitInputBar({
             autoGrow={FIELD_GROWTH}
             blurOnSubmit={false}
             returnKeyType="send"
-            enterKeyHint="send"
             value={text}
             selection={editing.pendingSelection}
             onChangeText={editing.handleChangeText}

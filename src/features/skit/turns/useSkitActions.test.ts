@@ -59,6 +59,7 @@ const deliver = ({ content }: { content: object }) => ({
 
 let toasts: string[];
 beforeEach(() => {
+  jest.useFakeTimers();
   runUserScopedResets();
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
   useEnergyStore.setState({ energy_total: 5 });
@@ -157,6 +158,25 @@ test.each<[string, Answer, Answer, string[], string[]]>([
   expect(texts()).toEqual(left);
   expect(toasts).toEqual(told);
   expect(result.current.sending).toBe(told.length === 0);
+});
+
+test('a line that went out when it was sent again may be said once more', async () => {
+  const { run, answer } = await openStory();
+  answers['/chat/sendMessage'] = refuse;
+  await run((story) => story.sendDialogue('你好'));
+  answers['/chat/sendMessage'] = deliver;
+  const [failed] = getSessionMessages('s').slice(-1);
+  const takeAway = async () => {
+    setSessionMessages('s', (rows) => rows.filter((row) => row !== failed));
+    return true;
+  };
+  await run(async (story) => failed && story.resendMessage(failed, takeAway));
+  await act(async () =>
+    setSessionMessages('s', (rows) => rows.map((row) => ({ messageIdFromDb: 3, ...row }))),
+  );
+  await answer(Date.now() + 1000);
+  await run((story) => story.sendDialogue('你好'));
+  expect(texts().filter((text) => text === '你好')).toHaveLength(2);
 });
 
 test('the opening alone is not told anew', async () => {

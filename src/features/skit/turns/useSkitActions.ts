@@ -35,12 +35,14 @@ export function useSkitActions({ sessionId, toUserId, messages, setMessages }: S
   const send = async (turn: ChatSendOptions, takeOldAway?: () => Promise<boolean>) => {
     const messageId = turn.messageId ?? generateChatMessageId('front');
     try {
-      return await runSkitAction(async () => {
+      const isOut = await runSkitAction(async () => {
         const { output_length } = useUserHabitStore.getState().habit;
         if (takeOldAway && !(await takeOldAway())) throw new Error('旧消息没有删除');
         const message = { ...turn, messageId, $extraParams: { output_length } };
         await sendMessage({ sessionId, toUserId, message });
       });
+      if (isOut) failedId.current = undefined;
+      return isOut;
     } catch (error) {
       failedId.current = messageId;
       if (!isSignedOutError(error)) toast.error(T('发送失败请重试'));
