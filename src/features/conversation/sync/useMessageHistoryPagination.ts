@@ -57,7 +57,7 @@ export function useMessageHistoryPagination({
 
   return {
     isLoadingMoreHistory: isLoadingMoreHistory || isWaiting,
-    canLoadMoreHistory: !isStartReached,
+    canLoadMoreHistory: oldest !== undefined && !isStartReached,
     /** The end is only pointed out to who looked for older messages. */
     hasNoMoreHistory: hasAsked && isStartReached,
     noteStart,
