@@ -18,6 +18,7 @@ function Composer(props: Partial<ComponentProps<typeof SkitInputBar>>) {
   const [mode, setMode] = useState<SkitInputType>(SkitInputType.Dialogue);
   return (
     <SkitInputBar
+      sessionId="s"
       paddingBottom={0}
       composerMode={mode}
       onComposerModeChange={setMode}
@@ -48,7 +49,10 @@ test('the text stays until its turn went out, and what was typed since then stay
   await settle(true);
   await press('发送消息');
   await type('走吧，天亮了');
+  // They leave the story and come back.
+  await screen.unmount();
   await settle(true);
+  await render(<Composer onSend={onSend} />);
   expect(field()).toHaveProp('value', '，天亮了');
   await press('发送消息');
   await settle(true);

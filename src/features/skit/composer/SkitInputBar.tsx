@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useState } from 'react';
+import { type ComponentProps, useEffect } from 'react';
 import { Platform, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
 import { SKIT_INPUT_RADIUS } from '@/features/conversation/story-skin/layout';
@@ -12,12 +12,14 @@ import { SendButton } from '@/ui/controls/SendButton';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { hasExplicitLineBreak } from '@/ui/controls/textInputHeight';
 import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
-import { useNewest } from '@/ui/controls/useNewest';
 import { message } from '@/ui/overlays/toast/message';
 import { ComposerModeSwitch } from './ComposerModeSwitch';
 import { getSkitComposerModeConfig, isSkitComposerMode } from './composerModes';
+import { turnDrafts } from './turnDrafts';
 
 type SkitInputBarProps = {
+  /** What is typed waits here for a player who leaves the story. */
+  sessionId: string;
   paddingBottom: number;
   composerMode: SkitInputType;
   onComposerModeChange: (mode: SkitInputType) => void;
@@ -45,6 +47,7 @@ const FIELD_GROWTH = {
 
 /** Where the player writes a line, or where the story shall go. */
 export function SkitInputBar({
+  sessionId,
   paddingBottom,
   composerMode,
   onComposerModeChange,
@@ -54,8 +57,8 @@ export function SkitInputBar({
   draftFill,
 }: SkitInputBarProps) {
   const { placeholder, accentBorder } = getSkitComposerModeConfig(composerMode);
-  const [text, setText] = useState('');
-  const newestText = useNewest(text);
+  const { text } = turnDrafts.useDraft(sessionId);
+  const setText = (next: string) => turnDrafts.write(sessionId, { text: next });
   const editing = useCodeParenthesesInput({
     value: text,
     onChangeText: setText,
@@ -66,8 +69,9 @@ export function SkitInputBar({
     if (isTrimmedEmpty(text)) return message.info('请输入内容');
     if (sending || !(await onSend(text.trim()))) return;
     // The next line may have been begun meanwhile, in place of this one or behind it.
-    if (!newestText.current.startsWith(text)) return;
-    setText(newestText.current.slice(text.length));
+    const newest = turnDrafts.read(sessionId).text;
+    if (!newest.startsWith(text)) return;
+    setText(newest.slice(text.length));
     editing.resetSelection();
   };
 

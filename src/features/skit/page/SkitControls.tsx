@@ -78,6 +78,7 @@ export function SkitControls({
         />
       </View>
       <SkitInputBar
+        sessionId={sessionId}
         paddingBottom={isKeyboardOpen ? 0 : bottom}
         composerMode={composerMode}
         onComposerModeChange={setComposerMode}
