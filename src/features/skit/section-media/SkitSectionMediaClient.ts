@@ -52,12 +52,16 @@ registerUserScopedReset(() => {
   awaited = new Map();
 });
 
-/** The list alone can't tell: a poll may bring the section without what was just asked for. */
+/** A poll may bring the section without what was just asked for: the list alone can't tell. */
 function isMaking(message: ChatMessage, kind: SkitSectionMediaKind): boolean {
-  const isAwaited = [...awaited.values()].some(
-    (item) => item.kind === kind && isSection(item.message_id)(message),
+  const medias = listSectionMediasFromMessage(message);
+  const isAskedFor = [...awaited].some(
+    ([mediaId, item]) =>
+      item.kind === kind &&
+      isSection(item.message_id)(message) &&
+      !findSectionMedia(medias, mediaId),
   );
-  return isAwaited || hasPendingSectionMedia(listSectionMediasFromMessage(message), kind);
+  return isAskedFor || hasPendingSectionMedia(medias, kind);
 }
 
 async function waitFor<Result>(

@@ -138,6 +138,12 @@ test('two quick presses make one picture, a video beside it', async () => {
   expect(wishes().map(({ kind }) => kind)).toEqual(['image', 'video']);
   expect(toasts).toContain('请等待当前任务完成');
   expect(shown()).toMatchObject([{ status: 'pending' }, { status: 'pending' }]);
+  // A poll that set out before the press brings the section as it was.
+  const asked = getSessionMessages('s');
+  setSessionMessages('s', [section([])]);
+  await actions.run('image', message());
+  expect(wishes()).toHaveLength(2);
+  setSessionMessages('s', asked);
   finishAll();
   await pass(10);
   expect(toasts.slice(-2)).toEqual(['图片已生成', '视频已生成']);
