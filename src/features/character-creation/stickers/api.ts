@@ -1,0 +1,55 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type {
+  ImportedSticker,
+  StickerImportRequest,
+  StickerLibraryItem,
+  StickerLibraryQuery,
+  StickerTag,
+  UnderstoodSticker,
+} from '@/shared/creation/stickers';
+
+type Items<Item> = { items: Item[] };
+
+export function apiCreationGetStickerTagList(): Promise<Items<StickerTag>> {
+  return apiClient.get('/creation/getStickerTagList');
+}
+
+export function apiCreationSearchStickerLibrary({
+  bodyParams,
+}: {
+  bodyParams: StickerLibraryQuery;
+}): Promise<Items<StickerLibraryItem>> {
+  return apiClient.post('/creation/searchStickerLibrary', bodyParams);
+}
+
+export function apiCreationGetStickersByMediaIds({
+  bodyParams,
+}: {
+  bodyParams: { mediaIds: string[] };
+}): Promise<Items<StickerLibraryItem>> {
+  return apiClient.post('/creation/getStickersByMediaIds', bodyParams);
+}
+
+export function apiCreationUnderstandSticker({
+  bodyParams,
+}: {
+  bodyParams: { source_url: string };
+}): Promise<UnderstoodSticker> {
+  return apiClient.post('/creation/understandSticker', bodyParams);
+}
+
+export function apiCreationEnsureStickerTags({
+  bodyParams,
+}: {
+  bodyParams: { names: string[] };
+}): Promise<Items<StickerTag>> {
+  return apiClient.post('/creation/ensureStickerTags', bodyParams);
+}
+
+export function apiCreationImportSticker({
+  bodyParams,
+}: {
+  bodyParams: StickerImportRequest;
+}): Promise<ImportedSticker> {
+  return apiClient.post('/creation/importSticker', bodyParams);
+}

@@ -1,0 +1,32 @@
+/** Ids may come as numbers; drafts and comparisons take them as text. */
+type WireId = string | number;
+
+export type StickerLibraryItem = {
+  media_id: WireId;
+  /** What the picture conveys. */
+  description: string;
+  source_url: string;
+  tag_names?: string[];
+};
+
+export type StickerTag = { tag_id: WireId; name: string };
+
+export type StickerLibraryQuery = {
+  page: number;
+  limit: number;
+  keywords?: string;
+  tagId?: string;
+};
+
+/** What the server makes out in a picture. */
+export type UnderstoodSticker = {
+  extracted: { description?: string; tags?: string[] };
+  /** The user's library holds this picture already. */
+  alreadyOwned?: boolean;
+};
+
+export type StickerImportRequest = Required<Omit<StickerLibraryItem, 'media_id'>>;
+
+export type ImportedSticker = Omit<StickerLibraryItem, 'source_url'> & {
+  updatedExisting?: boolean;
+};
