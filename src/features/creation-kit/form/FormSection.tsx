@@ -1,24 +1,58 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { ClickableInfoTooltip } from '@/ui/display/ClickableInfoTooltip';
 import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type FormSectionProps = {
   title: string;
+  /** A short muted remark after the title. */
+  titleMark?: string;
   /** Publishing asks for it. */
   required?: boolean;
+  /** An explanation behind an icon. */
+  tipText?: string;
+  /** Stands at the right end of the title's row. */
+  trailing?: ReactNode;
   children: ReactNode;
 };
 
-export function FormSection({ title, required = false, children }: FormSectionProps) {
+export function FormSection({
+  title,
+  titleMark,
+  required = false,
+  tipText,
+  trailing,
+  children,
+}: FormSectionProps) {
   return (
     <View style={creationFormSharedStyles.section}>
       <View style={creationFormSharedStyles.sectionTitleRow}>
-        <Text accessibilityRole="header" style={creationFormSharedStyles.sectionTitle}>
+        <Text
+          accessibilityRole="header"
+          style={[creationFormSharedStyles.sectionTitle, styles.title]}
+        >
           {title}
+          {titleMark && <Text style={creationFormSharedStyles.optionalMark}> {titleMark}</Text>}
           {required && <Text style={creationFormSharedStyles.requiredMark}> (*必填)</Text>}
         </Text>
+        {tipText && (
+          <ClickableInfoTooltip
+            text={tipText}
+            placement="top"
+            accessibilityLabel={`${title}填写说明`}
+            triggerStyle={styles.tip}
+          />
+        )}
+        {trailing && <View style={styles.trailing}>{trailing}</View>}
       </View>
       {children}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  title: { flexShrink: 1 },
+  // The icon's box is taller than a title and would push the section's content down.
+  tip: { marginVertical: -3, marginLeft: -4 },
+  trailing: { marginLeft: 'auto' },
+});

@@ -69,5 +69,5 @@ export const creationFormSharedStyles = StyleSheet.create({
     backgroundColor: 'rgba(139, 92, 246, 0.18)',
   },
   chipText: { fontSize: 13, lineHeight: 18, color: colors.textSecondaryOnLight },
-  chipTextSelected: { color: colors.onSurface },
+  chipTextSelected: { fontWeight: '600', color: colors.onSurface },
 });

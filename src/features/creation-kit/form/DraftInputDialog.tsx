@@ -1,0 +1,77 @@
+import { memo } from 'react';
+import { StyleSheet, Text, type TextInputProps } from 'react-native';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { BaseEditDialog } from '@/ui/overlays/editDialog/BaseEditDialog';
+
+type DraftInputDialogProps = Pick<
+  TextInputProps,
+  'placeholder' | 'multiline' | 'keyboardType' | 'autoCapitalize' | 'autoCorrect'
+> & {
+  visible: boolean;
+  title: string;
+  /** What the field holds each time the dialog opens. */
+  initialValue: string;
+  /** Floats over the field. */
+  label?: string;
+  allowEmpty?: boolean;
+  /** Gets the trimmed text; the host closes the dialog. */
+  onConfirm: (text: string) => unknown;
+  onDismiss: () => void;
+};
+
+/** Edits one text of a draft over the whole screen. */
+export const DraftInputDialog = memo(function DraftInputDialog({
+  visible,
+  title,
+  initialValue,
+  label,
+  allowEmpty = true,
+  onConfirm,
+  onDismiss,
+  multiline = false,
+  ...field
+}: DraftInputDialogProps) {
+  return (
+    <BaseEditDialog
+      usePortal
+      visible={visible}
+      title={title}
+      initialValue={initialValue}
+      onConfirm={async (text) => onConfirm(text.trim())}
+      onCancel={onDismiss}
+      isDisabled={(text, isSubmitting) => isSubmitting || (!allowEmpty && !text.trim())}
+    >
+      {({ value, setValue, error, isSubmitting, submit }) => (
+        <>
+          <TextInputExt
+            {...field}
+            mode="outlined"
+            label={label}
+            multiline={multiline}
+            value={value}
+            onChangeText={setValue}
+            onSubmitEditing={multiline ? undefined : submit}
+            autoFocus
+            disabled={isSubmitting}
+            error={Boolean(error)}
+            right={
+              value !== '' &&
+              !isSubmitting && (
+                <TextInputExt.Icon
+                  icon="close-circle-outline"
+                  accessibilityLabel="清空"
+                  onPress={() => setValue('')}
+                />
+              )
+            }
+          />
+          {error && <Text style={styles.error}>{error}</Text>}
+        </>
+      )}
+    </BaseEditDialog>
+  );
+});
+
+const styles = StyleSheet.create({
+  error: { marginTop: 8, fontSize: 12, color: '#e74c3c' },
+});

@@ -1,0 +1,72 @@
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { ClickableInfoTooltip } from '@/ui/display/ClickableInfoTooltip';
+import { useTheme } from '@/ui/theme/useTheme';
+import { creationFormSharedStyles } from './creationFormSharedStyles';
+
+type DraftSectionGroupProps = {
+  title: string;
+  /** A short muted remark after the title. */
+  titleMark?: string;
+  /** An explanation behind an icon. */
+  tipText?: string;
+  expanded: boolean;
+  onToggle: () => void;
+  children: ReactNode;
+};
+
+/** A section that can be folded away; what its content holds itself is built anew when it opens. */
+export const DraftSectionGroup = memo(function DraftSectionGroup({
+  title,
+  titleMark,
+  tipText,
+  expanded,
+  onToggle,
+  children,
+}: DraftSectionGroupProps) {
+  const { colors } = useTheme();
+  return (
+    <View style={creationFormSharedStyles.section}>
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel={`${expanded ? '收起' : '展开'}${title}`}
+        accessibilityState={{ expanded }}
+        onPress={onToggle}
+        style={({ pressed }) => [styles.header, pressed && styles.pressed]}
+      >
+        <View style={styles.titleCluster}>
+          <Text
+            numberOfLines={1}
+            style={[creationFormSharedStyles.sectionTitle, styles.shrinkingTitle]}
+          >
+            {title}
+          </Text>
+          {titleMark && <Text style={creationFormSharedStyles.optionalMark}>{titleMark}</Text>}
+          {tipText && (
+            <ClickableInfoTooltip
+              text={tipText}
+              placement="top"
+              accessibilityLabel={`${title}说明`}
+            />
+          )}
+        </View>
+        <Icon
+          name={expanded ? 'chevron-up' : 'chevron-down'}
+          size={20}
+          color={colors.textSecondaryOnLight}
+        />
+      </PressableExt>
+      {expanded && children}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  // Easy to hit, yet as far from its neighbours as a title that can't be pressed.
+  header: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginVertical: -11 },
+  pressed: { opacity: 0.55 },
+  titleCluster: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  shrinkingTitle: { flexShrink: 1 },
+});
