@@ -1,62 +1,36 @@
+import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { showFailure } from '@/platform/server/showFailure';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { dialog } from '@/ui/overlays/dialog/dialog';
-import { message, withLoading } from '@/ui/overlays/toast/message';
-import { apiCreationDeleteBlueprint, apiCreationGetDeleteImpact } from './api';
-import { buildDeleteBlueprintConfirmContent } from './buildDeleteBlueprintConfirmContent';
+import { confirmDeleteCreationBlueprint, type DeleteCopy } from './confirmDeleteCreationBlueprint';
+import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
 
-type DeleteOptions = {
-  copy?: { title?: string; content?: string; successMessage?: string };
-  onDeleted?: (targetUserId: string) => void;
-};
+type DeleteOptions = { copy?: DeleteCopy; onDeleted?: (targetUserId: string) => void };
 
-/** Deletes a work of the viewer's own after telling which stories need it. */
-export function useDeleteCreationBlueprint({ copy = {}, onDeleted }: DeleteOptions = {}) {
-  const {
-    title = '删除该角色',
-    content = '删除后不可恢复。确定删除？',
-    successMessage = '已删除该角色',
-  } = copy;
+/** For a page that shows that its work is being deleted. */
+export function useDeleteCreationBlueprint({ copy, onDeleted }: DeleteOptions = {}) {
   const [deleting, setDeleting] = useState(false);
   const guard = usePressGuard();
+  const navigation = useNavigation();
 
-  const remove = async (targetUserId: string) => {
+  const execute = async (targetUserId: string) => {
     setDeleting(true);
-    try {
-      await withLoading('正在删除…', () =>
-        apiCreationDeleteBlueprint({ params: { targetUserId } }),
-      );
-    } catch (error) {
-      showFailure('', error);
-      return;
-    } finally {
-      setDeleting(false);
-    }
-    message.success(successMessage);
-    onDeleted?.(targetUserId);
-  };
-
-  const ask = async (targetUserId: string) => {
-    try {
-      const { skits } = await withLoading('加载中…', () =>
-        apiCreationGetDeleteImpact({ params: { targetUserId } }),
-      );
-      dialog.error({
-        title,
-        content: buildDeleteBlueprintConfirmContent({ baseContent: content, skits }),
-        showCancel: true,
-        confirmText: '删除',
-        cancelText: '取消',
-        dismissBeforeConfirm: true,
-        onConfirm: () => remove(targetUserId),
-      });
-    } catch (error) {
-      showFailure('获取删除影响失败：', error);
-    }
+    await runDeleteCreationBlueprint({
+      targetUserId,
+      successMessage: copy?.successMessage,
+      onDeleted,
+    });
+    setDeleting(false);
   };
   return {
     deleting,
-    confirmDeleteBlueprint: (targetUserId: string) => guard(() => ask(targetUserId)),
+    confirmDeleteBlueprint: (targetUserId: string) =>
+      guard(() =>
+        confirmDeleteCreationBlueprint({
+          targetUserId,
+          copy,
+          execute,
+          isWanted: () => navigation.isFocused(),
+        }),
+      ),
   };
 }

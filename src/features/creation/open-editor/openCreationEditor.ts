@@ -2,7 +2,8 @@ import { router } from 'expo-router';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentMode } from '@/shared/chat/sessions';
-import { apiCreationGetDraft, apiForkCustomGetSettings } from './api';
+import { apiForkCustomGetSettings } from '../fork-settings/api';
+import { apiCreationGetDraft } from './api';
 
 export type CreationEditorTarget = {
   /** The work's agent user, or that of the viewer's own copy. */

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
+import { dropDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { buildWorksCursor, dropDoubleWorks } from '@/features/works/worksPaging';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { DiscoveryListSort } from '@/shared/works/lists';
@@ -39,6 +40,10 @@ export function useDiscoveryWorks(forceAgentMode?: AgentMode) {
     setFilter(next);
     pagination.refresh(next);
   };
-  const data = useMemo(() => dropDoubleWorks(pagination.data), [pagination.data]);
+  const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
+  const data = useMemo(
+    () => dropDeletedWorks(dropDoubleWorks(pagination.data), deletedIds),
+    [pagination.data, deletedIds],
+  );
   return { filter, load, pagination: { ...pagination, data, refresh: () => load(filter) } };
 }

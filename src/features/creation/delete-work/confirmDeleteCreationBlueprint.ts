@@ -1,0 +1,47 @@
+import { showFailure } from '@/platform/server/showFailure';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { withLoading } from '@/ui/overlays/toast/message';
+import { apiCreationGetDeleteImpact, type CreationDeleteImpact } from './api';
+import { buildDeleteBlueprintConfirmContent } from './buildDeleteBlueprintConfirmContent';
+import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
+
+export type DeleteCopy = { title?: string; content?: string; successMessage?: string };
+
+type DeleteQuestion = {
+  targetUserId: string;
+  copy?: DeleteCopy;
+  onDeleted?: (targetUserId: string) => void;
+  /** Deletes in place of `runDeleteCreationBlueprint`. */
+  execute?: (targetUserId: string) => unknown;
+  /** Asked before the question opens: false once the user has gone elsewhere. */
+  isWanted?: () => boolean;
+};
+
+/** Deletes a work after telling which stories need it and asking. */
+export async function confirmDeleteCreationBlueprint({
+  targetUserId,
+  copy: { title = '删除该角色', content = '删除后不可恢复。确定删除？', successMessage } = {},
+  onDeleted,
+  execute = () => runDeleteCreationBlueprint({ targetUserId, successMessage, onDeleted }),
+  isWanted = () => true,
+}: DeleteQuestion): Promise<void> {
+  let impact: CreationDeleteImpact;
+  try {
+    impact = await withLoading('加载中…', () =>
+      apiCreationGetDeleteImpact({ params: { targetUserId } }),
+    );
+  } catch (error) {
+    showFailure('获取删除影响失败：', error);
+    return;
+  }
+  if (!isWanted()) return;
+  dialog.error({
+    title,
+    content: buildDeleteBlueprintConfirmContent({ baseContent: content, skits: impact.skits }),
+    showCancel: true,
+    confirmText: '删除',
+    cancelText: '取消',
+    dismissBeforeConfirm: true,
+    onConfirm: () => execute(targetUserId),
+  });
+}

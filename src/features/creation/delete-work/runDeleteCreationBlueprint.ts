@@ -1,0 +1,27 @@
+import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { showFailure } from '@/platform/server/showFailure';
+import { message, withLoading } from '@/ui/overlays/toast/message';
+import { apiCreationDeleteBlueprint } from './api';
+
+type DeleteRun = {
+  targetUserId: string;
+  successMessage?: string;
+  onDeleted?: (targetUserId: string) => void;
+};
+
+/** Deletes a work of the viewer's own. A failure is shown, not passed on. */
+export async function runDeleteCreationBlueprint({
+  targetUserId,
+  successMessage = '已删除该角色',
+  onDeleted,
+}: DeleteRun): Promise<void> {
+  try {
+    await withLoading('正在删除…', () => apiCreationDeleteBlueprint({ params: { targetUserId } }));
+  } catch (error) {
+    showFailure('', error);
+    return;
+  }
+  message.success(successMessage);
+  useDeletedWorksStore.getState().noteDeletedWork(targetUserId);
+  onDeleted?.(targetUserId);
+}

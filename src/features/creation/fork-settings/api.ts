@@ -1,0 +1,30 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { ForkCustomSettingsResponse, ForkSettings } from '@/shared/creation/fork-settings';
+import type { SkitCastSourceItem } from '@/shared/creation/types';
+
+type ForkParams = { params: { forkUserId: string } };
+
+/** What the viewer has changed in their own copy of a work. */
+export function apiForkCustomGetSettings({ params }: ForkParams) {
+  return apiClient.get<ForkCustomSettingsResponse>('/forkCustom/getSettings', { params });
+}
+
+export async function apiForkCustomSaveSettings({
+  params,
+  bodyParams,
+}: ForkParams & { bodyParams: { settings: ForkSettings } }): Promise<void> {
+  await apiClient.post('/forkCustom/saveSettings', bodyParams, { params });
+}
+
+/** The settings of the newest version of the copied work, when it has any. */
+export function apiForkCustomGetBlueprintSettings({ params }: ForkParams) {
+  return apiClient.get<{ settings?: ForkSettings | null } | null>(
+    '/forkCustom/getBlueprintSettings',
+    { params },
+  );
+}
+
+/** Only characters that the server knows are answered. */
+export function apiSkitsGetCastSource({ bodyParams }: { bodyParams: { userIds: string[] } }) {
+  return apiClient.post<{ items: SkitCastSourceItem[] }>('/skits/getCastSource', bodyParams);
+}

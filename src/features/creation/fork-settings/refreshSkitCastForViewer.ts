@@ -1,0 +1,19 @@
+import { applyCastSources } from '@/shared/creation/fork-settings';
+import { getSkitBoundCharacterAgentUserIds } from '@/shared/creation/skit/cast';
+import {
+  SKIT_CAST_SOURCE_MAX,
+  type SkitCastSourceItem,
+  type SkitDraft,
+} from '@/shared/creation/types';
+import { apiSkitsGetCastSource } from './api';
+
+/** Shows the characters of a cast as they are now and marks the viewer's own. */
+export async function refreshSkitCastForViewer(draft: SkitDraft): Promise<SkitDraft> {
+  const ids = getSkitBoundCharacterAgentUserIds(draft);
+  const sources: SkitCastSourceItem[] = [];
+  for (let start = 0; start < ids.length; start += SKIT_CAST_SOURCE_MAX) {
+    const userIds = ids.slice(start, start + SKIT_CAST_SOURCE_MAX);
+    sources.push(...(await apiSkitsGetCastSource({ bodyParams: { userIds } })).items);
+  }
+  return ids.length > 0 ? applyCastSources(draft, sources) : draft;
+}

@@ -1,0 +1,21 @@
+import { create } from 'zustand';
+import type { BlueprintListItem } from '@/shared/works/records';
+
+type DeletedWorksState = {
+  deletedIds: ReadonlySet<string>;
+  noteDeletedWork: (userId: string) => void;
+};
+
+/** The works deleted while the app runs, for lists that were loaded before. */
+export const useDeletedWorksStore = create<DeletedWorksState>()((set) => ({
+  deletedIds: new Set(),
+  noteDeletedWork: (userId) =>
+    set(({ deletedIds }) => ({ deletedIds: new Set(deletedIds).add(userId) })),
+}));
+
+export function dropDeletedWorks<Work extends Pick<BlueprintListItem, 'user_id'>>(
+  works: Work[],
+  deletedIds: ReadonlySet<string>,
+): Work[] {
+  return works.filter(({ user_id }) => !deletedIds.has(user_id));
+}

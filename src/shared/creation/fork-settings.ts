@@ -1,0 +1,78 @@
+import type { AgentMode } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_DEFAULT } from './character-draft';
+import { resolveSkitCharacterCard } from './skit/cards';
+import { agentUserIdOf } from './skit/cast';
+import { createEmptyDraft, getProfile } from './skit/profile';
+import type {
+  CharacterDraft,
+  CreationDraft,
+  SkitCastSlot,
+  SkitCastSourceItem,
+  SkitDraft,
+} from './types';
+
+export type CharacterForkSettings = Pick<
+  CharacterDraft,
+  'userFields' | 'relationship' | 'profile' | 'voice'
+>;
+export type SkitForkSettings = Pick<SkitDraft, 'userFields' | 'profile' | 'voice'>;
+
+/** What somebody may change in their own copy of a work. */
+export type ForkSettings = CharacterForkSettings | SkitForkSettings;
+
+export type ForkCustomSettingsResponse = {
+  settings: ForkSettings;
+  /** The copy's name. */
+  nickname: string;
+  agent_mode: AgentMode;
+};
+
+export function toForkSettings(draft: SkitDraft): SkitForkSettings;
+export function toForkSettings(draft: CharacterForkSettings): CharacterForkSettings;
+export function toForkSettings(draft: CreationDraft | CharacterForkSettings): ForkSettings {
+  const { userFields, profile, voice } = draft;
+  const relationship = 'relationship' in draft ? draft.relationship : undefined;
+  return { userFields, relationship, profile, voice: voice ?? null } as ForkSettings;
+}
+
+/** A whole draft to show and edit; what the settings lack is as in a new character. */
+export function toCharacterForkDraft(settings: Partial<CharacterForkSettings>): CharacterDraft {
+  return { ...CHARACTER_DRAFT_DEFAULT, ...settings };
+}
+
+/**
+ * Who owns a cast member is the viewer's own matter and not part of the settings: it is left out
+ * here and asked for anew.
+ */
+export function toSkitForkDraft(settings: SkitForkSettings): SkitDraft {
+  const draft = { ...createEmptyDraft(), ...settings };
+  const profile = { ...getProfile(draft), characters: settings.profile?.characters ?? [] };
+  return mapCast({ ...draft, profile }, withoutOwnership);
+}
+
+/** The cast as it is now: the live cards under the names of this story, and whose they are. */
+export function applyCastSources(
+  draft: SkitDraft,
+  sources: readonly SkitCastSourceItem[],
+): SkitDraft {
+  const sourceById = new Map(sources.map((source) => [String(source.agent_user_id), source]));
+  return mapCast(draft, (slot) => {
+    const source = sourceById.get(agentUserIdOf(slot) ?? '');
+    const refreshed = {
+      ...withoutOwnership(slot),
+      card: resolveSkitCharacterCard(slot.card, source?.card),
+    };
+    return source?.is_owned_blueprint === true
+      ? { ...refreshed, is_owned_blueprint: true }
+      : refreshed;
+  });
+}
+
+function withoutOwnership({ is_owned_blueprint: _, ...slot }: SkitCastSlot): SkitCastSlot {
+  return slot;
+}
+
+function mapCast(draft: SkitDraft, change: (slot: SkitCastSlot) => SkitCastSlot): SkitDraft {
+  const { profile } = draft;
+  return { ...draft, profile: { ...profile, characters: profile.characters.map(change) } };
+}
