@@ -1,8 +1,15 @@
 import { router } from 'expo-router';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
-/** Opens the editor on a new story. */
-export function openSkitCreateEditor(): void {
-  useSkitCreateStore.getState().reset();
-  router.navigate('/skit-create-step2');
+/** Opens the editor on a new story; `afresh` keeps an unsaved one from coming back. */
+export function openSkitCreateEditor({
+  afresh,
+  replace_route = false,
+}: {
+  afresh?: boolean;
+  replace_route?: boolean;
+} = {}): void {
+  useSkitCreateStore.getState().startNew({ afresh });
+  if (replace_route) router.replace('/skit-create-step2');
+  else router.navigate('/skit-create-step2');
 }

@@ -1,0 +1,19 @@
+import { useNavigation } from 'expo-router';
+import { useCallback } from 'react';
+import { noteOpening, type OpeningSource } from './noteOpening';
+
+export type SessionNote = {
+  /** The work is still open in its store: the result is kept and told. */
+  isSameOpening: () => boolean;
+  /** The page is in front as well: the answer may lead to another page or ask something. */
+  isInFront: () => boolean;
+};
+
+/** Gives `note()`, to be called before a request: what its answer may still do. */
+export function useSessionGuard(source: OpeningSource): () => SessionNote {
+  const navigation = useNavigation();
+  return useCallback(() => {
+    const isSameOpening = noteOpening(source);
+    return { isSameOpening, isInFront: () => isSameOpening() && navigation.isFocused() };
+  }, [navigation, source]);
+}

@@ -1,0 +1,110 @@
+import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
+import type { CreationDraft } from '@/shared/creation/types';
+
+/** What both draft stores know of the work that is open in them. */
+export type OpenDraft<Draft extends CreationDraft = CreationDraft> = {
+  draft: Draft;
+  /**
+   * Another number after each load, seed and reset. A late answer counts only while the number is
+   * still the one that it was asked under.
+   */
+  opening: number;
+  /** Another number for another work; one that is loaded again keeps it. */
+  workKey: number;
+  /** The draft as last loaded or saved. */
+  draftBaselineFingerprint: string;
+  /** What the server may hold by now: the draft of a save that has no answer. */
+  draftSentFingerprint: string | null;
+};
+
+let lastNumber = 0;
+
+/** Numbers never repeat, in neither store, so that one alone tells what is meant. */
+export function nextOpeningNumber(): number {
+  lastNumber += 1;
+  return lastNumber;
+}
+
+export function hasUnsavedChanges({ draft, draftBaselineFingerprint }: OpenDraft): boolean {
+  return makeCreationDraftFingerprint(draft) !== draftBaselineFingerprint;
+}
+
+export function startOpening<Draft extends CreationDraft>(draft: Draft): OpenDraft<Draft> {
+  return {
+    draft,
+    opening: nextOpeningNumber(),
+    workKey: nextOpeningNumber(),
+    draftBaselineFingerprint: makeCreationDraftFingerprint(draft),
+    draftSentFingerprint: null,
+  };
+}
+
+type ShelfOptions<State> = {
+  get: () => State;
+  set: (change: Partial<State>) => void;
+  idOf: (state: State) => string | null;
+};
+
+/**
+ * Leaving an editor asks nothing and so may cost nothing: a work with unsaved changes whose place in
+ * the store another one takes waits here until it is opened again.
+ */
+export function createDraftShelf<State extends OpenDraft>({ get, set, idOf }: ShelfOptions<State>) {
+  let shelved: State[] = [];
+
+  const shelve = () => {
+    const state = get();
+    shelved = shelved.filter(({ workKey }) => workKey !== state.workKey);
+    if (hasUnsavedChanges(state)) shelved.push(state);
+  };
+
+  const take = (workId: string | null) => {
+    const found = shelved.findLast((state) => idOf(state) === workId);
+    shelved = shelved.filter((state) => state !== found);
+    return found;
+  };
+
+  return {
+    shelve,
+
+    /**
+     * Goes on with the unsaved changes of a work, or of a new one, and tells whether there were any.
+     * Those that build on another draft than the one saved by now are given up.
+     */
+    resume(workId: string | null, savedDraft?: CreationDraft): boolean {
+      const state = get();
+      const isOpen = idOf(state) === workId;
+      if (!isOpen) shelve();
+      const held = isOpen && hasUnsavedChanges(state) ? state : take(workId);
+      if (!held) return false;
+      if (!savedDraft) {
+        set(held);
+        return true;
+      }
+      const saved = makeCreationDraftFingerprint(savedDraft);
+      const { draftBaselineFingerprint, draftSentFingerprint } = held;
+      if (saved !== draftBaselineFingerprint && saved !== draftSentFingerprint) return false;
+      set({ ...held, draftBaselineFingerprint: saved });
+      return true;
+    },
+
+    /** Writes down what the server has answered, also for a work that has left the store since. */
+    amend(opening: number, change: Partial<State>): void {
+      if (get().opening === opening) {
+        set(change);
+        return;
+      }
+      shelved = shelved
+        .map((state) => (state.opening === opening ? { ...state, ...change } : state))
+        .filter(hasUnsavedChanges);
+    },
+
+    forget(workId: string): void {
+      shelved = shelved.filter((state) => idOf(state) !== workId);
+    },
+
+    clear(): void {
+      shelved = [];
+    },
+  };
+}

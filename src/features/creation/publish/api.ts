@@ -1,0 +1,44 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
+import type { CreationDraft } from '@/shared/creation/types';
+
+type OfWork = { params: { targetUserId: string } };
+type WithDraft = { bodyParams: { draft: CreationDraft } };
+
+export function apiCreationCreateBlueprint({
+  bodyParams,
+}: {
+  bodyParams: { creationDraft: CreationDraft };
+}): Promise<{ creatingUserId: string }> {
+  return apiClient.post('/creation/createBlueprint', bodyParams);
+}
+
+export async function apiCreationSaveDraft({
+  params,
+  bodyParams,
+}: OfWork & WithDraft): Promise<void> {
+  await apiClient.post('/creation/saveDraft', bodyParams, { params });
+}
+
+export function apiCreationPublish({
+  params,
+  bodyParams,
+}: OfWork & WithDraft): Promise<{ submitted_for_review?: boolean } | null> {
+  return apiClient.post('/creation/publish', bodyParams, { params });
+}
+
+export function apiCreationGetDraft({ params }: OfWork): Promise<CreationBlueprintDraft> {
+  return apiClient.get('/creation/getDraft', { params });
+}
+
+export async function apiCreationCancelReview({ params }: OfWork): Promise<void> {
+  await apiClient.post('/creation/cancelReview', {}, { params });
+}
+
+/** Makes a published, pending or rejected version the work's saved draft. */
+export async function apiCreationRestoreDraftFromVersion({
+  params,
+  bodyParams,
+}: OfWork & { bodyParams: { creationVersionId: string } }): Promise<void> {
+  await apiClient.post('/creation/restoreDraftFromVersion', bodyParams, { params });
+}
