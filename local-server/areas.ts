@@ -9,6 +9,7 @@ import { commentsRoutes } from './areas/comments';
 import { creationRoutes } from './areas/creation';
 import { creationMediaRoutes } from './areas/creationMedia';
 import { energyControl } from './areas/energy';
+import { forkCustomRoutes } from './areas/forkCustom';
 import { friendsRoutes } from './areas/friends';
 import { mediaRoutes } from './areas/media';
 import { modelsRoutes } from './areas/models';
@@ -40,6 +41,7 @@ export const API_AREAS: readonly Area[] = [
   commentsRoutes,
   creationRoutes,
   creationMediaRoutes,
+  forkCustomRoutes,
   friendsRoutes,
   mediaRoutes,
   modelsRoutes,

@@ -11,6 +11,7 @@ import { writePast } from './world/moments/writePast';
 import { Notices } from './world/notices';
 import { invitePeople } from './world/people';
 import { Posts } from './world/posts';
+import { Publishing } from './world/publishing';
 import { Replies } from './world/replies/replies';
 import type { Report } from './world/reports';
 import { Revisions } from './world/revisions';
@@ -67,6 +68,7 @@ export function createWorld() {
     }),
     notices,
     posts,
+    publishing: new Publishing(agenda, works),
     sessions,
     replies: new Replies({ agenda, energy, users, works, sessions }),
     reports: [] as Report[],

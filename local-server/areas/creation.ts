@@ -1,29 +1,77 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
+import { AgentMode } from '@/shared/chat/sessions';
+import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { getSkitBoundCharacterAgentUserIds } from '@/shared/creation/skit/cast';
-import { reply } from '../reply';
+import { SKIT_CAST_SOURCE_MAX, type SkitCastSourceItem } from '@/shared/creation/types';
+import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
+import { isCreator, isVisibleTo } from '../world/works';
 
+/** What the requests of this area carry; whoever takes a draft checks it. */
+type Body = {
+  creationDraft?: unknown;
+  draft?: unknown;
+  creationVersionId?: unknown;
+  userIds?: unknown[];
+};
+
+/** How people make works of their own. */
 export function creationRoutes(world: World) {
-  const { works } = world;
+  const { publishing, works } = world;
+  const ownWork = (c: Context) => works.getOwn(c.req.query('targetUserId'), signedIn(c, world));
   return new Hono()
-    .get('/creation/getDraft', (c) => {
-      const work = works.getOwn(c.req.query('targetUserId'), signedIn(c, world));
-      return reply(c, { draft: work.draft, current_version_id: work.publicVersion });
+    .post('/creation/createBlueprint', async (c) => {
+      const creator = signedIn(c, world);
+      const { creationDraft } = await c.req.json<Body>();
+      return reply(c, { creatingUserId: publishing.create(creator, creationDraft).userId });
+    })
+    .get('/creation/getDraft', (c) => reply(c, publishing.describe(ownWork(c))))
+    .post('/creation/saveDraft', async (c) => {
+      const work = ownWork(c);
+      publishing.save(work, (await c.req.json<Body>()).draft);
+      return reply(c);
+    })
+    .post('/creation/publish', async (c) => {
+      const work = ownWork(c);
+      const { isSubmitted } = publishing.publish(work, (await c.req.json<Body>()).draft);
+      return reply(c, { submitted_for_review: isSubmitted });
+    })
+    .post('/creation/cancelReview', (c) => {
+      publishing.cancelReview(ownWork(c));
+      return reply(c);
+    })
+    .get('/creation/listVersions', (c) => reply(c, { items: publishing.listVersions(ownWork(c)) }))
+    .post('/creation/restoreDraftFromVersion', async (c) => {
+      const work = ownWork(c);
+      publishing.restore(work, (await c.req.json<Body>()).creationVersionId);
+      return reply(c);
     })
     .get('/creation/getDeleteImpact', (c) => {
-      const { userId } = works.getOwn(c.req.query('targetUserId'), signedIn(c, world));
+      const { userId } = ownWork(c);
+      const viewerId = signedIn(c, world).user_id;
       const skits = works.all
+        .filter((work) => isVisibleTo(work, viewerId))
         .filter(({ draft }) => getSkitBoundCharacterAgentUserIds(draft).includes(userId))
         .map(({ draft }) => ({ nickname: draft.userFields.nickname }));
       return reply(c, { skits });
     })
     .post('/creation/deleteBlueprint', (c) => {
-      works.remove(works.getOwn(c.req.query('targetUserId'), signedIn(c, world)));
+      works.remove(ownWork(c));
       return reply(c);
     })
-    .get('/forkCustom/getSettings', (c) => {
-      const copy = works.getOwnCopy(c.req.query('forkUserId'), signedIn(c, world));
-      return reply(c, { agent_mode: copy.draft.mode });
+    .post('/skits/getCastSource', async (c) => {
+      const viewerId = signedIn(c, world).user_id;
+      const ids = ((await c.req.json<Body>()).userIds ?? []).map(String);
+      if (ids.length > SKIT_CAST_SOURCE_MAX) {
+        throw new Refusal(`一次最多选择 ${SKIT_CAST_SOURCE_MAX} 个角色`);
+      }
+      const items = ids.flatMap((id): SkitCastSourceItem[] => {
+        const work = works.all.find(({ userId }) => userId === id);
+        if (work?.draft.mode !== AgentMode.Character || !isVisibleTo(work, viewerId)) return [];
+        const card = extractSkitCharacterCardFromDraft(work.draft);
+        return [{ agent_user_id: id, card, is_owned_blueprint: isCreator(work, viewerId) }];
+      });
+      return reply(c, { items });
     });
 }

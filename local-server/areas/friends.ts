@@ -13,7 +13,7 @@ import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import type { ServerUser } from '../world/users';
-import { describeReview, isCreator, isLive, type Work } from '../world/works';
+import { describeReview, isCreator, isLive, publicVersionOf, type Work } from '../world/works';
 
 const CONTACTS_PAGE_SIZE = 20;
 
@@ -149,7 +149,7 @@ function describeProfile(
     isBlueprintCreatorViewer: isCreator(work, viewer?.user_id),
     isOwnedForkViewer: copy !== undefined && copy.ownerId === viewer?.user_id,
     blueprint_user_id: work.userId,
-    agent_public_version_id: work.publicVersion,
+    agent_public_version_id: publicVersionOf(work),
     ...describeReview(work, viewer),
   };
 }

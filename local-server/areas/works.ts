@@ -13,7 +13,14 @@ import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import { TAGS } from '../world/tags';
 import type { ServerUser } from '../world/users';
-import { describeLikes, describeReview, isCreator, isLive, type Work } from '../world/works';
+import {
+  describeLikes,
+  describeReview,
+  isCreator,
+  isLive,
+  publicVersionOf,
+  type Work,
+} from '../world/works';
 import { pageWorks } from '../world/worksList';
 
 export function worksRoutes(world: World) {
@@ -80,7 +87,7 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
     creator_nickname: work.creator?.nickname ?? null,
     blueprint_pinned_at: work.pinnedAt,
     access_permit: work.draft.access_permit ?? 'private',
-    current_version_id: work.publicVersion,
+    current_version_id: publicVersionOf(work),
     pending_review_version_status: work.review?.status ?? null,
   };
 }

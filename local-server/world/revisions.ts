@@ -1,5 +1,5 @@
 import type { Agenda } from './agenda';
-import type { Work, Works } from './works';
+import { publicVersionOf, type Work, type Works } from './works';
 
 /** What an author makes of a work once somebody has taken a copy, by the key of the work. */
 const REVISIONS: Record<string, { afterMinutes: number; introduction: string }> = {
@@ -27,8 +27,9 @@ export class Revisions {
   }
 
   release(work: Work, introduction: string): void {
-    work.draft.userFields.introduction = introduction;
-    work.publicVersion = (work.publicVersion ?? 0) + 1;
-    work.updatedAt = Date.now();
+    const draft = structuredClone(work.draft);
+    draft.userFields.introduction = introduction;
+    const number = (publicVersionOf(work) ?? 0) + 1;
+    this.works.goLive(work, { number, draft, savedAt: Date.now() });
   }
 }

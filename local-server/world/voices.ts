@@ -14,7 +14,7 @@ import { OFFICIAL_VOICES } from './officialVoices';
 import type { People } from './people';
 import type { VoiceSound } from './speech';
 import type { ServerUser } from './users';
-import type { Works } from './works';
+import { draftsOf, type Works } from './works';
 
 export type Voice = {
   material: VoiceMaterial;
@@ -113,7 +113,10 @@ export class Voices {
   /** Whoever has spoken with the voice has none from then on. */
   remove(voice: Voice): void {
     this.all = this.all.filter((one) => one !== voice);
-    const drafts = [...this.works.all, ...this.works.copies].map(({ draft }) => draft);
+    const drafts = [
+      ...this.works.all.flatMap(draftsOf),
+      ...this.works.copies.map(({ draft }) => draft),
+    ];
     for (const speaker of drafts.flatMap(speakersOf)) {
       if (speaksWith(voice, speaker)) speaker.voice = null;
     }
@@ -122,9 +125,13 @@ export class Voices {
   /** The names of the owner's characters that speak with the voice. */
   namesOfSpeakers(voice: Voice): string[] {
     const drafts = [
-      ...this.works.all.filter(({ creator }) => creator?.user_id === voice.ownerId),
-      ...this.works.copies.filter(({ ownerId }) => ownerId === voice.ownerId),
-    ].map(({ draft }) => draft);
+      ...this.works.all
+        .filter(({ creator }) => creator?.user_id === voice.ownerId)
+        .flatMap(({ draft, savedDraft }) => [draft, savedDraft ?? draft]),
+      ...this.works.copies
+        .filter(({ ownerId }) => ownerId === voice.ownerId)
+        .map(({ draft }) => draft),
+    ];
     const speakers = drafts.flatMap(speakersOf).filter((speaker) => speaksWith(voice, speaker));
     return [...new Set(speakers.map(({ userFields }) => userFields.nickname))];
   }

@@ -1,3 +1,4 @@
+import { ContentItemType } from '@/shared/chat/message-content';
 import { ContactRelationship } from '@/shared/chat/relationship';
 import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
 import { PendingReviewVersionStatus } from '@/shared/config/settings';
@@ -37,12 +38,26 @@ export const STORY_SCRIPTS: readonly StoryScript[] = [
   ...FRONTIER_STORIES,
 ];
 
+export type WorkVersion = { number: number; draft: CreationDraft; savedAt: number };
+
+/** How it stands with a version that is to be seen by everybody. */
+export type Review = {
+  status: PendingReviewVersionStatus;
+  version: WorkVersion;
+  rejectedReason?: string;
+};
+
 export type Work<Draft extends CreationDraft = CreationDraft> = {
   /** The agent user that stands for the work. */
   userId: string;
   /** Absent for official works. */
   creator?: ServerUser;
+  /** As people see it; before the first version its creator alone does, as it was saved last. */
   draft: Draft;
+  /** What the creator has saved since; nobody else sees it. */
+  savedDraft?: CreationDraft;
+  /** What has been live, newest first: the first one is. */
+  versions: readonly WorkVersion[];
   /** How a character talks in chats. */
   voice?: CharacterVoice;
   region?: [province: string, city: string];
@@ -51,9 +66,7 @@ export type Work<Draft extends CreationDraft = CreationDraft> = {
   album?: string[];
   /** What it tells its friends by and by. */
   moments?: MomentScript[];
-  /** Null while no version is live. */
-  publicVersion: number | null;
-  review?: { status: PendingReviewVersionStatus; rejectedReason?: string };
+  review?: Review;
   createdAt: number;
   updatedAt: number;
   pinnedAt: number | null;
@@ -85,11 +98,14 @@ const FIRST_WORK_ID = 20_001;
 const FIRST_COPY_ID = 50_001;
 const RETURNING_VIEW = 0.1;
 
-/** Where the works of the ready account stand, so that its owner sees each kind of hint. */
-const REVIEWS: Record<string, Work['review']> = {
-  'moon-post': { status: PendingReviewVersionStatus.Pending },
+/**
+ * Where the works of the ready account stand, so that its owner sees each kind of hint: what the
+ * next version adds to the opening, and what the reviewer said of it.
+ */
+const REVIEWS: Record<string, { addition: string; rejectedReason?: string }> = {
+  'moon-post': { addition: '信箱最底下压着一封没有贴邮票的信，收件人那一栏写着你的名字。' },
   'bai-li': {
-    status: PendingReviewVersionStatus.Rejected,
+    addition: '摊位的布帘上用粉笔写着：想预订的加微信 baili-night。',
     rejectedReason: '开场白里出现了站外联系方式，请修改后重新提交',
   },
 };
@@ -168,12 +184,9 @@ export class Works {
       userId: String(this.nextCopyId()),
       ownerId,
       work,
-      version: work.publicVersion,
+      version: publicVersionOf(work),
       draft: structuredClone(work.draft),
-      intimacy:
-        work.draft.mode === AgentMode.Character
-          ? ContactRelationship.deriveIntimacy(work.draft.relationship)
-          : 0,
+      intimacy: intimacyFrom(work.draft),
       createdAt: Date.now(),
       editedAt: null,
     };
@@ -186,9 +199,27 @@ export class Works {
     if (describeUpgrade(copy).upgrade_target_version_id !== targetVersionId) {
       throw new Refusal('没有可以更新的版本');
     }
-    copy.draft = structuredClone(copy.work.draft);
-    copy.version = copy.work.publicVersion;
-    copy.editedAt = null;
+    renewCopy(copy);
+  }
+
+  /** A new work, which its creator alone can see. */
+  create(creator: ServerUser, draft: CreationDraft): Work {
+    return this.add({ creator, draft, savedDraft: draft });
+  }
+
+  /** What the creator sees of a work that has no version yet. */
+  showSaved(work: Work, draft: CreationDraft): void {
+    work.draft = draft;
+    work.updatedAt = Date.now();
+    this.renewCreatorsCopy(work);
+  }
+
+  /** Copies that were made before stay as they are until their owners take the new version. */
+  goLive(work: Work, version: WorkVersion): void {
+    work.versions = [version, ...work.versions];
+    work.draft = version.draft;
+    work.updatedAt = Date.now();
+    this.renewCreatorsCopy(work);
   }
 
   popularityOf(work: Work): number {
@@ -212,6 +243,12 @@ export class Works {
     work.viewerIds.add(viewerId);
   }
 
+  /** Whoever has just written the new texts wants to hear them, unless the copy has its own. */
+  private renewCreatorsCopy(work: Work): void {
+    const copy = this.copyOf(work, work.creator?.user_id);
+    if (copy?.editedAt === null) renewCopy(copy);
+  }
+
   private publish(
     script: WorkHistory & { key: string; author?: string },
     fields: Pick<Work, 'draft' | 'voice' | 'region' | 'album' | 'moments' | 'isCreationHelper'>,
@@ -219,22 +256,36 @@ export class Works {
     const { key, author, views, likes, forks } = script;
     const now = Date.now();
     const updatedAt = Math.round(now - script.updated * DAY);
-    const work: Work = {
+    const version = { number: 1, draft: fields.draft, savedAt: updatedAt };
+    const work = this.add({
       ...fields,
-      userId: String(this.nextWorkId()),
       creator: author === undefined ? undefined : this.people.get(author),
-      publicVersion: 1,
-      review: REVIEWS[key],
+      versions: [version],
       createdAt: Math.round(now - script.created * DAY),
       updatedAt,
       pinnedAt: script.pinned ? updatedAt : null,
       past: { views, likes, forks },
+      ...submitNext(key, version),
+    });
+    this.byKey.set(key, work);
+  }
+
+  private add(fields: Pick<Work, 'draft'> & Partial<Work>): Work {
+    const now = Date.now();
+    const work: Work = {
+      versions: [],
+      createdAt: now,
+      updatedAt: now,
+      pinnedAt: null,
+      past: { views: 0, likes: 0, forks: 0 },
       views: 0,
       viewerIds: new Set(),
       likedBy: new Set(),
+      ...fields,
+      userId: String(this.nextWorkId()),
     };
     this.all = [...this.all, work];
-    this.byKey.set(key, work);
+    return work;
   }
 
   private getCharacter(key: string) {
@@ -244,8 +295,49 @@ export class Works {
   }
 }
 
-export function isLive(work: Work): boolean {
-  return work.publicVersion !== null;
+/** The next version of a ready work that waits for its reviewer or has been turned down. */
+function submitNext(key: string, { draft, number }: WorkVersion): Partial<Work> {
+  const submission = REVIEWS[key];
+  if (!submission) return {};
+  const { addition, rejectedReason } = submission;
+  const savedDraft = structuredClone(draft);
+  savedDraft.prologue?.contents.push({ type: ContentItemType.Narrator, value: addition });
+  const status = rejectedReason
+    ? PendingReviewVersionStatus.Rejected
+    : PendingReviewVersionStatus.Pending;
+  const version = { number: number + 1, draft: savedDraft, savedAt: Date.now() };
+  return { savedDraft, review: { status, version, rejectedReason } };
+}
+
+function renewCopy(copy: WorkCopy): void {
+  copy.draft = structuredClone(copy.work.draft);
+  copy.version = publicVersionOf(copy.work);
+  copy.editedAt = null;
+}
+
+export function intimacyFrom(draft: CreationDraft): number {
+  return draft.mode === AgentMode.Character
+    ? ContactRelationship.deriveIntimacy(draft.relationship)
+    : 0;
+}
+
+/** Null while no version is live. */
+export function publicVersionOf({ versions }: Work): number | null {
+  return versions[0]?.number ?? null;
+}
+
+export function versionIdOf({ userId }: Work, { number }: WorkVersion): string {
+  return `${userId}-v${number}`;
+}
+
+/** Every text of a work that is kept, also those that nobody sees now. */
+export function draftsOf({ draft, savedDraft, versions, review }: Work): CreationDraft[] {
+  const kept = [draft, savedDraft, review?.version.draft, ...versions.map((one) => one.draft)];
+  return [...new Set(kept.filter((one) => one !== undefined))];
+}
+
+export function isLive({ versions }: Work): boolean {
+  return versions.length > 0;
 }
 
 /** Works that are not live are for their creators' eyes only. */
@@ -267,13 +359,13 @@ export function describeLikes(work: Work, viewer: ServerUser | undefined) {
 
 /** The version that a copy could move to, when its work has gone on since. */
 export function describeUpgrade({ work, version }: WorkCopy) {
-  const { publicVersion, updatedAt } = work;
-  if (publicVersion === null || publicVersion === version) return { upgrade_available: false };
+  const [live] = work.versions;
+  if (!live || live.number === version) return { upgrade_available: false };
   return {
     upgrade_available: true,
-    upgrade_target_version_id: `${work.userId}-v${publicVersion}`,
-    upgrade_target_public_version_id: publicVersion,
-    upgrade_target_at: updatedAt,
+    upgrade_target_version_id: versionIdOf(work, live),
+    upgrade_target_public_version_id: live.number,
+    upgrade_target_at: work.updatedAt,
     upgrade_target_is_pending_review: false,
   };
 }

@@ -1,0 +1,51 @@
+import { type Context, Hono } from 'hono';
+import { AgentMode } from '@/shared/chat/sessions';
+import {
+  type ForkCustomSettingsResponse,
+  type ForkSettings,
+  toForkSettings,
+} from '@/shared/creation/fork-settings';
+import type { CreationDraft } from '@/shared/creation/types';
+import { trimText } from '@/shared/util/text';
+import { isPlainObject } from '@/shared/util/values';
+import { Refusal, reply } from '../reply';
+import { signedIn } from '../signedIn';
+import type { World } from '../world';
+import { intimacyFrom } from '../world/works';
+
+/** What people change in their own copies of works; the works themselves stay as they are. */
+export function forkCustomRoutes(world: World) {
+  const ownCopy = (c: Context) =>
+    world.works.getOwnCopy(c.req.query('forkUserId'), signedIn(c, world));
+  return new Hono()
+    .get('/forkCustom/getSettings', (c) => {
+      const { draft } = ownCopy(c);
+      return reply(c, {
+        settings: settingsOf(draft),
+        nickname: draft.userFields.nickname,
+        agent_mode: draft.mode,
+      } satisfies ForkCustomSettingsResponse);
+    })
+    .get('/forkCustom/getBlueprintSettings', (c) =>
+      reply(c, { settings: settingsOf(ownCopy(c).work.draft) }),
+    )
+    .post('/forkCustom/saveSettings', async (c) => {
+      const copy = ownCopy(c);
+      const { settings } = await c.req.json<{ settings?: ForkSettings }>();
+      if (!isPlainObject(settings?.userFields) || !isPlainObject(settings.profile)) {
+        throw new Refusal('设定内容不完整');
+      }
+      if (!trimText(settings.userFields.nickname)) throw new Refusal('请填写昵称');
+      const before = intimacyFrom(copy.draft);
+      copy.draft = { ...copy.draft, ...settings } as CreationDraft;
+      // Whoever sets another stage begins there; otherwise what has grown stays.
+      const now = intimacyFrom(copy.draft);
+      if (now !== before) copy.intimacy = now;
+      copy.editedAt = Date.now();
+      return reply(c);
+    });
+}
+
+function settingsOf(draft: CreationDraft): ForkSettings {
+  return draft.mode === AgentMode.Skit ? toForkSettings(draft) : toForkSettings(draft);
+}

@@ -1,0 +1,127 @@
+import { AgentAccessPermit } from '@/shared/chat/sessions';
+import type { CreationBlueprintDraft, CreationVersionItem } from '@/shared/creation/blueprint';
+import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
+import type { CharacterDraft } from '@/shared/creation/types';
+import type { BlueprintListItem, WorkOverview } from '@/shared/works/records';
+import { callServer } from './callServer';
+import { createServer } from './server';
+import { createWorld } from './world';
+
+const world = createWorld();
+const server = createServer({ world });
+
+function signInNew() {
+  const { token } = world.users.startSession(world.users.add({ energy_pack: 5 }));
+  const call = <T>(path: string, body?: object) =>
+    callServer<T>(server, { path: `/api${path}`, token, body });
+  return {
+    call,
+    create: async (creationDraft: CharacterDraft) => {
+      const answer = await call<{ creatingUserId: string }>('/creation/createBlueprint', {
+        creationDraft,
+      });
+      return answer.creatingUserId;
+    },
+    edit: (id: string) => call<CreationBlueprintDraft>(`/creation/getDraft?targetUserId=${id}`),
+    post: <T>(action: string, id: string, body = {}) =>
+      call<T>(`/creation/${action}?targetUserId=${id}`, body),
+    versions: async (id: string) => {
+      const path = `/creation/listVersions?targetUserId=${id}`;
+      return (await call<{ items: CreationVersionItem[] }>(path)).items;
+    },
+    introductionOf: async (id: string) =>
+      (await call<WorkOverview>(`/works/getOverview?userId=${id}`)).introduction,
+  };
+}
+
+function introduced(
+  introduction: string,
+  access_permit: AgentAccessPermit = AgentAccessPermit.Public,
+): CharacterDraft {
+  const draft = structuredClone(CHARACTER_DRAFT_EXAMPLE);
+  draft.userFields.introduction = introduction;
+  return { ...draft, access_permit, content_tag_ids: ['1'] };
+}
+
+test('a work is its creator’s alone until a reviewer has let it pass, and so is each new text', async () => {
+  const [creator, other] = [signInNew(), signInNew()];
+  const id = await creator.create(introduced('初稿'));
+  await expect(other.introductionOf(id)).rejects.toThrow('不存在');
+  await expect(other.edit(id)).rejects.toThrow('不是你创作的');
+  await expect(other.post('saveDraft', id, { draft: introduced('别人的') })).rejects.toThrow();
+
+  const submit = () => creator.post('publish', id, { draft: introduced('第一版') });
+  expect(await submit()).toEqual({ submitted_for_review: true });
+  expect(await submit()).toEqual({ submitted_for_review: true }); // the first answer was lost
+  await expect(other.introductionOf(id)).rejects.toThrow('不存在');
+  world.agenda.finish();
+  expect(await other.introductionOf(id)).toBe('第一版');
+  expect(await creator.versions(id)).toHaveLength(1);
+
+  await creator.post('saveDraft', id, { draft: introduced('还没写完') });
+  expect(await other.introductionOf(id)).toBe('第一版');
+  expect(await creator.introductionOf(id)).toBe('第一版');
+  expect(await creator.edit(id)).toMatchObject({
+    draft: { userFields: { introduction: '还没写完' } },
+    current_public_version_id: 1,
+    has_local_draft: true,
+  });
+});
+
+test('a version that names an account elsewhere is rejected and can be taken up again', async () => {
+  const creator = signInNew();
+  const id = await creator.create(introduced('加微信聊'));
+  await creator.post('publish', id);
+  world.agenda.finish();
+  const rejected = await creator.edit(id);
+  expect(rejected).toMatchObject({
+    current_version_id: null,
+    pending_review_version_status: 'rejected',
+    has_local_draft: false,
+  });
+  await creator.post('saveDraft', id, { draft: introduced('另起一稿') });
+  await creator.post('restoreDraftFromVersion', id, {
+    creationVersionId: rejected.pending_review_version_id,
+  });
+  expect(await creator.edit(id)).toMatchObject({
+    draft: { userFields: { introduction: '加微信聊' } },
+    pending_review_version_id: null,
+    has_local_draft: true,
+  });
+});
+
+test('a review that was called off gives its version back as the draft', async () => {
+  const [creator, other] = [signInNew(), signInNew()];
+  const id = await creator.create(introduced('私密', AgentAccessPermit.Private));
+  expect(await creator.post('publish', id)).toEqual({ submitted_for_review: false });
+  await creator.post('publish', id, { draft: introduced('公开') });
+  await creator.post('saveDraft', id, { draft: introduced('审核时改的') });
+  await creator.post('cancelReview', id);
+  world.agenda.finish();
+  await expect(other.introductionOf(id)).rejects.toThrow('不存在');
+  expect(await creator.edit(id)).toMatchObject({
+    draft: { userFields: { introduction: '公开' } },
+    current_public_version_id: 1,
+    has_local_draft: true,
+  });
+
+  await creator.post('publish', id);
+  world.agenda.finish();
+  const [, first] = await creator.versions(id);
+  await creator.post('restoreDraftFromVersion', id, { creationVersionId: first?.version_id });
+  expect((await creator.edit(id)).draft.userFields.introduction).toBe('私密');
+  expect(await other.introductionOf(id)).toBe('公开');
+});
+
+test('a deleted work leaves all lists, and the next one gets an id of its own', async () => {
+  const creator = signInNew();
+  const ids = [await creator.create(introduced('一')), await creator.create(introduced('二'))];
+  await creator.post('publish', ids[1] ?? '');
+  await creator.post('deleteBlueprint', ids[1] ?? '');
+  world.agenda.finish();
+  ids.push(await creator.create(introduced('三')));
+  expect(new Set(ids).size).toBe(3);
+  const path = '/chat/getBlueprintAgentList?scope=my_creations';
+  const { items } = await creator.call<{ items: BlueprintListItem[] }>(path);
+  expect(items.map(({ introduction }) => introduction)).toEqual(['三', '一']);
+});

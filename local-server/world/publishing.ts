@@ -1,0 +1,184 @@
+import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
+import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
+import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import type { CreationBlueprintDraft, CreationVersionItem } from '@/shared/creation/blueprint';
+import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
+import { assertPublishDraft } from '@/shared/creation/publish-checks';
+import type { CreationDraft } from '@/shared/creation/types';
+import { isPlainObject } from '@/shared/util/values';
+import { Refusal } from '../reply';
+import type { Agenda } from './agenda';
+import { needsReview } from './review';
+import type { ServerUser } from './users';
+import {
+  isLive,
+  publicVersionOf,
+  versionIdOf,
+  type Work,
+  type Works,
+  type WorkVersion,
+} from './works';
+
+const REVIEW_MS = 40_000;
+
+/** How a work gets from its creator's draft to what people see. */
+export class Publishing {
+  constructor(
+    private readonly agenda: Agenda,
+    private readonly works: Works,
+  ) {}
+
+  create(creator: ServerUser, draft: unknown): Work {
+    return this.works.create(creator, readDraft(draft));
+  }
+
+  save(work: Work, received: unknown): void {
+    const draft = readDraft(received, work);
+    work.savedDraft = draft;
+    if (!isLive(work)) this.works.showSaved(work, draft);
+  }
+
+  /**
+   * What everybody is to see waits for a reviewer, all else is live at once; tells which. Without a
+   * draft the saved one is published.
+   */
+  publish(work: Work, received: unknown): { isSubmitted: boolean } {
+    const draft = received === undefined ? draftOf(work) : readDraft(received, work);
+    refuseIncomplete(draft);
+    const { review } = work;
+    if (review?.status === PendingReviewVersionStatus.Pending) {
+      // The answer to the first request may have been lost on its way.
+      if (isSame(review.version.draft, draft)) return { isSubmitted: true };
+      throw new Refusal('已有版本正在审核，请先取消审核');
+    }
+    const number = (publicVersionOf(work) ?? 0) + 1;
+    const version = { number, draft, savedAt: Date.now() };
+    this.save(work, structuredClone(draft));
+    if (draft.access_permit !== AgentAccessPermit.Public) {
+      work.review = undefined;
+      this.works.goLive(work, version);
+      return { isSubmitted: false };
+    }
+    work.review = { status: PendingReviewVersionStatus.Pending, version };
+    this.agenda.plan(REVIEW_MS, () => this.judge(work, version));
+    return { isSubmitted: true };
+  }
+
+  /** The version becomes the draft again, over whatever was saved meanwhile. */
+  cancelReview(work: Work): void {
+    const { review } = work;
+    if (review?.status !== PendingReviewVersionStatus.Pending)
+      throw new Refusal('没有正在审核的版本');
+    work.review = undefined;
+    this.save(work, structuredClone(review.version.draft));
+  }
+
+  restore(work: Work, versionId: unknown): void {
+    const { review, versions } = work;
+    const isMeant = (version: WorkVersion) => versionIdOf(work, version) === String(versionId);
+    if (review && isMeant(review.version)) {
+      if (review.status === PendingReviewVersionStatus.Pending) {
+        throw new Refusal('这个版本正在审核，不能恢复');
+      }
+      work.review = undefined; // its creator goes on with it, so there is nothing left to ask
+      this.save(work, structuredClone(review.version.draft));
+      return;
+    }
+    const version = versions.find(isMeant);
+    if (!version) throw new Refusal('这个版本已经不在了');
+    this.save(work, structuredClone(version.draft));
+  }
+
+  describe(work: Work): CreationBlueprintDraft {
+    const { review, versions } = work;
+    const [live] = versions;
+    return {
+      draft: draftOf(work),
+      current_version_id: live ? versionIdOf(work, live) : null,
+      current_public_version_id: live?.number ?? null,
+      current_published_at: live?.savedAt ?? null,
+      access_permit: work.draft.access_permit ?? AgentAccessPermit.Private,
+      pending_review_version_id: review ? versionIdOf(work, review.version) : null,
+      pending_review_version_status: review?.status ?? null,
+      pending_public_version_id: review?.version.number ?? null,
+      has_local_draft: hasUnpublishedDraft(work),
+    };
+  }
+
+  listVersions(work: Work): CreationVersionItem[] {
+    const { review, versions } = work;
+    const waiting = review?.status === PendingReviewVersionStatus.Pending ? [review.version] : [];
+    return [...waiting, ...versions].map((version) => ({
+      version_id: versionIdOf(work, version),
+      public_version_id: version.number,
+      saved_at: version.savedAt,
+      is_pending_review: waiting.includes(version),
+      is_current_live: version === versions[0],
+      live_access_permit: work.draft.access_permit ?? AgentAccessPermit.Private,
+    }));
+  }
+
+  private judge(work: Work, version: WorkVersion): void {
+    const { review } = work;
+    if (review?.version !== version) return; // its creator has called it off
+    const place = findContact(version.draft);
+    if (place) {
+      review.status = PendingReviewVersionStatus.Rejected;
+      review.rejectedReason = `${place}里出现了站外联系方式，请修改后重新提交`;
+      return;
+    }
+    work.review = undefined;
+    this.works.goLive(work, version);
+  }
+}
+
+function draftOf({ savedDraft, draft }: Work): CreationDraft {
+  return savedDraft ?? draft;
+}
+
+function isSame(one: CreationDraft, other: CreationDraft): boolean {
+  return makeCreationDraftFingerprint(one) === makeCreationDraftFingerprint(other);
+}
+
+/** What was handed in last, to the reviewer or to everybody, is no draft any more. */
+function hasUnpublishedDraft({ savedDraft, review, versions }: Work): boolean {
+  if (!savedDraft) return false;
+  const handedIn = review?.version ?? versions[0];
+  return !handedIn || !isSame(handedIn.draft, savedDraft);
+}
+
+/** A work stays of its kind. */
+function readDraft(value: unknown, work?: Work): CreationDraft {
+  const draft = value as CreationDraft;
+  const isKnown =
+    isPlainObject(value) &&
+    Object.values(AgentMode).some((mode) => mode === draft.mode) &&
+    isPlainObject(draft.userFields) &&
+    isPlainObject(draft.profile);
+  if (!isKnown) throw new Refusal('草稿内容不完整');
+  if (work && work.draft.mode !== draft.mode) throw new Refusal('作品类型不能改变');
+  return draft;
+}
+
+function refuseIncomplete(draft: CreationDraft): void {
+  try {
+    assertPublishDraft(draft);
+  } catch (error) {
+    throw new Refusal(error instanceof Error ? error.message : '草稿内容不完整');
+  }
+}
+
+/** The part of a work that names an address or an account elsewhere. */
+function findContact({ userFields, profile, prologue }: CreationDraft): string | undefined {
+  const parts: Record<string, unknown> = {
+    昵称: userFields.nickname,
+    简介: userFields.introduction,
+    开场白: prologue?.contents.filter(isText).map(({ value }) => value),
+    设定: profile,
+  };
+  return Object.keys(parts).find((name) => needsReview(JSON.stringify(parts[name]) ?? ''));
+}
+
+function isText({ type }: ContentItem): boolean {
+  return type === ContentItemType.Text || type === ContentItemType.Narrator;
+}
