@@ -1,0 +1,136 @@
+import { StyleSheet, View } from 'react-native';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import type { StickerLibraryItem, StickerTag } from '@/shared/creation/stickers';
+import { Icon } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { EmptyState } from '@/ui/display/EmptyState';
+import { FlatListExt } from '@/ui/list/FlatListExt';
+import { message } from '@/ui/overlays/toast/message';
+import { useTheme } from '@/ui/theme/useTheme';
+import { LibraryStickerListRow } from './LibraryStickerListRow';
+import { TagChip } from './TagChip';
+import type { useStickerSearch } from './useStickerSearch';
+
+type StickerLibraryContentProps = {
+  search: ReturnType<typeof useStickerSearch>;
+  tags: StickerTag[];
+  pickedIds: ReadonlySet<string>;
+  disabled: boolean;
+  onTogglePick: (item: StickerLibraryItem) => void;
+};
+
+export function StickerLibraryContent({
+  search,
+  tags,
+  pickedIds,
+  disabled,
+  onTogglePick,
+}: StickerLibraryContentProps) {
+  const { colors } = useTheme();
+  const { tagId, setTagId, items, isSearching } = search;
+
+  const isFilter = (tag: StickerTag) => String(tag.tag_id) === tagId;
+  const filterByName = (name: string) => {
+    const tag = tags.find((known) => known.name === name.trim());
+    if (tag) setTagId(String(tag.tag_id));
+    else message.info('未找到该标签');
+  };
+
+  return (
+    <>
+      <View style={[creationFormSharedStyles.inputWrap, styles.search]}>
+        <Icon name="magnify" size={20} color={colors.textTertiaryOnLight} />
+        <TextInputExt.Native
+          accessibilityLabel="搜索表情画面描述"
+          placeholder="搜索表情画面描述"
+          value={search.keywords}
+          onChangeText={search.setKeywords}
+          editable={!disabled}
+          returnKeyType="search"
+          clearable
+          containerStyle={styles.searchField}
+          style={[creationFormSharedStyles.input, styles.searchInput]}
+        />
+      </View>
+      <View>
+        <ScrollViewExt
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.filters}
+        >
+          <TagChip
+            name="全部"
+            selected={tagId === null}
+            trackName="按表情标签筛选"
+            onPress={() => setTagId(null)}
+          />
+          {tags.map((tag) => (
+            <TagChip
+              key={tag.tag_id}
+              name={tag.name}
+              selected={isFilter(tag)}
+              trackName="按表情标签筛选"
+              onPress={() => setTagId(isFilter(tag) ? null : String(tag.tag_id))}
+            />
+          ))}
+        </ScrollViewExt>
+      </View>
+      <View style={styles.results}>
+        {items && items.length > 0 && (
+          <FlatListExt
+            data={items}
+            keyExtractor={(item) => String(item.media_id)}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.list}
+            renderItem={({ item }) => (
+              <LibraryStickerListRow
+                item={item}
+                disabled={disabled}
+                picked={pickedIds.has(String(item.media_id))}
+                isTagFilterActive={(name) =>
+                  tags.some((tag) => tag.name === name.trim() && isFilter(tag))
+                }
+                onFilterByTagName={filterByName}
+                onTogglePick={onTogglePick}
+              />
+            )}
+          />
+        )}
+        {items?.length === 0 && !isSearching && (
+          <EmptyState icon="sticker-emoji" text="暂无匹配表情～" />
+        )}
+        {!items && !isSearching && (
+          <EmptyState
+            icon="cloud-off-outline"
+            text="表情加载失败"
+            ways={[{ label: '重新加载', onPress: search.search }]}
+          />
+        )}
+        {isSearching && (
+          <View style={styles.waiting}>
+            <LateSpinner size="large" color={colors.onSurface} />
+          </View>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { marginHorizontal: 16, gap: 8 },
+  searchField: { flex: 1 },
+  searchInput: { outlineWidth: 0 },
+  filters: { gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
+  results: { flex: 1 },
+  list: { paddingHorizontal: 16, paddingBottom: 24 },
+  /** Over the last answer, which stays until the new one is there. */
+  waiting: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, Text } from 'react-native';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { PressableExt } from '@/ui/controls/PressableExt';
+
+type TagChipProps = {
+  name: string;
+  selected: boolean;
+  disabled?: boolean;
+  trackName: string;
+  onPress: () => void;
+};
+
+export function TagChip({ name, selected, disabled = false, trackName, onPress }: TagChipProps) {
+  return (
+    <TrackReport name={trackName} event={TrackEventType.Click}>
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel={name}
+        accessibilityState={{ selected, disabled }}
+        disabled={disabled}
+        hitSlop={CHIP_SLOP}
+        dismissKeyboard={false}
+        onPress={onPress}
+        style={({ pressed }) => [
+          creationFormSharedStyles.chip,
+          selected && creationFormSharedStyles.chipSelected,
+          pressed && styles.pressed,
+          disabled && styles.disabled,
+        ]}
+      >
+        <Text
+          style={[
+            creationFormSharedStyles.chipText,
+            selected && creationFormSharedStyles.chipTextSelected,
+          ]}
+        >
+          {name}
+        </Text>
+      </PressableExt>
+    </TrackReport>
+  );
+}
+
+/** Reaches as far as the next row of chips allows. */
+const CHIP_SLOP = { top: 6, bottom: 6, left: 4, right: 4 };
+
+const styles = StyleSheet.create({ pressed: { opacity: 0.6 }, disabled: { opacity: 0.4 } });

@@ -1,0 +1,38 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { StickerLibraryItem } from '@/shared/creation/stickers';
+import { apiCreationGetStickersByMediaIds } from './api';
+import type { StickerIds } from './stickerRules';
+
+type KnownStickers = ReadonlyMap<string, StickerLibraryItem>;
+
+/** The stickers met so far by their ids. The chosen ones among them are looked up once. */
+export function useKnownStickers({ visible, ids }: { visible: boolean; ids: StickerIds }) {
+  const [known, setKnown] = useState<KnownStickers>(new Map());
+  const asked = useRef(new Set<string>());
+
+  const remember = useCallback(
+    (items: readonly StickerLibraryItem[]) =>
+      setKnown((before) => {
+        const met = items.map((item) => [String(item.media_id), item] as const);
+        return new Map([...before, ...met]);
+      }),
+    [],
+  );
+
+  useEffect(() => {
+    if (!visible) {
+      asked.current.clear();
+      return;
+    }
+    const mediaIds = [...new Set(ids.map(String))].filter(
+      (id) => !known.has(id) && !asked.current.has(id),
+    );
+    if (mediaIds.length === 0) return;
+    for (const id of mediaIds) asked.current.add(id);
+    apiCreationGetStickersByMediaIds({ bodyParams: { mediaIds } })
+      .then(({ items }) => remember(items))
+      .catch((error) => console.warn('[useKnownStickers]', error));
+  }, [visible, ids, known]);
+
+  return { known, remember };
+}

@@ -1,0 +1,23 @@
+import { useCallback, useEffect, useState } from 'react';
+import type { StickerTag } from '@/shared/creation/stickers';
+import { createTickets } from '@/shared/util/timing';
+import { apiCreationGetStickerTagList } from './api';
+
+/** The emotion tags of the user's library, read when the section shows and whenever asked. */
+export function useStickerTags(visible: boolean) {
+  const [tags, setTags] = useState<StickerTag[]>([]);
+  const [takeTicket] = useState(createTickets);
+  const reload = useCallback(async () => {
+    const isNewest = takeTicket();
+    try {
+      const { items } = await apiCreationGetStickerTagList();
+      if (isNewest()) setTags(items);
+    } catch (error) {
+      console.warn('[useStickerTags]', error); // what is known stays
+    }
+  }, []);
+  useEffect(() => {
+    if (visible) void reload();
+  }, [visible]);
+  return { tags, reload };
+}

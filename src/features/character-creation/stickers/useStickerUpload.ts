@@ -1,0 +1,165 @@
+import { useState } from 'react';
+import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
+import { MediaPickerScene } from '@/features/media/picker/types';
+import { showFailure } from '@/platform/server/showFailure';
+import { STICKER_TAG_MAX_COUNT } from '@/shared/chat/sessions';
+import type { StickerLibraryItem } from '@/shared/creation/stickers';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import {
+  apiCreationEnsureStickerTags,
+  apiCreationImportSticker,
+  apiCreationUnderstandSticker,
+} from './api';
+import { findNewTagFault, findStickerFault, TOO_MANY_TAGS } from './stickerRules';
+
+type StickerForm = {
+  source_url: string;
+  description: string;
+  tagNames: string[];
+  tagQuery: string;
+  alreadyOwned: boolean;
+};
+
+const EMPTY_FORM: StickerForm = {
+  source_url: '',
+  description: '',
+  tagNames: [],
+  tagQuery: '',
+  alreadyOwned: false,
+};
+
+type StickerUploadOptions = {
+  reloadTags: () => void;
+  onImported: (sticker: StickerLibraryItem) => void;
+};
+
+/** A new picture on its way into the library: chosen, read by the server, described, imported. */
+export function useStickerUpload({ reloadTags, onImported }: StickerUploadOptions) {
+  const [form, setForm] = useState(EMPTY_FORM);
+  const [isOpen, setIsOpen] = useState(false);
+  const [isUnderstanding, setIsUnderstanding] = useState(false);
+  const [work, setWork] = useState<'addTag' | 'import' | null>(null);
+  const noteWork = useNoteWork();
+  const guardStart = usePressGuard();
+  const guardWork = usePressGuard();
+
+  const change = (changes: Partial<StickerForm>) => setForm((held) => ({ ...held, ...changes }));
+
+  const understand = async (source_url: string) => {
+    setIsUnderstanding(true);
+    try {
+      const answer = await apiCreationUnderstandSticker({ bodyParams: { source_url } });
+      const { description = '', tags = [] } = answer.extracted;
+      const tagNames = tags.slice(0, STICKER_TAG_MAX_COUNT);
+      change({ description, tagNames, alreadyOwned: Boolean(answer.alreadyOwned) });
+    } catch (error) {
+      showFailure('理解失败：', error);
+    } finally {
+      setIsUnderstanding(false);
+    }
+  };
+
+  const start = () =>
+    guardStart(async () => {
+      const isSameWork = noteWork();
+      const picked = await openMediaPicker({
+        scene: MediaPickerScene.CreationCharacter,
+        selectionMode: 'single',
+      });
+      const source_url = picked?.imageItems[0]?.media_url;
+      if (!source_url || !isSameWork()) return;
+      setForm({ ...EMPTY_FORM, source_url });
+      setIsOpen(true);
+      await understand(source_url);
+    });
+
+  const cancel = () => {
+    setIsOpen(false);
+    change({ tagQuery: '', alreadyOwned: false });
+  };
+
+  const toggleTag = (name: string) => {
+    const { tagNames } = form;
+    if (tagNames.includes(name)) change({ tagNames: tagNames.filter((chosen) => chosen !== name) });
+    else if (tagNames.length < STICKER_TAG_MAX_COUNT) change({ tagNames: [...tagNames, name] });
+    else message.info(TOO_MANY_TAGS);
+  };
+
+  /** One at a time, since each changes what the other reads. */
+  const run = (kind: 'addTag' | 'import', failurePrefix: string, task: () => Promise<void>) =>
+    guardWork(async () => {
+      setWork(kind);
+      try {
+        await task();
+      } catch (error) {
+        showFailure(failurePrefix, error);
+      } finally {
+        setWork(null);
+      }
+    });
+
+  const addTag = () => {
+    const name = form.tagQuery.trim();
+    if (name === '') return;
+    const fault = findNewTagFault(name, form.tagNames);
+    if (fault) {
+      message.info(fault);
+      return;
+    }
+    void run('addTag', '添加标签失败：', async () => {
+      const { items } = await apiCreationEnsureStickerTags({ bodyParams: { names: [name] } });
+      const added = items[0]?.name;
+      if (!added) throw new Error('请稍后重试');
+      setForm((held) => ({
+        ...held,
+        tagNames: [...new Set([...held.tagNames, added])].slice(0, STICKER_TAG_MAX_COUNT),
+        tagQuery: '',
+      }));
+      reloadTags();
+    });
+  };
+
+  const importSticker = () => {
+    const { source_url, tagNames, alreadyOwned } = form;
+    const description = form.description.trim();
+    if (!source_url) return;
+    const fault = findStickerFault(description, tagNames);
+    if (fault) {
+      message.info(fault);
+      return;
+    }
+    const isSameWork = noteWork();
+    void run('import', '入库失败：', async () => {
+      const sticker = await apiCreationImportSticker({
+        bodyParams: { source_url, description, tag_names: tagNames },
+      });
+      if (!sticker?.media_id) throw new Error('请稍后重试');
+      if (!isSameWork()) return; // it waits in the library for whoever wants it
+      onImported({ ...sticker, tag_names: sticker.tag_names ?? tagNames, source_url });
+      setIsOpen(false);
+      change({ tagQuery: '', alreadyOwned: false });
+      reloadTags();
+      message.success(
+        sticker.updatedExisting || alreadyOwned
+          ? '已更新原表情的描述与标签，并加入已选'
+          : '表情已入库并加入已选',
+      );
+    });
+  };
+
+  return {
+    form,
+    change,
+    isOpen,
+    isUnderstanding,
+    isWorking: work !== null,
+    isImporting: work === 'import',
+    start,
+    cancel,
+    toggleTag,
+    addTag,
+    importSticker,
+  };
+}
