@@ -1,0 +1,165 @@
+import { useFocusEffect } from 'expo-router';
+import { Fragment, memo, useCallback, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { ContactRelationship } from '@/shared/chat/relationship';
+import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
+import type { CharacterDraftRelationship } from '@/shared/creation/types';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { useNewest } from '@/ui/controls/useNewest';
+import { message } from '@/ui/overlays/toast/message';
+import { useTheme } from '@/ui/theme/useTheme';
+import { changeStages, readRelationship, type StageChange } from './relationshipStages';
+import { useStageMenu } from './useStageMenu';
+
+type DraftRelationshipSectionProps = {
+  relationship: CharacterDraftRelationship | undefined;
+  onPatchDraft: (patch: CharacterDraftPatch) => void;
+  disabled?: boolean;
+};
+
+/** `stage` is the one to rename; without it one is added. */
+type Target = { stage?: string };
+
+/** The stages that a character and the user go through, and the one they begin in. */
+export const DraftRelationshipSection = memo(function DraftRelationshipSection({
+  relationship,
+  onPatchDraft,
+  disabled = false,
+}: DraftRelationshipSectionProps) {
+  const { colors } = useTheme();
+  const [target, setTarget] = useState<Target | null>(null);
+  const showMenu = useStageMenu();
+  // The dialog lies above all pages: one that opens meanwhile would be under it.
+  useFocusEffect(useCallback(() => () => setTarget(null), []));
+
+  const held = readRelationship(relationship);
+  const newest = useNewest(held);
+  const stages = ContactRelationship.extractStageOrder(held.thresholds);
+
+  const change = (wanted: StageChange) => {
+    try {
+      const changed = changeStages(newest.current, wanted);
+      if (changed !== newest.current) onPatchDraft({ relationship: changed });
+    } catch (refusal) {
+      if (refusal instanceof Error) message.info(refusal.message);
+    }
+  };
+  const openMenu = (stage: string, index: number) =>
+    showMenu([
+      { label: '修改', icon: 'pencil-outline', onPress: () => setTarget({ stage }) },
+      {
+        label: '删除',
+        icon: 'delete-outline',
+        destructive: true,
+        onPress: () => change({ kind: 'remove', stage }),
+      },
+      ...(index > 0
+        ? [
+            {
+              label: '左移',
+              icon: 'arrow-left' as const,
+              onPress: () => change({ kind: 'move', stage, by: -1 }),
+            },
+          ]
+        : []),
+      ...(index < stages.length - 1
+        ? [
+            {
+              label: '右移',
+              icon: 'arrow-right' as const,
+              onPress: () => change({ kind: 'move', stage, by: 1 }),
+            },
+          ]
+        : []),
+    ]);
+  const confirmName = (name: string) => {
+    setTarget(null);
+    const stage = target?.stage;
+    change(stage === undefined ? { kind: 'add', name } : { kind: 'rename', stage, name });
+  };
+
+  return (
+    <>
+      <ScrollViewExt
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroll}
+        contentContainerStyle={styles.row}
+      >
+        {stages.map((stage, index) => {
+          const selected = stage === held.stage;
+          return (
+            <Fragment key={stage}>
+              {index > 0 && <Icon name="chevron-right" size={16} color={colors.textMuted} />}
+              <TrackReport name="切换关系阶段" event={TrackEventType.Click}>
+                <PressableExt
+                  accessibilityRole="button"
+                  accessibilityLabel={stage}
+                  accessibilityState={{ selected, disabled }}
+                  accessibilityHint="长按可修改、删除或调整顺序"
+                  disabled={disabled}
+                  hitSlop={{ top: 6, bottom: 6 }}
+                  onPress={() => {
+                    if (!selected) onPatchDraft({ relationship: { ...newest.current, stage } });
+                  }}
+                  onLongPress={() => openMenu(stage, index)}
+                  style={[
+                    creationFormSharedStyles.chip,
+                    selected && creationFormSharedStyles.chipSelected,
+                  ]}
+                >
+                  <Text
+                    numberOfLines={1}
+                    style={[
+                      creationFormSharedStyles.chipText,
+                      styles.name,
+                      selected && creationFormSharedStyles.chipTextSelected,
+                    ]}
+                  >
+                    {stage}
+                  </Text>
+                </PressableExt>
+              </TrackReport>
+            </Fragment>
+          );
+        })}
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel="新增关系阶段"
+          accessibilityState={{ disabled }}
+          disabled={disabled}
+          hitSlop={6}
+          onPress={() => setTarget({})}
+          style={[creationFormSharedStyles.chip, styles.add]}
+        >
+          <Icon name="plus" size={18} color={colors.textSecondaryOnLight} />
+        </PressableExt>
+      </ScrollViewExt>
+      <DraftInputDialog
+        visible={target !== null}
+        title={target?.stage === undefined ? '新增关系阶段' : '修改关系阶段'}
+        initialValue={target?.stage ?? ''}
+        placeholder="如：朋友"
+        label="关系阶段"
+        allowEmpty={false}
+        onConfirm={confirmName}
+        onDismiss={() => setTarget(null)}
+      />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  // Room for the fingers above and below the chips, which the list would cut off.
+  scroll: { flexGrow: 0, marginVertical: -6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 6 },
+  name: { maxWidth: 160 },
+  add: { width: 32, paddingHorizontal: 0, marginLeft: 4 },
+});

@@ -1,0 +1,159 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { Icon, type IoniconName } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { BadgeDot } from '@/ui/display/BadgeDot';
+import { useTheme } from '@/ui/theme/useTheme';
+import { vs } from '@/ui/theme/visualScale';
+import { CREATION_FORM_PAGE_PAD } from './creationFormSharedStyles';
+
+type DraftButtonProps = {
+  onDraftPress: () => void;
+  draftLabel?: string;
+  draftIcon?: IoniconName;
+  draftLoading?: boolean;
+  /** Marks the button with a dot. */
+  hasUnsavedChanges?: boolean;
+};
+
+type CreationFormFooterProps = Partial<DraftButtonProps> & {
+  primaryLabel: string;
+  onPrimaryPress: () => void;
+  primaryLoading?: boolean;
+  primaryLoadingLabel?: string;
+  primaryDisabled?: boolean;
+  aboveActions?: ReactNode;
+  belowActions?: ReactNode;
+};
+
+const EVENTS = [TrackEventType.Expose, TrackEventType.Click];
+
+/** The bar under a creation form; the draft button shows when it has something to do. */
+export function CreationFormFooter({
+  primaryLabel,
+  onPrimaryPress,
+  primaryLoading = false,
+  primaryLoadingLabel = '处理中…',
+  primaryDisabled = false,
+  aboveActions,
+  belowActions,
+  onDraftPress,
+  draftLoading,
+  ...draftButton
+}: CreationFormFooterProps) {
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const isPrimaryOff = primaryLoading || primaryDisabled;
+  return (
+    <View
+      style={[
+        styles.bar,
+        {
+          borderTopColor: colors.divider,
+          backgroundColor: colors.footerBg,
+          paddingBottom: Math.max(bottom, 10),
+        },
+      ]}
+    >
+      {aboveActions}
+      <View style={styles.buttons}>
+        {onDraftPress && (
+          <DraftButton
+            {...draftButton}
+            onDraftPress={onDraftPress}
+            draftLoading={draftLoading}
+            disabled={draftLoading || primaryLoading}
+          />
+        )}
+        <TrackReport name={primaryLabel} event={EVENTS}>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel={primaryLabel}
+            accessibilityState={{ disabled: isPrimaryOff, busy: primaryLoading }}
+            disabled={isPrimaryOff}
+            onPress={onPrimaryPress}
+            style={({ pressed }) => [
+              styles.primary,
+              { backgroundColor: colors.primary },
+              pressed && styles.pressed,
+              isPrimaryOff && styles.primaryOff,
+            ]}
+          >
+            <Text numberOfLines={1} style={styles.primaryText}>
+              {primaryLoading ? primaryLoadingLabel : primaryLabel}
+            </Text>
+          </PressableExt>
+        </TrackReport>
+      </View>
+      {belowActions}
+    </View>
+  );
+}
+
+function DraftButton({
+  onDraftPress,
+  draftLabel = '存草稿箱',
+  draftIcon = 'archive-outline',
+  draftLoading = false,
+  hasUnsavedChanges = false,
+  disabled,
+}: DraftButtonProps & { disabled?: boolean }) {
+  const { colors } = useTheme();
+  return (
+    <TrackReport name={draftLabel} event={EVENTS}>
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel={draftLabel}
+        accessibilityState={{ disabled, busy: draftLoading }}
+        disabled={disabled}
+        onPress={onDraftPress}
+        style={({ pressed }) => [styles.draft, (pressed || disabled) && styles.pressed]}
+      >
+        <View aria-hidden>
+          <Icon family="ionicons" name={draftIcon} size={vs(22)} />
+          <BadgeDot
+            visible={hasUnsavedChanges}
+            style={[styles.dot, { borderColor: colors.footerBg }]}
+          />
+        </View>
+        <Text numberOfLines={2} style={[styles.draftText, { color: colors.textSecondaryOnLight }]}>
+          {draftLoading ? '处理中…' : draftLabel}
+        </Text>
+      </PressableExt>
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    gap: 10,
+    paddingTop: 8,
+    paddingHorizontal: CREATION_FORM_PAGE_PAD,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  draft: {
+    minWidth: 64,
+    maxWidth: 76,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+  },
+  draftText: { fontSize: 11, lineHeight: 14, textAlign: 'center' },
+  dot: { top: -2, right: -4, borderWidth: 1 },
+  primary: {
+    flex: 1,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 24,
+  },
+  primaryText: { fontSize: 16, fontWeight: '600', color: '#FFFFFF' },
+  primaryOff: { opacity: 0.55 },
+  pressed: { opacity: 0.6 },
+});
