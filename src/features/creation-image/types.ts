@@ -1,3 +1,4 @@
+import type { NoteWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
 import type { MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
@@ -36,6 +37,8 @@ export type CreationImagePickRequest = {
   scene_type: MediaSceneType;
   cropAspect?: CropAspect | null;
   onPicked: (result: CreationImagePickResult) => void;
+  /** For a picture of a draft store: it goes into the work that it was begun for, or nowhere. */
+  noteWork?: NoteWork;
   /** Shown once `onPicked` has returned. */
   successMessage?: string;
   working?: WorkingImage | null;

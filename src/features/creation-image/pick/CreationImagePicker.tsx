@@ -5,7 +5,11 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import { trimText } from '@/shared/util/text';
-import { CreationImageCropMode, type CreationImagePickResult } from '../types';
+import {
+  CreationImageCropMode,
+  type CreationImagePickRequest,
+  type CreationImagePickResult,
+} from '../types';
 import { CreationImagePickerEmptyCard } from './CreationImagePickerEmptyCard';
 import { CreationImagePickerFilledCard } from './CreationImagePickerFilledCard';
 import {
@@ -34,6 +38,7 @@ type CreationImagePickerProps = {
   showClear?: boolean;
   onClear?: () => void;
   aiSourceDraft?: CreationAiSourceDraft;
+  noteWork?: CreationImagePickRequest['noteWork'];
 };
 
 export function resolveCropModeByScene(scene: MediaSceneType): CreationImageCropMode {
@@ -59,6 +64,7 @@ export function CreationImagePicker({
   showClear = false,
   onClear,
   aiSourceDraft,
+  noteWork,
 }: CreationImagePickerProps) {
   const navigation = useNavigation();
   const address = trimText(imageUrl);
@@ -67,6 +73,7 @@ export function CreationImagePicker({
       cropMode,
       scene_type,
       onPicked,
+      noteWork,
       successMessage,
       ai_source_draft: aiSourceDraft,
       current_image_url: address || null,

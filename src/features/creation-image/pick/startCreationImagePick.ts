@@ -6,9 +6,11 @@ import { useCreationImagePickStore } from './useCreationImagePickStore';
 /** Begins a pick and gives its id. It shows nothing: the caller offers the sources. */
 export function startCreationImagePick(request: CreationImagePickRequest): number {
   const { onPicked, successMessage } = request;
+  const isSameWork = request.noteWork?.() ?? (() => true);
   return useCreationImagePickStore.getState().beginPick({
     ...request,
     onPicked: (result) => {
+      if (!isSameWork()) return;
       try {
         onPicked(result);
       } catch (error) {

@@ -1,0 +1,111 @@
+import { ownValue } from '@/shared/util/values';
+
+/** A fraction, or a text such as "35%". */
+type Opacity = number | string;
+
+type KeyColorRequest = {
+  key: string;
+  /** The keys that have a colour by their place. */
+  orderedKeys: readonly string[];
+  /** Keys that always get the same colour, which no other key gets. */
+  fixed?: Record<string, string>;
+  palette?: readonly string[];
+};
+
+const PALETTE: readonly string[] = [
+  '#FF2D78',
+  '#3B82F6',
+  '#EAB308',
+  '#8B5CF6',
+  '#22D3EE',
+  '#F43F5E',
+  '#34D399',
+  '#F97316',
+  '#6366F1',
+  '#EC4899',
+  '#14B8A6',
+  '#EF4444',
+  '#0EA5E9',
+  '#A855F7',
+  '#FBBF24',
+  '#64748B',
+];
+
+/** Colours that tell speakers apart. */
+export class ColorPaletteService {
+  static readonly PALETTE = PALETTE;
+  static readonly FIXED = { purple: '#8B5CF6', neutral: '#64748B' } as const;
+
+  static withHexAlpha(color: string, opacity: Opacity): string {
+    const alpha = Math.round(readOpacity(opacity) * 255);
+    const hasAlpha = color.startsWith('#') && color.length === 9;
+    return (hasAlpha ? color.slice(0, -2) : color) + alpha.toString(16).padStart(2, '0');
+  }
+
+  static colorAt(index: number, palette = PALETTE): string {
+    return palette.at(Math.trunc(index) % palette.length) ?? ColorPaletteService.FIXED.neutral;
+  }
+
+  static colorByOrderedKey({
+    key,
+    orderedKeys,
+    palette = PALETTE,
+    containerOpacity = '78%',
+  }: Omit<KeyColorRequest, 'fixed'> & { containerOpacity?: Opacity }) {
+    const wanted = key.trim();
+    const index = wanted ? orderedKeys.findIndex((entry) => entry.trim() === wanted) : -1;
+    if (index < 0) return null;
+    const color = ColorPaletteService.colorAt(index, palette);
+    return { color, containerBg: ColorPaletteService.withHexAlpha(color, containerOpacity) };
+  }
+
+  static colorByHash(key: string, palette = PALETTE): string {
+    let hash = 0;
+    for (let index = 0; index < key.length; index += 1) {
+      hash = (Math.imul(hash, 31) + key.charCodeAt(index)) >>> 0;
+    }
+    return ColorPaletteService.colorAt(hash, palette);
+  }
+
+  /** A palette of which nothing would remain stays whole. */
+  static excludeColors(palette: readonly string[], excluded: readonly string[]) {
+    const taken = new Set(excluded.map((color) => color.toUpperCase()));
+    const rest = palette.filter((color) => !taken.has(color.toUpperCase()));
+    return rest.length > 0 ? rest : palette;
+  }
+
+  /** For a name that is written in its colour. */
+  static resolveLabelColor({
+    key,
+    orderedKeys,
+    fixed = {},
+    palette = PALETTE,
+  }: KeyColorRequest): string {
+    const free = ColorPaletteService.excludeColors(palette, Object.values(fixed));
+    return (
+      ownValue(fixed, key) ??
+      ColorPaletteService.colorByOrderedKey({ key, orderedKeys, palette: free })?.color ??
+      ColorPaletteService.colorByHash(key, free)
+    );
+  }
+
+  /** For a chip that lies on its colour. */
+  static resolveChipBackground({
+    fixedOpacity = {},
+    opacity = '35%',
+    ...request
+  }: KeyColorRequest & { fixedOpacity?: Record<string, Opacity>; opacity?: Opacity }): string {
+    const isFixed = Object.hasOwn(request.fixed ?? {}, request.key);
+    const ownOpacity = isFixed ? ownValue(fixedOpacity, request.key) : undefined;
+    return ColorPaletteService.withHexAlpha(
+      ColorPaletteService.resolveLabelColor(request),
+      ownOpacity ?? opacity,
+    );
+  }
+}
+
+function readOpacity(opacity: Opacity): number {
+  const text = String(opacity).trim();
+  const share = text.endsWith('%') ? Number(text.slice(0, -1)) / 100 : Number(text);
+  return Number.isFinite(share) ? Math.min(1, Math.max(0, share)) : 0;
+}

@@ -1,0 +1,83 @@
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ContentItem } from '@/shared/chat/message-content';
+import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
+import { useNewest } from '@/ui/controls/useNewest';
+import { AddEntryButton } from './AddEntryButton';
+import { LockedPrologueShot } from './LockedPrologueShot';
+import { PrologueShot } from './PrologueShot';
+import {
+  ensurePrologueEditContents,
+  isPrologueShotItem,
+  makePrologueShotItem,
+  PROLOGUE_SCENE_CONFIG,
+  type PrologueEditorScene,
+  type PrologueShotItem,
+} from './prologueShots';
+
+type PrologueShotListProps = {
+  scene: PrologueEditorScene;
+  contents?: ContentItem[];
+  onChange: (contents: ContentItem[]) => void;
+  speakerNames: readonly string[];
+  /** The draft's own texts, from which a generated picture is proposed. */
+  aiSourceDraft: CreationAiSourceDraft;
+  disabled: boolean;
+};
+
+/** The shots of one opening, in their order; an empty opening shows an empty first shot. */
+export function PrologueShotList({
+  scene,
+  contents,
+  onChange,
+  speakerNames,
+  disabled,
+  aiSourceDraft,
+}: PrologueShotListProps) {
+  const { defaultType } = PROLOGUE_SCENE_CONFIG[scene];
+  const shown = ensurePrologueEditContents(contents, defaultType);
+  const newest = useNewest({ shown, onChange });
+  const changeShot = useCallback((changed: PrologueShotItem, index: number) => {
+    const { shown, onChange } = newest.current;
+    onChange(shown.map((item, at) => (at === index ? changed : item)));
+  }, []);
+  const removeShot = useCallback(
+    (index: number) => {
+      const { shown, onChange } = newest.current;
+      const rest = shown.filter((_, at) => at !== index);
+      onChange(ensurePrologueEditContents(rest, defaultType));
+    },
+    [defaultType],
+  );
+
+  return (
+    <View style={styles.list}>
+      {shown.map((item, index) => {
+        const card = { index, disabled, onRemove: removeShot };
+        // biome-ignore-start lint/suspicious/noArrayIndexKey: two shots may be alike
+        return isPrologueShotItem(item) ? (
+          <PrologueShot
+            key={index}
+            {...card}
+            aiSourceDraft={aiSourceDraft}
+            item={item}
+            scene={scene}
+            speakerNames={speakerNames}
+            onChange={changeShot}
+          />
+        ) : (
+          <LockedPrologueShot key={index} {...card} item={item} />
+        );
+        // biome-ignore-end lint/suspicious/noArrayIndexKey: two shots may be alike
+      })}
+      <AddEntryButton
+        label="添加镜头 +"
+        accessibilityLabel="添加镜头"
+        disabled={disabled}
+        onPress={() => onChange([...shown, makePrologueShotItem({ type: defaultType })])}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: 8 } });

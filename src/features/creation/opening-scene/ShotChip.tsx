@@ -1,0 +1,57 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon, type IoniconName } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type ShotChipProps = {
+  label: string;
+  accessibilityLabel: string;
+  icon?: IoniconName;
+  /** Given where the colour tells something. */
+  backgroundColor?: string;
+  disabled: boolean;
+  onPress: () => void;
+};
+
+/** Shows a property of a shot and opens the menu that changes it. */
+export function ShotChip({
+  label,
+  accessibilityLabel,
+  icon,
+  backgroundColor,
+  disabled,
+  onPress,
+}: ShotChipProps) {
+  const { colors } = useTheme();
+  return (
+    <PressableExt
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      accessibilityState={{ disabled }}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.box}
+    >
+      <View style={[styles.chip, { backgroundColor: backgroundColor ?? colors.surfaceElevated }]}>
+        {icon && <Icon family="ionicons" name={icon} size={16} color={colors.onSurface} />}
+        <Text numberOfLines={1} style={[styles.label, { color: colors.onSurface }]}>
+          {label}
+        </Text>
+        <Icon name="chevron-down" size={16} color={colors.onSurface} />
+      </View>
+    </PressableExt>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flexShrink: 1, minWidth: 44, height: 44, justifyContent: 'center' },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    height: 32,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+  },
+  label: { flexShrink: 1, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { cutText } from '@/shared/util/text';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AddEntryButton } from './AddEntryButton';
+
+type StringListEditorProps = {
+  values?: readonly string[];
+  onChange: (values: string[]) => void;
+  maxLength: number;
+  placeholder: string;
+  /** Names the list; its rows are numbered after it. */
+  accessibilityLabel: string;
+  disabled?: boolean;
+};
+
+/** Short texts, one a row; there is always a row to type into. */
+export function StringListEditor({
+  values,
+  onChange,
+  maxLength,
+  placeholder,
+  accessibilityLabel,
+  disabled = false,
+}: StringListEditorProps) {
+  const { colors } = useTheme();
+  const rows = values?.length ? values : [''];
+  const edit = (index: number, text: string) =>
+    onChange(rows.map((row, at) => (at === index ? cutText(text, maxLength) : row)));
+  const remove = (index: number) => {
+    const rest = rows.filter((_, at) => at !== index);
+    onChange(rest.length > 0 ? rest : ['']);
+  };
+
+  return (
+    <View style={styles.list}>
+      {rows.map((text, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two rows may read the same
+        <View key={index} style={styles.row}>
+          <View style={[creationFormSharedStyles.inputWrap, styles.box]}>
+            <TextInputExt.Native
+              value={text}
+              onChangeText={(next) => edit(index, next)}
+              placeholder={placeholder}
+              maxLength={maxLength}
+              editable={!disabled}
+              accessibilityLabel={`${accessibilityLabel}${index + 1}`}
+              style={creationFormSharedStyles.input}
+            />
+          </View>
+          <PressableExt
+            accessibilityRole="button"
+            accessibilityLabel={`删除${accessibilityLabel}${index + 1}`}
+            accessibilityState={{ disabled }}
+            disabled={disabled}
+            hitSlop={{ left: 8, right: 8 }}
+            onPress={() => remove(index)}
+            style={[styles.remove, disabled && styles.disabled]}
+          >
+            <Icon name="minus-circle-outline" size={20} color={colors.textSecondaryOnLight} />
+          </PressableExt>
+        </View>
+      ))}
+      <AddEntryButton
+        label="添加一条 +"
+        accessibilityLabel={`添加${accessibilityLabel}`}
+        disabled={disabled}
+        onPress={() => onChange([...rows, ''])}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  box: { flex: 1 },
+  remove: { width: 28, height: 44, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.4 },
+});

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { useTheme } from '@/ui/theme/useTheme';
+
+type TransferShotFieldsProps = {
+  amount: number;
+  remark: string;
+  disabled: boolean;
+  onChange: (transfer: { amount: number; remark: string }) => void;
+};
+
+export function readTransferAmount(text: string): number {
+  const amount = Number(text);
+  return Number.isFinite(amount) ? amount : 0;
+}
+
+export function TransferShotFields({
+  amount,
+  remark,
+  disabled,
+  onChange,
+}: TransferShotFieldsProps) {
+  const { colors } = useTheme();
+  // "12." and "0.0" are on the way to an amount, so the text stays while it stands for the stored one.
+  const [typed, setTyped] = useState<string | null>(null);
+  const isTyping = typed !== null && readTransferAmount(typed) === amount;
+  const field = [styles.field, { backgroundColor: colors.surfaceElevated }];
+
+  return (
+    <View style={styles.row}>
+      <TextInputExt.Native
+        value={isTyping ? typed : amount ? String(amount) : ''}
+        onChangeText={(text) => {
+          setTyped(text);
+          onChange({ amount: readTransferAmount(text), remark });
+        }}
+        onBlur={() => setTyped(null)}
+        placeholder="¥ 输入金额"
+        keyboardType="decimal-pad"
+        editable={!disabled}
+        accessibilityLabel="转账金额"
+        style={[field, styles.amount]}
+      />
+      <TextInputExt.Native
+        value={remark}
+        onChangeText={(text) => onChange({ amount, remark: text })}
+        placeholder="输入转账备注"
+        editable={!disabled}
+        accessibilityLabel="转账备注"
+        style={[field, styles.remark]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  field: { height: 44, paddingVertical: 0, paddingHorizontal: 12, borderRadius: 8, fontSize: 15 },
+  amount: { width: 110 },
+  remark: { flex: 1, minWidth: 0 },
+});

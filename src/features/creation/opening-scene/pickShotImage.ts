@@ -1,0 +1,35 @@
+import { showCreationImagePickMenu } from '@/features/creation-image/pick/showCreationImagePickMenu';
+import {
+  CreationImageCropMode,
+  type CreationImagePickRequest,
+} from '@/features/creation-image/types';
+import { ContentItemType } from '@/shared/chat/message-content';
+import { MediaSceneType } from '@/shared/chat/sessions';
+import type { PrologueShotItem } from './prologueShots';
+
+type ShotImagePick = Pick<CreationImagePickRequest, 'ai_source_draft' | 'noteWork'> & {
+  getShot: () => PrologueShotItem;
+  /** Whether the user is still on the page. */
+  isWanted: () => boolean;
+  onPicked: (address: string) => void;
+};
+
+const addressOf = (shot: PrologueShotItem) =>
+  shot.type === ContentItemType.Image ? shot.value : null;
+
+/** Lets the author choose a shot's picture. */
+export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick): void {
+  const replaced = addressOf(getShot());
+  showCreationImagePickMenu({
+    ...request,
+    cropMode: CreationImageCropMode.ImageOnly,
+    scene_type: MediaSceneType.Background,
+    successMessage: '已添加图片',
+    current_image_url: replaced,
+    onPicked: ({ image_url }) => {
+      // An opening that was generated meanwhile may have another shot in this place.
+      if (addressOf(getShot()) !== replaced) throw new Error('镜头已更改，图片未添加');
+      onPicked(image_url);
+    },
+  });
+}
