@@ -1,0 +1,20 @@
+import { useState } from 'react';
+
+/** A typed tag without the blanks and "#" characters before it. */
+export function normalizeTypedTag(text: string): string {
+  return text.trim().replace(/^#+/, '');
+}
+
+/** Tags of the author's own words. They stay in the picker: a work only stores listed tags. */
+export function useTypedTags() {
+  const [text, setText] = useState('');
+  const [tags, setTags] = useState<readonly string[]>([]);
+  const add = () => {
+    const tag = normalizeTypedTag(text);
+    if (tag === '' || tags.includes(tag)) return;
+    setTags([...tags, tag]);
+    setText('');
+  };
+  const remove = (tag: string) => setTags(tags.filter((typed) => typed !== tag));
+  return { text, setText, tags, add, remove };
+}
