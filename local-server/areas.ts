@@ -21,6 +21,7 @@ import { reportsRoutes } from './areas/reports';
 import { sessionsRoutes } from './areas/sessions';
 import { skitMediaControl, skitMediaRoutes } from './areas/skitMedia';
 import { skitsRoutes } from './areas/skits';
+import { stickersRoutes } from './areas/stickers';
 import { telemetryControl, telemetryRoutes } from './areas/telemetry';
 import { usersRoutes } from './areas/users';
 import { versionRoutes } from './areas/version';
@@ -52,6 +53,7 @@ export const API_AREAS: readonly Area[] = [
   sessionsRoutes,
   skitMediaRoutes,
   skitsRoutes,
+  stickersRoutes,
   telemetryRoutes,
   usersRoutes,
   versionRoutes,

@@ -16,6 +16,7 @@ import { Replies } from './world/replies/replies';
 import type { Report } from './world/reports';
 import { Revisions } from './world/revisions';
 import { Sessions } from './world/sessions';
+import { StickerLibrary } from './world/stickerLibrary';
 import { SectionMedia } from './world/storytelling/sectionMedia';
 import { Storyteller } from './world/storytelling/storyteller';
 import { Uploads } from './world/uploads';
@@ -43,6 +44,8 @@ export function createWorld() {
   const blocks = new Blocks();
   const notices = new Notices();
   const posts = new Posts();
+  const uploads = new Uploads();
+  const stickerLibrary = new StickerLibrary(uploads);
   writePast({ people, posts, works });
   return {
     agenda,
@@ -70,13 +73,14 @@ export function createWorld() {
     posts,
     publishing: new Publishing(agenda, works),
     sessions,
-    replies: new Replies({ agenda, energy, users, works, sessions }),
+    replies: new Replies({ agenda, energy, stickerLibrary, users, works, sessions }),
     reports: [] as Report[],
     revisions: new Revisions(agenda, works),
     sectionMedia: new SectionMedia({ agenda, freeUses, sessions }),
+    stickerLibrary,
     storyteller: new Storyteller({ agenda, energy, users, works, sessions }),
     trackedEvents: [] as object[],
-    uploads: new Uploads(),
+    uploads,
     voices: new Voices(people, works),
   };
 }

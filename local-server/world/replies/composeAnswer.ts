@@ -1,13 +1,18 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
+import type { LibrarySticker } from '../stickerLibrary';
 import type { Work } from '../works';
 import type { SpeechTopic } from './commonLines';
 import { chooseLine, type Memory, noteSaid, partsOf } from './memory';
 import type { Persona } from './persona';
 import type { Heard } from './readMessage';
 import { speak } from './speak';
-import { makeSticker, STICKERS, stickerFor } from './stickers';
+import { chooseStickers, makeSticker, STICKERS, stickerFor } from './stickers';
 
-export type Speaker = Pick<Work, 'draft' | 'album' | 'region' | 'voice'> & { persona: Persona };
+export type Speaker = Pick<Work, 'draft' | 'album' | 'region' | 'voice'> & {
+  persona: Persona;
+  /** What its creator has given it to send; absent for characters with a script of their own. */
+  stickers?: readonly LibrarySticker[];
+};
 
 /** What a character adds by itself, once in a while. */
 const ADDED_TO: Partial<Record<SpeechTopic, ContentItemType>> = {
@@ -69,7 +74,7 @@ function say({ voice }: Speaker, contents: ContentItem[]): ContentItem[] {
 }
 
 function listThings(
-  { voice, draft, album = [], region }: Speaker,
+  { voice, draft, album = [], region, stickers }: Speaker,
   { topic, wish }: Heard,
   type: ContentItemType | undefined,
 ): ContentItem[] {
@@ -85,6 +90,7 @@ function listThings(
     case ContentItemType.Transfer:
       return voice ? [{ type, value: voice.treat }] : [];
     case ContentItemType.Sticker:
+      if (stickers) return chooseStickers(stickers, wish ? 'sticker' : topic);
       return wish ? STICKERS.map(makeSticker) : [stickerFor(topic)];
     default:
       return [];

@@ -10,6 +10,7 @@ import type { Agenda } from '../agenda';
 import type { Energy } from '../energy';
 import { priceFactorOf } from '../models';
 import { historyOf, type Session, type Sessions } from '../sessions';
+import type { StickerLibrary } from '../stickerLibrary';
 import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
 import type { SpeechTopic } from './commonLines';
@@ -47,6 +48,7 @@ type Pair = { owner: ServerUser; copy: WorkCopy; speaker: Speaker };
 type Surroundings = {
   agenda: Agenda;
   energy: Energy;
+  stickerLibrary: StickerLibrary;
   users: Users;
   works: Works;
   sessions: Sessions;
@@ -168,6 +170,10 @@ export class Replies {
     if (!copy || !owner || mode !== ChatSessionMode.Minichat) return undefined;
     const { work, draft } = copy;
     if (draft.mode !== AgentMode.Character) return undefined;
-    return { owner, copy, speaker: { ...work, draft, persona: makePersona(draft, work.voice) } };
+    const persona = makePersona(draft, work.voice);
+    const stickers = work.voice
+      ? undefined
+      : this.world.stickerLibrary.findAll((draft.sticker_media_ids ?? []).map(String));
+    return { owner, copy, speaker: { ...work, draft, persona, stickers } };
   }
 }

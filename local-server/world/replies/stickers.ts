@@ -1,5 +1,7 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { formatStickerToken } from '@/shared/chat/sessions';
+import { FEELINGS_BY_TOPIC } from '../stickerFeelings';
+import type { LibrarySticker } from '../stickerLibrary';
 import type { SpeechTopic } from './commonLines';
 
 /** The names of the pictures. */
@@ -13,7 +15,7 @@ export const STICKERS = [
   'startled',
   'yummy',
 ] as const;
-type StickerName = (typeof STICKERS)[number];
+export type StickerName = (typeof STICKERS)[number];
 
 const STICKER_BY_TOPIC: Partial<Record<SpeechTopic, StickerName>> = {
   sad: 'hug',
@@ -35,9 +37,20 @@ export function stickerFor(topic: SpeechTopic): ContentItem {
 }
 
 export function makeSticker(name: StickerName): ContentItem {
-  return {
-    type: ContentItemType.Sticker,
-    value: formatStickerToken(STICKERS.indexOf(name) + 1),
-    $sourceUrl: `stickers/${name}.webp`,
-  };
+  return sendSticker(String(STICKERS.indexOf(name) + 1), `stickers/${name}.webp`);
+}
+
+function sendSticker(id: string, $sourceUrl: string): ContentItem {
+  return { type: ContentItemType.Sticker, value: formatStickerToken(id), $sourceUrl };
+}
+
+/** Of the stickers that its creator has given to a character, those that fit what was said. */
+export function chooseStickers(
+  given: readonly LibrarySticker[],
+  topic: SpeechTopic,
+): ContentItem[] {
+  const feelings = FEELINGS_BY_TOPIC[topic];
+  return given
+    .filter(({ tag_names }) => !feelings || tag_names.some((name) => feelings.includes(name)))
+    .map(({ media_id, source_url }) => sendSticker(media_id, source_url));
 }

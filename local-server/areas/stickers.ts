@@ -1,0 +1,58 @@
+import { Hono } from 'hono';
+import type {
+  ImportedSticker,
+  StickerImportRequest,
+  StickerLibraryItem,
+  StickerLibraryQuery,
+  StickerTag,
+  UnderstoodSticker,
+} from '@/shared/creation/stickers';
+import { reply } from '../reply';
+import { signedIn } from '../signedIn';
+import type { World } from '../world';
+import type { LibrarySticker } from '../world/stickerLibrary';
+
+const LOOKING_MS = 1500;
+const LARGEST_PAGE = 100;
+
+export function stickersRoutes(world: World) {
+  const { agenda, stickerLibrary } = world;
+  return new Hono()
+    .get('/creation/getStickerTagList', (c) =>
+      reply(c, { items: stickerLibrary.tagsOf(signedIn(c, world)) satisfies StickerTag[] }),
+    )
+    .post('/creation/searchStickerLibrary', async (c) => {
+      const owner = signedIn(c, world);
+      const { page, limit, ...wish } = await c.req.json<StickerLibraryQuery>();
+      const size = Math.min(Math.max(Number(limit) || 1, 1), LARGEST_PAGE);
+      const start = (Math.max(Number(page) || 1, 1) - 1) * size;
+      const found = stickerLibrary.search(owner, wish);
+      return reply(c, { items: found.slice(start, start + size).map(describe) });
+    })
+    .post('/creation/getStickersByMediaIds', async (c) => {
+      const owner = signedIn(c, world);
+      const { mediaIds = [] } = await c.req.json<{ mediaIds?: unknown[] }>();
+      return reply(c, { items: stickerLibrary.findOwn(owner, mediaIds.map(String)).map(describe) });
+    })
+    .post('/creation/understandSticker', async (c) => {
+      const owner = signedIn(c, world);
+      const { source_url } = await c.req.json<StickerImportRequest>();
+      await agenda.pass(LOOKING_MS);
+      const seen = await stickerLibrary.understand(owner, source_url);
+      return reply(c, seen satisfies UnderstoodSticker);
+    })
+    .post('/creation/ensureStickerTags', async (c) => {
+      const owner = signedIn(c, world);
+      const { names = [] } = await c.req.json<{ names?: string[] }>();
+      return reply(c, { items: stickerLibrary.addTags(owner, names) });
+    })
+    .post('/creation/importSticker', async (c) => {
+      const owner = signedIn(c, world);
+      const sticker = await stickerLibrary.import(owner, await c.req.json<StickerImportRequest>());
+      return reply(c, sticker satisfies ImportedSticker);
+    });
+}
+
+function describe({ digest: _, ...sticker }: LibrarySticker): StickerLibraryItem {
+  return sticker;
+}

@@ -1,0 +1,152 @@
+import { createHash } from 'node:crypto';
+import {
+  STICKER_DESCRIPTION_MAX_CHARS,
+  STICKER_TAG_MAX_CHARS,
+  STICKER_TAG_MAX_COUNT,
+  STICKER_TAG_MIN_COUNT,
+} from '@/shared/chat/sessions';
+import type { StickerTag } from '@/shared/creation/stickers';
+import { trimText, trimTextList } from '@/shared/util/text';
+import { Refusal } from '../reply';
+import { countFrom } from './countFrom';
+import { STICKERS } from './replies/stickers';
+import { guessFeeling, OFFICIAL_FEELINGS } from './stickerFeelings';
+import type { Uploads } from './uploads';
+import type { ServerUser } from './users';
+
+export type LibrarySticker = {
+  media_id: string;
+  description: string;
+  source_url: string;
+  tag_names: string[];
+  /** Of the picture itself, which has another address each time it is uploaded. */
+  digest?: string;
+};
+
+type Library = { stickers: LibrarySticker[]; tagNames: string[] };
+
+const FIRST_OWN_ID = 1001;
+
+/** What characters may send; everybody begins with the official set. */
+export class StickerLibrary {
+  private readonly libraries = new Map<string, Library>();
+  private readonly nextId = countFrom(FIRST_OWN_ID);
+  /** One id for each name, whoever uses it. */
+  private readonly tagIds = new Map<string, string>();
+  private readonly nextTagId = countFrom(1);
+
+  constructor(private readonly uploads: Uploads) {}
+
+  search(
+    owner: ServerUser,
+    { keywords, tagId }: { keywords?: string; tagId?: string },
+  ): LibrarySticker[] {
+    const wanted = trimText(keywords);
+    return this.of(owner)
+      .stickers.filter(({ description }) => description.includes(wanted))
+      .filter(({ tag_names }) => !tagId || tag_names.some((name) => this.idOf(name) === tagId))
+      .toReversed();
+  }
+
+  findAll(ids: readonly string[]): LibrarySticker[] {
+    const known = [...this.libraries.values()].flatMap(({ stickers }) => stickers);
+    const all = [...known, ...makeOfficialSet()];
+    return ids.flatMap((id) => all.find(({ media_id }) => media_id === id) ?? []);
+  }
+
+  findOwn(owner: ServerUser, ids: readonly string[]): LibrarySticker[] {
+    return this.of(owner).stickers.filter(({ media_id }) => ids.includes(media_id));
+  }
+
+  tagsOf(owner: ServerUser): StickerTag[] {
+    return this.of(owner).tagNames.map((name) => ({ tag_id: this.idOf(name), name }));
+  }
+
+  addTags(owner: ServerUser, names: readonly string[]): StickerTag[] {
+    const wanted = trimTextList([...names]);
+    if (wanted.some((name) => [...name].length > STICKER_TAG_MAX_CHARS)) {
+      throw new Refusal(`情绪标签不能超过 ${STICKER_TAG_MAX_CHARS} 个字`);
+    }
+    const library = this.of(owner);
+    library.tagNames = [...new Set([...library.tagNames, ...wanted])];
+    return wanted.map((name) => ({ tag_id: this.idOf(name), name }));
+  }
+
+  async understand(owner: ServerUser, address: string) {
+    const { file, digest } = await this.read(address);
+    const known = this.findPicture(owner, digest);
+    const { description, tags } = known
+      ? { description: known.description, tags: known.tag_names }
+      : guessFeeling(file.name, digest);
+    return { extracted: { description, tags }, alreadyOwned: known !== undefined };
+  }
+
+  /** A picture that is there already gets the new description. */
+  async import(
+    owner: ServerUser,
+    wish: { source_url: string; description: string; tag_names: string[] },
+  ) {
+    const { digest } = await this.read(wish.source_url);
+    const description = trimText(wish.description);
+    const length = [...description].length;
+    if (length === 0 || length > STICKER_DESCRIPTION_MAX_CHARS) {
+      throw new Refusal(`画面描述需要 1～${STICKER_DESCRIPTION_MAX_CHARS} 个字`);
+    }
+    const tag_names = this.addTags(owner, wish.tag_names).map(({ name }) => name);
+    if (tag_names.length < STICKER_TAG_MIN_COUNT || tag_names.length > STICKER_TAG_MAX_COUNT) {
+      throw new Refusal(`情绪标签需要 ${STICKER_TAG_MIN_COUNT}～${STICKER_TAG_MAX_COUNT} 个`);
+    }
+    const known = this.findPicture(owner, digest);
+    const sticker = known ?? {
+      media_id: String(this.nextId()),
+      source_url: wish.source_url,
+      description,
+      tag_names,
+      digest,
+    };
+    if (known) Object.assign(known, { description, tag_names });
+    else this.of(owner).stickers.push(sticker);
+    const { media_id } = sticker;
+    return { media_id, description, tag_names, updatedExisting: known !== undefined };
+  }
+
+  private async read(address: string) {
+    const file = this.uploads.find(address);
+    if (!file) throw new Refusal('图片已经失效，请重新上传');
+    const bytes = Buffer.from(await file.arrayBuffer());
+    return { file, digest: createHash('sha256').update(bytes).digest('hex') };
+  }
+
+  private findPicture(owner: ServerUser, digest: string): LibrarySticker | undefined {
+    return this.of(owner).stickers.find((sticker) => sticker.digest === digest);
+  }
+
+  private of({ user_id }: ServerUser): Library {
+    const known = this.libraries.get(user_id);
+    if (known) return known;
+    const stickers = makeOfficialSet();
+    const tagNames = [...new Set(stickers.flatMap(({ tag_names }) => tag_names))];
+    const library = { stickers, tagNames };
+    this.libraries.set(user_id, library);
+    return library;
+  }
+
+  private idOf(tagName: string): string {
+    const id = this.tagIds.get(tagName) ?? String(this.nextTagId());
+    this.tagIds.set(tagName, id);
+    return id;
+  }
+}
+
+/** Their ids are the numbers by which characters send them. */
+function makeOfficialSet(): LibrarySticker[] {
+  return STICKERS.map((name, index) => {
+    const { description, tags } = OFFICIAL_FEELINGS[name];
+    return {
+      media_id: String(index + 1),
+      source_url: `stickers/${name}.webp`,
+      description,
+      tag_names: [...tags],
+    };
+  });
+}
