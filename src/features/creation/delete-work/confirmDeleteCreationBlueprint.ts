@@ -1,4 +1,5 @@
 import { showFailure } from '@/platform/server/showFailure';
+import type { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationGetDeleteImpact, type CreationDeleteImpact } from './api';
@@ -13,6 +14,7 @@ type DeleteQuestion = {
   onDeleted?: (targetUserId: string) => void;
   /** Deletes in place of `runDeleteCreationBlueprint`. */
   execute?: (targetUserId: string) => unknown;
+  theme?: ColorTone;
   /** Asked before the question opens: false once the user has gone elsewhere. */
   isWanted?: () => boolean;
 };
@@ -23,6 +25,7 @@ export async function confirmDeleteCreationBlueprint({
   copy: { title = '删除该角色', content = '删除后不可恢复。确定删除？', successMessage } = {},
   onDeleted,
   execute = () => runDeleteCreationBlueprint({ targetUserId, successMessage, onDeleted }),
+  theme,
   isWanted = () => true,
 }: DeleteQuestion): Promise<void> {
   let impact: CreationDeleteImpact;
@@ -37,6 +40,7 @@ export async function confirmDeleteCreationBlueprint({
   if (!isWanted()) return;
   dialog.error({
     title,
+    theme,
     content: buildDeleteBlueprintConfirmContent({ baseContent: content, skits: impact.skits }),
     showCancel: true,
     confirmText: '删除',

@@ -1,3 +1,5 @@
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { showFailure } from '@/platform/server/showFailure';
 import { message, withLoading } from '@/ui/overlays/toast/message';
@@ -24,4 +26,7 @@ export async function runDeleteCreationBlueprint({
   message.success(successMessage);
   useDeletedWorksStore.getState().noteDeletedWork(targetUserId);
   onDeleted?.(targetUserId);
+  // Last, because the editor that shows the work closes itself first.
+  useCharacterCreateStore.getState().forget(targetUserId);
+  useSkitCreateStore.getState().forget(targetUserId);
 }

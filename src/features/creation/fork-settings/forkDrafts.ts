@@ -1,0 +1,101 @@
+import { createStore, type StoreApi } from 'zustand';
+import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShelf';
+import { registerOtherUserReset } from '@/platform/session/userScopedStores';
+import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
+import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
+import {
+  type CharacterForkSettings,
+  type ForkCustomSettingsResponse,
+  toCharacterForkDraft,
+} from '@/shared/creation/fork-settings';
+import type { CharacterDraft } from '@/shared/creation/types';
+import { trimText } from '@/shared/util/text';
+
+export type CharacterForkAnswer = ForkCustomSettingsResponse & { settings: CharacterForkSettings };
+
+type ForkDraftState = {
+  /** What the server holds; null until it has answered. */
+  saved: CharacterForkAnswer | null;
+  /** The unsaved edits; null without any. */
+  patch: CharacterDraftPatch | null;
+  /** What the server may hold by now: the settings of a save that has no answer. */
+  sent: CharacterForkSettings | null;
+  /** Another number when the draft is replaced as a whole. */
+  opening: number;
+};
+
+export type ForkDraftStore = StoreApi<ForkDraftState>;
+
+const startFork = (): ForkDraftState => ({
+  saved: null,
+  patch: null,
+  sent: null,
+  opening: nextOpeningNumber(),
+});
+
+const forks = new Map<string, ForkDraftStore>();
+
+registerOtherUserReset(() => {
+  for (const store of forks.values()) store.setState(startFork());
+});
+
+/**
+ * The viewer's edits of their copy of a character. They outlive the editor, so that leaving it costs
+ * nothing and an answer that comes late still finds its place.
+ */
+export function getForkDraftStore(forkUserId: string): ForkDraftStore {
+  const held = forks.get(forkUserId);
+  if (held) return held;
+  const store = createStore(startFork);
+  forks.set(forkUserId, store);
+  return store;
+}
+
+export function resolveForkDraft({ saved, patch }: ForkDraftState): CharacterDraft {
+  return toCharacterForkDraft({ ...saved?.settings, ...patch } as CharacterForkSettings);
+}
+
+export function isSameForkDraft(one: CharacterForkSettings, other: CharacterForkSettings): boolean {
+  const [first, second] = [one, other].map((settings) =>
+    makeCreationDraftFingerprint(toCharacterForkDraft(settings)),
+  );
+  return first === second;
+}
+
+/** Edits stay only over the settings that they were made on. */
+export function loadFork(store: ForkDraftStore, answer: CharacterForkAnswer): void {
+  const { saved, sent, patch } = store.getState();
+  const isKnown = [saved?.settings, sent].some(
+    (settings) => settings && isSameForkDraft(settings, answer.settings),
+  );
+  if (patch && isKnown) store.setState({ saved: answer, sent: null });
+  else store.setState({ ...startFork(), saved: answer });
+}
+
+/** An edit that changes nothing leaves the settings as saved as they were. */
+export function patchFork(store: ForkDraftStore, next: CharacterDraftPatch): void {
+  const state = store.getState();
+  const patch = mergeCreationDraftPatch(state.saved?.settings ?? {}, state.patch ?? {}, next);
+  const changed = resolveForkDraft({ ...state, patch });
+  if (!isSameForkDraft(changed, resolveForkDraft(state))) store.setState({ patch });
+}
+
+export function replaceFork(store: ForkDraftStore, settings: CharacterForkSettings): void {
+  store.setState({ patch: settings, opening: nextOpeningNumber() });
+}
+
+/** Saved is what was sent; what came in meanwhile stays an edit. */
+export function markForkSaved(
+  store: ForkDraftStore,
+  settings: CharacterForkSettings,
+  sentPatch: CharacterDraftPatch | null,
+): void {
+  const { saved, patch } = store.getState();
+  if (!saved) return;
+  const nickname = trimText(settings.userFields.nickname) || saved.nickname;
+  store.setState({
+    saved: { ...saved, settings, nickname },
+    patch: patch === sentPatch ? null : patch,
+    sent: null,
+  });
+}

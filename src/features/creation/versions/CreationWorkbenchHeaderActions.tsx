@@ -1,0 +1,53 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { AgentMode } from '@/shared/chat/sessions';
+import { CreationWorkbenchMoreMenu } from '../work-menu/CreationWorkbenchMoreMenu';
+import { CreationVersionMenu } from './CreationVersionMenu';
+
+type CreationWorkbenchHeaderActionsProps = {
+  mode: AgentMode;
+  /** Empty for a work that was never saved. */
+  targetUserId?: string | null;
+  /** The editor saves, publishes or takes back a review. */
+  disabled?: boolean;
+  /** Writes what the form still holds into the draft of the store. */
+  flushDraft?: () => void;
+  /** A new work takes the place of the page. */
+  replace_on_open_new?: boolean;
+  /** The saved draft is another one now. */
+  onReloadFromServer: () => unknown;
+  onDeleted?: (targetUserId: string) => void;
+  onBeforeNavigate?: () => void;
+};
+
+/** The right side of an editor's head, where the work is the user's own. */
+export const CreationWorkbenchHeaderActions = memo(function CreationWorkbenchHeaderActions({
+  mode,
+  targetUserId,
+  disabled = false,
+  onReloadFromServer,
+  ...menu
+}: CreationWorkbenchHeaderActionsProps) {
+  return (
+    <View style={styles.row}>
+      {targetUserId ? (
+        <CreationVersionMenu
+          mode={mode}
+          targetUserId={targetUserId}
+          disabled={disabled}
+          onAfterServerMutation={onReloadFromServer}
+        />
+      ) : null}
+      <CreationWorkbenchMoreMenu
+        {...menu}
+        mode={mode}
+        targetUserId={targetUserId || undefined}
+        disabled={disabled}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4 },
+});

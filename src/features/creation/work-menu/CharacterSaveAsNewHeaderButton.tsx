@@ -1,0 +1,43 @@
+import { StyleSheet, Text } from 'react-native';
+import { openCharacterCreateEditor } from '@/features/creation-kit/stores/openCharacterCreateEditor';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { CharacterDraft } from '@/shared/creation/types';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { useTheme } from '@/ui/theme/useTheme';
+import { vs } from '@/ui/theme/visualScale';
+
+type CharacterSaveAsNewHeaderButtonProps = {
+  /** Asked at the press, with what its form still holds filled in. */
+  getDraft: () => CharacterDraft;
+  disabled?: boolean;
+};
+
+/** Goes on with a copy of the character, which becomes a work of its own. */
+export function CharacterSaveAsNewHeaderButton({
+  getDraft,
+  disabled = false,
+}: CharacterSaveAsNewHeaderButtonProps) {
+  const { colors } = useTheme();
+  const color = disabled ? colors.textMuted : colors.onSurface;
+  return (
+    <TrackReport name="另存为新角色" event={TrackEventType.Click}>
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel="另存为新角色"
+        disabled={disabled}
+        onPress={() => openCharacterCreateEditor({ seedDraft: getDraft() })}
+        style={styles.button}
+      >
+        <Icon name="export-variant" size={vs(18)} color={color} />
+        <Text style={[styles.label, { color }]}>另存为</Text>
+      </PressableExt>
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minWidth: 44, height: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  label: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+});

@@ -1,0 +1,156 @@
+import { openCharacterCreateEditor } from '@/features/creation-kit/stores/openCharacterCreateEditor';
+import { openSkitCreateEditor } from '@/features/creation-kit/stores/openSkitCreateEditor';
+import { openChatWithUser } from '@/features/sessions/open-chat/openChatWithUser';
+import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import { ColorTone } from '@/shared/color-tone';
+import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
+import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
+import { askDialog } from '@/ui/overlays/dialog/askDialog';
+import { confirmDeleteCreationBlueprint } from '../delete-work/confirmDeleteCreationBlueprint';
+
+const ENTER = {
+  enterMenuTitle: '进入剧本',
+  enterMenuIcon: 'book-open-page-variant-outline',
+  enterLoadingText: '正在进入剧本…',
+  enterErrorPrefix: '进入剧本失败',
+} as const;
+
+const LEAVES_CHANGES = '当前草稿有未保存的修改，新建后将离开当前编辑。是否继续？';
+
+export const CREATION_BLUEPRINT_MENU_CONFIG = {
+  [AgentMode.Character]: {
+    ...ENTER,
+    newMenuTitle: '新建角色',
+    newConfirmTitle: '新建角色',
+    newConfirmContent: LEAVES_CHANGES,
+    /** A character is entered as a story; a story needs no telling. */
+    enterAsSkitSession: true,
+    deleteCopy: {
+      title: '删除该角色',
+      content: '删除后不可恢复。确定删除？',
+      successMessage: '已删除该角色',
+    },
+    openNewEditor: openCharacterCreateEditor,
+  },
+  [AgentMode.Skit]: {
+    ...ENTER,
+    newMenuTitle: '新建剧本',
+    newConfirmTitle: '新建剧本',
+    newConfirmContent: LEAVES_CHANGES,
+    enterAsSkitSession: false,
+    deleteCopy: {
+      title: '删除该剧本',
+      content: '删除后不可恢复（不影响已使用的作品）。确定删除？',
+      successMessage: '已删除该剧本',
+    },
+    openNewEditor: openSkitCreateEditor,
+  },
+};
+
+type Navigation = {
+  /** Runs just before another page opens. */
+  onBeforeNavigate?: () => void;
+  /** Asked when an answer comes late: false once the user has gone elsewhere. */
+  isWanted?: () => boolean;
+};
+
+export type BlueprintMenuOptions = Navigation & {
+  mode: AgentMode;
+  /** Absent for a work that was never saved. */
+  targetUserId?: string;
+  includeNew?: boolean;
+  hasDraftUnsavedChanges?: boolean;
+  /** A new work takes the place of the page. */
+  replace_on_open_new?: boolean;
+  onDeleted?: (targetUserId: string) => void;
+};
+
+type EnterOptions = Navigation & {
+  targetUserId: string;
+  enterAsSkitSession: boolean;
+  loadingText: string;
+  errorPrefix: string;
+};
+
+/** What can be done with a work of the viewer's own. */
+export const CreationBlueprintMenu = {
+  show(options: BlueprintMenuOptions): void {
+    const { mode, targetUserId, includeNew = false, onDeleted, ...navigation } = options;
+    const config = CREATION_BLUEPRINT_MENU_CONFIG[mode];
+    const tone = includeNew ? ColorTone.Dark : ColorTone.Light;
+    const rows: ActionSheetOption[] = [];
+    if (includeNew) {
+      rows.push({
+        key: 'new',
+        label: config.newMenuTitle,
+        icon: 'account-plus-outline',
+        onPress: () => openNew(options),
+      });
+    }
+    if (targetUserId) {
+      const { isWanted, onBeforeNavigate } = navigation;
+      rows.push(
+        {
+          key: 'enter',
+          label: config.enterMenuTitle,
+          icon: config.enterMenuIcon,
+          onPress: () =>
+            CreationBlueprintMenu.enterExperience({
+              targetUserId,
+              enterAsSkitSession: config.enterAsSkitSession,
+              loadingText: config.enterLoadingText,
+              errorPrefix: config.enterErrorPrefix,
+              isWanted,
+              onBeforeNavigate,
+            }),
+        },
+        {
+          key: 'delete',
+          label: config.deleteCopy.title,
+          icon: 'delete-outline',
+          destructive: true,
+          onPress: () =>
+            confirmDeleteCreationBlueprint({
+              targetUserId,
+              copy: config.deleteCopy,
+              theme: tone,
+              onDeleted,
+              isWanted,
+            }),
+        },
+      );
+    }
+    if (rows.length === 0) return;
+    actionSheet.show({ options: rows, tone });
+  },
+
+  enterExperience({ targetUserId, enterAsSkitSession, ...rest }: EnterOptions): Promise<void> {
+    return openChatWithUser({
+      ...rest,
+      userId: targetUserId,
+      immersivePath: '/skit',
+      session_mode: enterAsSkitSession ? ChatSessionMode.Skit : undefined,
+    });
+  },
+};
+
+async function openNew({
+  mode,
+  hasDraftUnsavedChanges = false,
+  replace_on_open_new,
+  onBeforeNavigate,
+}: BlueprintMenuOptions): Promise<void> {
+  const config = CREATION_BLUEPRINT_MENU_CONFIG[mode];
+  const isSure =
+    !hasDraftUnsavedChanges ||
+    (await askDialog({
+      title: config.newConfirmTitle,
+      content: config.newConfirmContent,
+      confirmText: '继续新建',
+      cancelText: '取消',
+      theme: ColorTone.Dark,
+    }));
+  if (!isSure) return;
+  onBeforeNavigate?.();
+  config.openNewEditor({ afresh: true, replace_route: replace_on_open_new });
+}
