@@ -1,0 +1,65 @@
+import { ColorPaletteService } from './ColorPaletteService';
+
+const { PALETTE, FIXED } = ColorPaletteService;
+
+test.each([
+  ['#8B5CF6', '35%', '#8B5CF659'],
+  ['#64748Bff', '25%', '#64748B40'],
+  ['#000000', 0.02, '#00000005'],
+  ['#000000', 1.5, '#000000ff'],
+  ['#000000', -1, '#00000000'],
+  ['#000000', '半', '#00000000'],
+])('%s at opacity %s is %s', (color, opacity, expected) => {
+  expect(ColorPaletteService.withHexAlpha(color, opacity)).toBe(expected);
+});
+
+test.each([
+  [-1, '#64748B'],
+  [16, '#FF2D78'],
+  [-17, '#64748B'],
+])('colour %i of the palette is %s', (index, color) => {
+  expect(ColorPaletteService.colorAt(index)).toBe(color);
+});
+
+// The last one goes beyond 32 bits.
+test.each([
+  ['', 0],
+  ['abc', 2],
+  ['abcdefgh', 4],
+])('"%s" has colour %i for good', (key, index) => {
+  expect(ColorPaletteService.colorByHash(key)).toBe(PALETTE[index]);
+});
+
+test('a palette of which nothing would remain stays whole', () => {
+  expect(ColorPaletteService.excludeColors(PALETTE, ['#8b5cf6'])).not.toContain('#8B5CF6');
+  expect(ColorPaletteService.excludeColors(PALETTE, PALETTE)).toEqual(PALETTE);
+});
+
+test('speakers have the colours of their places, and never a fixed one', () => {
+  const names = ['甲', '乙', '丙', '丁', ' 甲 '];
+  const colorOf = (key: string) =>
+    ColorPaletteService.resolveLabelColor({
+      key,
+      orderedKeys: names,
+      fixed: { narrator: FIXED.purple },
+    });
+  expect(names.map(colorOf)).toEqual(['#FF2D78', '#3B82F6', '#EAB308', '#22D3EE', '#FF2D78']);
+  expect(colorOf('narrator')).toBe(FIXED.purple);
+  // Somebody who has left the cast.
+  expect(colorOf('constructor')).toMatch(/^#[0-9A-F]{6}$/);
+});
+
+test('a chip lies on its colour, thinner where that is told', () => {
+  const backgroundOf = (key: string) =>
+    ColorPaletteService.resolveChipBackground({
+      key,
+      orderedKeys: ['甲'],
+      fixed: { narrator: FIXED.purple, nobody: FIXED.neutral },
+      fixedOpacity: { nobody: '25%' },
+    });
+  expect(['narrator', 'nobody', '甲'].map(backgroundOf)).toEqual([
+    '#8B5CF659',
+    '#64748B40',
+    '#FF2D7859',
+  ]);
+});

@@ -1,0 +1,95 @@
+import { fireEvent, userEvent } from '@testing-library/react-native';
+import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { useState } from 'react';
+import { PaperProvider } from 'react-native-paper';
+import { useCreationImagePickStore } from '@/features/creation-image/pick/useCreationImagePickStore';
+import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
+import type { ContentItem } from '@/shared/chat/message-content';
+import { ActionSheetHost } from '@/ui/overlays/actionSheet/ActionSheetHost';
+import { PrologueContentsEditor } from './PrologueContentsEditor';
+
+const NARRATION: ContentItem = { type: 'narrator', value: '雪停了。' };
+const STICKER: ContentItem = { type: 'sticker', value: '7' };
+const TRANSFER: ContentItem = { type: 'transfer', value: { amount: 0 }, character: '沈砚' };
+const PICTURE: ContentItem = { type: 'image', value: '' };
+
+let stored: ContentItem[];
+let work: string;
+const noteWork = () => {
+  const noted = work;
+  return () => work === noted;
+};
+
+async function edit(contents: ContentItem[]) {
+  stored = contents;
+  await renderRouter({
+    index: function Form() {
+      const [shown, setShown] = useState(contents);
+      const takeContents = (next: ContentItem[]) => {
+        stored = next;
+        setShown(next);
+      };
+      return (
+        <PaperProvider>
+          <NoteWorkProvider noteWork={noteWork}>
+            <PrologueContentsEditor
+              contents={shown}
+              onChange={takeContents}
+              speakerNames={['沈砚']}
+              aiSourceDraft={{ userFields: {} }}
+            />
+          </NoteWorkProvider>
+          <ActionSheetHost />
+        </PaperProvider>
+      );
+    },
+  });
+}
+
+const press = (label: string) => userEvent.press(screen.getByLabelText(label));
+
+beforeEach(() => {
+  work = 'first';
+});
+
+test('what the editor cannot write stays between the shots that change', async () => {
+  await edit([NARRATION, STICKER]);
+  await press('发言者 旁白');
+  await press('沈砚');
+  await press('添加镜头');
+  expect(stored).toEqual([
+    { type: 'text', value: '雪停了。', character: '沈砚' },
+    STICKER,
+    { type: 'narrator', value: '' },
+  ]);
+});
+
+test('an amount is not written back while it is typed', async () => {
+  await edit([TRANSFER]);
+  const amount = () => screen.getByLabelText('转账金额');
+  for (const typed of ['1', '12', '12.', '12.0', '12.05']) {
+    await fireEvent.changeText(amount(), typed);
+    expect(amount()).not.toHaveProp('value', expect.anything());
+  }
+  expect(stored).toEqual([{ ...TRANSFER, value: { amount: 12.05, remark: '' } }]);
+  await fireEvent.changeText(amount(), '十二');
+  await fireEvent(amount(), 'blur');
+  expect(amount()).toHaveProp('value', '');
+});
+
+test('a picture goes into the shot and the work that it was chosen for', async () => {
+  await edit([PICTURE]);
+  const finishPick = async (image_url: string) => {
+    const { publishResult, pickId } = useCreationImagePickStore.getState();
+    await act(async () => void publishResult({ image_url, avatar_url: image_url }, pickId));
+  };
+  await press('上传图片');
+  await finishPick('snow.jpg');
+  const taken = [{ type: 'image', value: 'snow.jpg', character: '沈砚' }];
+  expect(stored).toEqual(taken);
+
+  await press('上传图片');
+  work = 'second';
+  await finishPick('late.jpg');
+  expect(stored).toEqual(taken);
+});

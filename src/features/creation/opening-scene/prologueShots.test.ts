@@ -1,0 +1,40 @@
+import { CHARACTER_LIMITS } from '@/shared/creation/types';
+import {
+  changePrologueShotType,
+  getPrologueItemSpeakerKey,
+  makePrologueShotItem,
+  PROLOGUE_SPEAKER_UNASSIGNED,
+  type PrologueShotItem,
+} from './prologueShots';
+
+const LINE: PrologueShotItem = { type: 'text', value: '你来了。', character: '沈砚' };
+const NOBODYS_LINE: PrologueShotItem = { type: 'text', value: '你来了。' };
+const TRANSFER: PrologueShotItem = {
+  type: 'transfer',
+  value: { amount: 5.2, remark: '奶茶' },
+  character: '沈砚',
+};
+
+test.each([
+  ['a line said aloud', LINE, 'audio', { ...LINE, type: 'audio' }],
+  ['a narrated line', LINE, 'narrator', { type: 'narrator', value: '你来了。' }],
+  ["nobody's line", NOBODYS_LINE, 'audio', { ...LINE, type: 'audio', character: '阿宁' }],
+  ['money for words', TRANSFER, 'text', { type: 'text', value: '', character: '沈砚' }],
+  ['money again', TRANSFER, 'transfer', TRANSFER],
+  ['words for a picture', LINE, 'image', { type: 'image', value: '', character: '沈砚' }],
+  ['words for money', LINE, 'transfer', { ...LINE, type: 'transfer', value: { amount: 0 } }],
+] as const)('another type keeps what both have in common: %s', (_, shot, type, changed) => {
+  expect(changePrologueShotType(shot, type, '阿宁')).toEqual(changed);
+});
+
+test('without anybody to speak a line stays unassigned', () => {
+  const shot = changePrologueShotType(NOBODYS_LINE, 'audio');
+  expect(shot).not.toHaveProperty('character');
+  expect(getPrologueItemSpeakerKey(shot)).toBe(PROLOGUE_SPEAKER_UNASSIGNED);
+});
+
+test('a shot takes no more text than its field', () => {
+  const { PROLOGUE_SHOT_MAX_LEN } = CHARACTER_LIMITS;
+  const text = '雪'.repeat(PROLOGUE_SHOT_MAX_LEN + 1);
+  expect(makePrologueShotItem({ type: 'audio', text }).value).toHaveLength(PROLOGUE_SHOT_MAX_LEN);
+});
