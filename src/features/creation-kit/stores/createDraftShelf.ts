@@ -1,5 +1,6 @@
 import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
 import type { CreationDraft } from '@/shared/creation/types';
+import { flushOpenForms } from './openForms';
 
 /** What both draft stores know of the work that is open in them. */
 export type OpenDraft<Draft extends CreationDraft = CreationDraft> = {
@@ -53,6 +54,7 @@ export function createDraftShelf<State extends OpenDraft>({ get, set, idOf }: Sh
   let shelved: State[] = [];
 
   const shelve = () => {
+    flushOpenForms();
     const state = get();
     shelved = shelved.filter(({ workKey }) => workKey !== state.workKey);
     if (hasUnsavedChanges(state)) shelved.push(state);
@@ -72,6 +74,7 @@ export function createDraftShelf<State extends OpenDraft>({ get, set, idOf }: Sh
      * Those that build on another draft than the one saved by now are given up.
      */
     resume(workId: string | null, savedDraft?: CreationDraft): boolean {
+      flushOpenForms();
       const state = get();
       const isOpen = idOf(state) === workId;
       if (!isOpen) shelve();

@@ -1,0 +1,198 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useCancelCreationReview } from '@/features/creation/publish/useCancelCreationReview';
+import { useCreationDraftReload } from '@/features/creation/publish/useCreationDraftReload';
+import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
+import { useCreationPublishMeta } from '@/features/creation/publish/useCreationPublishMeta';
+import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
+import { saveWork } from '@/features/creation/publish/writeWork';
+import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
+import {
+  selectCharacterDraftHasUnsavedChanges,
+  useCharacterCreateStore,
+} from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { showFailure } from '@/platform/server/showFailure';
+import { AgentAccessPermit } from '@/shared/chat/sessions';
+import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
+import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
+import { CREATION_DRAFT_SAVE_SUCCESS_MESSAGE } from '@/shared/creation/hints';
+import type { CharacterDraft } from '@/shared/creation/types';
+import { trimText } from '@/shared/util/text';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message, withLoading } from '@/ui/overlays/toast/message';
+import { tellPublished } from './tellPublished';
+import { useFlushedDraft } from './useFlushedDraft';
+
+export type PublishedFromEntry = {
+  submitted_for_review: boolean;
+  targetUserId: string;
+  /** False once the user has left the editor: what follows may be told, but leads nowhere. */
+  isInFront: () => boolean;
+};
+
+type SessionOptions<Entry> = {
+  /** Where the editor was opened from. */
+  entry?: Entry;
+  /** Takes the place of what is told and asked after a publish. */
+  onPublishSuccess?: (published: PublishedFromEntry) => unknown;
+};
+
+/** Edits a character of the user's own, new or existing, that lies in the draft store. */
+export function useCharacterCreateSession<Entry extends string>({
+  entry,
+  onPublishSuccess,
+}: SessionOptions<Entry> = {}) {
+  const store = useCharacterCreateStore;
+  const state = store();
+  const { draft, targetUserId, hasLiveVersion } = state;
+  const hasDraftUnsavedChanges = selectCharacterDraftHasUnsavedChanges(state);
+
+  const note = useSessionGuard(store);
+  const guard = usePressGuard();
+  const { flushController, flushDraft } = useFlushedDraft();
+  const [saving, setSaving] = useState(false);
+  const { meta, refresh: refreshMeta } = useCreationPublishMeta(targetUserId);
+
+  const reloadFromServer = useCreationDraftReload({
+    store,
+    targetUserId,
+    refreshMeta,
+    onReloaded: (work, id) => {
+      state.loadForEdit({
+        draft: work.draft as CharacterDraft,
+        targetUserId: id,
+        hasLiveVersion: work.current_version_id != null,
+      });
+    },
+  });
+  useRejectedVersionRestorePrompt({
+    store,
+    targetUserId,
+    meta,
+    ready: Boolean(targetUserId && meta),
+    hasUnsavedChanges: hasDraftUnsavedChanges,
+    onRestored: reloadFromServer,
+  });
+  const { submitting: publishing, handlePublish: publishDraft } = useCreationPublish({
+    loadingText: hasLiveVersion ? '正在发布…' : '正在创建角色…',
+    errorMessagePrefix: '发布失败：',
+  });
+  const { cancellingReview, handleCancelReview } = useCancelCreationReview({
+    store,
+    targetUserId,
+    onCancelled: reloadFromServer,
+  });
+
+  /** What is sent now, and where its answer belongs. */
+  const startSending = () => {
+    const sent = flushDraft();
+    const { opening, workKey, targetUserId, markDraftSent, setTargetUserId } = store.getState();
+    markDraftSent(sent);
+    const onCreated = (id: string) => setTargetUserId(id, opening);
+    return { opening, work: { draft: sent, workKey, targetUserId, onCreated } };
+  };
+
+  const save = async () => {
+    const { isSameOpening } = note();
+    const { opening, work } = startSending();
+    setSaving(true);
+    try {
+      if (work.targetUserId) await saveWork(work);
+      else await withLoading('正在保存草稿…', () => saveWork(work));
+    } catch (error) {
+      if (isSameOpening()) showFailure('保存失败：', error);
+      return;
+    } finally {
+      setSaving(false);
+    }
+    state.markDraftSaved(work.draft, opening);
+    if (!isSameOpening()) return;
+    message.success(CREATION_DRAFT_SAVE_SUCCESS_MESSAGE);
+    void refreshMeta();
+  };
+
+  /** A saved draft can still be unpublished, which the server knows best. */
+  const isPublishedAlready = async () => {
+    const { targetUserId, hasLiveVersion, draftBaselineFingerprint } = store.getState();
+    if (!targetUserId || !hasLiveVersion) return false;
+    if (makeCreationDraftFingerprint(flushDraft()) !== draftBaselineFingerprint) return false;
+    return (await refreshMeta())?.has_local_draft === false;
+  };
+
+  const publish = async () => {
+    const { isSameOpening, isInFront } = note();
+    if (await isPublishedAlready()) {
+      if (isSameOpening()) message.info('请先修改内容后再发布');
+      return;
+    }
+    if (!isSameOpening()) return;
+    const { opening, work } = startSending();
+    const result = await publishDraft(work);
+    if (!result) return;
+    // A version in review is not live yet.
+    if (!result.submittedForReview) state.setHasLiveVersion(true, opening);
+    state.markDraftSaved(work.draft, opening);
+    if (!isSameOpening()) return;
+    void refreshMeta();
+    if (onPublishSuccess) {
+      const { submittedForReview: submitted_for_review, targetUserId } = result;
+      await onPublishSuccess({ submitted_for_review, targetUserId, isInFront });
+    } else {
+      tellPublished({ ...result, isInFront });
+    }
+  };
+
+  const patchDraft = useCallback((patch: CharacterDraftPatch) => {
+    useCharacterCreateStore
+      .getState()
+      .patchDraft((held) => mergeCreationDraftPatch({}, held, patch) as CharacterDraft);
+  }, []);
+  const handleTogglePublic = useCallback(
+    (isPublic: boolean) =>
+      patchDraft({
+        access_permit: isPublic ? AgentAccessPermit.Public : AgentAccessPermit.Private,
+      }),
+    [patchDraft],
+  );
+  const handleStickerMediaIdsChange = useCallback(
+    (sticker_media_ids: string[]) => patchDraft({ sticker_media_ids }),
+    [patchDraft],
+  );
+
+  const { sticker_media_ids } = draft;
+  // Older drafts hold numbers.
+  const selectedStickerMediaIds = useMemo(
+    () => (sticker_media_ids ?? []).map(trimText).filter(Boolean),
+    [sticker_media_ids],
+  );
+
+  return {
+    effectiveDraft: draft,
+    targetUserId,
+    draftRevision: state.draftRevision,
+    creationNickname: trimText(draft.userFields.nickname) || null,
+    selectedStickerMediaIds,
+    isPublic: draft.access_permit === AgentAccessPermit.Public,
+    hasLiveVersion,
+    hasDraftUnsavedChanges,
+    saving,
+    publishing,
+    cancellingReview,
+    meta,
+    headerTitle: hasLiveVersion ? '编辑角色' : '创建角色',
+    entry,
+    /** For the `FormFlushProvider` around the form. */
+    flushController,
+    /** For the header's actions: what the fields still hold gets into the store. */
+    flushDraft,
+    patchDraft,
+    handleTogglePublic,
+    handleStickerMediaIdsChange,
+    handleSaveDraft: () => guard(save),
+    handlePublish: () => guard(publish),
+    handleCancelReview: () => {
+      flushDraft();
+      handleCancelReview();
+    },
+    reloadFromServer,
+  };
+}

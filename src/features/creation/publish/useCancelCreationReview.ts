@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { noteOpening, type OpeningSource } from '@/features/creation-kit/session/noteOpening';
+import { showFailure } from '@/platform/server/showFailure';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { message } from '@/ui/overlays/toast/message';
+import { apiCreationCancelReview } from './api';
+
+type CancelOptions = {
+  store: OpeningSource;
+  targetUserId: string | null;
+  /** The version in review has become the saved draft. */
+  onCancelled: () => unknown;
+};
+
+export function useCancelCreationReview({ store, targetUserId, onCancelled }: CancelOptions) {
+  const [cancellingReview, setCancellingReview] = useState(false);
+  const guard = usePressGuard();
+
+  const cancel = async (id: string) => {
+    const isSameOpening = noteOpening(store);
+    setCancellingReview(true);
+    try {
+      await apiCreationCancelReview({ params: { targetUserId: id } });
+    } catch (error) {
+      showFailure('取消审核失败：', error);
+      return;
+    } finally {
+      setCancellingReview(false);
+    }
+    if (!isSameOpening()) return;
+    message.success('已取消审核');
+    await onCancelled();
+  };
+
+  const handleCancelReview = () => {
+    if (!targetUserId || cancellingReview) return;
+    dialog.confirm({
+      title: '取消审核？',
+      content: '取消后，该版本将恢复为可编辑草稿，原草稿将被覆盖。',
+      confirmText: '确认取消审核',
+      cancelText: '继续审核',
+      destructiveConfirm: true,
+      dismissBeforeConfirm: true,
+      onConfirm: () => guard(() => cancel(targetUserId)),
+    });
+  };
+  return { cancellingReview, handleCancelReview };
+}
