@@ -1,0 +1,55 @@
+import { useCallback, useRef, useState } from 'react';
+import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
+import { type AspectRatio, MediaPickerScene } from '@/features/media/picker/types';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { nextTick } from '@/shared/util/timing';
+import { message } from '@/ui/overlays/toast/message';
+
+type SlotUpload = {
+  slotId: string;
+  /** Names the field in the messages. */
+  label: string;
+  aspectRatio?: AspectRatio;
+  onPicked: (url: string) => void;
+};
+
+/** Which picture slots of a section are being filled. A slot runs one pick at a time. */
+export function useImageSlotUploads() {
+  const noteWork = useNoteWork();
+  const running = useRef(new Set<string>());
+  const [uploadingSlotIds, setUploadingSlotIds] = useState<readonly string[]>([]);
+  const publish = () => setUploadingSlotIds([...running.current]);
+
+  const upload = useCallback(
+    async ({ slotId, label, aspectRatio, onPicked }: SlotUpload) => {
+      if (running.current.has(slotId)) return;
+      running.current.add(slotId);
+      publish();
+      const isSameWork = noteWork();
+      try {
+        await nextTick(); // the slot shows that it waits before the picker covers it
+        const picked = await openMediaPicker({
+          scene: MediaPickerScene.CreationCharacter,
+          selectionMode: 'single',
+          aspectRatio,
+        });
+        const url = picked?.imageItems[0]?.media_url;
+        if (!url || !isSameWork()) return;
+        onPicked(url);
+        message.success(`${label}已更新`);
+      } catch (error) {
+        if (isSignedOutError(error) || !isSameWork()) return;
+        message.error(`${label}上传失败：${error instanceof Error ? error.message : '请稍后重试'}`);
+      } finally {
+        running.current.delete(slotId);
+        publish();
+      }
+    },
+    [noteWork],
+  );
+
+  return { uploadingSlotIds, upload };
+}
+
+export type ImageSlotUploads = ReturnType<typeof useImageSlotUploads>;

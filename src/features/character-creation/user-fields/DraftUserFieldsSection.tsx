@@ -1,0 +1,184 @@
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ChipSingleSelectGroup } from '@/features/creation-kit/form/ChipSingleSelectGroup';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { syncImagesFromPortraitUrl } from '@/shared/creation/draft-images';
+import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
+import {
+  CHARACTER_DRAFT_FORM_SCHEMA,
+  type CharacterFormFieldDef,
+  CharacterFormKind,
+  resolveSectionTitleExtras,
+} from '@/shared/creation/form-schema';
+import { type CharacterDraftUserFields, UserGender } from '@/shared/creation/types';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { DraftImageGridFieldRow } from '../images/DraftImageGridFieldRow';
+import { DraftImageSlot } from '../images/DraftImageSlot';
+import { useImageSlotUploads } from '../images/useImageSlotUploads';
+import { UserFieldTitleRow } from './UserFieldTitleRow';
+import { type UserTexts, useUserTextBuffer } from './useUserTextBuffer';
+
+const GENDERS = [
+  { value: UserGender.Unknown, label: '未设置' },
+  { value: UserGender.Male, label: '男' },
+  { value: UserGender.Female, label: '女' },
+];
+
+type DraftUserFieldsSectionProps = {
+  userFields: Partial<CharacterDraftUserFields>;
+  /** Another number says that the whole draft has been replaced. */
+  draftRevision: number;
+  creationNickname: string | null;
+  onPatchDraft: (patch: CharacterDraftPatch) => void;
+  /** Stands after the fields. */
+  middleSlot?: ReactNode;
+  hideImageFields?: boolean;
+  hideIntroductionField?: boolean;
+  entryContext?: CharacterFormKind;
+  disabled?: boolean;
+  /** At the right end of the name's title. */
+  nicknameTitleTrailing?: ReactNode;
+};
+
+/** Who the character is: its name, gender and introduction, and its pictures where a form wants them. */
+export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
+  userFields,
+  draftRevision,
+  creationNickname,
+  onPatchDraft,
+  middleSlot,
+  hideImageFields = false,
+  hideIntroductionField = false,
+  entryContext = CharacterFormKind.Default,
+  disabled = false,
+  nicknameTitleTrailing,
+}: DraftUserFieldsSectionProps) {
+  const uploads = useImageSlotUploads();
+  const { texts, readTexts, type } = useUserTextBuffer({
+    userFields,
+    draftRevision,
+    hideIntroductionField,
+  });
+
+  const commit = (changes: Partial<CharacterDraftUserFields>) =>
+    onPatchDraft({
+      userFields: { ...changes, ...syncImagesFromPortraitUrl(changes.portrait_url) },
+    });
+
+  const renderTitle = (row: CharacterFormFieldDef) => {
+    const { tipText, titleMark } = resolveSectionTitleExtras(entryContext, row);
+    return (
+      <UserFieldTitleRow
+        label={row.label}
+        required={row.required}
+        hint={tipText}
+        titleMark={titleMark}
+        trailing={row.fieldKey === 'nickname' ? nicknameTitleTrailing : undefined}
+      />
+    );
+  };
+
+  const renderText = (row: CharacterFormFieldDef, key: keyof UserTexts) => {
+    const isMultiline = row.widget === 'multiline';
+    return (
+      <View key={key} style={creationFormSharedStyles.section}>
+        {renderTitle(row)}
+        <View
+          style={
+            isMultiline
+              ? creationFormSharedStyles.textAreaShell
+              : creationFormSharedStyles.inputWrap
+          }
+        >
+          <TextInputExt.Native
+            accessibilityLabel={row.label}
+            placeholder={row.placeholder}
+            multiline={isMultiline}
+            clearable={isMultiline}
+            value={texts[key] ?? ''}
+            onChangeText={(text) => type({ [key]: text })}
+            onBlur={() => {
+              const text = readTexts()[key];
+              if (text !== userFields[key]) onPatchDraft({ userFields: { [key]: text } });
+            }}
+            editable={!disabled}
+            style={[
+              isMultiline ? creationFormSharedStyles.textArea : creationFormSharedStyles.input,
+              styles.frameless,
+            ]}
+          />
+        </View>
+      </View>
+    );
+  };
+
+  const renderImage = (row: CharacterFormFieldDef, key: 'portrait_url' | 'avatar_url') => (
+    <DraftImageSlot
+      key={key}
+      label={row.label}
+      imageUrl={userFields[key] ?? ''}
+      variant={row.imageSlotVariant ?? 'cover'}
+      nickname={creationNickname}
+      disabled={disabled}
+      uploading={uploads.uploadingSlotIds.includes(key)}
+      onReplace={() =>
+        uploads.upload({
+          slotId: key,
+          label: row.label,
+          aspectRatio: row.imageAspectRatio,
+          onPicked: (url) => commit({ [key]: url }),
+        })
+      }
+      onUrlChange={(url) => commit({ [key]: url })}
+    />
+  );
+
+  const renderRow = (row: CharacterFormFieldDef) => {
+    switch (row.fieldKey) {
+      case 'nickname':
+        return renderText(row, row.fieldKey);
+      case 'introduction':
+        return !hideIntroductionField && renderText(row, row.fieldKey);
+      case 'gender':
+        return (
+          <View key={row.fieldKey} style={creationFormSharedStyles.section}>
+            {renderTitle(row)}
+            <ChipSingleSelectGroup
+              options={GENDERS}
+              value={userFields.gender ?? UserGender.Unknown}
+              onChange={(gender) => commit({ gender })}
+              disabled={disabled}
+            />
+          </View>
+        );
+      case 'portrait_url':
+      case 'avatar_url':
+        return !hideImageFields && renderImage(row, row.fieldKey);
+      case 'intro_images':
+        return (
+          !hideImageFields && (
+            <DraftImageGridFieldRow
+              key={row.fieldKey}
+              row={row}
+              userFields={userFields}
+              onPatchDraft={onPatchDraft}
+              uploads={uploads}
+              creationNickname={creationNickname}
+              disabled={disabled}
+            />
+          )
+        );
+      default:
+        return null;
+    }
+  };
+
+  return (
+    <View style={creationFormSharedStyles.sectionStack}>
+      {CHARACTER_DRAFT_FORM_SCHEMA.userFields.basic.map(renderRow)}
+      {middleSlot}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ frameless: { outlineStyle: 'solid', outlineWidth: 0 } });
