@@ -5,7 +5,9 @@ import { useCreationPublish } from '@/features/creation/publish/useCreationPubli
 import { useCreationPublishMeta } from '@/features/creation/publish/useCreationPublishMeta';
 import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
 import { saveWork } from '@/features/creation/publish/writeWork';
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
+import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import {
   selectCharacterDraftHasUnsavedChanges,
   useCharacterCreateStore,
@@ -13,14 +15,12 @@ import {
 import { showFailure } from '@/platform/server/showFailure';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
-import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
 import { CREATION_DRAFT_SAVE_SUCCESS_MESSAGE } from '@/shared/creation/hints';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { tellPublished } from './tellPublished';
-import { useFlushedDraft } from './useFlushedDraft';
 
 export type PublishedFromEntry = {
   submitted_for_review: boolean;
@@ -36,7 +36,13 @@ type SessionOptions<Entry> = {
   onPublishSuccess?: (published: PublishedFromEntry) => unknown;
 };
 
-/** Edits a character of the user's own, new or existing, that lies in the draft store. */
+const getDraft = () => useCharacterCreateStore.getState().draft;
+const noteWork = () => noteOpening(useCharacterCreateStore);
+
+/**
+ * Edits a character of the user's own, new or existing, that lies in the draft store. Its actions
+ * send what the store holds: the form is flushed before each.
+ */
 export function useCharacterCreateSession<Entry extends string>({
   entry,
   onPublishSuccess,
@@ -46,9 +52,9 @@ export function useCharacterCreateSession<Entry extends string>({
   const { draft, targetUserId, hasLiveVersion } = state;
   const hasDraftUnsavedChanges = selectCharacterDraftHasUnsavedChanges(state);
 
+  useWorkPage(store);
   const note = useSessionGuard(store);
   const guard = usePressGuard();
-  const { flushController, flushDraft } = useFlushedDraft();
   const [saving, setSaving] = useState(false);
   const { meta, refresh: refreshMeta } = useCreationPublishMeta(targetUserId);
 
@@ -84,11 +90,10 @@ export function useCharacterCreateSession<Entry extends string>({
 
   /** What is sent now, and where its answer belongs. */
   const startSending = () => {
-    const sent = flushDraft();
-    const { opening, workKey, targetUserId, markDraftSent, setTargetUserId } = store.getState();
-    markDraftSent(sent);
-    const onCreated = (id: string) => setTargetUserId(id, opening);
-    return { opening, work: { draft: sent, workKey, targetUserId, onCreated } };
+    const { draft, opening, workKey, targetUserId, ...actions } = store.getState();
+    actions.markDraftSent(draft);
+    const onCreated = (id: string) => actions.setTargetUserId(id, opening);
+    return { opening, work: { draft, workKey, targetUserId, onCreated } };
   };
 
   const save = async () => {
@@ -112,9 +117,8 @@ export function useCharacterCreateSession<Entry extends string>({
 
   /** A saved draft can still be unpublished, which the server knows best. */
   const isPublishedAlready = async () => {
-    const { targetUserId, hasLiveVersion, draftBaselineFingerprint } = store.getState();
-    if (!targetUserId || !hasLiveVersion) return false;
-    if (makeCreationDraftFingerprint(flushDraft()) !== draftBaselineFingerprint) return false;
+    const held = store.getState();
+    if (!held.hasLiveVersion || selectCharacterDraftHasUnsavedChanges(held)) return false;
     return (await refreshMeta())?.has_local_draft === false;
   };
 
@@ -180,19 +184,14 @@ export function useCharacterCreateSession<Entry extends string>({
     meta,
     headerTitle: hasLiveVersion ? '编辑角色' : '创建角色',
     entry,
-    /** For the `FormFlushProvider` around the form. */
-    flushController,
-    /** For the header's actions: what the fields still hold gets into the store. */
-    flushDraft,
+    getDraft,
+    noteWork,
     patchDraft,
     handleTogglePublic,
     handleStickerMediaIdsChange,
     handleSaveDraft: () => guard(save),
     handlePublish: () => guard(publish),
-    handleCancelReview: () => {
-      flushDraft();
-      handleCancelReview();
-    },
+    handleCancelReview,
     reloadFromServer,
   };
 }
