@@ -29,6 +29,7 @@ export type ForkCustomSettingsResponse = {
 
 export function toForkSettings(draft: SkitDraft): SkitForkSettings;
 export function toForkSettings(draft: CharacterForkSettings): CharacterForkSettings;
+export function toForkSettings(draft: CreationDraft): ForkSettings;
 export function toForkSettings(draft: CreationDraft | CharacterForkSettings): ForkSettings {
   const { userFields, profile, voice } = draft;
   const relationship = 'relationship' in draft ? draft.relationship : undefined;

@@ -1,0 +1,67 @@
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import { toForkSettings } from '@/shared/creation/fork-settings';
+import {
+  type CharacterForkAnswer,
+  getForkDraftStore,
+  loadFork,
+  markForkSaved,
+  patchFork,
+  replaceFork,
+  resolveForkDraft,
+} from './forkDrafts';
+
+const settings = toForkSettings(CHARACTER_DRAFT_DEFAULT);
+const withOther = (其他: string) => ({ ...settings, profile: { ...settings.profile, 其他 } });
+const answer = (changes: object = {}): CharacterForkAnswer => ({
+  settings: { ...settings, ...changes },
+  nickname: '许念',
+  agent_mode: 'character',
+});
+
+let lastFork = 0;
+
+function openFork(saved = answer()) {
+  lastFork += 1;
+  const store = getForkDraftStore(String(lastFork));
+  loadFork(store, saved);
+  return { store, read: () => resolveForkDraft(store.getState()) };
+}
+
+test('after a reset the next edit brings back nothing that the original lacks', () => {
+  const { store, read } = openFork(answer({ profile: { ...settings.profile, 口头禅: '好呀' } }));
+  replaceFork(store, settings);
+  patchFork(store, { profile: { 年龄: '20' } });
+  expect(read().profile).toEqual({ ...settings.profile, 年龄: '20' });
+});
+
+test('edits wait for the next visit, also after a save without an answer', () => {
+  const { store, read } = openFork();
+  patchFork(store, { profile: { 其他: '第一句' } });
+  loadFork(store, answer());
+  expect(read().profile.其他).toBe('第一句');
+
+  store.setState({ sent: withOther('第一句') });
+  patchFork(store, { profile: { 其他: '第二句' } });
+  loadFork(store, answer(withOther('第一句')));
+  expect(read().profile.其他).toBe('第二句');
+
+  // Changed elsewhere: the edits were made on settings that are gone.
+  loadFork(store, answer(withOther('别处写的')));
+  expect(read().profile.其他).toBe('别处写的');
+});
+
+test('what comes in during a save stays unsaved', () => {
+  const { store, read } = openFork();
+  patchFork(store, { profile: { 其他: '送出的' } });
+  const { patch } = store.getState();
+  patchFork(store, { profile: { 性格描述: '迟到的' } });
+  markForkSaved(store, withOther('送出的'), patch);
+  expect(store.getState().patch).not.toBeNull();
+  expect(read().profile).toMatchObject({ 其他: '送出的', 性格描述: '迟到的' });
+});
+
+test('an edit that changes nothing is none', () => {
+  const { store } = openFork();
+  patchFork(store, { userFields: { nickname: '' } });
+  expect(store.getState().patch).toBeNull();
+});

@@ -1,0 +1,111 @@
+import { router } from 'expo-router';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { SkitCharacterType } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
+import { createEmptyDraft } from '@/shared/creation/skit/profile';
+import type { SkitCastSlot } from '@/shared/creation/types';
+import { openCreationEditor } from './openCreationEditor';
+
+const opened: unknown[] = [];
+
+beforeEach(() => {
+  opened.length = 0;
+  jest.spyOn(console, 'debug').mockImplementation();
+  jest.spyOn(router, 'navigate').mockImplementation((href) => void opened.push(href));
+});
+
+const character = { draft: CHARACTER_DRAFT_DEFAULT, current_version_id: 'v1' };
+const characterDraft = () => useCharacterCreateStore.getState().draft;
+const rename = (nickname: string) =>
+  useCharacterCreateStore.getState().patchDraft((draft) => ({
+    ...draft,
+    userFields: { ...draft.userFields, nickname },
+  }));
+
+test('a work comes back with what was left unsaved in it, unless it was saved elsewhere', async () => {
+  let saved: object = character;
+  fakeServer(() => ({ data: saved }));
+  await openCreationEditor({ user_id: '1' });
+  rename('没存的名字');
+  await openCreationEditor({ user_id: '2' });
+  expect(characterDraft().userFields.nickname).toBe('');
+  await openCreationEditor({ user_id: '1' });
+  expect(characterDraft().userFields.nickname).toBe('没存的名字');
+
+  saved = { ...character, draft: { ...CHARACTER_DRAFT_DEFAULT, content_tag_ids: ['7'] } };
+  await openCreationEditor({ user_id: '1' });
+  expect(characterDraft()).toMatchObject({ userFields: { nickname: '' }, content_tag_ids: ['7'] });
+});
+
+test('an answer for a user who has gone elsewhere touches no draft', async () => {
+  fakeServer(() => ({ data: character }));
+  await openCreationEditor({ user_id: '1' });
+  rename('正在写');
+  await openCreationEditor({ user_id: '3' }, () => false);
+  expect(useCharacterCreateStore.getState().targetUserId).toBe('1');
+  expect(characterDraft().userFields.nickname).toBe('正在写');
+  expect(opened).toHaveLength(1);
+});
+
+test('a character of a cast says which place it takes', async () => {
+  fakeServer(() => ({ data: character }));
+  const fromCast = { character_form_entry: 'skitCast', character_id: 'slot' } as const;
+  await openCreationEditor({ user_id: '1', agent_mode: 'character', ...fromCast });
+  await openCreationEditor({ character_id: 'slot', local_draft_pending: true });
+  expect(opened).toEqual([
+    {
+      pathname: '/character-create',
+      params: { entry: 'skitCast', characterId: 'slot', characterIdType: 'bound-agent' },
+    },
+    {
+      pathname: '/character-create',
+      params: { characterId: 'slot', characterIdType: 'local-draft-pending' },
+    },
+  ]);
+});
+
+test("one's own copy of a story shows its cast as it is now", async () => {
+  const slot = (id: string, agent_user_id: string): SkitCastSlot => ({
+    id,
+    agent_user_id,
+    type: SkitCharacterType.Npc,
+    card: createSkitCharacterCard({ nickname: `剧中${id}` }),
+    is_owned_blueprint: true,
+  });
+  // One more than a request may name, and one of them twice.
+  const characters = [...Array(11).keys(), 0].map((id, index) => slot(`${index}`, `a${id}`));
+  const { userFields, profile, voice } = createEmptyDraft();
+  const requests = fakeServer(({ url, data }) => {
+    if (url === '/forkCustom/getSettings') {
+      const settings = { userFields, profile: { ...profile, characters }, voice };
+      return { data: { settings, nickname: '', agent_mode: 'skit' } };
+    }
+    const { userIds } = typeof data === 'string' ? JSON.parse(data) : data;
+    const items = userIds.map((agent_user_id: string) => ({
+      agent_user_id,
+      is_owned_blueprint: agent_user_id === 'a0',
+      card: createSkitCharacterCard({ nickname: '本名', avatar_url: `${agent_user_id}.jpg` }),
+    }));
+    return { data: { items } };
+  });
+  await openCreationEditor({ user_id: 'copy', fork_custom: true });
+
+  const cast = useSkitCreateStore.getState().draft.profile.characters;
+  expect(cast.map(({ card }) => card.userFields.avatar_url)).toEqual(
+    characters.map(({ agent_user_id }) => `${agent_user_id}.jpg`),
+  );
+  expect(cast[1]?.card.userFields.nickname).toBe('剧中1');
+  expect(cast.flatMap((member) => (member.is_owned_blueprint ? member.id : []))).toEqual([
+    '0',
+    '11',
+  ]);
+  expect(requests.map(({ url }) => url)).toEqual([
+    '/forkCustom/getSettings',
+    '/skits/getCastSource',
+    '/skits/getCastSource',
+  ]);
+  expect(opened).toEqual([{ pathname: '/skit-create-step2', params: { forkUserId: 'copy' } }]);
+});
