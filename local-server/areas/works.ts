@@ -31,12 +31,9 @@ export function worksRoutes(world: World) {
       return reply(c, { items: items.map((work) => describeListItem(world, work)), pageSize });
     })
     .get('/chat/getAgentTagList', (c) => {
-      const mode = c.req.query('agentMode');
-      const inUse = new Set(
-        works.all
-          .filter(({ draft }) => !mode || draft.mode === mode)
-          .flatMap(({ draft }) => draft.content_tag_ids ?? []),
-      );
+      // An author names the kind of work and chooses from all tags; readers see those in use.
+      if (c.req.query('agentMode')) return reply(c, TAGS satisfies AgentTag[]);
+      const inUse = new Set(works.all.flatMap(({ draft }) => draft.content_tag_ids ?? []));
       return reply(c, TAGS.filter(({ tag_id }) => inUse.has(tag_id)) satisfies AgentTag[]);
     })
     .get('/works/getOverview', (c) => {
