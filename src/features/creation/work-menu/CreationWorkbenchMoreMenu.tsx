@@ -20,6 +20,7 @@ type CreationWorkbenchMoreMenuProps = Pick<
 export function CreationWorkbenchMoreMenu({
   disabled,
   flushDraft,
+  onDeleted,
   ...options
 }: CreationWorkbenchMoreMenuProps) {
   const { colors } = useTheme();
@@ -31,6 +32,8 @@ export function CreationWorkbenchMoreMenu({
       includeNew: true,
       hasDraftUnsavedChanges: draftStoreHasUnsavedChanges(options.mode),
       isWanted: () => navigation.isFocused(),
+      // Who has left the editor meanwhile finds it closed.
+      onDeleted: (targetUserId) => navigation.isFocused() && onDeleted?.(targetUserId),
     });
   };
   return (
