@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { CharacterCreateScreen } from '@/features/character-creation/screen/CharacterCreateScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(CharacterCreateScreen);

@@ -1,0 +1,215 @@
+import { memo, type ReactNode, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { InspirationChoicesSection } from '@/features/creation/opening-scene/InspirationChoicesSection';
+import { PrologueContentsEditor } from '@/features/creation/opening-scene/PrologueContentsEditor';
+import { CreationPublicReleaseSwitch } from '@/features/creation/tags/CreationPublicReleaseSwitch';
+import { CreationTagConfig } from '@/features/creation/tags/CreationTagConfig';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { DraftSectionGroup } from '@/features/creation-kit/form/DraftSectionGroup';
+import { CreationVoiceSection } from '@/features/voice/picker/CreationVoiceSection';
+import { AgentMode } from '@/shared/chat/sessions';
+import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
+import {
+  CHARACTER_DRAFT_FORM_SCHEMA,
+  CharacterFormKind,
+  resolveTitleMark,
+} from '@/shared/creation/form-schema';
+import type { CharacterDraft } from '@/shared/creation/types';
+import { trimText } from '@/shared/util/text';
+import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
+import { useTheme } from '@/ui/theme/useTheme';
+import { AgeSection } from '../details/AgeSection';
+import { CharacterStandingSection } from '../details/CharacterStandingSection';
+import { DraftProfileSection } from '../profile/DraftProfileSection';
+import { DraftRelationshipSection } from '../relationship/DraftRelationshipSection';
+import { CreationStickerPicker } from '../stickers/CreationStickerPicker';
+import { DraftUserFieldsSection } from '../user-fields/DraftUserFieldsSection';
+import type { CharacterForm } from './useCharacterForm';
+import { useDraftChanges } from './useDraftChanges';
+
+type CharacterCreateFormProps = {
+  form: CharacterForm;
+  draft: CharacterDraft;
+  /** Another number when the draft has been replaced as a whole. */
+  draftRevision: number;
+  /** A copy of somebody else's character: only what the copy may change. */
+  isFork?: boolean;
+  entryContext?: CharacterFormKind;
+  /** Being saved or published: the form can be read, not touched. */
+  disabled?: boolean;
+  release?: { isPublic: boolean; onToggle: (isPublic: boolean) => void };
+  nicknameTitleTrailing?: ReactNode;
+};
+
+/** All sections of a character, whoever keeps its draft. */
+export function CharacterCreateForm({
+  form,
+  draft,
+  draftRevision,
+  isFork = false,
+  entryContext = CharacterFormKind.Default,
+  disabled = false,
+  release,
+  nicknameTitleTrailing,
+}: CharacterCreateFormProps) {
+  const { patchDraft } = form;
+  const changes = useDraftChanges(form);
+  const [isRelationshipOpen, setIsRelationshipOpen] = useState(true);
+
+  const { nickname, gender, introduction } = draft.userFields;
+  const { 外貌特征: looks, 年龄: age } = draft.profile ?? {};
+  const aiSourceDraft = useMemo(
+    () => CreationAiSourceText.fromDraft(draft),
+    [nickname, gender, introduction, looks, age],
+  );
+  const speakerNames = useMemo(() => (trimText(nickname) ? [nickname] : []), [nickname]);
+  const follow = draft.follow_prologue !== false;
+  const minichatContents = draft.minichat_prologue?.contents;
+  const minichat = useMemo(
+    () => ({
+      contents: minichatContents,
+      onChange: changes.setMinichatContents,
+      follow,
+      onFollowChange: changes.toggleFollow,
+      titleMark: resolveTitleMark(entryContext, 'prologue'),
+    }),
+    [minichatContents, follow, entryContext, changes],
+  );
+
+  const { sticker_media_ids } = draft;
+  // Older drafts hold numbers.
+  const stickerIds = useMemo(
+    () => (sticker_media_ids ?? []).map(trimText).filter(Boolean),
+    [sticker_media_ids],
+  );
+
+  const voice = (
+    <CreationVoiceSection
+      visible
+      value={
+        draft.voice?.voice_material_id
+          ? { ...draft.voice, display_name: draft.voice.display_name || '已选音色' }
+          : null
+      }
+      onChange={changes.setVoice}
+      onClear={changes.clearVoice}
+      disabled={disabled}
+    />
+  );
+
+  return (
+    <KeyboardAwareScrollViewExt
+      keyboardShouldPersistTaps="handled"
+      style={creationFormSharedStyles.scroll}
+      contentContainerStyle={styles.content}
+    >
+      <View style={[creationFormSharedStyles.scrollContent, disabled && styles.untouchable]}>
+        <CharacterStandingSection
+          userFields={draft.userFields}
+          onPatchDraft={patchDraft}
+          aiSourceDraft={aiSourceDraft}
+          disabled={disabled}
+        />
+        <DraftUserFieldsSection
+          userFields={draft.userFields}
+          draftRevision={draftRevision}
+          creationNickname={trimText(nickname) || null}
+          onPatchDraft={patchDraft}
+          middleSlot={<AgeSection draft={draft} onPatchDraft={patchDraft} disabled={disabled} />}
+          hideImageFields
+          hideIntroductionField={isFork}
+          entryContext={entryContext}
+          disabled={disabled}
+          nicknameTitleTrailing={nicknameTitleTrailing}
+        />
+        <DraftProfileSection
+          draft={draft}
+          onPatchDraft={patchDraft}
+          entryContext={entryContext}
+          disabled={disabled}
+        />
+        <DraftSectionGroup
+          title={CHARACTER_DRAFT_FORM_SCHEMA.relationship.sectionTitle}
+          titleMark={resolveTitleMark(entryContext, 'relationship')}
+          expanded={isRelationshipOpen}
+          onToggle={() => setIsRelationshipOpen(!isRelationshipOpen)}
+        >
+          <DraftRelationshipSection
+            key={draftRevision}
+            relationship={draft.relationship}
+            onPatchDraft={patchDraft}
+            disabled={disabled}
+          />
+        </DraftSectionGroup>
+        {isFork ? (
+          voice
+        ) : (
+          <>
+            <Divider />
+            {voice}
+            <PrologueContentsEditor
+              contents={draft.prologue?.contents}
+              onChange={changes.setStoryContents}
+              speakerNames={speakerNames}
+              aiSourceDraft={aiSourceDraft}
+              minichat={minichat}
+              disabled={disabled}
+            />
+            <InspirationChoicesSection
+              directionChoices={draft.prologue?.direction_choices}
+              dialogueChoices={draft.prologue?.dialogue_choices}
+              onChange={changes.setChoices}
+              disabled={disabled}
+            />
+            <CreationStickerPicker
+              visible
+              selectedMediaIds={stickerIds}
+              onSelectedMediaIdsChange={changes.setStickerIds}
+              titleMark={resolveTitleMark(entryContext, 'stickers')}
+              disabled={disabled}
+            />
+            <CreationTagConfig
+              // Characters are found under the same tags as stories.
+              mode={AgentMode.Skit}
+              selectedTagIds={draft.content_tag_ids ?? NO_IDS}
+              onSelectedTagIdsChange={changes.setTagIds}
+              requireMinCount={release?.isPublic ?? false}
+              disabled={disabled}
+            />
+            {release && (
+              <CreationPublicReleaseSwitch
+                {...release}
+                showTip
+                trackName="切换角色公开发布"
+                disabled={disabled}
+              />
+            )}
+          </>
+        )}
+      </View>
+    </KeyboardAwareScrollViewExt>
+  );
+}
+
+const NO_IDS: string[] = [];
+
+/** Parts who the character is from how it appears. */
+const Divider = memo(function Divider() {
+  const { colors } = useTheme();
+  const line = <View style={[styles.line, { backgroundColor: colors.outline }]} />;
+  return (
+    <View style={styles.divider}>
+      {line}
+      <View style={[styles.dot, { backgroundColor: colors.primary }]} />
+      {line}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 16, paddingBottom: 32 },
+  untouchable: { pointerEvents: 'none' },
+  divider: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  line: { flex: 1, height: StyleSheet.hairlineWidth },
+  dot: { width: 4, height: 4, borderRadius: 2 },
+});

@@ -1,0 +1,60 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useEffect, useMemo } from 'react';
+import type { NoteWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
+import type { FormFlushController } from '@/features/creation-kit/flush/createFormFlushController';
+import { useFormFlushController } from '@/features/creation-kit/flush/FormFlushProvider';
+import { registerOpenForm } from '@/features/creation-kit/stores/openForms';
+import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
+import type { CharacterDraft } from '@/shared/creation/types';
+import { useNewest } from '@/ui/controls/useNewest';
+
+type DraftHolder = {
+  /** The draft of this moment, which can be newer than the one that is drawn. */
+  getDraft: () => CharacterDraft;
+  patchDraft: (patch: CharacterDraftPatch) => void;
+  noteWork: NoteWork;
+};
+
+/** How a form reads and writes a draft, whoever keeps it. */
+export type CharacterForm = DraftHolder & {
+  flushController: FormFlushController;
+  /**
+   * Writes what the fields still hold into the draft and gives it. Every action that needs the draft
+   * starts with it: a press doesn't end the typing.
+   */
+  flushDraft: () => CharacterDraft;
+};
+
+/** The functions that it gives keep their identity. */
+export function useCharacterForm(holder: DraftHolder): CharacterForm {
+  const flushController = useFormFlushController();
+  const newest = useNewest({ holder, isSameWork: holder.noteWork() });
+
+  const form = useMemo<CharacterForm>(() => {
+    const getDraft = () => newest.current.holder.getDraft();
+    return {
+      flushController,
+      getDraft,
+      noteWork: () => newest.current.holder.noteWork(),
+      // What comes after another work has taken the place would be written into that one.
+      patchDraft: (patch) => {
+        const { holder, isSameWork } = newest.current;
+        if (isSameWork()) holder.patchDraft(patch);
+      },
+      flushDraft: () => {
+        const draft = getDraft();
+        const { userFields } = flushController.flush(draft);
+        // Only texts among them are held back; all else is written as it changes.
+        if (JSON.stringify(userFields) !== JSON.stringify(draft.userFields)) {
+          form.patchDraft({ userFields });
+        }
+        return getDraft();
+      },
+    };
+  }, [flushController]);
+
+  useEffect(() => registerOpenForm(form.flushDraft), [form]);
+  // Also when the page is only covered: what opens above it may read the draft.
+  useFocusEffect(useCallback(() => () => void form.flushDraft(), [form]));
+  return form;
+}

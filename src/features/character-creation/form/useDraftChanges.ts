@@ -1,0 +1,30 @@
+import { useMemo } from 'react';
+import { patchPrologue } from '@/features/creation/opening-scene/patchPrologue';
+import type { ContentItem } from '@/shared/chat/message-content';
+import type { AgentPrologue, VoiceChoice } from '@/shared/creation/types';
+import type { CharacterForm } from './useCharacterForm';
+
+/** The changes that the form itself writes. They build on the draft of the moment they come. */
+export function useDraftChanges({ getDraft, patchDraft }: CharacterForm) {
+  return useMemo(() => {
+    const changePrologue = (patch: Partial<Omit<AgentPrologue, 'type'>>) =>
+      patchDraft({ prologue: patchPrologue(getDraft().prologue, patch) });
+    return {
+      setVoice: ({ voice_material_id, display_name, effect_params }: VoiceChoice) =>
+        patchDraft({ voice: { voice_material_id, display_name, effect_params } }),
+      clearVoice: () => patchDraft({ voice: null }),
+      setStoryContents: (contents: ContentItem[]) => changePrologue({ contents }),
+      setChoices: (key: 'direction_choices' | 'dialogue_choices', choices: string[]) =>
+        changePrologue({ [key]: choices }),
+      /** An opening of its own: the chats no longer follow the story. */
+      setMinichatContents: (contents: ContentItem[]) =>
+        patchDraft({
+          follow_prologue: false,
+          minichat_prologue: patchPrologue(getDraft().minichat_prologue, { contents }),
+        }),
+      toggleFollow: () => patchDraft({ follow_prologue: getDraft().follow_prologue === false }),
+      setTagIds: (content_tag_ids: string[]) => patchDraft({ content_tag_ids }),
+      setStickerIds: (sticker_media_ids: string[]) => patchDraft({ sticker_media_ids }),
+    };
+  }, [getDraft, patchDraft]);
+}

@@ -1,0 +1,125 @@
+import { useNavigation } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { CreationAutoGenerateActions } from '@/features/creation/one-tap/CreationAutoGenerateActions';
+import { CreationWorkbenchHeaderActions } from '@/features/creation/versions/CreationWorkbenchHeaderActions';
+import { CharacterSaveAsNewHeaderButton } from '@/features/creation/work-menu/CharacterSaveAsNewHeaderButton';
+import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
+import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { AgentMode } from '@/shared/chat/sessions';
+import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { CharacterFormKind } from '@/shared/creation/form-schema';
+import { CREATION_CHARACTER_SKIT_LIVE_SYNC_HINT } from '@/shared/creation/hints';
+import { HintBanner } from '@/ui/chrome/HintBanner';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { CharacterCreateForm } from '../form/CharacterCreateForm';
+import { useCharacterForm } from '../form/useCharacterForm';
+import {
+  type PublishedFromEntry,
+  useCharacterCreateSession,
+} from '../session/useCharacterCreateSession';
+import { CharacterEditorPage } from './CharacterEditorPage';
+import { tellSkitCast } from './tellSkitCast';
+
+type BlueprintCharacterCreateProps = {
+  /** The member of a story that the character plays. */
+  characterId?: string;
+  entry?: string;
+};
+
+/** Edits a character of the user's own. */
+export function BlueprintCharacterCreate(props: BlueprintCharacterCreateProps) {
+  const navigation = useNavigation();
+  const { isHere, adopt } = useWorkPage(useCharacterCreateStore);
+  const workKey = useCharacterCreateStore((state) => state.workKey);
+  // A work that is opened while the page is in front is opened in it; under another page it is not.
+  useEffect(
+    () =>
+      useCharacterCreateStore.subscribe((state, before) => {
+        if (state.workKey !== before.workKey && navigation.isFocused()) adopt();
+      }),
+    [navigation, adopt],
+  );
+  if (!isHere()) return <View style={creationFormSharedStyles.root} />;
+  return <BlueprintEditor {...props} key={workKey} />;
+}
+
+function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) {
+  const isFromSkit = entry === CharacterFormKind.SkitCast;
+  const [isSameSkit] = useState(() => noteOpening(useSkitCreateStore));
+  const returnToSkit = async (published: PublishedFromEntry) => {
+    await tellSkitCast(published, { slotId: characterId, isSameSkit });
+    if (published.isInFront()) routerBackOrReplace();
+  };
+  const session = useCharacterCreateSession({
+    entry,
+    onPublishSuccess: isFromSkit ? returnToSkit : undefined,
+  });
+  const { saving, publishing, cancellingReview, meta, targetUserId, hasLiveVersion } = session;
+  const form = useCharacterForm(session);
+  const { flushDraft } = form;
+  const busy = saving || publishing;
+  const isInReview = meta?.pending_review_version_status === PendingReviewVersionStatus.Pending;
+  const publishLabel = hasLiveVersion ? '编辑并发布' : '创建角色';
+
+  return (
+    <CharacterEditorPage
+      title={session.headerTitle}
+      headerRight={
+        <>
+          {targetUserId && <CharacterSaveAsNewHeaderButton getDraft={flushDraft} disabled={busy} />}
+          <CreationWorkbenchHeaderActions
+            mode={AgentMode.Character}
+            targetUserId={targetUserId}
+            disabled={busy || cancellingReview}
+            flushDraft={flushDraft}
+            replace_on_open_new
+            onReloadFromServer={session.reloadFromServer}
+            onDeleted={() => routerBackOrReplace()}
+          />
+        </>
+      }
+      form={form}
+    >
+      {hasLiveVersion && <HintBanner message={CREATION_CHARACTER_SKIT_LIVE_SYNC_HINT} />}
+      <CharacterCreateForm
+        form={form}
+        draft={session.effectiveDraft}
+        draftRevision={session.draftRevision}
+        entryContext={isFromSkit ? CharacterFormKind.SkitCast : CharacterFormKind.Default}
+        disabled={busy}
+        release={{ isPublic: session.isPublic, onToggle: session.handleTogglePublic }}
+        nicknameTitleTrailing={
+          <CreationAutoGenerateActions mode={AgentMode.Character} disabled={busy} />
+        }
+      />
+      <CreationFormFooter
+        primaryLabel={isInReview ? '审核中，点击取消' : publishLabel}
+        onPrimaryPress={() => {
+          flushDraft();
+          if (isInReview) void session.handleCancelReview();
+          else void session.handlePublish();
+        }}
+        primaryLoading={publishing || cancellingReview}
+        primaryLoadingLabel={cancellingReview ? '正在取消审核…' : undefined}
+        primaryDisabled={saving}
+        onDraftPress={
+          isFromSkit
+            ? undefined
+            : () => {
+                flushDraft();
+                void session.handleSaveDraft();
+              }
+        }
+        draftLoading={saving}
+        hasUnsavedChanges={session.hasDraftUnsavedChanges}
+        belowActions={<CreationPublishMetaBar meta={meta} />}
+      />
+    </CharacterEditorPage>
+  );
+}

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { FormFlushProvider } from '@/features/creation-kit/flush/FormFlushProvider';
+import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
+import type { CharacterForm } from '../form/useCharacterForm';
+
+type CharacterEditorPageProps = {
+  title: string;
+  headerRight?: ReactNode;
+  form: CharacterForm;
+  children: ReactNode;
+};
+
+/** What the three editors of a character share around their form. */
+export function CharacterEditorPage({
+  title,
+  headerRight,
+  form,
+  children,
+}: CharacterEditorPageProps) {
+  return (
+    <View style={creationFormSharedStyles.root}>
+      <CreationFormHeader title={title} rightSlot={headerRight} />
+      <FormFlushProvider controller={form.flushController}>
+        <NoteWorkProvider noteWork={form.noteWork}>{children}</NoteWorkProvider>
+      </FormFlushProvider>
+    </View>
+  );
+}

@@ -1,0 +1,78 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useForkCustomEditor } from '@/features/creation/fork-settings/useForkCustomEditor';
+import { CharacterSaveAsNewHeaderButton } from '@/features/creation/work-menu/CharacterSaveAsNewHeaderButton';
+import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { useIsLate } from '@/ui/controls/useIsLate';
+import { EmptyState } from '@/ui/display/EmptyState';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CharacterCreateForm } from '../form/CharacterCreateForm';
+import { useCharacterForm } from '../form/useCharacterForm';
+import { CharacterEditorPage } from './CharacterEditorPage';
+
+/** Edits the viewer's own copy of somebody else's character. */
+export function ForkSettingsCharacterCreate({ forkUserId }: { forkUserId: string }) {
+  const editor = useForkCustomEditor({ forkUserId, onClose: () => routerBackOrReplace() });
+  const form = useCharacterForm(editor);
+  const { loading, hasFailed, saving, resetting } = editor;
+  const busy = saving || resetting;
+  const isReady = !loading && !hasFailed;
+
+  return (
+    <CharacterEditorPage
+      title={editor.nickname || '修改设定'}
+      headerRight={
+        isReady && <CharacterSaveAsNewHeaderButton getDraft={form.flushDraft} disabled={busy} />
+      }
+      form={form}
+    >
+      {loading && <Loading />}
+      {hasFailed && (
+        <View style={styles.center}>
+          <EmptyState
+            icon="alert-circle-outline"
+            text="设定没有加载出来"
+            ways={[{ label: '重试', onPress: editor.retry }]}
+          />
+        </View>
+      )}
+      {isReady && (
+        <>
+          <CharacterCreateForm
+            form={form}
+            draft={editor.effectiveDraft}
+            draftRevision={editor.draftRevision}
+            isFork
+            disabled={busy}
+          />
+          <CreationFormFooter
+            primaryLabel="保存设定"
+            onPrimaryPress={() => void editor.handleSaveSettings(form.flushDraft())}
+            primaryLoading={busy}
+            onDraftPress={editor.handleResetSettings}
+            draftLabel="重置"
+            draftIcon="refresh-outline"
+            draftLoading={resetting}
+          />
+        </>
+      )}
+    </CharacterEditorPage>
+  );
+}
+
+function Loading() {
+  const { colors } = useTheme();
+  if (!useIsLate()) return null;
+  return (
+    <View style={styles.center}>
+      <ActivityIndicatorExt size="large" />
+      <Text style={[styles.loadingText, { color: colors.textSecondaryOnLight }]}>加载中…</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  loadingText: { fontSize: 15, lineHeight: 22 },
+});

@@ -1,0 +1,56 @@
+import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import {
+  CREATION_PRIVATE_PUBLISHED_TOAST,
+  CREATION_PUBLIC_SUBMITTED_TOAST,
+} from '@/shared/creation/hints';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { message } from '@/ui/overlays/toast/message';
+import type { PublishedFromEntry } from '../session/useCharacterCreateSession';
+
+const TOAST = { duration: 6000 };
+
+type CastPlace = {
+  /** The member of the story that the character plays; none when it is only to be in the library. */
+  slotId?: string;
+  /** False once another story is being written. */
+  isSameSkit: () => boolean;
+};
+
+/** Brings a published character back to the story that it was opened from. */
+export async function tellSkitCast(
+  { submitted_for_review, targetUserId }: PublishedFromEntry,
+  { slotId, isSameSkit }: CastPlace,
+): Promise<void> {
+  if (submitted_for_review) {
+    message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST);
+    dialog.info({
+      style: { width: 320 },
+      title: '角色正在公开审核',
+      content: '该角色审核通过前无法在剧本中生效。请待审核通过后，重新发布剧本并更新该角色。',
+      confirmText: '知道了',
+    });
+    return;
+  }
+  try {
+    if (slotId && isSameSkit()) await bindSlot(slotId, targetUserId, isSameSkit);
+  } catch (error) {
+    if (isSignedOutError(error)) return;
+    const reason = error instanceof Error ? error.message : error;
+    message.error(`角色已发布，但写回剧本时出错（${reason}）`, TOAST);
+    return;
+  }
+  message.success(CREATION_PRIVATE_PUBLISHED_TOAST, TOAST);
+}
+
+async function bindSlot(slotId: string, userId: string, isSameSkit: () => boolean) {
+  const { items } = await apiSkitsGetCastSource({ bodyParams: { userIds: [userId] } });
+  const [source] = items;
+  if (!source) throw new Error('没有找到该角色');
+  if (!isSameSkit()) return;
+  useSkitCreateStore
+    .getState()
+    .patchDraft((draft) => SkitDraftHelper.bindAgentUserId(draft, slotId, source));
+}
