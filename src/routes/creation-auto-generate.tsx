@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { CreationAutoGenerateScreen } from '@/features/creation/one-tap/CreationAutoGenerateScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(CreationAutoGenerateScreen);

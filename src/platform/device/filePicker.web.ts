@@ -8,10 +8,10 @@ export type PickedFile = {
 };
 
 /** One file from the browser's own dialog; null when the user turns back. */
-export function pickFile(mimeType: string): Promise<PickedFile | null> {
+export function pickFile(mimeTypes: string | string[]): Promise<PickedFile | null> {
   const input = document.createElement('input');
   input.type = 'file';
-  input.accept = mimeType;
+  input.accept = String(mimeTypes);
   return new Promise((resolve) => {
     input.addEventListener('cancel', () => resolve(null));
     input.addEventListener('change', () => {
@@ -22,4 +22,13 @@ export function pickFile(mimeType: string): Promise<PickedFile | null> {
     });
     input.click();
   });
+}
+
+/** The file's beginning, read in the given encoding; "\uFFFD" stands for what doesn't fit it. */
+export async function readFileText(
+  { file }: PickedFile,
+  { encoding, maxBytes }: { encoding: string; maxBytes: number },
+): Promise<string> {
+  const bytes = await file?.slice(0, maxBytes).arrayBuffer();
+  return new TextDecoder(encoding, { ignoreBOM: true }).decode(bytes);
 }

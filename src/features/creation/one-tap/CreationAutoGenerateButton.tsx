@@ -1,0 +1,90 @@
+import { StyleSheet, Text } from 'react-native';
+import { useFormFlush } from '@/features/creation-kit/flush/FormFlushProvider';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { AgentMode } from '@/shared/chat/sessions';
+import { Icon } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CreationAutoGenerate } from './CreationAutoGenerate';
+import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
+import { getCreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
+import { CreationAutoGenerateEntry } from './types';
+
+export const CREATION_AUTO_GENERATE_BTN_BORDER = 'rgba(255, 45, 120, 0.48)';
+
+const EVENTS = [TrackEventType.Expose, TrackEventType.Click];
+
+type CreationAutoGenerateButtonProps = {
+  mode: AgentMode;
+  entry?: CreationAutoGenerateEntry;
+  /** The group around it draws the pill. */
+  grouped?: boolean;
+  disabled?: boolean;
+};
+
+export function CreationAutoGenerateButton({
+  mode,
+  entry = CreationAutoGenerateEntry.Generate,
+  grouped = false,
+  disabled = false,
+}: CreationAutoGenerateButtonProps) {
+  const { colors } = useTheme();
+  const controller = useFormFlush();
+  const isModify = useHasMeaningfulContent(mode);
+  const { entryLabel, trackName } = getCreationAutoGenerateCopy({ isModify, mode, entry });
+
+  return (
+    <TrackReport name={trackName} event={EVENTS}>
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel={entryLabel}
+        accessibilityState={{ disabled }}
+        disabled={disabled}
+        onPress={() => CreationAutoGenerate.open({ mode, entry, flushForm: controller?.flush })}
+        style={({ pressed }) => [
+          styles.button,
+          !grouped && [styles.pill, { backgroundColor: colors.chatBubbleSelf }],
+          pressed && styles.pressed,
+          disabled && styles.disabled,
+        ]}
+      >
+        <Icon
+          name={
+            entry === CreationAutoGenerateEntry.Import ? 'cloud-upload-outline' : 'creation-outline'
+          }
+          size={16}
+          color={colors.primary}
+        />
+        <Text style={[styles.label, { color: colors.onSurface }]}>{entryLabel}</Text>
+      </PressableExt>
+    </TrackReport>
+  );
+}
+
+function useHasMeaningfulContent(mode: AgentMode): boolean {
+  const isCharacterBegun = useCharacterCreateStore(({ draft }) =>
+    getCreationAutoGenerateConfig(AgentMode.Character).hasMeaningfulContent(draft),
+  );
+  const isSkitBegun = useSkitCreateStore(({ draft }) =>
+    getCreationAutoGenerateConfig(AgentMode.Skit).hasMeaningfulContent(draft),
+  );
+  return mode === AgentMode.Character ? isCharacterBegun : isSkitBegun;
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    minHeight: 44,
+    paddingHorizontal: 12,
+  },
+  pill: { borderWidth: 1, borderColor: CREATION_AUTO_GENERATE_BTN_BORDER, borderRadius: 22 },
+  label: { fontSize: 13, lineHeight: 18 },
+  pressed: { opacity: 0.6 },
+  disabled: { opacity: 0.45 },
+});

@@ -1,0 +1,48 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
+import { AgentMode } from '@/shared/chat/sessions';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { message } from '@/ui/overlays/toast/message';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CreationAutoGenerate } from './CreationAutoGenerate';
+import { CreationAutoGenerateForm } from './CreationAutoGenerateForm';
+import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
+import { getCreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
+import { firstParam, parseCreationAutoGenerateEntry } from './parseCreationAutoGenerateEntry';
+
+type CreationAutoGenerateScreenProps = {
+  searchParams: { mode?: string | string[]; entry?: string | string[] };
+};
+
+const goBack = () => routerBackOrReplace({ fallbackRoute: '/' });
+
+/** Has the AI write a whole draft at once. */
+export function CreationAutoGenerateScreen({ searchParams }: CreationAutoGenerateScreenProps) {
+  const { colors } = useTheme();
+  const named = firstParam(searchParams.mode);
+  const mode = Object.values(AgentMode).find((known) => known === named);
+  useEffect(() => {
+    if (mode) return;
+    message.error('无法打开一键生成');
+    goBack();
+  }, [mode]);
+  if (!mode) return null;
+
+  const entry = parseCreationAutoGenerateEntry(searchParams.entry);
+  const { getDraft } = CreationAutoGenerate.resolveDraftAccess(mode);
+  const isModify = getCreationAutoGenerateConfig(mode).hasMeaningfulContent(getDraft());
+  const { pageTitle } = getCreationAutoGenerateCopy({ isModify, mode, entry });
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      style={[styles.page, { backgroundColor: colors.background }]}
+    >
+      <CreationFormHeader title={pageTitle} />
+      <CreationAutoGenerateForm mode={mode} isModify={isModify} entry={entry} onSuccess={goBack} />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

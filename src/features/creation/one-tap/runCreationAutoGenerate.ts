@@ -1,0 +1,44 @@
+import type { AgentMode } from '@/shared/chat/sessions';
+import { CreationGenerateSource } from '@/shared/creation/types';
+import { apiCreationGenerateFromIdea } from './api';
+import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
+import { CreationAutoGenerateEntry, type Drafts } from './types';
+
+type CreationAutoGenerateRun<Mode extends AgentMode> = {
+  mode: Mode;
+  draft: Drafts[Mode];
+  idea_text: string;
+  based_on_existing: boolean;
+  entry: CreationAutoGenerateEntry;
+};
+
+/**
+ * Has the AI write a whole setup. Gives what folds it into the draft of that moment: a picture, say,
+ * can have come into it while the AI was writing.
+ */
+export async function runCreationAutoGenerate<Mode extends AgentMode>({
+  mode,
+  draft,
+  idea_text,
+  based_on_existing,
+  entry,
+}: CreationAutoGenerateRun<Mode>): Promise<(draft: Drafts[Mode]) => Drafts[Mode]> {
+  const config = getCreationAutoGenerateConfig(mode);
+  const answer = await apiCreationGenerateFromIdea<Mode>({
+    bodyParams: {
+      mode,
+      idea_text,
+      ...(based_on_existing &&
+        config.hasMeaningfulContent(draft) && {
+          based_on_existing: true,
+          existing_draft: config.buildExistingSnapshot(draft),
+        }),
+      ...(entry === CreationAutoGenerateEntry.Import && {
+        source: CreationGenerateSource.ThirdPartySettings,
+      }),
+      ...config.buildGenerateExtras?.(draft),
+    },
+  });
+  if (!answer || !config.isComplete(answer)) throw new Error('生成结果不完整，请重试');
+  return (current) => config.applyGenerated(current, answer);
+}

@@ -1,0 +1,19 @@
+import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
+import type { CreationAutoGenerateEntry } from './types';
+
+const drafts = createTypedDrafts({ text: '' });
+
+const placeOf = (workKey: number, entry: CreationAutoGenerateEntry) => `${workKey}:${entry}`;
+
+/** A pasted setting is long: it waits for its work, also while the page is closed, until it is used. */
+export const typedIdeas = {
+  useText: (workKey: number, entry: CreationAutoGenerateEntry): string =>
+    drafts.useDraft(placeOf(workKey, entry)).text,
+  write: (workKey: number, entry: CreationAutoGenerateEntry, text: string): void =>
+    drafts.write(placeOf(workKey, entry), { text }),
+  /** A text that was changed since stays. */
+  forgetUsed: (workKey: number, entry: CreationAutoGenerateEntry, used: string): void => {
+    const place = placeOf(workKey, entry);
+    if (drafts.read(place).text === used) drafts.clear(place);
+  },
+};

@@ -1,0 +1,135 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { AgentMode } from '@/shared/chat/sessions';
+import type { CharacterDraftUserFields } from '@/shared/creation/types';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { cancelDialog, confirmDialog } from '@/ui/overlays/dialog/answerDialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { getCreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
+import { CreationAutoGenerateEntry } from './types';
+import { useAutoGenerate } from './useAutoGenerate';
+
+const mockPage = { isFocused: true };
+jest.mock('expo-router', () => ({
+  router: {},
+  useNavigation: () => ({ isFocused: () => mockPage.isFocused }),
+}));
+
+const store = useCharacterCreateStore;
+const setup = {
+  userFields: { nickname: '阿星', gender: 1, introduction: '灯塔守夜人' },
+  relationship: { stage: '陌生人', description: '', thresholds: {} },
+  profile: { 年龄: '27', 性格描述: '', 表达风格: '', 外貌特征: '' },
+};
+const onSuccess = jest.fn();
+
+function edit(userFields: Partial<CharacterDraftUserFields>) {
+  store.getState().patchDraft((draft) => ({
+    ...draft,
+    userFields: { ...draft.userFields, ...userFields },
+  }));
+}
+
+async function startRun(entry: CreationAutoGenerateEntry = CreationAutoGenerateEntry.Generate) {
+  const answer = new PromiseDefer<object>();
+  const requests = fakeServer(({ url }) => (url?.includes('FromIdea') ? answer.promise : {}));
+  const mode = AgentMode.Character;
+  const copy = getCreationAutoGenerateCopy({ isModify: false, mode, entry });
+  const { result } = await renderHook(() => useAutoGenerate({ mode, entry, copy, onSuccess }));
+  const press = () =>
+    act(async () => void result.current.submit({ ideaText: ' 海边 ', basedOnExisting: true }));
+  await press();
+  return {
+    result,
+    press,
+    reply: (envelope: object = { data: setup }) => act(async () => answer.resolve(envelope)),
+    sent: () =>
+      requests
+        .filter(({ url }) => url?.includes('FromIdea'))
+        .map(({ data }) => (typeof data === 'string' ? JSON.parse(data) : data)),
+  };
+}
+
+const answer = (choose: typeof cancelDialog | typeof confirmDialog) =>
+  act(async () => {
+    const { options } = useDialogStore.getState();
+    if (options) void choose(options);
+  });
+const nickname = () => store.getState().draft.userFields.nickname;
+const question = () =>
+  useDialogStore.getState().visible && useDialogStore.getState().options?.title;
+
+beforeEach(() => {
+  store.getState().reset();
+  mockPage.isFocused = true;
+  onSuccess.mockClear();
+  jest.spyOn(console, 'debug').mockReturnValue();
+});
+
+test('two presses are one run, and a picture that comes in meanwhile stays', async () => {
+  const { result, press, reply, sent } = await startRun();
+  await press();
+  expect(result.current.isRunning).toBe(true);
+  edit({ portrait_url: 'https://cdn/new.png' });
+  await reply();
+  expect(sent()).toEqual([{ mode: 'character', idea_text: '海边' }]);
+  expect(store.getState().draft.userFields).toMatchObject({
+    nickname: '阿星',
+    portrait_url: 'https://cdn/new.png',
+  });
+  expect(result.current.isRunning).toBe(false);
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['agrees', confirmDialog, '阿星'],
+  ['refuses', cancelDialog, '我写的'],
+] as const)(
+  'what was typed since the start waits for a question, which the user %s',
+  async (_, choose, kept) => {
+    const { reply } = await startRun();
+    edit({ nickname: '我写的' });
+    await reply();
+    expect(question()).toBe('覆盖当前设定？');
+    expect(nickname()).toBe('我写的');
+    await answer(choose);
+    expect(nickname()).toBe(kept);
+  },
+);
+
+test('who has left the page keeps the setup and is led nowhere', async () => {
+  const { reply } = await startRun();
+  mockPage.isFocused = false;
+  await reply();
+  expect(nickname()).toBe('阿星');
+  expect(onSuccess).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['another work', () => store.getState().startNew({ afresh: true }), undefined],
+  ['the same work after half an answer', () => {}, { data: { userFields: setup.userFields } }],
+])('%s is left alone', async (_, meanwhile, envelope) => {
+  const { reply } = await startRun();
+  meanwhile();
+  await reply(envelope);
+  expect(nickname()).toBe('');
+  expect(onSuccess).not.toHaveBeenCalled();
+});
+
+test('a draft with content goes along once the user agrees, and an import says where it is from', async () => {
+  edit({ nickname: '旧名', portrait_url: 'p' });
+  const { sent } = await startRun(CreationAutoGenerateEntry.Import);
+  expect(question()).toBe('基于已有设定导入？');
+  expect(sent()).toEqual([]);
+  await answer(confirmDialog);
+  expect(sent()).toEqual([
+    expect.objectContaining({
+      based_on_existing: true,
+      source: 'third_party_settings',
+      existing_draft: expect.objectContaining({
+        userFields: { nickname: '旧名', gender: 0, introduction: '' },
+      }),
+    }),
+  ]);
+});

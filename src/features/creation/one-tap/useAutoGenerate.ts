@@ -1,0 +1,125 @@
+import { useNavigation } from 'expo-router';
+import { create } from 'zustand';
+import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
+import { showUnreported } from '@/platform/server/showUnreported';
+import type { AgentMode } from '@/shared/chat/sessions';
+import { ColorTone } from '@/shared/color-tone';
+import { trimText } from '@/shared/util/text';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { askDialog } from '@/ui/overlays/dialog/askDialog';
+import { message } from '@/ui/overlays/toast/message';
+import { CreationAutoGenerate } from './CreationAutoGenerate';
+import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
+import type { CreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
+import { runCreationAutoGenerate } from './runCreationAutoGenerate';
+import { typedIdeas } from './typedIdeas';
+import { CreationAutoGenerateEntry } from './types';
+
+/**
+ * The openings of works that the AI is writing for. Who leaves the page and comes back finds the run
+ * still going on, and doesn't pay for a second one.
+ */
+const useRunningStore = create<{ openings: readonly number[] }>()(() => ({ openings: [] }));
+
+async function whileRunning<T>(opening: number, work: () => Promise<T>): Promise<T> {
+  useRunningStore.setState(({ openings }) => ({ openings: [...openings, opening] }));
+  try {
+    return await work();
+  } finally {
+    useRunningStore.setState(({ openings }) => ({
+      openings: openings.filter((other) => other !== opening),
+    }));
+  }
+}
+
+type AutoGenerateOptions<Mode extends AgentMode> = {
+  mode: Mode;
+  entry: CreationAutoGenerateEntry;
+  copy: CreationAutoGenerateCopy;
+  onSuccess: () => void;
+};
+
+type AutoGenerateInput = { ideaText: string; basedOnExisting: boolean };
+
+export function useAutoGenerate<Mode extends AgentMode>({
+  mode,
+  entry,
+  copy,
+  onSuccess,
+}: AutoGenerateOptions<Mode>) {
+  const navigation = useNavigation();
+  const guard = usePressGuard();
+  const access = CreationAutoGenerate.resolveDraftAccess(mode);
+  const config = getCreationAutoGenerateConfig(mode);
+  const isRunning = useRunningStore(({ openings }) =>
+    openings.includes(access.source.getState().opening),
+  );
+
+  const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
+    const { opening, workKey } = access.source.getState();
+    const isSameOpening = noteOpening(access.source);
+    const idea_text = trimText(ideaText);
+    if (useRunningStore.getState().openings.includes(opening)) return;
+    if (entry === CreationAutoGenerateEntry.Import && !idea_text) {
+      message.error('请粘贴第三方设定原文');
+      return;
+    }
+    if (config.hasMeaningfulContent(access.getDraft())) {
+      const question = describeOverwriting(entry, basedOnExisting);
+      const isSure = await ask({ ...question, confirmText: copy.confirmContinueLabel });
+      if (!isSure || !isSameOpening()) return;
+    }
+
+    const draft = access.getDraft();
+    const run = { mode, draft, idea_text, based_on_existing: basedOnExisting, entry };
+    const apply = await whileRunning(opening, async () => {
+      try {
+        return await runCreationAutoGenerate(run);
+      } catch (error) {
+        if (isSameOpening()) showUnreported(error, '操作失败，请重试');
+        return null;
+      }
+    });
+    reloadGenerateQuota();
+    refreshEnergyFromServer().catch(() => {}); // the next answer with balances puts it right
+    if (!apply || !isSameOpening()) return;
+
+    const replaced = JSON.stringify(config.buildReplaced(draft));
+    if (replaced !== JSON.stringify(config.buildReplaced(access.getShownDraft()))) {
+      if (!(await ask(EDITED_MEANWHILE)) || !isSameOpening()) return;
+    }
+    access.replaceDraft(apply);
+    typedIdeas.forgetUsed(workKey, entry, ideaText);
+    message.success(copy.successMessage);
+    if (navigation.isFocused()) onSuccess();
+  };
+
+  return { isRunning, submit: (input: AutoGenerateInput) => guard(() => generate(input)) };
+}
+
+function ask(question: { title: string; content: string; confirmText: string }) {
+  return askDialog({ ...question, cancelText: '取消', theme: ColorTone.Dark });
+}
+
+const EDITED_MEANWHILE = {
+  title: '覆盖当前设定？',
+  content: 'AI 已写好新的设定。等待期间您修改过当前设定，覆盖后这些修改会丢失，是否继续？',
+  confirmText: '覆盖',
+};
+
+function describeOverwriting(entry: CreationAutoGenerateEntry, basedOnExisting: boolean) {
+  if (!basedOnExisting) {
+    return { title: '覆盖当前设定？', content: '将完全覆盖当前已填写的设定，是否继续？' };
+  }
+  return entry === CreationAutoGenerateEntry.Import
+    ? {
+        title: '基于已有设定导入？',
+        content: '将基于已有设定，按粘贴的第三方原文映射后写回表单，是否继续？',
+      }
+    : {
+        title: '修改当前设定？',
+        content: '将基于已有设定，按你的思路修改后写回表单，是否继续？',
+      };
+}

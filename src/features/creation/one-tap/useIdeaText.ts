@@ -1,0 +1,33 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import { SKIT_IDEA_MAX_LEN } from '@/shared/creation/types';
+import { truncateText } from '@/shared/util/text';
+import { CreationAutoGenerate } from './CreationAutoGenerate';
+import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
+import { typedIdeas } from './typedIdeas';
+import type { CreationAutoGenerateEntry } from './types';
+
+type IdeaTextOptions<Mode extends AgentMode> = {
+  mode: Mode;
+  entry: CreationAutoGenerateEntry;
+  isModify: boolean;
+};
+
+/** What the user tells the AI. A story also keeps it in its draft. */
+export function useIdeaText<Mode extends AgentMode>({
+  mode,
+  entry,
+  isModify,
+}: IdeaTextOptions<Mode>): [string, (text: string) => void] {
+  const access = CreationAutoGenerate.resolveDraftAccess(mode);
+  const config = getCreationAutoGenerateConfig(mode);
+  const { workKey } = access.source.getState();
+  const typed = typedIdeas.useText(workKey, entry);
+  const ideaText = typed || (isModify ? '' : config.getIdeaText(access.getDraft()));
+
+  const setIdeaText = (text: string) => {
+    const kept = truncateText(text, SKIT_IDEA_MAX_LEN);
+    if (mode === AgentMode.Skit) access.replaceDraft((draft) => config.setIdeaText(draft, kept));
+    typedIdeas.write(workKey, entry, kept);
+  };
+  return [ideaText, setIdeaText];
+}
