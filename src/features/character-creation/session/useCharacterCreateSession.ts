@@ -7,7 +7,6 @@ import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/use
 import { saveWork } from '@/features/creation/publish/writeWork';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
-import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import {
   selectCharacterDraftHasUnsavedChanges,
   useCharacterCreateStore,
@@ -52,7 +51,6 @@ export function useCharacterCreateSession<Entry extends string>({
   const { draft, targetUserId, hasLiveVersion } = state;
   const hasDraftUnsavedChanges = selectCharacterDraftHasUnsavedChanges(state);
 
-  useWorkPage(store);
   const note = useSessionGuard(store);
   const guard = usePressGuard();
   const [saving, setSaving] = useState(false);
@@ -92,7 +90,10 @@ export function useCharacterCreateSession<Entry extends string>({
   const startSending = () => {
     const { draft, opening, workKey, targetUserId, ...actions } = store.getState();
     actions.markDraftSent(draft);
-    const onCreated = (id: string) => actions.setTargetUserId(id, opening);
+    const onCreated = (id: string) => {
+      actions.setTargetUserId(id, opening);
+      actions.markDraftSaved(draft, opening);
+    };
     return { opening, work: { draft, workKey, targetUserId, onCreated } };
   };
 
