@@ -71,7 +71,7 @@ export class CharacterDraftHelper {
           relationship.description,
           CHARACTER_LIMITS.RELATIONSHIP_DESC_MAX_LEN,
         ),
-        thresholds: { ...relationship.thresholds },
+        thresholds: { ...(relationship.thresholds ?? draft.relationship.thresholds) },
       },
       profile: {
         ...draft.profile,

@@ -19,11 +19,11 @@ type CastPlace = {
   isSameSkit: () => boolean;
 };
 
-/** Brings a published character back to the story that it was opened from. */
+/** Brings a published character back to the story that it was opened from; false when that failed. */
 export async function tellSkitCast(
   { submitted_for_review, targetUserId }: PublishedFromEntry,
   { slotId, isSameSkit }: CastPlace,
-): Promise<void> {
+): Promise<boolean> {
   if (submitted_for_review) {
     message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST);
     dialog.info({
@@ -32,17 +32,18 @@ export async function tellSkitCast(
       content: '该角色审核通过前无法在剧本中生效。请待审核通过后，重新发布剧本并更新该角色。',
       confirmText: '知道了',
     });
-    return;
+    return true;
   }
   try {
     if (slotId && isSameSkit()) await bindSlot(slotId, targetUserId, isSameSkit);
   } catch (error) {
-    if (isSignedOutError(error)) return;
+    if (isSignedOutError(error)) return false;
     const reason = error instanceof Error ? error.message : error;
     message.error(`角色已发布，但写回剧本时出错（${reason}）`, TOAST);
-    return;
+    return false;
   }
   message.success(CREATION_PRIVATE_PUBLISHED_TOAST, TOAST);
+  return true;
 }
 
 async function bindSlot(slotId: string, userId: string, isSameSkit: () => boolean) {
@@ -50,7 +51,9 @@ async function bindSlot(slotId: string, userId: string, isSameSkit: () => boolea
   const [source] = items;
   if (!source) throw new Error('没有找到该角色');
   if (!isSameSkit()) return;
-  useSkitCreateStore
-    .getState()
-    .patchDraft((draft) => SkitDraftHelper.bindAgentUserId(draft, slotId, source));
+  const { draft, patchDraft } = useSkitCreateStore.getState();
+  if (!SkitDraftHelper.getProfile(draft).characters.some(({ id }) => id === slotId)) {
+    throw new Error('参演角色已移除');
+  }
+  patchDraft((now) => SkitDraftHelper.bindAgentUserId(now, slotId, source));
 }

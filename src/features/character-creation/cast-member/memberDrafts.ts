@@ -1,0 +1,63 @@
+import { create } from 'zustand';
+import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShelf';
+import { registerOtherUserReset } from '@/platform/session/userScopedStores';
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
+import {
+  createSkitCharacterCard,
+  skitCharacterCardToCharacterDraft,
+} from '@/shared/creation/skit/cards';
+import type { CharacterDraft, SkitCharacterCard } from '@/shared/creation/types';
+
+type MemberDraft = {
+  draft: CharacterDraft;
+  /** Tells apart the works that are made of the members. */
+  workKey: number;
+  /** The slot's card when it was last the same as the draft; null once the editing is over. */
+  card: string | null;
+};
+
+/**
+ * Members of a story's cast while they are edited, by story and slot. Leaving the editor asks nothing
+ * and so costs nothing: what wasn't written back is there when the same member is opened again.
+ */
+export const useMemberDrafts = create<Record<string, MemberDraft>>()(() => ({}));
+
+registerOtherUserReset(() => useMemberDrafts.setState({}, true));
+
+/** Its page can outlive the draft for a moment. */
+const GONE: MemberDraft = { draft: CHARACTER_DRAFT_DEFAULT, workKey: 0, card: null };
+
+export const selectMember = (place: string) => (held: Record<string, MemberDraft>) =>
+  held[place] ?? GONE;
+
+export const readMember = (place: string) => selectMember(place)(useMemberDrafts.getState());
+
+/** Goes on with the place's draft, unless the story has got another card there since. */
+export function openMember(
+  place: string,
+  card: SkitCharacterCard = createSkitCharacterCard({ nickname: '新角色' }),
+): void {
+  const begunWith = JSON.stringify(card);
+  if (readMember(place).card === begunWith) return;
+  const draft = skitCharacterCardToCharacterDraft(card);
+  useMemberDrafts.setState({ [place]: { draft, workKey: nextOpeningNumber(), card: begunWith } });
+}
+
+export function patchMember(place: string, patch: CharacterDraftPatch): void {
+  const held = useMemberDrafts.getState()[place];
+  if (!held) return;
+  const draft = mergeCreationDraftPatch({}, held.draft, patch) as CharacterDraft;
+  useMemberDrafts.setState({ [place]: { ...held, draft } });
+}
+
+/** The editing goes on in the slot that the draft has been written into. */
+export function moveMember(place: string, slotPlace: string, card?: SkitCharacterCard): void {
+  const held = readMember(place);
+  endMember(place);
+  useMemberDrafts.setState({ [slotPlace]: { ...held, card: JSON.stringify(card) ?? null } });
+}
+
+export function endMember(place: string): void {
+  useMemberDrafts.setState({ [place]: { ...readMember(place), card: null } });
+}

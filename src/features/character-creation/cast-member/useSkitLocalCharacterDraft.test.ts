@@ -1,0 +1,106 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import type { SkitDraft } from '@/shared/creation/types';
+import { sleep } from '@/shared/util/timing';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useSkitLocalCharacterDraft } from './useSkitLocalCharacterDraft';
+
+const mockBack = jest.fn();
+jest.mock('expo-router', () => ({
+  router: { canGoBack: () => true, back: () => mockBack() },
+  useNavigation: () => ({ isFocused: () => true }),
+  useFocusEffect: () => {},
+}));
+
+const skit = useSkitCreateStore;
+const addMember = (nickname: string, characterId: string) => (draft: SkitDraft) =>
+  SkitDraftHelper.addTempCharacter(draft, {
+    characterId,
+    card: createSkitCharacterCard({ nickname }),
+  }).draft;
+const cast = () =>
+  SkitDraftHelper.getProfile(skit.getState().draft).characters.map(
+    ({ id, card, agent_user_id }) => [id, card.userFields.nickname, agent_user_id],
+  );
+const openMember = (id: string, isNewSlot = false) =>
+  renderHook(() => useSkitLocalCharacterDraft(id, { isNewSlot }));
+const toast = () => useMessageStore.getState().messageInfo?.message;
+
+/** Answers creating, publishing and the look-up of the card; `failing` names paths that fail. */
+function playServer(failing: string[] = []) {
+  return fakeServer(({ url = '' }) => {
+    if (failing.some((path) => url.includes(path))) return { success: false, error: '稍后再试' };
+    if (url.includes('createBlueprint')) return { data: { creatingUserId: 'a7' } };
+    if (url.includes('getCastSource')) {
+      const card = createSkitCharacterCard({ nickname: '阿星' });
+      return { data: { items: [{ agent_user_id: 'a7', card, is_owned_blueprint: true }] } };
+    }
+    return { data: {} };
+  });
+}
+
+beforeEach(() => {
+  skit.getState().reset();
+  mockBack.mockClear();
+  jest.spyOn(console, 'debug').mockReturnValue();
+});
+
+test('a new member joins the cast only when saved, under a free name, and once', async () => {
+  skit.getState().patchDraft(addMember('新角色', 'first'));
+  const { result, unmount } = await openMember('second', true);
+  await act(async () => result.current.patchDraft({ userFields: { introduction: '守夜人' } }));
+  await unmount();
+  expect(cast()).toHaveLength(1);
+
+  const again = await openMember('third', true);
+  expect(again.result.current.effectiveDraft.userFields.introduction).toBe('守夜人');
+  await act(async () => {
+    again.result.current.handleTempSaveOnly();
+    again.result.current.handleTempSaveOnly();
+  });
+  expect(cast().map(([id]) => id)).toEqual(['first', 'third']);
+  expect(new Set(cast().map(([, name]) => name)).size).toBe(2);
+  expect(mockBack).toHaveBeenCalledTimes(1);
+
+  const next = await openMember('fourth', true);
+  expect(next.result.current.effectiveDraft.userFields.introduction).toBe('');
+});
+
+test('a new character in the place of a bound member is a new one', async () => {
+  const card = createSkitCharacterCard({ nickname: '旧人' });
+  skit.getState().patchDraft(addMember('旧人', 'slot'));
+  skit
+    .getState()
+    .patchDraft((draft) =>
+      SkitDraftHelper.bindAgentUserId(draft, 'slot', { agent_user_id: 'old', card }),
+    );
+  const { result } = await openMember('slot', true);
+  expect(result.current.isBoundCastSlot).toBe(false);
+  await act(async () => result.current.handleTempSaveOnly());
+  expect(cast()).toEqual([['slot', '新角色', undefined]]);
+});
+
+test('a failed publish keeps the card in the story, and the next try uses the same work', async () => {
+  skit.getState().patchDraft(addMember('阿星', 'slot'));
+  const { result } = await openMember('slot');
+  await act(async () =>
+    result.current.patchDraft({ userFields: { portrait_url: 'p' }, profile: { 年龄: '27' } }),
+  );
+  const failed = playServer(['/creation/publish']);
+  await act(() => result.current.handleSaveToLibrary());
+  await act(() => sleep(5));
+  expect(toast()).toBe('稍后再试');
+  expect(mockBack).not.toHaveBeenCalled();
+
+  const requests = playServer();
+  await act(() => result.current.handleSaveToLibrary());
+  const created = [...failed, ...requests].filter(({ url }) => url?.includes('createBlueprint'));
+  expect(created).toHaveLength(1);
+  expect(cast()).toEqual([['slot', '阿星', 'a7']]);
+  await act(() => sleep(5));
+  expect(toast()).toBe('已发布且生效可用');
+  expect(mockBack).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,130 @@
+import { useNavigation } from 'expo-router';
+import { useCallback, useRef, useState } from 'react';
+import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { AgentAccessPermit } from '@/shared/chat/sessions';
+import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
+import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import type { CharacterDraft, SkitCastSlot, SkitDraft } from '@/shared/creation/types';
+import { trimText } from '@/shared/util/text';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import { tellSkitCast } from '../screen/tellSkitCast';
+import {
+  endMember,
+  moveMember,
+  openMember,
+  patchMember,
+  readMember,
+  selectMember,
+  useMemberDrafts,
+} from './memberDrafts';
+
+type LocalCharacterOptions = {
+  /** A new character: it takes the place of whoever has the slot, with a binding of that one. */
+  isNewSlot?: boolean;
+};
+
+const findSlot = (skit: SkitDraft, slotId: string): SkitCastSlot | undefined =>
+  SkitDraftHelper.getProfile(skit).characters.find(({ id }) => id === slotId);
+
+/** Edits a member of the story that is being written, who has no work of their own yet. */
+export function useSkitLocalCharacterDraft(
+  characterId: string,
+  { isNewSlot = false }: LocalCharacterOptions = {},
+) {
+  const navigation = useNavigation();
+  useWorkPage(useSkitCreateStore);
+  const [isSameSkit] = useState(() => noteOpening(useSkitCreateStore));
+  const [slotPlace] = useState(() => `${useSkitCreateStore.getState().workKey}:${characterId}`);
+  const [place, setPlace] = useState(() => {
+    const { draft, workKey } = useSkitCreateStore.getState();
+    const opened = isNewSlot ? `${workKey}:new` : slotPlace;
+    openMember(opened, isNewSlot ? undefined : findSlot(draft, characterId)?.card);
+    return opened;
+  });
+  const slot = useSkitCreateStore(({ draft }) => findSlot(draft, characterId));
+  const isBoundCastSlot = !isNewSlot && Boolean(slot?.agent_user_id);
+  const { draft: effectiveDraft, workKey } = useMemberDrafts(selectMember(place));
+
+  const guard = usePressGuard();
+  const { submitting: busy, handlePublish } = useCreationPublish({ loadingText: '正在保存角色…' });
+  const hasLeft = useRef(false);
+  const leave = () => {
+    if (hasLeft.current || !navigation.isFocused()) return;
+    hasLeft.current = true;
+    routerBackOrReplace();
+  };
+
+  /** Puts the card into the story; false when the story refuses it, which the user is told. */
+  const writeBack = (draft: CharacterDraft): boolean => {
+    const card = extractSkitCharacterCardFromDraft(draft);
+    const write = isBoundCastSlot
+      ? SkitDraftHelper.updateCharacterCard
+      : SkitDraftHelper.commitTempCharacterSlot;
+    try {
+      useSkitCreateStore.getState().patchDraft((skit) => write(skit, characterId, card));
+    } catch (error) {
+      message.error(error instanceof Error ? error.message : String(error));
+      return false;
+    }
+    const written = findSlot(useSkitCreateStore.getState().draft, characterId);
+    moveMember(place, slotPlace, written?.card);
+    setPlace(slotPlace);
+    return true;
+  };
+
+  const getDraft = useCallback(() => readMember(place).draft, [place]);
+  const patchDraft = useCallback(
+    (patch: CharacterDraftPatch) => patchMember(place, patch),
+    [place],
+  );
+
+  const saveToLibrary = async (draft: CharacterDraft) => {
+    if (isBoundCastSlot) {
+      message.info('该角色已绑定，请直接保存参演设定');
+      return;
+    }
+    if (!writeBack(draft)) return;
+    const published = await handlePublish({
+      draft: { ...draft, access_permit: AgentAccessPermit.Private },
+      workKey,
+    });
+    if (!published) return;
+    const { targetUserId } = published;
+    const isBound = await tellSkitCast(
+      { targetUserId, submitted_for_review: false, isInFront: navigation.isFocused },
+      { slotId: characterId, isSameSkit },
+    );
+    if (!isBound) return;
+    endMember(slotPlace);
+    leave();
+  };
+
+  return {
+    canEdit: isNewSlot || slot !== undefined,
+    isBoundCastSlot,
+    effectiveDraft,
+    creationNickname: trimText(effectiveDraft.userFields.nickname) || '新角色',
+    selectedStickerMediaIds: effectiveDraft.sticker_media_ids ?? [],
+    busy,
+    getDraft,
+    /** A late text belongs here as long as the story is the same and the draft not written back. */
+    noteWork: useCallback(() => {
+      const { workKey } = readMember(place);
+      return () => isSameSkit() && readMember(place).workKey === workKey;
+    }, [place, isSameSkit]),
+    patchDraft,
+    handleStickerMediaIdsChange: (sticker_media_ids: string[]) => patchDraft({ sticker_media_ids }),
+    handleTempSaveOnly: (draft: CharacterDraft = getDraft()) => {
+      if (hasLeft.current || !writeBack(draft)) return;
+      endMember(slotPlace);
+      leave();
+    },
+    handleSaveToLibrary: (draft: CharacterDraft = getDraft()) => guard(() => saveToLibrary(draft)),
+  };
+}
