@@ -16,6 +16,7 @@ import { trimText } from '@/shared/util/text';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
+import { useTheme } from '@/ui/theme/useTheme';
 
 type CharacterStandingSectionProps = {
   userFields: Pick<CharacterDraftUserFields, 'portrait_url' | 'avatar_url'>;
@@ -61,6 +62,7 @@ export const CharacterStandingSection = memo(function CharacterStandingSection({
 });
 
 function AvatarBadge({ avatar, disabled }: { avatar: string; disabled: boolean }) {
+  const { colors } = useTheme();
   return (
     <View style={styles.badgePlace}>
       <TrackReport name="查看角色头像" event={TrackEventType.Click}>
@@ -70,7 +72,7 @@ function AvatarBadge({ avatar, disabled }: { avatar: string; disabled: boolean }
           disabled={disabled}
           hitSlop={6}
           onPress={() => openImageGallery({ imageUrls: [avatar] })}
-          style={styles.badge}
+          style={[styles.badge, { backgroundColor: colors.surface }]}
         >
           {/* A picture that is not stored yet is shown from where it lies. */}
           <ImageExt

@@ -71,7 +71,7 @@ test('an amount is not written back while it is typed', async () => {
     await fireEvent.changeText(amount(), typed);
     expect(amount()).not.toHaveProp('value', expect.anything());
   }
-  expect(stored).toEqual([{ ...TRANSFER, value: { amount: 12.05, remark: '' } }]);
+  expect(stored).toEqual([{ ...TRANSFER, value: { amount: 12.05 } }]);
   await fireEvent.changeText(amount(), '十二');
   await fireEvent(amount(), 'blur');
   expect(amount()).toHaveProp('value', '');

@@ -7,10 +7,10 @@ type TransferShotFieldsProps = {
   amount: number;
   remark: string;
   disabled: boolean;
-  onChange: (transfer: { amount: number; remark: string }) => void;
+  onChange: (change: { amount: number } | { remark: string }) => void;
 };
 
-export function readTransferAmount(text: string): number {
+function readTransferAmount(text: string): number {
   const amount = Number(text);
   return Number.isFinite(amount) ? amount : 0;
 }
@@ -33,7 +33,7 @@ export function TransferShotFields({
         value={isTyping ? typed : amount ? String(amount) : ''}
         onChangeText={(text) => {
           setTyped(text);
-          onChange({ amount: readTransferAmount(text), remark });
+          onChange({ amount: readTransferAmount(text) });
         }}
         onBlur={() => setTyped(null)}
         placeholder="¥ 输入金额"
@@ -44,7 +44,7 @@ export function TransferShotFields({
       />
       <TextInputExt.Native
         value={remark}
-        onChangeText={(text) => onChange({ amount, remark: text })}
+        onChangeText={(text) => onChange({ remark: text })}
         placeholder="输入转账备注"
         editable={!disabled}
         accessibilityLabel="转账备注"
