@@ -1,6 +1,8 @@
 import { memo, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BgmSection } from '@/features/creation/opening-scene/BgmSection';
 import { InspirationChoicesSection } from '@/features/creation/opening-scene/InspirationChoicesSection';
+import { IntroVideoPlaceholderSection } from '@/features/creation/opening-scene/IntroVideoPlaceholderSection';
 import { PrologueContentsEditor } from '@/features/creation/opening-scene/PrologueContentsEditor';
 import { CreationPublicReleaseSwitch } from '@/features/creation/tags/CreationPublicReleaseSwitch';
 import { CreationTagConfig } from '@/features/creation/tags/CreationTagConfig';
@@ -8,6 +10,7 @@ import { creationFormSharedStyles } from '@/features/creation-kit/form/creationF
 import { DraftSectionGroup } from '@/features/creation-kit/form/DraftSectionGroup';
 import { CreationVoiceSection } from '@/features/voice/picker/CreationVoiceSection';
 import { AgentMode } from '@/shared/chat/sessions';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
 import {
   CHARACTER_DRAFT_FORM_SCHEMA,
@@ -161,6 +164,12 @@ export function CharacterCreateForm({
               onChange={changes.setChoices}
               disabled={disabled}
             />
+            {!UNSUPPORT_FEATURES.CREATION.INTRO_VIDEO && (
+              <IntroVideoPlaceholderSection
+                introVideoUri={draft.userFields.intro_videos?.[0]}
+                disabled={disabled}
+              />
+            )}
             <CreationStickerPicker
               visible
               selectedMediaIds={stickerIds}
@@ -168,6 +177,7 @@ export function CharacterCreateForm({
               titleMark={resolveTitleMark(entryContext, 'stickers')}
               disabled={disabled}
             />
+            {!UNSUPPORT_FEATURES.CREATION.BGM && <BgmSection disabled={disabled} />}
             <CreationTagConfig
               // Characters are found under the same tags as stories.
               mode={AgentMode.Skit}
