@@ -152,7 +152,7 @@ function StickerForm({ upload, tags, disabled }: StickerUploadContentProps) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 24, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 32 },
+  content: { gap: 20, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 32 },
   picture: { alignSelf: 'center', width: 120, height: 120, borderRadius: 12 },
   waiting: { alignItems: 'center', gap: 12, paddingVertical: 32 },
   warning: { fontSize: 13, lineHeight: 20 },

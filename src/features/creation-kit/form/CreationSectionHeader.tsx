@@ -34,14 +34,11 @@ export function CreationSectionHeader({
   return (
     <View style={styles.row}>
       <View style={styles.titleCluster}>
-        <Text
-          accessibilityRole="header"
-          style={[creationFormSharedStyles.sectionTitle, styles.title]}
-        >
+        <Text accessibilityRole="header" style={creationFormSharedStyles.sectionTitle}>
           {`${title}（${selectedCount}）`}
-          {titleMark && <Text style={creationFormSharedStyles.optionalMark}>{titleMark}</Text>}
-          {required && <Text style={creationFormSharedStyles.requiredMark}>(*必填)</Text>}
         </Text>
+        {titleMark && <Text style={creationFormSharedStyles.optionalMark}>{titleMark}</Text>}
+        {required && <Text style={creationFormSharedStyles.requiredMark}>(*必填)</Text>}
         <ClickableInfoTooltip
           text={tipText}
           placement="top"
@@ -98,8 +95,14 @@ function HeaderAction({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  titleCluster: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  title: { flexShrink: 1 },
+  // A mark that finds no room goes under the title as a whole.
+  titleCluster: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 4,
+  },
   action: { minWidth: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   actionText: { fontSize: 15, lineHeight: 22 },
   pressed: { opacity: 0.6 },

@@ -47,7 +47,7 @@ export function TypedTagRow({ text, onChangeText, onAdd, disabled }: TypedTagRow
 }
 
 const styles = StyleSheet.create({
-  input: { outlineWidth: 0 },
+  input: { outlineStyle: 'solid', outlineWidth: 0 },
   add: { minWidth: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   addText: { fontSize: 15, lineHeight: 22 },
   faded: { opacity: 0.6 },
