@@ -1,11 +1,27 @@
-import { useLocalSearchParams } from 'expo-router';
+import { View } from 'react-native';
+import { CharacterCreateIdType } from '@/features/creation/open-editor/CharacterCreateIdType';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { useCharacterCreateRoute } from '../cast-member/useCharacterCreateRoute';
 import { BlueprintCharacterCreate } from './BlueprintCharacterCreate';
 import { ForkSettingsCharacterCreate } from './ForkSettingsCharacterCreate';
+import { LocalDraftCharacterCreate } from './LocalDraftCharacterCreate';
 
-type RouteParams = { forkUserId?: string; characterId?: string; entry?: string };
-
+/** One page for a character of one's own, for a copy of another's and for a member of a cast. */
 export function CharacterCreateScreen() {
-  const { forkUserId, characterId, entry } = useLocalSearchParams<RouteParams>();
-  if (forkUserId) return <ForkSettingsCharacterCreate forkUserId={forkUserId} />;
+  const { forkUserId, characterId, characterIdType, entry, invalidBoundAgentRoute } =
+    useCharacterCreateRoute();
+  if (invalidBoundAgentRoute) return <View style={creationFormSharedStyles.root} />;
+  if (forkUserId) return <ForkSettingsCharacterCreate key={forkUserId} forkUserId={forkUserId} />;
+
+  const isNewSlot = characterIdType === CharacterCreateIdType.LocalDraftPending;
+  if (characterId && (isNewSlot || characterIdType === CharacterCreateIdType.LocalDraft)) {
+    return (
+      <LocalDraftCharacterCreate
+        key={characterId}
+        characterId={characterId}
+        isNewSlot={isNewSlot}
+      />
+    );
+  }
   return <BlueprintCharacterCreate characterId={characterId} entry={entry} />;
 }

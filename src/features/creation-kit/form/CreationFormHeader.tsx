@@ -31,6 +31,6 @@ export function CreationFormHeader({ title, onBackPress, rightSlot }: CreationFo
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center' },
   side: { minWidth: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  right: { alignItems: 'flex-end' },
-  title: { flex: 1, fontSize: 18, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
+  right: { flexDirection: 'row', justifyContent: 'flex-end' },
+  title: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
 });

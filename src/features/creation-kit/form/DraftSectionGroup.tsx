@@ -42,8 +42,8 @@ export const DraftSectionGroup = memo(function DraftSectionGroup({
             style={[creationFormSharedStyles.sectionTitle, styles.shrinkingTitle]}
           >
             {title}
+            {titleMark && <Text style={creationFormSharedStyles.optionalMark}> {titleMark}</Text>}
           </Text>
-          {titleMark && <Text style={creationFormSharedStyles.optionalMark}>{titleMark}</Text>}
           {tipText && (
             <ClickableInfoTooltip
               text={tipText}
