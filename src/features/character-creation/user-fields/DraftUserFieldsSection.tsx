@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ChipSingleSelectGroup } from '@/features/creation-kit/form/ChipSingleSelectGroup';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { FormSection } from '@/features/creation-kit/form/FormSection';
 import { syncImagesFromPortraitUrl } from '@/shared/creation/draft-images';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import {
@@ -15,7 +16,6 @@ import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { DraftImageGridFieldRow } from '../images/DraftImageGridFieldRow';
 import { DraftImageSlot } from '../images/DraftImageSlot';
 import { useImageSlotUploads } from '../images/useImageSlotUploads';
-import { UserFieldTitleRow } from './UserFieldTitleRow';
 import { type UserTexts, useUserTextBuffer } from './useUserTextBuffer';
 
 const GENDERS = [
@@ -65,24 +65,17 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
       userFields: { ...changes, ...syncImagesFromPortraitUrl(changes.portrait_url) },
     });
 
-  const renderTitle = (row: CharacterFormFieldDef) => {
-    const { tipText, titleMark } = resolveSectionTitleExtras(entryContext, row);
-    return (
-      <UserFieldTitleRow
-        label={row.label}
-        required={row.required}
-        hint={tipText}
-        titleMark={titleMark}
-        trailing={row.fieldKey === 'nickname' ? nicknameTitleTrailing : undefined}
-      />
-    );
-  };
+  const titleProps = (row: CharacterFormFieldDef) => ({
+    title: row.label,
+    required: row.required,
+    ...resolveSectionTitleExtras(entryContext, row),
+    trailing: row.fieldKey === 'nickname' ? nicknameTitleTrailing : undefined,
+  });
 
   const renderText = (row: CharacterFormFieldDef, key: keyof UserTexts) => {
     const isMultiline = row.widget === 'multiline';
     return (
-      <View key={key} style={creationFormSharedStyles.section}>
-        {renderTitle(row)}
+      <FormSection key={key} {...titleProps(row)}>
         <View
           style={
             isMultiline
@@ -108,7 +101,7 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
             ]}
           />
         </View>
-      </View>
+      </FormSection>
     );
   };
 
@@ -141,15 +134,14 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
         return !hideIntroductionField && renderText(row, row.fieldKey);
       case 'gender':
         return (
-          <View key={row.fieldKey} style={creationFormSharedStyles.section}>
-            {renderTitle(row)}
+          <FormSection key={row.fieldKey} {...titleProps(row)}>
             <ChipSingleSelectGroup
               options={GENDERS}
               value={userFields.gender ?? UserGender.Unknown}
               onChange={(gender) => commit({ gender })}
               disabled={disabled}
             />
-          </View>
+          </FormSection>
         );
       case 'portrait_url':
       case 'avatar_url':
