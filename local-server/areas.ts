@@ -15,6 +15,7 @@ import { mediaRoutes } from './areas/media';
 import { modelsRoutes } from './areas/models';
 import { momentsControl } from './areas/moments';
 import { notificationsRoutes } from './areas/notifications';
+import { oneTapRoutes } from './areas/oneTap';
 import { postCommentsRoutes } from './areas/postComments';
 import { postsRoutes } from './areas/posts';
 import { reportsRoutes } from './areas/reports';
@@ -47,6 +48,7 @@ export const API_AREAS: readonly Area[] = [
   mediaRoutes,
   modelsRoutes,
   notificationsRoutes,
+  oneTapRoutes,
   postCommentsRoutes,
   postsRoutes,
   reportsRoutes,

@@ -1,0 +1,78 @@
+import { writeScene } from '../scene';
+
+export type SettingPart =
+  | 'name'
+  | 'gender'
+  | 'age'
+  | 'introduction'
+  | 'looks'
+  | 'nature'
+  | 'manner'
+  | 'relationship'
+  | 'opening';
+
+/** The heads under which settings written elsewhere keep their parts. */
+const HEADS: Record<SettingPart, string> = {
+  name: '姓名|名字|昵称|角色名称?|角色姓名|name',
+  gender: '性别|gender',
+  age: '年龄|年纪|age',
+  introduction: '简介|角色简介|一句话简介|人物简介|身份|职业|介绍',
+  looks: '外貌|外貌特征|外貌描写|外形|外表|长相|形象',
+  nature: '性格|性格描述|性格特点|性格特征|人格|个性',
+  manner: '表达风格|说话风格|语言风格|聊天风格|说话方式|语气|口头禅',
+  relationship: '关系|与用户的关系|与你的关系|和用户的关系|人物关系',
+  opening: '开场白|开场|第一句话|初始对话|问候语',
+};
+
+const MARKS = '[\\s#>*\\-•·\\d.、【\\[]*';
+/** A colon or a closing bracket parts a head from what follows it on its line. */
+const headOf = (names: string) =>
+  new RegExp(`^${MARKS}(?:${names})[\\s*]*(?:[:：】\\]][\\s*:：]*(.*)|$)`, 'i');
+const PATTERNS = Object.entries(HEADS).map(([part, names]) => ({
+  part: part as SettingPart,
+  head: headOf(names),
+}));
+/** Some other part begins here, with a head that has no place of its own. */
+const OTHER_HEAD = /^\s*(?:#+\s*\S|【[^】]{1,12}】|[^\s，。：:]{2,8}[:：])/;
+
+/** A whole setting, sorted by its heads; what stands under no known head is the rest. */
+export function readSetting(text: string): Partial<Record<SettingPart, string>> & { rest: string } {
+  const found: Partial<Record<SettingPart, string[]>> = {};
+  const rest: string[] = [];
+  let lines = rest;
+  for (const line of text.split(/\r?\n/)) {
+    const match = PATTERNS.map(({ part, head }) => ({ part, words: head.exec(line) })).find(
+      ({ words }) => words,
+    );
+    if (match) {
+      lines = found[match.part] ?? [];
+      found[match.part] = lines;
+      lines.push(match.words?.[1] ?? '');
+      continue;
+    }
+    // The lines of an opening begin with their speakers.
+    if (lines !== found.opening && OTHER_HEAD.test(line)) lines = rest;
+    lines.push(line);
+  }
+  const texts = Object.entries(found).map(([part, all]) => [part, all.join('\n').trim()]);
+  return { ...Object.fromEntries(texts), rest: rest.join('\n').trim() };
+}
+
+export function readOpening(text: string, name: string) {
+  const contents = writeScene(text, [name]);
+  const isSpoken = contents.some(({ character }) => character);
+  return isSpoken ? contents : writeScene(quoteAll(text, name), [name]);
+}
+
+/** Without a speaker's name, actions stand in brackets and all else is said. */
+function quoteAll(text: string, name: string): string {
+  return text
+    .split('\n')
+    .map((line) => line.trim())
+    .filter(Boolean)
+    .map((line) => {
+      const action = /^[（(*](.+)[）)*]$/.exec(line)?.[1];
+      return action ?? `${name}：${line.replace(/^[“"「]|[”"」]$/g, '')}`;
+    })
+    .join('\n');
+}

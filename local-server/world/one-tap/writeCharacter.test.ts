@@ -1,0 +1,82 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_DEFAULT, CharacterDraftHelper } from '@/shared/creation/character-draft';
+import { assertPublishDraft } from '@/shared/creation/publish-checks';
+import { type CharacterDraft, UserGender } from '@/shared/creation/types';
+import { inspire } from './inspirations';
+import { type CharacterWish, writeCharacter } from './writeCharacter';
+
+const PORTRAIT = { portrait_url: 'a.webp', avatar_url: 'a.webp', intro_images: ['a.webp'] };
+
+function generate(wish: CharacterWish, turn = 1): CharacterDraft {
+  const draft = CharacterDraftHelper.applyGenerateResult(
+    CHARACTER_DRAFT_DEFAULT,
+    writeCharacter(wish, turn),
+  );
+  return { ...draft, userFields: { ...draft.userFields, ...PORTRAIT } };
+}
+
+test('whatever was asked for, only the portrait is left to be chosen', () => {
+  const ideas = [
+    '',
+    '会修伞的老奶奶，总给流浪猫留饭',
+    '猫',
+    ...inspire(AgentMode.Character, [], 1),
+  ];
+  for (const [turn, idea_text] of ideas.entries()) {
+    const draft = generate({ idea_text }, turn);
+    expect(() => assertPublishDraft(draft)).not.toThrow();
+    expect(draft.prologue?.contents.some(({ character }) => character)).toBe(true);
+    expect(JSON.stringify(draft)).not.toMatch(/\{\w+\}|undefined/);
+  }
+});
+
+test('what the author tells stands in the character, and a change touches only what it names', () => {
+  const idea_text = '一个毒舌的旧书店老板，叫沈砚，三十二岁，男，银色短发，总给流浪猫留饭';
+  const first = generate({ idea_text });
+  expect(first.userFields).toMatchObject({ nickname: '沈砚', gender: UserGender.Male });
+  expect(first.userFields.introduction).toContain('旧书店老板');
+  expect(first.profile.年龄).toBe('三十二岁');
+  expect(first.profile.外貌特征).toContain('银色短发');
+  expect(first.profile.其他).toContain('总给流浪猫留饭');
+
+  const changed = generate({ idea_text: '改名叫林雾，女生', existing_draft: first });
+  expect(changed.userFields).toMatchObject({ nickname: '林雾', gender: UserGender.Female });
+  expect(JSON.stringify(changed)).not.toMatch(/沈砚|他放下/);
+  expect(changed.profile.外貌特征).toBe(first.profile.外貌特征);
+});
+
+test('a setting from elsewhere is taken over part by part, and nothing of it is lost', () => {
+  const idea_text = `# 顾昭
+性别：女
+【年龄】28
+## 外貌
+黑色长卷发，左眼下有泪痣。
+总穿深红风衣。
+**性格**：冷静，护短。
+## 世界观
+2099年的雾港，灯塔已经熄灭。
+### 开场白
+（雾里有人撑伞走来）
+你就是新来的搭档？`;
+  const { userFields, profile, prologue } = generate({ idea_text, isSetting: true });
+  expect(userFields).toMatchObject({ nickname: '顾昭', gender: UserGender.Female });
+  expect(profile).toMatchObject({
+    年龄: '28岁',
+    外貌特征: '黑色长卷发，左眼下有泪痣。\n总穿深红风衣。',
+    性格描述: '冷静，护短。',
+    其他: '## 世界观\n2099年的雾港，灯塔已经熄灭。',
+  });
+  expect(prologue?.contents).toMatchObject([
+    { value: '雾里有人撑伞走来' },
+    { value: '你就是新来的搭档？', character: '顾昭' },
+  ]);
+});
+
+test.each(Object.values(AgentMode))(
+  'ideas for a %s never come again while the sheet is open',
+  (mode) => {
+    const seen: string[] = [];
+    for (let turn = 0; turn < 20; turn += 1) seen.push(...inspire(mode, seen, turn));
+    expect(new Set(seen).size).toBe(80);
+  },
+);

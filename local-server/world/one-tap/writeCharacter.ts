@@ -1,0 +1,226 @@
+import { ChatMessageType, ContentItemType } from '@/shared/chat/message-content';
+import { ContactRelationship } from '@/shared/chat/relationship';
+import {
+  type AgentPrologue,
+  type CharacterDraft,
+  type CharacterGenerateResult,
+  UserGender,
+} from '@/shared/creation/types';
+import { renderStringTemplate, trimText } from '@/shared/util/text';
+import { takeTurns } from '../replies/takeTurns';
+import { writeScene } from '../scene';
+import { ANY_LIFE, LIVES } from './lives';
+import { readGender, readIdea } from './readIdea';
+import { readOpening, readSetting } from './readSetting';
+import { GENTLE, TEMPERS } from './tempers';
+
+const NAMES: Record<UserGender, string[]> = {
+  [UserGender.Female]: [
+    '沈知夏',
+    '许听雨',
+    '江晚柠',
+    '温以宁',
+    '陆青禾',
+    '叶疏桐',
+    '顾南枝',
+    '苏见月',
+  ],
+  [UserGender.Male]: ['陆行舟', '沈砚秋', '江屿', '周叙白', '顾云深', '谢长风', '林见川', '程星野'],
+  [UserGender.Unknown]: ['阿澈', '小满', '白昼', '云起'],
+};
+const PRONOUNS: Record<UserGender, string> = {
+  [UserGender.Female]: '她',
+  [UserGender.Male]: '他',
+  [UserGender.Unknown]: 'TA',
+};
+
+export type CharacterWish = {
+  idea_text?: string;
+  existing_draft?: Partial<CharacterDraft>;
+  /** The text is a whole setting that was written elsewhere. */
+  isSetting?: boolean;
+};
+
+/**
+ * A whole character from an author's words. What they tell is kept, what they leave out is chosen to
+ * fit; each turn makes other choices. An existing draft changes only where the words ask for it.
+ */
+export function writeCharacter(wish: CharacterWish, turn: number): CharacterGenerateResult {
+  const text = trimText(wish.idea_text);
+  if (wish.isSetting) return adoptSetting(text, turn, wish.existing_draft);
+  if (wish.existing_draft) return changeCharacter(wish.existing_draft, text, turn);
+  return inventCharacter(text, turn);
+}
+
+function inventCharacter(text: string, turn: number): CharacterGenerateResult {
+  const idea = readIdea(text);
+  const gender = idea.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
+  const known = LIVES.find(({ told }) => told.test(text));
+  const chosen = known ?? (text ? undefined : takeTurns(LIVES, turn));
+  const life = chosen ?? ANY_LIFE;
+  const tempers = TEMPERS.filter(({ told }) => told.test(text));
+  const temper = tempers[0] ?? (text ? GENTLE : takeTurns(TEMPERS, turn));
+  const name = idea.name ?? takeTurns(NAMES[gender], turn);
+  const words = { name, ta: PRONOUNS[gender], hello: temper.hello };
+  const write = (template: string) => renderStringTemplate(template, words);
+  // The author's own words say best who this is.
+  const told = idea.rest.find((clause) => known?.told.test(clause));
+  const who = endSentence(told ?? chosen?.title ?? text);
+  const isNew = (clause: string) =>
+    !known?.told.test(clause) && !tempers.some(({ told }) => told.test(clause));
+  const facts = chosen ? idea.rest.filter(isNew).map(endSentence) : [];
+  return {
+    userFields: { nickname: name, gender, introduction: `${who}${write(life.introduction)}` },
+    relationship: {
+      stage: temper.stages[0] ?? '',
+      description: temper.towardsUser,
+      thresholds: ContactRelationship.buildThresholdsFromStageOrder(temper.stages),
+    },
+    profile: {
+      年龄: idea.age ?? life.age,
+      性格描述: (tempers.length > 0 ? tempers : [temper])
+        .map(({ nature }) => write(nature))
+        .join('\n'),
+      表达风格: temper.manner,
+      外貌特征: [...idea.looks.map(endSentence), life.looks].join(''),
+      其他: [...facts, life.habits].join('\n'),
+    },
+    prologue: {
+      type: ChatMessageType.UserOrAgentMessage,
+      contents: writeScene(write(life.opening), [name]),
+      direction_choices: [life.direction],
+      dialogue_choices: [life.line],
+    },
+  };
+}
+
+/** Everything that the setting says stands in the draft as it was written. */
+function adoptSetting(
+  text: string,
+  turn: number,
+  existing?: Partial<CharacterDraft>,
+): CharacterGenerateResult {
+  const { rest: others, ...parts } = readSetting(text);
+  const [firstLine = ''] = text.split('\n');
+  const summary = [parts.introduction, parts.nature, others];
+  const invented = existing
+    ? changeCharacter(existing, '', turn)
+    : inventCharacter(summary.filter(Boolean).join('\n').slice(0, 300), turn);
+  const nickname =
+    parts.name || readIdea(text).name || titleFrom(firstLine) || invented.userFields.nickname;
+  const rename = (value = '') => value.replaceAll(invented.userFields.nickname, nickname);
+  const rest = titleFrom(firstLine) === nickname ? others.replace(firstLine, '').trim() : others;
+  const gender = readGender(parts.gender ?? '') ?? invented.userFields.gender;
+  const { profile, relationship, prologue } = invented;
+  return {
+    userFields: {
+      nickname,
+      gender,
+      introduction:
+        parts.introduction || summarize([parts.nature, rest]) || rename(profile.性格描述),
+    },
+    relationship: { ...relationship, description: parts.relationship || relationship.description },
+    profile: {
+      年龄: parts.age?.replace(/^\d+$/, '$&岁') || readIdea(text).age || profile.年龄,
+      性格描述: parts.nature || rename(profile.性格描述),
+      表达风格: parts.manner || profile.表达风格,
+      外貌特征: parts.looks || profile.外貌特征,
+      其他: [existing && profile.其他, rest].filter(Boolean).join('\n'),
+    },
+    prologue:
+      prologue &&
+      (parts.opening
+        ? { type: prologue.type, contents: readOpening(parts.opening, nickname) }
+        : renameScene(prologue, rename)),
+  };
+}
+
+function changeCharacter(
+  { userFields, relationship, profile, prologue }: Partial<CharacterDraft>,
+  text: string,
+  turn: number,
+): CharacterGenerateResult {
+  const idea = readIdea(text);
+  const before = trimText(userFields?.nickname);
+  const known = [userFields?.introduction, profile?.性格描述, profile?.其他, text];
+  const fresh = inventCharacter(known.map(trimText).filter(Boolean).join('\n').slice(0, 300), turn);
+  const nickname = idea.name ?? (before || fresh.userFields.nickname);
+  const gender = idea.gender ?? (userFields?.gender || fresh.userFields.gender);
+  const rename = (value: unknown) => {
+    const renamed = trimText(value).replaceAll(fresh.userFields.nickname, nickname);
+    const named = before ? renamed.replaceAll(before, nickname) : renamed;
+    const isChanged = userFields?.gender && userFields.gender !== gender;
+    return isChanged ? named.replace(/(?<!其)[她他](?![们人])/g, PRONOUNS[gender]) : named;
+  };
+  const tempers = TEMPERS.filter(({ told }) => told.test(text));
+  const add = (old: unknown, made: string, additions: string[]) =>
+    [rename(old) || rename(made), ...additions.map(rename)]
+      .filter((part, index, all) => part && all.indexOf(part) === index)
+      .join('\n');
+  const isTold =
+    idea.looks.length > 0 || tempers.length > 0 || idea.name || idea.age || idea.gender;
+  const opening = prologue?.contents?.length ? prologue : fresh.prologue;
+  return {
+    userFields: {
+      nickname,
+      gender,
+      introduction: add(userFields?.introduction, fresh.userFields.introduction, []),
+    },
+    relationship: {
+      stage: relationship?.stage || fresh.relationship.stage,
+      description: add(relationship?.description, fresh.relationship.description, []),
+      thresholds: relationship?.thresholds ?? fresh.relationship.thresholds,
+    },
+    profile: {
+      年龄: idea.age ?? (trimText(profile?.年龄) || fresh.profile.年龄),
+      性格描述: add(
+        profile?.性格描述,
+        fresh.profile.性格描述,
+        tempers.map(({ nature }) => renderStringTemplate(nature, { name: nickname })),
+      ),
+      表达风格: add(
+        profile?.表达风格,
+        fresh.profile.表达风格,
+        tempers.map(({ manner }) => manner),
+      ),
+      外貌特征: add(profile?.外貌特征, fresh.profile.外貌特征, idea.looks.map(endSentence)),
+      // What fits nowhere else is not lost.
+      其他: add(
+        profile?.其他,
+        fresh.profile.其他 ?? '',
+        text && !isTold ? [endSentence(text)] : [],
+      ),
+    },
+    prologue: opening && renameScene(opening, rename),
+  };
+}
+
+/** The first sentences, without the heads between them. */
+function summarize(texts: readonly (string | undefined)[]): string {
+  const lines = texts.flatMap((text = '') => text.split('\n'));
+  const told = lines.filter((line) => line.trim() && !/^\s*(#|【)/.test(line));
+  return told
+    .slice(0, 2)
+    .map((line) => endSentence(line.replace(/^[\s\-•*]+/, '')))
+    .join('');
+}
+
+function renameScene(prologue: AgentPrologue, rename: (text: string) => string): AgentPrologue {
+  const contents = prologue.contents.map((item) => {
+    const isText = item.type === ContentItemType.Text || item.type === ContentItemType.Narrator;
+    if (!isText) return item;
+    const renamed = { ...item, value: rename(item.value) };
+    return item.character ? { ...renamed, character: rename(item.character) } : renamed;
+  });
+  return { ...prologue, contents };
+}
+
+function endSentence(text: string): string {
+  return /[。！？…～”）]$/.test(text) ? text : `${text}。`;
+}
+
+/** Many settings begin with nothing but the name. */
+function titleFrom(line: string): string | undefined {
+  const title = line.replace(/[#*【】\s]/g, '');
+  return title.length >= 2 && title.length <= 8 && !/[，。：:]/.test(title) ? title : undefined;
+}
