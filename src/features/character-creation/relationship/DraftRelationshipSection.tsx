@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
-import { Fragment, memo, useCallback, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { Fragment, memo, useCallback, useRef, useState } from 'react';
+import { type ScrollViewInstance, StyleSheet, Text } from 'react-native';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -35,6 +35,8 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   const { colors } = useTheme();
   const [target, setTarget] = useState<Target | null>(null);
   const showMenu = useStageMenu();
+  const row = useRef<ScrollViewInstance>(null);
+  const hasAdded = useRef(false);
   // The dialog lies above all pages: one that opens meanwhile would be under it.
   useFocusEffect(useCallback(() => () => setTarget(null), []));
 
@@ -81,13 +83,20 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   const confirmName = (name: string) => {
     setTarget(null);
     const stage = target?.stage;
+    hasAdded.current = stage === undefined;
     change(stage === undefined ? { kind: 'add', name } : { kind: 'rename', stage, name });
   };
 
   return (
     <>
       <ScrollViewExt
+        ref={row}
         horizontal
+        // A new stage stands at the end, which can lie out of sight.
+        onContentSizeChange={() => {
+          if (hasAdded.current) row.current?.scrollToEnd();
+          hasAdded.current = false;
+        }}
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         style={styles.scroll}

@@ -1,6 +1,7 @@
 import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { ColorTone } from '@/shared/color-tone';
 import {
   CREATION_PRIVATE_PUBLISHED_TOAST,
   CREATION_PUBLIC_SUBMITTED_TOAST,
@@ -27,6 +28,7 @@ export async function tellSkitCast(
   if (submitted_for_review) {
     message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST);
     dialog.info({
+      theme: ColorTone.Dark,
       style: { width: 320 },
       title: '角色正在公开审核',
       content: '该角色审核通过前无法在剧本中生效。请待审核通过后，重新发布剧本并更新该角色。',

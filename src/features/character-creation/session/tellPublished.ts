@@ -1,6 +1,7 @@
 import { openChatWithUser } from '@/features/sessions/open-chat/openChatWithUser';
 import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcasePage';
 import { ChatSessionMode } from '@/shared/chat/sessions';
+import { ColorTone } from '@/shared/color-tone';
 import {
   CREATION_PRIVATE_PUBLISHED_TOAST,
   CREATION_PUBLIC_SUBMITTED_TOAST,
@@ -32,6 +33,7 @@ export function tellPublished({
     return;
   }
   dialog.confirm({
+    theme: ColorTone.Dark,
     style: { width: 300 },
     title: '已发布新版本',
     content: `${CREATION_PRIVATE_PUBLISHED_TOAST}。是否直接进入剧情？`,

@@ -98,6 +98,7 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
             style={[
               isMultiline ? creationFormSharedStyles.textArea : creationFormSharedStyles.input,
               styles.frameless,
+              isMultiline && styles.besideClear,
             ]}
           />
         </View>
@@ -173,4 +174,8 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
   );
 });
 
-const styles = StyleSheet.create({ frameless: { outlineStyle: 'solid', outlineWidth: 0 } });
+const styles = StyleSheet.create({
+  frameless: { outlineStyle: 'solid', outlineWidth: 0 },
+  // The clear button stands in the corner.
+  besideClear: { paddingRight: 16 },
+});

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { noteOpening, type OpeningSource } from '@/features/creation-kit/session/noteOpening';
 import { showFailure } from '@/platform/server/showFailure';
+import { ColorTone } from '@/shared/color-tone';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
@@ -36,6 +37,7 @@ export function useCancelCreationReview({ store, targetUserId, onCancelled }: Ca
   const handleCancelReview = () => {
     if (!targetUserId || cancellingReview) return;
     dialog.confirm({
+      theme: ColorTone.Dark,
       title: '取消审核？',
       content: '取消后，该版本将恢复为可编辑草稿，原草稿将被覆盖。',
       confirmText: '确认取消审核',

@@ -2,6 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { noteOpening, type OpeningSource } from '@/features/creation-kit/session/noteOpening';
 import { showFailure } from '@/platform/server/showFailure';
+import { ColorTone } from '@/shared/color-tone';
 import { PendingReviewVersionStatus } from '@/shared/config/settings';
 import type { CreationPublishMeta } from '@/shared/creation/blueprint';
 import { useNewest } from '@/ui/controls/useNewest';
@@ -37,6 +38,7 @@ export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
     const { meta: askedMeta, hasUnsavedChanges } = newest.current;
     const dropsDraft = askedMeta?.has_local_draft || hasUnsavedChanges;
     dialog.confirm({
+      theme: ColorTone.Dark,
       title: '是否修改被拒版本',
       content: `您可以继续修改被拒版本再进行发布，${dropsDraft ? '当前草稿将丢弃，' : ''}是否继续？`,
       confirmText: '修改被拒版本',
