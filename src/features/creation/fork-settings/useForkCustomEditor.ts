@@ -44,7 +44,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
   const [resetting, setResetting] = useState(false);
   const params = { forkUserId };
 
-  const { isFetching, refetch } = useQuery({
+  const { isFetching, isError, refetch } = useQuery({
     queryKey: ['fork-settings', forkUserId],
     queryFn: async () => {
       try {
@@ -113,7 +113,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     /** The form waits for the answer of this visit, which may take the place of what is held. */
     loading: isFetching,
     /** Nothing can be edited until `retry` succeeds. */
-    hasFailed: !state.saved && !isFetching,
+    hasFailed: (isError || !state.saved) && !isFetching,
     retry: () => void refetch(),
     saving,
     resetting,

@@ -64,5 +64,5 @@ const styles = StyleSheet.create({
   list: { maxHeight: 400 },
   panel: { maxWidth: 280, alignItems: 'flex-start' },
   anchor: { minWidth: 44, height: 44, flexDirection: 'row', alignItems: 'center', gap: 2 },
-  anchorText: { fontSize: 13, lineHeight: 18 },
+  anchorText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
 });

@@ -38,6 +38,13 @@ export function CharacterSaveAsNewHeaderButton({
 }
 
 const styles = StyleSheet.create({
-  button: { minWidth: 44, height: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  button: {
+    minWidth: 44,
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingRight: 12,
+  },
   label: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
 });

@@ -1,9 +1,10 @@
-import { useNavigation } from 'expo-router';
-import { useState } from 'react';
+import { useFocusEffect, useNavigation } from 'expo-router';
+import { useCallback, useState } from 'react';
 import { useDeleteCreationBlueprint } from '@/features/creation/delete-work/useDeleteCreationBlueprint';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
 import { ensureChatFriend } from '@/features/sessions/open-chat/ensureChatFriend';
 import { openChatWithUser } from '@/features/sessions/open-chat/openChatWithUser';
+import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
@@ -25,12 +26,14 @@ export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
   const guardFork = usePressGuard();
   const navigation = useNavigation();
   const { openCreationEditor, opening } = useOpenCreationEditor();
-  const { deleting, confirmDeleteBlueprint } = useDeleteCreationBlueprint({
-    copy: DELETE_COPY,
-    onDeleted: () => {
-      if (navigation.isFocused()) routerBackOrReplace();
-    },
-  });
+  const { deleting, confirmDeleteBlueprint } = useDeleteCreationBlueprint({ copy: DELETE_COPY });
+  const isDeleted = useDeletedWorksStore(({ deletedIds }) => deletedIds.has(userId));
+  // Also when the work was deleted in its editor, above this page.
+  useFocusEffect(
+    useCallback(() => {
+      if (isDeleted) routerBackOrReplace();
+    }, [isDeleted]),
+  );
 
   const enter = async () => {
     setEntering(true);
