@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CreationSectionHeader } from '@/features/creation-kit/form/CreationSectionHeader';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
@@ -26,7 +26,7 @@ type CreationStickerPickerProps = {
 };
 
 /** The stickers that a character may send: chosen from the user's library or added to it. */
-export function CreationStickerPicker({
+export const CreationStickerPicker = memo(function CreationStickerPicker({
   visible,
   selectedMediaIds,
   onSelectedMediaIdsChange,
@@ -42,8 +42,10 @@ export function CreationStickerPicker({
   const pickedIds = useMemo(() => new Set(selectedMediaIds.map(String)), [selectedMediaIds]);
 
   const newest = useNewest({ selectedMediaIds, onSelectedMediaIdsChange });
-  const report = (change: (ids: StickerIds) => string[]) =>
-    newest.current.onSelectedMediaIdsChange(change(newest.current.selectedMediaIds));
+  const report = useCallback((change: (ids: StickerIds) => string[]) => {
+    const { selectedMediaIds, onSelectedMediaIdsChange } = newest.current;
+    onSelectedMediaIdsChange(change(selectedMediaIds));
+  }, []);
 
   const upload = useStickerUpload({
     reloadTags,
@@ -53,10 +55,15 @@ export function CreationStickerPicker({
     },
   });
 
-  const togglePick = (item: StickerLibraryItem) => {
+  const togglePick = useCallback((item: StickerLibraryItem) => {
     remember([item]);
     report((ids) => toggleStickerId(ids, String(item.media_id)));
-  };
+  }, []);
+  const remove = useCallback(
+    ({ media_id }: StickerLibraryItem) =>
+      report((ids) => ids.map(String).filter((id) => id !== String(media_id))),
+    [],
+  );
 
   if (!visible) return null;
   return (
@@ -91,7 +98,7 @@ export function CreationStickerPicker({
               variant="selected"
               item={known.get(id) ?? { media_id: id, description: `表情 #${id}`, source_url: '' }}
               disabled={disabled}
-              onRemove={() => report((ids) => ids.map(String).filter((chosen) => chosen !== id))}
+              onRemove={remove}
             />
           ))}
         </ScrollViewExt>
@@ -122,7 +129,7 @@ export function CreationStickerPicker({
       </StickerPage>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   chosen: { flexGrow: 0, maxHeight: 180 },

@@ -1,3 +1,4 @@
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import type { StickerLibraryItem, StickerTag } from '@/shared/creation/stickers';
@@ -32,11 +33,19 @@ export function StickerLibraryContent({
   const { tagId, setTagId, items, isSearching } = search;
 
   const isFilter = (tag: StickerTag) => String(tag.tag_id) === tagId;
-  const filterByName = (name: string) => {
-    const tag = tags.find((known) => known.name === name.trim());
-    if (tag) setTagId(String(tag.tag_id));
-    else message.info('未找到该标签');
-  };
+  // The rows of the list stay as they are while the search text is typed.
+  const filterByName = useCallback(
+    (name: string) => {
+      const tag = tags.find((known) => known.name === name.trim());
+      if (tag) setTagId(String(tag.tag_id));
+      else message.info('未找到该标签');
+    },
+    [tags],
+  );
+  const isTagFilterActive = useCallback(
+    (name: string) => tags.some((tag) => tag.name === name.trim() && isFilter(tag)),
+    [tags, tagId],
+  );
 
   return (
     <>
@@ -90,9 +99,7 @@ export function StickerLibraryContent({
                 item={item}
                 disabled={disabled}
                 picked={pickedIds.has(String(item.media_id))}
-                isTagFilterActive={(name) =>
-                  tags.some((tag) => tag.name === name.trim() && isFilter(tag))
-                }
+                isTagFilterActive={isTagFilterActive}
                 onFilterByTagName={filterByName}
                 onTogglePick={onTogglePick}
               />
