@@ -29,7 +29,7 @@ export async function tellSkitCast(
     message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST);
     dialog.info({
       theme: ColorTone.Dark,
-      style: { width: 320 },
+      style: { alignSelf: 'center', width: 320 },
       title: '角色正在公开审核',
       content: '该角色审核通过前无法在剧本中生效。请待审核通过后，重新发布剧本并更新该角色。',
       confirmText: '知道了',

@@ -34,7 +34,7 @@ export function tellPublished({
   }
   dialog.confirm({
     theme: ColorTone.Dark,
-    style: { width: 300 },
+    style: { alignSelf: 'center', width: 300 },
     title: '已发布新版本',
     content: `${CREATION_PRIVATE_PUBLISHED_TOAST}。是否直接进入剧情？`,
     confirmText: '进入剧情',

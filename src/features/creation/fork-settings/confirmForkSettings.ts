@@ -26,7 +26,7 @@ export function confirmForkSettingsSaved({
     confirmText: '进入剧本',
     cancelText: '先留在这里',
     theme: ColorTone.Dark,
-    style: { width: 300 },
+    style: { alignSelf: 'center', width: 300 },
     dismissBeforeConfirm: true,
     onConfirm: () =>
       openChatWithUser({
