@@ -8,7 +8,7 @@ export type Idea = {
   age?: string;
   /** The words about hair, eyes and clothes. */
   looks: string[];
-  /** All that is neither name, age nor looks. */
+  /** All that is neither name, gender, age nor looks. */
   rest: string[];
 };
 
@@ -25,6 +25,7 @@ const AGE_WORDS: [RegExp, string][] = [
 ];
 const FEMALE = /女|她|姑娘|小姐|姐姐|妹|公主|婆|奶奶|妈|阿姨|少妇|萝莉/;
 const MALE = /男|他(?!们|人)|少年|先生|哥哥|弟|王子|世子|大叔|爷|爸|小伙/;
+const GENDER_ALONE = /^(改成)?[男女](性|生|孩)?$/;
 const LOOKS = /发(?!现|生|出|呆|布|明)|眼睛|瞳|眉|穿|戴|身高|皮肤|疤|衣|裙|耳朵|尾巴/;
 
 export function readIdea(text: string): Idea {
@@ -36,7 +37,7 @@ export function readIdea(text: string): Idea {
     age: AGE.exec(text)?.[0] ?? AGE_WORDS.find(([words]) => words.test(text))?.[1],
     looks: clausesOf(text).filter((clause) => LOOKS.test(clause)),
     rest: clausesOf(text).filter(
-      (clause) => !LOOKS.test(clause) && !AGE.test(clause) && !NAME.test(clause),
+      (clause) => ![LOOKS, AGE, NAME, GENDER_ALONE].some((told) => told.test(clause)),
     ),
   };
 }

@@ -1,0 +1,284 @@
+import { expect, type Page } from '@playwright/test';
+import { AgentAccessPermit } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
+import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import type { CharacterDraft } from '@/shared/creation/types';
+import { button, field } from './controls';
+import { test } from './flow';
+import { openWork } from './openWork';
+import { createAccount, signIn } from './signIn';
+
+/** What the server takes its time for happens now. */
+const finish = (page: Page) => page.request.post('/control/finish');
+const plan = (page: Page, fault: object) => page.request.post('/control/faults', { data: fault });
+
+async function openEditor(page: Page) {
+  await button(page, '打开菜单').click();
+  await page.getByRole('menuitem', { name: '创建角色' }).click();
+  await expect(field(page, '昵称')).toBeVisible();
+}
+
+/** Has the AI write the whole character for an idea. */
+async function generate(page: Page, idea: string) {
+  await button(page, /^一键(生成|修改)$/).click();
+  await field(page, /^(创作想法|修改思路)$/).fill(idea);
+  const request = page.waitForRequest('**/creation/generateFromIdea');
+  await button(page, /^开始(生成|修改)$/).click();
+  await request;
+  await finish(page);
+  await expect(page.getByText('生成完成，您可以继续调整')).toBeVisible();
+  await expect(page).toHaveURL('/character-create');
+}
+
+async function drawPortrait(page: Page) {
+  await button(page, '创造角色形象').click();
+  await button(page, 'AI 创作图片').click();
+  const request = page.waitForRequest('**/creation-media/generateImage');
+  await button(page, '生成立绘').click();
+  await request;
+  await finish(page);
+  await expect(page.locator('img[src^="blob:"]')).toBeVisible();
+  await button(page, '完成').click();
+  await expect(button(page, '更换角色形象')).toBeVisible();
+}
+
+async function save(page: Page) {
+  await button(page, '存草稿箱').click();
+  await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
+}
+
+async function editFromProfile(page: Page, userId: string) {
+  await page.goto(`/user-profile?userId=${userId}`);
+  await button(page, '编辑角色').click();
+  await expect(field(page, '昵称')).toBeVisible();
+}
+
+/** Asks the server for the account with that number. */
+async function post(page: Page, phone: string, path: string, data: object) {
+  const credential = { phone, verificationCode: '1234' };
+  const session = await page.request.post('/api/auth/phoneLogin', { data: credential });
+  const { token } = (await session.json()).data;
+  const headers = { authorization: `Bearer ${token}` };
+  const answer = await page.request.post(`/api${path}`, { headers, data });
+  return (await answer.json()).data;
+}
+
+function makeDraft(nickname: string, introduction = '', isPublic = false): CharacterDraft {
+  const { userFields, ...rest } = CHARACTER_DRAFT_EXAMPLE;
+  return {
+    ...rest,
+    userFields: { ...userFields, nickname, introduction },
+    access_permit: isPublic ? AgentAccessPermit.Public : AgentAccessPermit.Private,
+    content_tag_ids: ['1'],
+  };
+}
+
+async function createCharacter(page: Page, phone: string, nickname: string): Promise<string> {
+  const creationDraft = makeDraft(nickname);
+  return (await post(page, phone, '/creation/createBlueprint', { creationDraft })).creatingUserId;
+}
+
+const publish = (
+  page: Page,
+  phone: string,
+  id: string,
+  { introduction, isPublic }: { introduction: string; isPublic?: boolean },
+) => {
+  const draft = makeDraft('阿初', introduction, isPublic);
+  return post(page, phone, `/creation/publish?targetUserId=${id}`, { draft });
+};
+
+test('from an idea to the first chat, and then to everybody', async ({ page, browser }) => {
+  await page.goto('/messages');
+  await signIn(page);
+  await openEditor(page);
+  await generate(page, '一个毒舌的旧书店老板，叫沈砚，三十二岁，男，银色短发');
+  await expect(field(page, '昵称')).toHaveValue('沈砚');
+  await expect(field(page, '人格档案内容-外貌特征')).toHaveValue(/银色短发/);
+
+  const name = `沈砚${Date.now() % 100_000}`;
+  await field(page, '昵称').fill(name);
+  await field(page, '年龄').fill('33岁');
+  await field(page, '镜头1正文').fill('旧书店的灯忽然灭了一盏。');
+  await drawPortrait(page);
+  await button(page, '选择音色').click();
+  await button(page, '添加沈夜').click();
+  await button(page, '使用音色').click();
+  await expect(button(page, '清空音色')).toBeVisible();
+  await button(page, '选择').click();
+  await page.getByRole('checkbox', { name: '选择表情' }).first().click();
+  await button(page, '完成').click();
+  await expect(page.getByRole('heading', { name: '表情包（1）' })).toBeVisible();
+
+  const request = page.waitForResponse('**/creation/createBlueprint');
+  await button(page, '创建角色').click();
+  const { creatingUserId } = (await (await request).json()).data;
+  await button(page, '进入剧情').click();
+  await expect(page).toHaveURL(/\/skit\?/);
+  await expect(page.getByText('旧书店的灯忽然灭了一盏。').last()).toBeVisible();
+
+  await editFromProfile(page, creatingUserId);
+  await expect(field(page, '昵称')).toHaveValue(name);
+  await field(page, '简介').fill('只在夜里开门。');
+  await save(page);
+  await editFromProfile(page, creatingUserId);
+  await expect(field(page, '简介')).toHaveValue('只在夜里开门。');
+  await button(page, '治愈').click();
+  await page.getByRole('switch', { name: '是否公开发布' }).click();
+  await button(page, '编辑并发布').click();
+  await expect(page.getByText(/^已提交上架审核/)).toBeVisible();
+  await expect(page).toHaveURL(/\/work-overview\?/);
+  await finish(page);
+
+  const other = await browser.newPage();
+  await openWork(other, name);
+  await expect(other.getByText('只在夜里开门。').last()).toBeVisible();
+});
+
+test('each work keeps its own latest text, whatever becomes of a save', async ({ page }) => {
+  const owner = await createAccount(page);
+  const first = await createCharacter(page, owner.phone, '阿初');
+  const second = await createCharacter(page, owner.phone, '阿次');
+  await page.goto('/messages');
+  await signIn(page, owner.phone);
+  await editFromProfile(page, first);
+
+  await field(page, '简介').fill('改过的简介');
+  await plan(page, { path: '/creation/saveDraft', error: '存储空间已满' });
+  await button(page, '存草稿箱').click();
+  await expect(page.getByText('保存失败：存储空间已满')).toBeVisible();
+  await plan(page, { path: '/creation/saveDraft', dropAnswer: true });
+  await button(page, '存草稿箱').click();
+  await expect(page.getByText(/^保存失败：(?!存储)/)).toBeVisible();
+  await expect(field(page, '简介')).toHaveValue('改过的简介');
+
+  // A text that the AI writes during the save belongs to the work, though not to what was sent.
+  const nature = field(page, '人格档案内容-性格描述');
+  const before = await nature.inputValue();
+  const writing = page.waitForRequest('**/creation-media/generateText');
+  await button(page, 'AI 扩写').first().click();
+  await writing;
+  await plan(page, { path: '/creation/saveDraft', delayMs: 1500 });
+  await button(page, '存草稿箱').click();
+  await finish(page);
+  await expect(nature).not.toHaveValue(before);
+  const expanded = await nature.inputValue();
+  await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
+  await save(page);
+
+  // Left in the middle of a save, for another work.
+  await field(page, '昵称').fill('阿初二号');
+  await plan(page, { path: '/creation/saveDraft', delayMs: 1500 });
+  const answer = page.waitForResponse('**/creation/saveDraft*');
+  await button(page, '存草稿箱').click();
+  await button(page, '返回').click();
+  await answer.catch(() => {});
+  await editFromProfile(page, second);
+  await expect(field(page, '昵称')).toHaveValue('阿次');
+  await editFromProfile(page, first);
+  await expect(field(page, '昵称')).toHaveValue('阿初二号');
+  await expect(nature).toHaveValue(expanded);
+});
+
+test('two quick presses make one work, and what was not saved is there again', async ({ page }) => {
+  const created: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/creation/createBlueprint')) created.push(request.url());
+  });
+  await page.goto('/messages');
+  await signIn(page);
+  await openEditor(page);
+  await field(page, '昵称').fill('小满');
+  await button(page, '返回').click();
+  await openEditor(page);
+  await expect(field(page, '昵称')).toHaveValue('小满');
+  await button(page, '存草稿箱').dblclick();
+  await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
+  await save(page);
+  expect(created).toHaveLength(1);
+
+  await button(page, '更多操作').click();
+  await button(page, '新建角色').click();
+  await expect(field(page, '昵称')).toHaveValue('');
+});
+
+test('a setting comes from a text file of any usual encoding', async ({ page }) => {
+  await page.goto('/character-create');
+  await signIn(page);
+  await button(page, '一键导入').click();
+  const dialog = page.waitForEvent('filechooser');
+  await button(page, '本地上传').click();
+  // "姓名：顾昭" and "性格：护短" in GB18030.
+  const buffer = Buffer.from('d0d5c3fba3bab9cbd5d10ad0d4b8f1a3babba4b6cc', 'hex');
+  await (await dialog).setFiles({ name: '设定.txt', mimeType: 'text/plain', buffer });
+  await expect(field(page, '第三方设定')).toHaveValue('姓名：顾昭\n性格：护短');
+  const request = page.waitForRequest('**/creation/generateFromIdea');
+  await button(page, '开始导入').click();
+  await request;
+  await finish(page);
+  await expect(field(page, '昵称')).toHaveValue('顾昭');
+  await expect(field(page, '人格档案内容-性格描述')).toHaveValue('护短');
+});
+
+test('an earlier version and a rejected one are taken up again', async ({ page }) => {
+  const owner = await createAccount(page);
+  const id = await createCharacter(page, owner.phone, '阿初');
+  await publish(page, owner.phone, id, { introduction: '第一版' });
+  await publish(page, owner.phone, id, { introduction: '第二版' });
+  await page.goto('/messages');
+  await signIn(page, owner.phone);
+  await editFromProfile(page, id);
+  await expect(field(page, '简介')).toHaveValue('第二版');
+  await button(page, '已发布历史版本').click();
+  await page.getByRole('menuitem', { name: /^v1，/ }).click();
+  await button(page, '继续').click();
+  await expect(field(page, '简介')).toHaveValue('第一版');
+
+  await publish(page, owner.phone, id, { introduction: '加微信聊', isPublic: true });
+  await finish(page);
+  await editFromProfile(page, id);
+  await button(page, '修改被拒版本').click();
+  await expect(page.getByText('已加载被拒版本，您可继续修改啦～')).toBeVisible();
+  await expect(field(page, '简介')).toHaveValue('加微信聊');
+});
+
+test('a copy is changed and reset without touching the work', async ({ page }) => {
+  await page.goto('/user-profile?userId=20023');
+  await button(page, '添加到通讯录').click();
+  const meeting = page.waitForResponse('**/chat/addFriend');
+  await signIn(page);
+  const { toUserId } = (await (await meeting).json()).data;
+  await expect(page).toHaveURL(/minichat\/chat\?sessionId=/);
+  await page.goto(`/user-profile?userId=${toUserId}`);
+  await button(page, '修改设定').click();
+  await expect(field(page, '昵称')).toHaveValue('方阿婆');
+  await field(page, '昵称').fill('外婆');
+  await button(page, '保存设定').click();
+  await button(page, '先留在这里').click();
+  await expect(page.getByRole('heading', { name: '外婆' })).toBeVisible();
+  await button(page, '重置').click();
+  await button(page, '确定重置').click();
+  await expect(field(page, '昵称')).toHaveValue('方阿婆');
+  await expect(page.getByText('已重置为最新版本设定，保存后生效')).toBeVisible();
+});
+
+test('who deletes a character learns which stories it plays in', async ({ page }) => {
+  const owner = await createAccount(page);
+  const id = await createCharacter(page, owner.phone, '阿初');
+  const story = SkitDraftHelper.createEmptyDraft();
+  story.userFields.nickname = '雨夜列车';
+  const card = extractSkitCharacterCardFromDraft(CHARACTER_DRAFT_EXAMPLE);
+  story.profile.characters = [{ id: 'a', type: 'npc', card, agent_user_id: id }];
+  await post(page, owner.phone, '/creation/createBlueprint', { creationDraft: story });
+
+  await page.goto('/messages');
+  await signIn(page, owner.phone);
+  await editFromProfile(page, id);
+  await button(page, '更多操作').click();
+  await button(page, '删除该角色').click();
+  await expect(page.getByText(/以下剧本引用了该角色：雨夜列车。/)).toBeVisible();
+  await button(page, '删除').click();
+  await expect(page.getByText('已删除该角色')).toBeVisible();
+  await expect(page).not.toHaveURL(/character-create/);
+});
