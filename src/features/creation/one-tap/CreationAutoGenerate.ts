@@ -8,31 +8,19 @@ import { CreationAutoGenerateEntry, type Drafts } from './types';
 /** How a generation reads and writes the work that is open in its editor. */
 export type CreationDraftAccess<Mode extends AgentMode = AgentMode> = {
   getDraft: () => Drafts[Mode];
-  /** The draft as the user sees it, with what the form still holds back. */
-  getShownDraft: () => Drafts[Mode];
   replaceDraft: (updater: (draft: Drafts[Mode]) => Drafts[Mode]) => void;
   /** Tells which opening of which work it is. */
   source: { getState: () => { opening: number; workKey: number } };
 };
 
-/** The form that the page was last opened from. */
-let openForm: { workKey: number; flush: DraftUpdater } | null = null;
-
-function getShownCharacter(): Drafts['character'] {
-  const { draft, workKey } = useCharacterCreateStore.getState();
-  return openForm?.workKey === workKey ? openForm.flush(draft) : draft;
-}
-
 const ACCESS: { [Mode in AgentMode]: CreationDraftAccess<Mode> } = {
   [AgentMode.Character]: {
     getDraft: () => useCharacterCreateStore.getState().draft,
-    getShownDraft: getShownCharacter,
     replaceDraft: (updater) => useCharacterCreateStore.getState().replaceDraft(updater),
     source: useCharacterCreateStore,
   },
   [AgentMode.Skit]: {
     getDraft: () => useSkitCreateStore.getState().draft,
-    getShownDraft: () => useSkitCreateStore.getState().draft,
     replaceDraft: (updater) => useSkitCreateStore.getState().patchDraft(updater),
     source: useSkitCreateStore,
   },
@@ -50,9 +38,7 @@ export class CreationAutoGenerate {
     flushForm?: DraftUpdater;
   }): void {
     if (flushForm && mode === AgentMode.Character) {
-      const { workKey, replaceDraft } = useCharacterCreateStore.getState();
-      openForm = { workKey, flush: flushForm };
-      replaceDraft(flushForm);
+      useCharacterCreateStore.getState().replaceDraft(flushForm);
     }
     router.navigate({ pathname: '/creation-auto-generate', params: { mode, entry } });
   }

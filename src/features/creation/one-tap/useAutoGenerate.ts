@@ -2,6 +2,7 @@ import { useNavigation } from 'expo-router';
 import { create } from 'zustand';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -86,8 +87,9 @@ export function useAutoGenerate<Mode extends AgentMode>({
     refreshEnergyFromServer().catch(() => {}); // the next answer with balances puts it right
     if (!apply || !isSameOpening()) return;
 
+    flushOpenForms(); // the user may be typing in the editor by now
     const replaced = JSON.stringify(config.buildReplaced(draft));
-    if (replaced !== JSON.stringify(config.buildReplaced(access.getShownDraft()))) {
+    if (replaced !== JSON.stringify(config.buildReplaced(access.getDraft()))) {
       if (!(await ask(EDITED_MEANWHILE)) || !isSameOpening()) return;
     }
     access.replaceDraft(apply);
