@@ -10,6 +10,7 @@ import type {
   SelectableLlmModel,
   SkitMediaConfigOptions,
 } from '@/shared/generation/selectable-models';
+import type { ServerUser } from './users';
 
 type ModelScript = {
   id: string;
@@ -148,9 +149,10 @@ export function findMediaOptions(kind: string | undefined): SkitMediaConfigOptio
   return MEDIA_OPTIONS.find((options) => options.kind === kind);
 }
 
-/** How much dearer an answer is than one of the default model. */
-export function priceFactorOf(modelId: string): number {
-  const { price = 1, discount = 1 } = DIALOGUE_MODELS.find(({ id }) => id === modelId) ?? {};
+/** How much dearer an answer of the user's model is than one of the default model. */
+export function priceFactorFor({ user_habit }: ServerUser): number {
+  const { model_row_id } = user_habit.generate_chat;
+  const { price = 1, discount = 1 } = DIALOGUE_MODELS.find(({ id }) => id === model_row_id) ?? {};
   return price * discount;
 }
 

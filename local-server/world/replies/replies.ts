@@ -8,7 +8,7 @@ import {
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import type { Agenda } from '../agenda';
 import type { Energy } from '../energy';
-import { priceFactorOf } from '../models';
+import { priceFactorFor } from '../models';
 import { historyOf, type Session, type Sessions } from '../sessions';
 import type { StickerLibrary } from '../stickerLibrary';
 import type { ServerUser, Users } from '../users';
@@ -109,8 +109,7 @@ export class Replies {
     const contents = this.applySkill(session, copy, items) ?? answer.contents;
     talk.memory = answer.memory;
     copy.intimacy += CLOSER_BY_TOPIC[heard.topic] ?? CLOSER_BY;
-    const { model_row_id } = owner.user_habit.generate_chat;
-    this.world.energy.spend(owner, ANSWER_ENERGY * priceFactorOf(model_row_id));
+    this.world.energy.spend(owner, ANSWER_ENERGY * priceFactorFor(owner));
     const dialogue_choices = this.suggest(session);
     sessions.addMessage(
       session,

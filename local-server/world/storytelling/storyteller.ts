@@ -12,7 +12,7 @@ import type { SkitDraft } from '@/shared/creation/types';
 import { isSkitOutputLength, SkitOutputLength } from '@/shared/generation/habit';
 import type { Agenda } from '../agenda';
 import type { Energy } from '../energy';
-import { priceFactorOf } from '../models';
+import { priceFactorFor } from '../models';
 import { Thought } from '../replies/thought';
 import { historyOf, type Session, type Sessions } from '../sessions';
 import type { ServerUser, Users } from '../users';
@@ -123,9 +123,7 @@ export class Storyteller {
     const contents = isAtStart
       ? [...structuredClone(draft.prologue.contents), ...section.contents]
       : section.contents;
-    const { model_row_id } = player.user_habit.generate_chat;
-    const price = SECTION_ENERGY[move.outputLength] * priceFactorOf(model_row_id);
-    this.world.energy.spend(player, price);
+    this.world.energy.spend(player, SECTION_ENERGY[move.outputLength] * priceFactorFor(player));
     const message = this.world.sessions.addMessage(
       session,
       storyId,
@@ -139,11 +137,10 @@ export class Storyteller {
   }
 
   /** What the player has done since the last section; nothing when the story owes no answer. */
-  private readMove(session: Session, { player, storyId }: Stage): Move | undefined {
+  private readMove(session: Session, stage: Stage): Move | undefined {
+    const { player } = stage;
     const history = historyOf(session, player.user_id);
-    const answered = history.findLastIndex(
-      ({ from_user_id, content }) => from_user_id === storyId && isVisibleMessage(content),
-    );
+    const answered = history.findLastIndex((message) => isSection(message, stage));
     const turns = history
       .slice(answered + 1)
       .map(({ content }) => content)
@@ -163,9 +160,9 @@ export class Storyteller {
     return (last && this.tales.get(last)) ?? NEW_TALE;
   }
 
-  private findLastSection(session: Session, { player, storyId }: Stage) {
-    return historyOf(session, player.user_id).findLast(
-      ({ from_user_id, content }) => from_user_id === storyId && isVisibleMessage(content),
+  private findLastSection(session: Session, stage: Stage) {
+    return historyOf(session, stage.player.user_id).findLast((message) =>
+      isSection(message, stage),
     );
   }
 
@@ -185,6 +182,9 @@ export class Storyteller {
     return { player, storyId: copy.userId, draft: copy.draft };
   }
 }
+
+const isSection = ({ from_user_id, content }: ServerChatMessage, { storyId }: Stage): boolean =>
+  from_user_id === storyId && isVisibleMessage(content);
 
 const readItem = ({ type, value }: ContentItem): string =>
   type === ContentItemType.Text || type === ContentItemType.UserCommand ? String(value) : '';
