@@ -9,7 +9,7 @@ import type { StickerTag } from '@/shared/creation/stickers';
 import { trimText, trimTextList } from '@/shared/util/text';
 import { Refusal } from '../reply';
 import { countFrom } from './countFrom';
-import { STICKERS } from './replies/stickers';
+import { locateSticker, STICKERS } from './replies/stickers';
 import { guessFeeling, OFFICIAL_FEELINGS } from './stickerFeelings';
 import type { Uploads } from './uploads';
 import type { ServerUser } from './users';
@@ -138,15 +138,9 @@ export class StickerLibrary {
   }
 }
 
-/** Their ids are the numbers by which characters send them. */
 function makeOfficialSet(): LibrarySticker[] {
-  return STICKERS.map((name, index) => {
+  return STICKERS.map((name) => {
     const { description, tags } = OFFICIAL_FEELINGS[name];
-    return {
-      media_id: String(index + 1),
-      source_url: `stickers/${name}.webp`,
-      description,
-      tag_names: [...tags],
-    };
+    return { ...locateSticker(name), description, tag_names: [...tags] };
   });
 }

@@ -16,6 +16,7 @@ export const STICKERS = [
   'yummy',
 ] as const;
 export type StickerName = (typeof STICKERS)[number];
+type StickerPlace = Pick<LibrarySticker, 'media_id' | 'source_url'>;
 
 const STICKER_BY_TOPIC: Partial<Record<SpeechTopic, StickerName>> = {
   sad: 'hug',
@@ -37,11 +38,20 @@ export function stickerFor(topic: SpeechTopic): ContentItem {
 }
 
 export function makeSticker(name: StickerName): ContentItem {
-  return sendSticker(String(STICKERS.indexOf(name) + 1), `stickers/${name}.webp`);
+  return sendSticker(locateSticker(name));
 }
 
-function sendSticker(id: string, $sourceUrl: string): ContentItem {
-  return { type: ContentItemType.Sticker, value: formatStickerToken(id), $sourceUrl };
+/** The id of an official sticker is its place in the set. */
+export function locateSticker(name: StickerName): StickerPlace {
+  return { media_id: String(STICKERS.indexOf(name) + 1), source_url: `stickers/${name}.webp` };
+}
+
+function sendSticker({ media_id, source_url }: StickerPlace): ContentItem {
+  return {
+    type: ContentItemType.Sticker,
+    value: formatStickerToken(media_id),
+    $sourceUrl: source_url,
+  };
 }
 
 /** Of the stickers that its creator has given to a character, those that fit what was said. */
@@ -52,5 +62,5 @@ export function chooseStickers(
   const feelings = FEELINGS_BY_TOPIC[topic];
   return given
     .filter(({ tag_names }) => !feelings || tag_names.some((name) => feelings.includes(name)))
-    .map(({ media_id, source_url }) => sendSticker(media_id, source_url));
+    .map(sendSticker);
 }
