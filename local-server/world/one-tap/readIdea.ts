@@ -1,4 +1,5 @@
 import { UserGender } from '@/shared/creation/types';
+import { trimTextList } from '@/shared/util/text';
 
 /** What an author's words tell of a character. */
 export type Idea = {
@@ -50,9 +51,6 @@ export function readGender(text: string): UserGender | undefined {
   return male < 0 || (female >= 0 && female < male) ? UserGender.Female : UserGender.Male;
 }
 
-export function clausesOf(text: string): string[] {
-  return text
-    .split(/[，。；！？\n,;]/)
-    .map((clause) => clause.trim())
-    .filter(Boolean);
+function clausesOf(text: string): string[] {
+  return trimTextList(text.split(/[，。；！？\n,;]/));
 }

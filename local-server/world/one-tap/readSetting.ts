@@ -1,3 +1,4 @@
+import { trimTextList } from '@/shared/util/text';
 import { writeScene } from '../scene';
 
 export type SettingPart =
@@ -66,10 +67,7 @@ export function readOpening(text: string, name: string) {
 
 /** Without a speaker's name, actions stand in brackets and all else is said. */
 function quoteAll(text: string, name: string): string {
-  return text
-    .split('\n')
-    .map((line) => line.trim())
-    .filter(Boolean)
+  return trimTextList(text.split('\n'))
     .map((line) => {
       const action = /^[（(*](.+)[）)*]$/.exec(line)?.[1];
       return action ?? `${name}：${line.replace(/^[“"「]|[”"」]$/g, '')}`;

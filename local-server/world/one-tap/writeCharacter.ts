@@ -7,6 +7,7 @@ import {
   UserGender,
 } from '@/shared/creation/types';
 import { renderStringTemplate, trimText } from '@/shared/util/text';
+import { endSentence } from '../replies/persona';
 import { takeTurns } from '../replies/takeTurns';
 import { writeScene } from '../scene';
 import { ANY_LIFE, LIVES } from './lives';
@@ -213,10 +214,6 @@ function renameScene(prologue: AgentPrologue, rename: (text: string) => string):
     return item.character ? { ...renamed, character: rename(item.character) } : renamed;
   });
   return { ...prologue, contents };
-}
-
-function endSentence(text: string): string {
-  return /[。！？…～”）]$/.test(text) ? text : `${text}。`;
 }
 
 /** Many settings begin with nothing but the name. */

@@ -64,7 +64,7 @@ export function splitSentences(text: string): string[] {
   return trimTextList(text.match(/[^。！？\n]+[。！？]?[”’]?/g)).map(endSentence);
 }
 
-function endSentence(text: string): string {
+export function endSentence(text: string): string {
   return /[。！？…～”）]$/.test(text) ? text : `${text}。`;
 }
 

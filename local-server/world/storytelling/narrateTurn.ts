@@ -6,9 +6,7 @@ const DEED =
 
 /** Tells as a fact where the player wants the story to go. */
 export function narrateTurn(wish: string, names: readonly string[]): string {
-  const text = trimText(wish)
-    .replace(/我(?!们)/g, '你')
-    .replace(/我们/g, '你们');
+  const text = trimText(wish).replaceAll('我', '你');
   const [, other = text] = /^[让请叫](.+)$/s.exec(text) ?? [];
   const told = names.some((name) => other.startsWith(name)) ? other : text;
   const subject = DEED.test(told) ? '你' : '';
