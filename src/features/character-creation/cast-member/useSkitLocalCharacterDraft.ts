@@ -9,7 +9,6 @@ import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CharacterDraft, SkitCastSlot, SkitDraft } from '@/shared/creation/types';
-import { trimText } from '@/shared/util/text';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -109,8 +108,6 @@ export function useSkitLocalCharacterDraft(
     canEdit: isNewSlot || slot !== undefined,
     isBoundCastSlot,
     effectiveDraft,
-    creationNickname: trimText(effectiveDraft.userFields.nickname) || '新角色',
-    selectedStickerMediaIds: effectiveDraft.sticker_media_ids ?? [],
     busy,
     getDraft,
     /** A late text belongs here as long as the story is the same and the draft not written back. */
@@ -119,7 +116,6 @@ export function useSkitLocalCharacterDraft(
       return () => isSameSkit() && readMember(place).workKey === workKey;
     }, [place, isSameSkit]),
     patchDraft,
-    handleStickerMediaIdsChange: (sticker_media_ids: string[]) => patchDraft({ sticker_media_ids }),
     handleTempSaveOnly: (draft: CharacterDraft = getDraft()) => {
       if (hasLeft.current || !writeBack(draft)) return;
       endMember(slotPlace);

@@ -57,7 +57,6 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
     if (published.isInFront()) routerBackOrReplace();
   };
   const session = useCharacterCreateSession({
-    entry,
     onPublishSuccess: isFromSkit ? returnToSkit : undefined,
   });
   const { saving, publishing, cancellingReview, meta, targetUserId, hasLiveVersion } = session;

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useCancelCreationReview } from '@/features/creation/publish/useCancelCreationReview';
 import { useCreationDraftReload } from '@/features/creation/publish/useCreationDraftReload';
 import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
@@ -16,7 +16,6 @@ import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
 import { CREATION_DRAFT_SAVE_SUCCESS_MESSAGE } from '@/shared/creation/hints';
 import type { CharacterDraft } from '@/shared/creation/types';
-import { trimText } from '@/shared/util/text';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { tellPublished } from './tellPublished';
@@ -28,9 +27,7 @@ export type PublishedFromEntry = {
   isInFront: () => boolean;
 };
 
-type SessionOptions<Entry> = {
-  /** Where the editor was opened from. */
-  entry?: Entry;
+type SessionOptions = {
   /** Takes the place of what is told and asked after a publish. */
   onPublishSuccess?: (published: PublishedFromEntry) => unknown;
 };
@@ -42,10 +39,7 @@ const noteWork = () => noteOpening(useCharacterCreateStore);
  * Edits a character of the user's own, new or existing, that lies in the draft store. Its actions
  * send what the store holds: the form is flushed before each.
  */
-export function useCharacterCreateSession<Entry extends string>({
-  entry,
-  onPublishSuccess,
-}: SessionOptions<Entry> = {}) {
+export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions = {}) {
   const store = useCharacterCreateStore;
   const state = store();
   const { draft, targetUserId, hasLiveVersion } = state;
@@ -158,24 +152,11 @@ export function useCharacterCreateSession<Entry extends string>({
       }),
     [patchDraft],
   );
-  const handleStickerMediaIdsChange = useCallback(
-    (sticker_media_ids: string[]) => patchDraft({ sticker_media_ids }),
-    [patchDraft],
-  );
-
-  const { sticker_media_ids } = draft;
-  // Older drafts hold numbers.
-  const selectedStickerMediaIds = useMemo(
-    () => (sticker_media_ids ?? []).map(trimText).filter(Boolean),
-    [sticker_media_ids],
-  );
 
   return {
     effectiveDraft: draft,
     targetUserId,
     draftRevision: state.draftRevision,
-    creationNickname: trimText(draft.userFields.nickname) || null,
-    selectedStickerMediaIds,
     isPublic: draft.access_permit === AgentAccessPermit.Public,
     hasLiveVersion,
     hasDraftUnsavedChanges,
@@ -184,12 +165,10 @@ export function useCharacterCreateSession<Entry extends string>({
     cancellingReview,
     meta,
     headerTitle: hasLiveVersion ? '编辑角色' : '创建角色',
-    entry,
     getDraft,
     noteWork,
     patchDraft,
     handleTogglePublic,
-    handleStickerMediaIdsChange,
     handleSaveDraft: () => guard(save),
     handlePublish: () => guard(publish),
     handleCancelReview,
