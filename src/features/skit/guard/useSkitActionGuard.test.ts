@@ -115,3 +115,12 @@ test('an overdue answer opens the lock, and one that was missed in the backgroun
   await act(async () => add(row('late', NOW + 500_000)));
   expect(again.result.current.sending).toBe(false);
 });
+
+test('a clock that is set back meanwhile does not keep the lock', async () => {
+  const { result, run } = await openStory();
+  await run();
+  jest.setSystemTime(NOW - 1000);
+  await act(async () => jest.advanceTimersByTime(90_000));
+  expect(error.mock.calls).toEqual([[OVERDUE]]);
+  expect(result.current.hasPendingAction).toBe(false);
+});

@@ -53,8 +53,10 @@ export function useSkitActionGuard({
     if (!pending) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const giveUp = () => {
-      if (readPending(sessionId)?.generation !== pending.generation) return;
-      useSessionRuntimeStore.getState().releaseExpiredAction(sessionId);
+      const { generation } = pending;
+      if (readPending(sessionId)?.generation !== generation) return;
+      // By its generation: the phone's clock, set back meanwhile, may not have reached the deadline.
+      useSessionRuntimeStore.getState().releaseAction({ session_id: sessionId, generation });
       toast.error('等待回复超时，请重试');
     };
     const arm = () => {
