@@ -3,13 +3,9 @@ import { type ChatMessage, canShowDeleteInChatList } from '@/shared/chat/message
 import { message as toast } from '@/ui/overlays/toast/message';
 import { apiChatDeleteMessage } from '../api';
 import { deletedMessages } from '../sync/deletedMessages';
+import { isFailedSend } from '../sync/isFailedSend';
 import type { SetMessages } from '../types';
 import { askForMessage } from './askForMessage';
-
-/** Such a row stands on this device alone. */
-function isFailedSend({ messageIdFromDb, isSending, sendError }: ChatMessage): boolean {
-  return messageIdFromDb == null && !isSending && sendError != null;
-}
 
 export function useDeleteChatMessage({
   sessionId,

@@ -3,8 +3,9 @@ import { StyleSheet, Text } from 'react-native';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ContentItem } from '@/shared/chat/message-content';
-import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import type { ChatMessage } from '@/shared/chat/message-list';
 import { MessageMenuTrigger } from '../menu/MessageMenuTrigger';
+import { isFailedSend } from '../sync/isFailedSend';
 import { useMessageTranslationRow } from '../translation/useMessageTranslationRow';
 import type { BubblePart, ChatTranslationHandle, TypewriterPlayback } from '../types';
 import { SKIT_COLORS } from './colors';
@@ -72,9 +73,7 @@ export const SkitMessageContentRow = memo(function SkitMessageContentRow({
         speech={speech}
         translation={translation.display}
       />
-      {message.sendError && !isStored(message) && (
-        <Text style={styles.unsent}>没有发出去，长按可以重新发送</Text>
-      )}
+      {isFailedSend(message) && <Text style={styles.unsent}>没有发出去，长按可以重新发送</Text>}
     </MessageMenuTrigger>
   );
 });

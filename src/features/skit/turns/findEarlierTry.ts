@@ -1,6 +1,7 @@
+import { isFailedSend } from '@/features/conversation/sync/isFailedSend';
 import type { ChatSendOptions } from '@/features/conversation/types';
 import { type ContentItem, getContentItems } from '@/shared/chat/message-content';
-import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import type { ChatMessage } from '@/shared/chat/message-list';
 
 const read = (items: readonly ContentItem[]) =>
   JSON.stringify(items.map(({ type, value }) => [type, value]));
@@ -16,7 +17,7 @@ export function findEarlierTry(
 ): ChatMessage | undefined {
   return messages.findLast(
     (row) =>
-      ((!isStored(row) && row.sendError) || row.content.messageId === failedId) &&
+      (isFailedSend(row) || row.content.messageId === failedId) &&
       read(getContentItems(row.content)) === read(contents),
   );
 }
