@@ -61,7 +61,7 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
     messages,
     characterRefer: { avatar_url: toUser.avatar_url, standing_url: toUser.intro_images?.[0] },
   });
-  const story = useSkitActions({ sessionId, toUserId, messages, setMessages });
+  const story = useSkitActions({ sessionId, toUserId, messages });
 
   const { composerMode, autoExpandInspiration } = useUserHabit();
   const choices = findLatestStoryChoices(messages);

@@ -1,19 +1,16 @@
 import { askForMessage } from '@/features/conversation/menu/askForMessage';
 import { deletedMessages } from '@/features/conversation/sync/deletedMessages';
-import { getSessionMessages } from '@/features/conversation/sync/sessionMessages';
-import type { SetMessages } from '@/features/conversation/types';
+import {
+  getSessionMessages,
+  setSessionMessages,
+} from '@/features/conversation/sync/sessionMessages';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { apiSkitsRetell } from './api';
 
-type Retelling = {
-  sessionId: string;
-  toUserId: string;
-  target: ChatMessage;
-  setMessages: SetMessages;
-};
+type Retelling = { sessionId: string; toUserId: string; target: ChatMessage };
 
 /** Has the end of the story told anew, and takes away what the server has removed for it. */
-export async function retellTarget({ sessionId, toUserId, target, setMessages }: Retelling) {
+export async function retellTarget({ sessionId, toUserId, target }: Retelling) {
   const removedId = await askToRetell({ sessionId, toUserId, target });
   if (removedId == null) return;
   const named = getSessionMessages(sessionId).find(
@@ -22,10 +19,12 @@ export async function retellTarget({ sessionId, toUserId, target, setMessages }:
   const { messageId } = (named ?? target).content;
   // A page that is on its way may still hold it.
   deletedMessages.add(sessionId, messageId, { isUnsent: false });
-  setMessages((rows) => rows.filter((row) => row.content.messageId !== messageId));
+  setSessionMessages(sessionId, (rows) =>
+    rows.filter((row) => row.content.messageId !== messageId),
+  );
 }
 
-async function askToRetell({ sessionId, toUserId, target }: Omit<Retelling, 'setMessages'>) {
+async function askToRetell({ sessionId, toUserId, target }: Retelling) {
   try {
     const answer = await apiSkitsRetell({ bodyParams: { sessionId, toUserId } });
     if (!answer) throw new Error('重说请求未返回结果');

@@ -41,7 +41,6 @@ const openStory = async () => {
       sessionId: 's',
       toUserId: '2',
       messages: useSessionMessages('s'),
-      setMessages: (next) => setSessionMessages('s', next),
     }),
   );
   type Actions = typeof result.current;

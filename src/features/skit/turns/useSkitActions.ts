@@ -1,7 +1,8 @@
 import { useRef } from 'react';
 import { toResendMessageOptions } from '@/features/conversation/menu/resend';
 import { sendMessage } from '@/features/conversation/sync/sendMessage';
-import type { ChatSendOptions, SetMessages } from '@/features/conversation/types';
+import { setSessionMessages } from '@/features/conversation/sync/sessionMessages';
+import type { ChatSendOptions } from '@/features/conversation/types';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { showFailure } from '@/platform/server/showFailure';
 import { useUserHabitStore } from '@/platform/user/habit/useUserHabitStore';
@@ -21,14 +22,13 @@ type Story = {
   sessionId: string;
   toUserId: string;
   messages: readonly ChatMessage[];
-  setMessages: SetMessages;
 };
 
 /**
  * The player's turns. Each tells whether it went out: false when the story is still busy, the energy
  * has run out or the server could not be reached, which the player has been told by then.
  */
-export function useSkitActions({ sessionId, toUserId, messages, setMessages }: Story) {
+export function useSkitActions({ sessionId, toUserId, messages }: Story) {
   const { sending, hasPendingAction, runSkitAction } = useSkitActionGuard({ sessionId, messages });
   const failedId = useRef<string>(undefined);
 
@@ -60,7 +60,9 @@ export function useSkitActions({ sessionId, toUserId, messages, setMessages }: S
       return turn.skit_input_type === SkitInputType.Continue ? send(turn) : true;
     }
     return send({ ...turn, messageId }, async () => {
-      setMessages((rows) => rows.filter((row) => row.content.messageId !== messageId));
+      setSessionMessages(sessionId, (rows) =>
+        rows.filter((row) => row.content.messageId !== messageId),
+      );
       return true;
     });
   };
@@ -97,9 +99,7 @@ export function useSkitActions({ sessionId, toUserId, messages, setMessages }: S
         return false;
       }
       try {
-        return await runSkitAction(() =>
-          retellTarget({ sessionId, toUserId, target, setMessages }),
-        );
+        return await runSkitAction(() => retellTarget({ sessionId, toUserId, target }));
       } catch (error) {
         showFailure('重说失败：', error);
         return false;
