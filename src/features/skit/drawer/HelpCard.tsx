@@ -21,7 +21,12 @@ export function HelpCard() {
         <Text style={[settingRowStyles.label, { color: colors.onSurface }]}>使用指南</Text>
         <Text style={[styles.caption, { color: colors.textMuted }]}>官方教程与说明</Text>
       </View>
-      <Icon name="chevron-right" size={20} color={colors.textMuted} style={styles.chevron} />
+      <Icon
+        name="chevron-right"
+        size={20}
+        color={colors.textMuted}
+        style={settingRowStyles.chevron}
+      />
     </PressableExt>
   );
 }
@@ -37,6 +42,4 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   caption: { fontSize: 12, lineHeight: 18 },
-  /** Takes back the room that the icon leaves around its glyph. */
-  chevron: { marginRight: -6 },
 });

@@ -44,13 +44,16 @@ export function SettingLinkRow({
       <Text numberOfLines={1} style={[styles.value, { color: colors.textMuted }]}>
         {value}
       </Text>
-      <Icon name="chevron-right" size={20} color={colors.textMuted} style={styles.chevron} />
+      <Icon
+        name="chevron-right"
+        size={20}
+        color={colors.textMuted}
+        style={settingRowStyles.chevron}
+      />
     </PressableExt>
   );
 }
 
 const styles = StyleSheet.create({
   value: { flex: 1, fontSize: 13, lineHeight: 20, textAlign: 'right' },
-  /** Takes back the room that the icon leaves around its glyph. */
-  chevron: { marginRight: -6 },
 });

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 
-export const SKINS = [
+const SKINS = [
   { key: 'default', name: '默认', background: '#3B3B3D', accent: '#FFFFFF' },
   { key: 'minimal', name: '极简', background: '#232326', accent: '#8B8B90' },
   { key: 'midnight', name: '午夜', background: '#17172A', accent: '#734AC4' },

@@ -1,4 +1,4 @@
-export type SpeechPhase = 'loading' | 'playing';
+type SpeechPhase = 'loading' | 'playing';
 
 export type ActiveSpeechJob = { jobId: string; phase: SpeechPhase };
 

@@ -8,7 +8,7 @@ import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type { SkitManifest } from '@/shared/chat/session-info';
 import { VoiceFallback } from '@/shared/chat/sessions';
 
-export type SkitSpeechLine = SkitSpeechTarget & { jobId: string };
+type SkitSpeechLine = SkitSpeechTarget & { jobId: string };
 
 /** What the story has told, item by item in its order, whether there is a voice for it or not. */
 export function listToldLines(messages: readonly ChatMessage[]): SkitSpeechLine[] {
