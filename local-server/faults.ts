@@ -3,7 +3,7 @@ import { sleep } from '@/shared/util/timing';
 import { Refusal, reply } from './reply';
 
 /** What happens to the next answers of a path; a test or a curious developer asks for it. */
-type Fault = {
+export type Fault = {
   path: string;
   times?: number;
   delayMs?: number;

@@ -5,13 +5,9 @@ import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards'
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { button, field } from './controls';
-import { test } from './flow';
+import { finish, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, signIn } from './signIn';
-
-/** What the server takes its time for happens now. */
-const finish = (page: Page) => page.request.post('/control/finish');
-const plan = (page: Page, fault: object) => page.request.post('/control/faults', { data: fault });
 
 async function openEditor(page: Page) {
   await button(page, '打开菜单').click();
@@ -145,10 +141,10 @@ test('each work keeps its own latest text, whatever becomes of a save', async ({
   await editFromProfile(page, first);
 
   await field(page, '简介').fill('改过的简介');
-  await plan(page, { path: '/creation/saveDraft', error: '存储空间已满' });
+  await planFault(page, { path: '/creation/saveDraft', error: '存储空间已满' });
   await button(page, '存草稿箱').click();
   await expect(page.getByText('保存失败：存储空间已满')).toBeVisible();
-  await plan(page, { path: '/creation/saveDraft', dropAnswer: true });
+  await planFault(page, { path: '/creation/saveDraft', dropAnswer: true });
   await button(page, '存草稿箱').click();
   await expect(page.getByText(/^保存失败：(?!存储)/)).toBeVisible();
   await expect(field(page, '简介')).toHaveValue('改过的简介');
@@ -159,7 +155,7 @@ test('each work keeps its own latest text, whatever becomes of a save', async ({
   const writing = page.waitForRequest('**/creation-media/generateText');
   await button(page, 'AI 扩写').first().click();
   await writing;
-  await plan(page, { path: '/creation/saveDraft', delayMs: 1500 });
+  await planFault(page, { path: '/creation/saveDraft', delayMs: 1500 });
   await button(page, '存草稿箱').click();
   await finish(page);
   await expect(nature).not.toHaveValue(before);
@@ -169,7 +165,7 @@ test('each work keeps its own latest text, whatever becomes of a save', async ({
 
   // Left in the middle of a save, for another work.
   await field(page, '昵称').fill('阿初二号');
-  await plan(page, { path: '/creation/saveDraft', delayMs: 1500 });
+  await planFault(page, { path: '/creation/saveDraft', delayMs: 1500 });
   const answer = page.waitForResponse('**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await button(page, '返回').click();

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
-import { test } from './flow';
+import { finish, planFault, test } from './flow';
 import { addPictures } from './pictures';
 import { signIn } from './signIn';
 
@@ -33,7 +33,7 @@ test('pictures and a link arrive in the order of choice, also after a failed upl
   await openPhotos(page);
   await addPictures(page, `${PICTURES}/works/xu-nian.webp`, `${PICTURES}/cast/he-ling.webp`);
   const refusal = { path: '/users/uploadChatImageByFile', error: '存储空间已满' };
-  await page.request.post('/control/faults', { data: refusal });
+  await planFault(page, refusal);
   await button(page, '发送(2)').click();
   await expect(page.getByText('存储空间已满')).toBeVisible();
   await expect(typed).toHaveValue('看看这些');
@@ -57,9 +57,6 @@ test('pictures and a link arrive in the order of choice, also after a failed upl
   await expect(typed).toHaveValue('');
   await expect.poll(() => proportions(page)).toEqual(inOrder);
 });
-
-/** What the server takes its time for happens now. */
-const finish = (page: Page) => page.request.post('/control/finish');
 
 async function describe(page: Page, description: string) {
   await page.goto('/creation-portrait');
@@ -133,7 +130,7 @@ test('nothing opens or closes by itself when a page is left while it works', asy
   await button(page, '使用此资源').click();
   await expect(page.locator('img[src^="blob:"]')).toBeVisible();
   const slowness = { path: '/users/uploadCreationDraftImageByFile', delayMs: 1500 };
-  await page.request.post('/control/faults', { data: slowness });
+  await planFault(page, slowness);
   const upload = page.waitForRequest(`**${slowness.path}`);
   await button(page, '完成').click();
   const sent = await upload;

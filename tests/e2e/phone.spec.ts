@@ -1,11 +1,10 @@
 import { expect, type Page } from '@playwright/test';
 import { button } from './controls';
-import { test } from './flow';
+import { planFault, test } from './flow';
 import { openChat } from './openChat';
 import { signIn } from './signIn';
 
-const refuseOnce = (page: Page, path: string, error = '稍后再试') =>
-  page.request.post('/control/faults', { data: { path, error } });
+const refuseOnce = (page: Page, path: string) => planFault(page, { path, error: '稍后再试' });
 
 test('a friend found in minichat stands in the contacts, and what is typed to them waits', async ({
   page,

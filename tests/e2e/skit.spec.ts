@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { button, field } from './controls';
+import { finish } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
 
@@ -36,7 +37,7 @@ async function enterStory(page: Page, name: string): Promise<string> {
 /** The server thinks at once and the next poll comes at once, so that a flow need not wait. */
 async function hearAnswer(page: Page): Promise<void> {
   await expect(async () => {
-    await page.request.post('/control/finish');
+    await finish(page);
     await page.clock.fastForward(POLL_MS);
     await expect(button(page, '继续')).toBeEnabled({ timeout: 700 });
   }).toPass();
@@ -141,7 +142,7 @@ test('pictures and videos of a section are made once each, also when answers get
   await enterStory(page, '暗房');
   const awaitMedia = async (name: string) => {
     await expect(async () => {
-      await page.request.post('/control/finish');
+      await finish(page);
       await page.clock.fastForward(POLL_MS);
       await expect(button(page, name)).toHaveCount(1, { timeout: 700 });
     }).toPass();

@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
 import { findChromium } from '../../scripts/chromium';
 import { button, field } from './controls';
-import { test } from './flow';
+import { planFault, test } from './flow';
 import { signIn } from './signIn';
 import { isMicrophoneOn, listen, loudness, playing } from './sounds';
 
@@ -69,7 +69,7 @@ test('an audition can be stopped, refused and left, and is silent then', async (
   await expectSilence(page);
 
   const refusal = { path: '/speech/synthesize-stream', error: '这个音色正在维护' };
-  await page.request.post('/control/faults', { data: refusal });
+  await planFault(page, refusal);
   await button(page, '点击试听').click();
   await expect(page.getByText('试听失败：这个音色正在维护')).toBeVisible();
   await expectSilence(page);
@@ -136,7 +136,7 @@ test('a voice is cloned from a file, also after a failed upload and behind a clo
     await (await dialog).setFiles(file);
   };
   const refusal = { path: '/voice-materials/uploadSampleFile', error: '存储空间已满' };
-  await page.request.post('/control/faults', { data: refusal });
+  await planFault(page, refusal);
   await choose();
   await expect(page.getByText('复刻失败：存储空间已满')).toBeVisible();
   await choose();
