@@ -6,16 +6,18 @@ import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog'
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { ContactRelationship } from '@/shared/chat/relationship';
+import { ColorTone } from '@/shared/color-tone';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import type { CharacterDraftRelationship } from '@/shared/creation/types';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { useNewest } from '@/ui/controls/useNewest';
+import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
+import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 import { changeStages, readRelationship, type StageChange } from './relationshipStages';
-import { useStageMenu } from './useStageMenu';
 
 type DraftRelationshipSectionProps = {
   relationship: CharacterDraftRelationship | undefined;
@@ -34,11 +36,19 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
 }: DraftRelationshipSectionProps) {
   const { colors } = useTheme();
   const [target, setTarget] = useState<Target | null>(null);
-  const showMenu = useStageMenu();
+  const closeMenu = useRef(() => {});
   const row = useRef<ScrollViewInstance>(null);
   const hasAdded = useRef(false);
-  // The dialog lies above all pages: one that opens meanwhile would be under it.
-  useFocusEffect(useCallback(() => () => setTarget(null), []));
+  // Menu and dialog lie above all pages: one that opens meanwhile would be under them.
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        closeMenu.current();
+        setTarget(null);
+      },
+      [],
+    ),
+  );
 
   const held = readRelationship(relationship);
   const newest = useNewest(held);
@@ -52,8 +62,8 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
       if (refusal instanceof Error) message.info(refusal.message);
     }
   };
-  const openMenu = (stage: string, index: number) =>
-    showMenu([
+  const openMenu = (stage: string, index: number) => {
+    const rows: (ActionSheetOption | false)[] = [
       { label: '修改', icon: 'pencil-outline', onPress: () => setTarget({ stage }) },
       {
         label: '删除',
@@ -61,25 +71,20 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
         destructive: true,
         onPress: () => change({ kind: 'remove', stage }),
       },
-      ...(index > 0
-        ? [
-            {
-              label: '左移',
-              icon: 'arrow-left' as const,
-              onPress: () => change({ kind: 'move', stage, by: -1 }),
-            },
-          ]
-        : []),
-      ...(index < stages.length - 1
-        ? [
-            {
-              label: '右移',
-              icon: 'arrow-right' as const,
-              onPress: () => change({ kind: 'move', stage, by: 1 }),
-            },
-          ]
-        : []),
-    ]);
+      index > 0 && {
+        label: '左移',
+        icon: 'arrow-left',
+        onPress: () => change({ kind: 'move', stage, by: -1 }),
+      },
+      index < stages.length - 1 && {
+        label: '右移',
+        icon: 'arrow-right',
+        onPress: () => change({ kind: 'move', stage, by: 1 }),
+      },
+    ];
+    const options = rows.filter((row) => row !== false);
+    closeMenu.current = actionSheet.show({ tone: ColorTone.Dark, options });
+  };
   const confirmName = (name: string) => {
     setTarget(null);
     const stage = target?.stage;

@@ -4,7 +4,6 @@ import { isRecalledMessage, type SkitSectionMediaKind } from '@/shared/chat/mess
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { ColorTone } from '@/shared/color-tone';
 import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
-import { useActionSheetStore } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { useSessionMessages } from '../sync/sessionMessages';
 import type { ResendMessage, SetMessages } from '../types';
 import { buildMessageMenuOptions } from './buildMessageMenuOptions';
@@ -68,11 +67,7 @@ export function MessageMenuSheet({
   useEffect(() => {
     if (options.length === 0) return;
     const shown = options.map((option) => ({ ...option, onPress: () => choose(option.key) }));
-    actionSheet.show({ tone: ColorTone.Light, options: shown, onCancel: close });
-    return () => {
-      // By now the chosen action may have opened a sheet of its own.
-      if (useActionSheetStore.getState().config?.options === shown) actionSheet.hide();
-    };
+    return actionSheet.show({ tone: ColorTone.Light, options: shown, onCancel: close });
   }, [look, close]);
 
   return null;

@@ -1,10 +1,7 @@
 import { type SkitSectionMedia, SkitSectionMediaStatus } from '@/shared/chat/message-content';
 import { ColorTone } from '@/shared/color-tone';
 import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
-import {
-  type ActionSheetOption,
-  useActionSheetStore,
-} from '@/ui/overlays/actionSheet/useActionSheetStore';
+import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 
 type ItemActions = {
@@ -54,8 +51,5 @@ export function openSkitSectionMediaItemActions({
     },
   ];
   const options = rows.filter((row) => row !== false);
-  actionSheet.show({ tone: ColorTone.Dark, options });
-  return () => {
-    if (useActionSheetStore.getState().config?.options === options) actionSheet.hide();
-  };
+  return actionSheet.show({ tone: ColorTone.Dark, options });
 }

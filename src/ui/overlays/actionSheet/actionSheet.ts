@@ -2,9 +2,9 @@ import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { type ActionSheetConfig, useActionSheetStore } from './useActionSheetStore';
 
 export const actionSheet = {
-  show: (config: ActionSheetConfig): void => {
+  show: (config: ActionSheetConfig): (() => void) => {
     dismissKeyboard();
-    useActionSheetStore.getState().show(config);
+    return useActionSheetStore.getState().show(config);
   },
   hide: (): void => useActionSheetStore.getState().hide(),
 };

@@ -32,7 +32,8 @@ export type ActionSheetConfig = {
 type ActionSheetState = {
   visible: boolean;
   config: ActionSheetConfig | null;
-  show: (config: ActionSheetConfig) => void;
+  /** Gives what closes exactly this sheet, should it be open still. */
+  show: (config: ActionSheetConfig) => () => void;
   hide: () => void;
 };
 
@@ -43,8 +44,12 @@ export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
   show: (config) => {
     const displaced = get().config;
     // The copy tells this showing from another one with the same configuration.
-    set({ visible: true, config: { ...config } });
+    const shown = { ...config };
+    set({ visible: true, config: shown });
     if (displaced) cancelDisplaced(displaced);
+    return () => {
+      if (get().config === shown) get().hide();
+    };
   },
 
   hide: () => set({ visible: false, config: null }),
