@@ -1,5 +1,6 @@
 import { MediaSceneType } from '@/shared/chat/sessions';
-import { UserGender } from '@/shared/creation/types';
+import type { UserGender } from '@/shared/creation/types';
+import { readGender } from './one-tap/readIdea';
 import type { StoryPerson } from './stories/types';
 import { CHARACTER_SCRIPTS, STORY_SCRIPTS } from './works';
 
@@ -31,11 +32,6 @@ const SQUARE_PLACES: Picture[] = CHARACTER_PLACES.map(({ key, about }) => ({
   about,
 }));
 
-const WORDS_OF_GENDER = [
-  { gender: UserGender.Female, words: /女|她|姑娘|婆|奶奶|妈/ },
-  { gender: UserGender.Male, words: /男|他|少年|大叔|爷爷|爸/ },
-];
-
 const GENDER_WEIGHT = 5;
 
 export type Wish = { scene_type: MediaSceneType; prompt: string; ratio?: string };
@@ -51,7 +47,7 @@ export function imagine({ scene_type, prompt, ratio }: Wish, known: readonly str
   }
   const fresh = pictures.filter(({ address }) => !known.includes(address));
   const choice = fresh.length > 0 ? fresh : pictures;
-  const wanted = WORDS_OF_GENDER.find(({ words }) => words.test(prompt))?.gender;
+  const wanted = readGender(prompt);
   const wordsOfEach = choice.map(({ about }) => wordsOf(about));
   const weights = [...wordsOf(prompt)].map((word) => {
     const found = wordsOfEach.filter((words) => words.has(word)).length;
