@@ -20,7 +20,7 @@ import { postCommentsRoutes } from './areas/postComments';
 import { postsRoutes } from './areas/posts';
 import { reportsRoutes } from './areas/reports';
 import { sessionsRoutes } from './areas/sessions';
-import { skitMediaControl, skitMediaRoutes } from './areas/skitMedia';
+import { skitMediaRoutes } from './areas/skitMedia';
 import { skitsRoutes } from './areas/skits';
 import { stickersRoutes } from './areas/stickers';
 import { telemetryControl, telemetryRoutes } from './areas/telemetry';
@@ -68,7 +68,6 @@ export const CONTROL_AREAS: readonly Area[] = [
   chatControl,
   energyControl,
   momentsControl,
-  skitMediaControl,
   telemetryControl,
   worksControl,
 ];

@@ -30,15 +30,3 @@ export function skitMediaRoutes(world: World) {
       } satisfies SkitMediaDeleteResult);
     });
 }
-
-export function skitMediaControl(world: World) {
-  return (
-    new Hono()
-      /** `{error}` has the next picture or video of a section fail. */
-      .post('/section-media', async (c) => {
-        const { error } = await c.req.json<{ error: string }>();
-        world.sectionMedia.nextFailure = error;
-        return reply(c);
-      })
-  );
-}

@@ -29,9 +29,6 @@ type Surroundings = { agenda: Agenda; freeUses: FreeUses; sessions: Sessions };
 
 /** The pictures and videos of stories' sections. */
 export class SectionMedia {
-  /** Why the next item fails, if it shall. */
-  nextFailure?: string;
-
   constructor(private readonly world: Surroundings) {}
 
   /** A request that comes again, because its answer got lost, neither draws nor costs twice. */
@@ -56,8 +53,7 @@ export class SectionMedia {
       refer_image_urls,
       task_id: generateId('media-task'),
     };
-    const failure = INDECENT.test(prompt) ? '画面描述未通过审核，请修改后重试' : this.nextFailure;
-    this.nextFailure = undefined;
+    const failure = INDECENT.test(prompt) ? '画面描述未通过审核，请修改后重试' : undefined;
     if (!failure) freeUses.take(user, kind);
     this.replace(message, content, item);
     agenda.plan(WORKING_MS[kind], () => this.finish(message, item, failure));
