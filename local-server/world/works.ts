@@ -41,7 +41,7 @@ export const STORY_SCRIPTS: readonly StoryScript[] = [
 export type WorkVersion = { number: number; draft: CreationDraft; savedAt: number };
 
 /** How it stands with a version that is to be seen by everybody. */
-export type Review = {
+type Review = {
   status: PendingReviewVersionStatus;
   version: WorkVersion;
   rejectedReason?: string;

@@ -2,7 +2,7 @@
  * What somebody does all day. `{name}` is the character, `{ta}` its pronoun; openings are scenes as
  * `writeScene` reads them, in which `{hello}` is the first thing that this temper says.
  */
-export type Life = {
+type Life = {
   told: RegExp;
   title: string;
   age: string;

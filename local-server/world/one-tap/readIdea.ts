@@ -2,7 +2,7 @@ import { UserGender } from '@/shared/creation/types';
 import { trimTextList } from '@/shared/util/text';
 
 /** What an author's words tell of a character. */
-export type Idea = {
+type Idea = {
   text: string;
   name?: string;
   gender?: UserGender;

@@ -1,7 +1,7 @@
 import { trimTextList } from '@/shared/util/text';
 import { writeScene } from '../scene';
 
-export type SettingPart =
+type SettingPart =
   | 'name'
   | 'gender'
   | 'age'

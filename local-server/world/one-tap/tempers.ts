@@ -1,5 +1,5 @@
 /** How somebody is and talks, whatever the life. Words in “” are what a character often says. */
-export type Temper = {
+type Temper = {
   told: RegExp;
   nature: string;
   manner: string;

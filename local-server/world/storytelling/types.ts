@@ -14,7 +14,7 @@ export type SceneScript = {
 /** By the story's key; a list for each chapter. The last scene reaches what the chapter is for. */
 export type StoryScenes = Record<string, readonly (readonly SceneScript[])[]>;
 
-export type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
+type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
 
 /** A story as it is told: whoever wrote it, it has somebody who speaks and something to come. */
 export type Plot = {
