@@ -1,5 +1,4 @@
 import { type Context, Hono } from 'hono';
-import { AgentMode } from '@/shared/chat/sessions';
 import {
   type ForkCustomSettingsResponse,
   type ForkSettings,
@@ -21,13 +20,13 @@ export function forkCustomRoutes(world: World) {
     .get('/forkCustom/getSettings', (c) => {
       const { draft } = ownCopy(c);
       return reply(c, {
-        settings: settingsOf(draft),
+        settings: toForkSettings(draft),
         nickname: draft.userFields.nickname,
         agent_mode: draft.mode,
       } satisfies ForkCustomSettingsResponse);
     })
     .get('/forkCustom/getBlueprintSettings', (c) =>
-      reply(c, { settings: settingsOf(ownCopy(c).work.draft) }),
+      reply(c, { settings: toForkSettings(ownCopy(c).work.draft) }),
     )
     .post('/forkCustom/saveSettings', async (c) => {
       const copy = ownCopy(c);
@@ -44,8 +43,4 @@ export function forkCustomRoutes(world: World) {
       copy.editedAt = Date.now();
       return reply(c);
     });
-}
-
-function settingsOf(draft: CreationDraft): ForkSettings {
-  return draft.mode === AgentMode.Skit ? toForkSettings(draft) : toForkSettings(draft);
 }
