@@ -87,7 +87,12 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     if (!isSameOpening()) return;
     markForkSaved(store, settings, sentPatch);
     if (isInFront()) {
-      confirmForkSettingsSaved({ forkUserId, agent_mode: AgentMode.Character, onClose });
+      confirmForkSettingsSaved({
+        forkUserId,
+        agent_mode: AgentMode.Character,
+        onClose,
+        isWanted: isInFront,
+      });
     } else {
       message.success('设定已保存');
     }
