@@ -1,5 +1,6 @@
 import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShelf';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { sleep } from '@/shared/util/timing';
 import { publishWork, saveWork } from './writeWork';
@@ -23,6 +24,20 @@ test('a first save and a publish share one new work, one request after the other
   const [saved, published] = await Promise.all([saveWork(work), publishWork(work)]);
   expect([saved, published]).toEqual(['7', { targetUserId: '7', submittedForReview: false }]);
   expect(paths(requests)).toEqual(['createBlueprint', 'publish']);
+});
+
+test('what waits for its turn is never sent in the name of the next person', async () => {
+  const signIn = (user_id: number) =>
+    useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
+  signIn(1);
+  const requests = fakeServer(() => {
+    signIn(2);
+    return { data: { creatingUserId: 7 } };
+  });
+  const work = { draft, workKey: nextOpeningNumber() };
+  const results = await Promise.allSettled([saveWork(work), saveWork(work)]);
+  expect(results).toMatchObject([1, 2].map(() => ({ reason: { signedOut: true } })));
+  expect(requests).toHaveLength(1);
 });
 
 test('a refused publish is tried again on the work that it has made', async () => {

@@ -1,3 +1,5 @@
+import { assertCallerPresent, readCaller } from '@/platform/server/caller';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CreationDraft } from '@/shared/creation/types';
 import { apiCreationCreateBlueprint, apiCreationPublish, apiCreationSaveDraft } from './api';
 
@@ -43,10 +45,16 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
 
 /**
  * A page can be left and opened again while it still saves. What writes one work goes out one by one,
- * or the older text could arrive last, and two first saves would make two works.
+ * or the older text could arrive last, and two first saves would make two works. What still waits
+ * when its author signs out is never sent: it would go out in the next person's name.
  */
 function inTurn<T>(workKey: number, write: () => Promise<T>): Promise<T> {
-  const turn = (turns.get(workKey) ?? Promise.resolve()).then(write, write);
+  const caller = readCaller();
+  const run = () => {
+    assertCallerPresent(caller, useGlobalAuthStore.getState().authData);
+    return write();
+  };
+  const turn = (turns.get(workKey) ?? Promise.resolve()).then(run, run);
   turns.set(workKey, turn);
   return turn.finally(() => {
     if (turns.get(workKey) === turn) turns.delete(workKey);
