@@ -27,8 +27,10 @@ export function apiCreationPublish({
   return apiClient.post('/creation/publish', bodyParams, { params });
 }
 
-export function apiCreationGetDraft({ params }: OfWork): Promise<CreationBlueprintDraft> {
-  return apiClient.get('/creation/getDraft', { params });
+export async function apiCreationGetDraft({ params }: OfWork): Promise<CreationBlueprintDraft> {
+  const work = await apiClient.get<CreationBlueprintDraft | null>('/creation/getDraft', { params });
+  if (!work?.draft) throw new Error('草稿加载失败，请重试');
+  return work;
 }
 
 export async function apiCreationCancelReview({ params }: OfWork): Promise<void> {

@@ -23,7 +23,6 @@ export function useCreationDraftReload({
     try {
       const work = await apiCreationGetDraft({ params: { targetUserId } });
       if (!isSameOpening()) return;
-      if (!work?.draft) throw new Error('草稿加载失败，请重试');
       onReloaded(work, targetUserId);
     } catch (error) {
       showUnreported(error, '草稿加载失败，请重试');
