@@ -75,7 +75,7 @@ export function getPrologueItemSpeakerKey(shot: PrologueShotItem): string {
 }
 
 /** The speaker's name; nothing for the narrator and for a line that nobody speaks yet. */
-export function getPrologueItemSpeaker(shot: PrologueShotItem): string | undefined {
+function getPrologueItemSpeaker(shot: PrologueShotItem): string | undefined {
   return (shot.type !== ContentItemType.Narrator && shot.character) || undefined;
 }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 /** A typed tag without the blanks and "#" characters before it. */
-export function normalizeTypedTag(text: string): string {
+function normalizeTypedTag(text: string): string {
   return text.trim().replace(/^#+/, '');
 }
 

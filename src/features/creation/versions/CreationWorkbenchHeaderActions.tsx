@@ -17,7 +17,6 @@ type CreationWorkbenchHeaderActionsProps = {
   /** The saved draft is another one now. */
   onReloadFromServer: () => unknown;
   onDeleted?: (targetUserId: string) => void;
-  onBeforeNavigate?: () => void;
 };
 
 /** The right side of an editor's head, where the work is the user's own. */

@@ -47,14 +47,7 @@ export const CREATION_BLUEPRINT_MENU_CONFIG = {
   },
 };
 
-type Navigation = {
-  /** Runs just before another page opens. */
-  onBeforeNavigate?: () => void;
-  /** Asked when an answer comes late: false once the user has gone elsewhere. */
-  isWanted?: () => boolean;
-};
-
-export type BlueprintMenuOptions = Navigation & {
+export type BlueprintMenuOptions = {
   mode: AgentMode;
   /** Absent for a work that was never saved. */
   targetUserId?: string;
@@ -63,9 +56,11 @@ export type BlueprintMenuOptions = Navigation & {
   /** A new work takes the place of the page. */
   replace_on_open_new?: boolean;
   onDeleted?: (targetUserId: string) => void;
+  /** Asked when an answer comes late: false once the user has gone elsewhere. */
+  isWanted?: () => boolean;
 };
 
-type EnterOptions = Navigation & {
+type EnterOptions = Pick<BlueprintMenuOptions, 'isWanted'> & {
   targetUserId: string;
   enterAsSkitSession: boolean;
   loadingText: string;
@@ -75,7 +70,7 @@ type EnterOptions = Navigation & {
 /** What can be done with a work of the viewer's own. */
 export const CreationBlueprintMenu = {
   show(options: BlueprintMenuOptions): void {
-    const { mode, targetUserId, includeNew = false, onDeleted, ...navigation } = options;
+    const { mode, targetUserId, includeNew = false, onDeleted, isWanted } = options;
     const config = CREATION_BLUEPRINT_MENU_CONFIG[mode];
     const tone = includeNew ? ColorTone.Dark : ColorTone.Light;
     const rows: ActionSheetOption[] = [];
@@ -88,7 +83,6 @@ export const CreationBlueprintMenu = {
       });
     }
     if (targetUserId) {
-      const { isWanted, onBeforeNavigate } = navigation;
       rows.push(
         {
           key: 'enter',
@@ -101,7 +95,6 @@ export const CreationBlueprintMenu = {
               loadingText: config.enterLoadingText,
               errorPrefix: config.enterErrorPrefix,
               isWanted,
-              onBeforeNavigate,
             }),
         },
         {
@@ -138,7 +131,6 @@ async function openNew({
   mode,
   hasDraftUnsavedChanges = false,
   replace_on_open_new,
-  onBeforeNavigate,
 }: BlueprintMenuOptions): Promise<void> {
   const config = CREATION_BLUEPRINT_MENU_CONFIG[mode];
   const isSure =
@@ -151,6 +143,5 @@ async function openNew({
       theme: ColorTone.Dark,
     }));
   if (!isSure) return;
-  onBeforeNavigate?.();
   config.openNewEditor({ afresh: true, replace_route: replace_on_open_new });
 }

@@ -10,7 +10,7 @@ import { draftStoreHasUnsavedChanges } from './draftStores';
 
 type CreationWorkbenchMoreMenuProps = Pick<
   BlueprintMenuOptions,
-  'mode' | 'targetUserId' | 'replace_on_open_new' | 'onDeleted' | 'onBeforeNavigate'
+  'mode' | 'targetUserId' | 'replace_on_open_new' | 'onDeleted'
 > & {
   disabled: boolean;
   /** Writes what the form still holds into the draft of the store. */
