@@ -127,8 +127,10 @@ test('an old line is taken away only for a turn that goes out', async () => {
   expect(takeAway).not.toHaveBeenCalled();
 
   useEnergyStore.setState({ energy_total: 5 });
+  toasts = [];
   expect(await run((story) => story.resendMessage(old, takeAway))).toBe(false);
   expect(sent()).toEqual([]);
+  expect(toasts).toEqual([]);
 
   takeAway.mockResolvedValue(true);
   expect(await run((story) => story.resendMessage(old, takeAway))).toBe(true);

@@ -18,6 +18,9 @@ import { retellTarget } from './retellTarget';
 
 const SKIT_CONTINUE_INPUT_TEXT = '[继续推进剧情]';
 
+/** Ends a turn whose old message could not be deleted; the player has been told why by then. */
+const OLD_MESSAGE_STAYS = new Error('旧消息没有删除');
+
 type Story = {
   sessionId: string;
   toUserId: string;
@@ -37,13 +40,14 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
     try {
       const isOut = await runSkitAction(async () => {
         const { output_length } = useUserHabitStore.getState().habit;
-        if (takeOldAway && !(await takeOldAway())) throw new Error('旧消息没有删除');
+        if (takeOldAway && !(await takeOldAway())) throw OLD_MESSAGE_STAYS;
         const message = { ...turn, messageId, $extraParams: { output_length } };
         await sendMessage({ sessionId, toUserId, message });
       });
       if (isOut) failedId.current = undefined;
       return isOut;
     } catch (error) {
+      if (error === OLD_MESSAGE_STAYS) return false;
       failedId.current = messageId;
       if (!isSignedOutError(error)) toast.error(T('发送失败请重试'));
       return false;
