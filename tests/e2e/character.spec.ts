@@ -50,11 +50,8 @@ async function editFromProfile(page: Page, userId: string) {
   await expect(field(page, '昵称')).toBeVisible();
 }
 
-/** Asks the server for the account with that number. */
-async function post(page: Page, phone: string, path: string, data: object) {
-  const credential = { phone, verificationCode: '1234' };
-  const session = await page.request.post('/api/auth/phoneLogin', { data: credential });
-  const { token } = (await session.json()).data;
+/** Asks the server for the account with that token. */
+async function post(page: Page, token: string, path: string, data: object) {
   const headers = { authorization: `Bearer ${token}` };
   const answer = await page.request.post(`/api${path}`, { headers, data });
   return (await answer.json()).data;
@@ -70,19 +67,19 @@ function makeDraft(nickname: string, introduction = '', isPublic = false): Chara
   };
 }
 
-async function createCharacter(page: Page, phone: string, nickname: string): Promise<string> {
+async function createCharacter(page: Page, token: string, nickname: string): Promise<string> {
   const creationDraft = makeDraft(nickname);
-  return (await post(page, phone, '/creation/createBlueprint', { creationDraft })).creatingUserId;
+  return (await post(page, token, '/creation/createBlueprint', { creationDraft })).creatingUserId;
 }
 
 const publish = (
   page: Page,
-  phone: string,
+  token: string,
   id: string,
   { introduction, isPublic }: { introduction: string; isPublic?: boolean },
 ) => {
   const draft = makeDraft('阿初', introduction, isPublic);
-  return post(page, phone, `/creation/publish?targetUserId=${id}`, { draft });
+  return post(page, token, `/creation/publish?targetUserId=${id}`, { draft });
 };
 
 test('from an idea to the first chat, and then to everybody', async ({ page, browser }) => {
@@ -134,8 +131,8 @@ test('from an idea to the first chat, and then to everybody', async ({ page, bro
 
 test('each work keeps its own latest text, whatever becomes of a save', async ({ page }) => {
   const owner = await createAccount(page);
-  const first = await createCharacter(page, owner.phone, '阿初');
-  const second = await createCharacter(page, owner.phone, '阿次');
+  const first = await createCharacter(page, owner.token, '阿初');
+  const second = await createCharacter(page, owner.token, '阿次');
   await page.goto('/messages');
   await signIn(page, owner.phone);
   await editFromProfile(page, first);
@@ -219,9 +216,9 @@ test('a setting comes from a text file of any usual encoding', async ({ page }) 
 
 test('an earlier version and a rejected one are taken up again', async ({ page }) => {
   const owner = await createAccount(page);
-  const id = await createCharacter(page, owner.phone, '阿初');
-  await publish(page, owner.phone, id, { introduction: '第一版' });
-  await publish(page, owner.phone, id, { introduction: '第二版' });
+  const id = await createCharacter(page, owner.token, '阿初');
+  await publish(page, owner.token, id, { introduction: '第一版' });
+  await publish(page, owner.token, id, { introduction: '第二版' });
   await page.goto('/messages');
   await signIn(page, owner.phone);
   await editFromProfile(page, id);
@@ -231,7 +228,7 @@ test('an earlier version and a rejected one are taken up again', async ({ page }
   await button(page, '继续').click();
   await expect(field(page, '简介')).toHaveValue('第一版');
 
-  await publish(page, owner.phone, id, { introduction: '加微信聊', isPublic: true });
+  await publish(page, owner.token, id, { introduction: '加微信聊', isPublic: true });
   await finish(page);
   await editFromProfile(page, id);
   await button(page, '修改被拒版本').click();
@@ -261,12 +258,12 @@ test('a copy is changed and reset without touching the work', async ({ page }) =
 
 test('who deletes a character learns which stories it plays in', async ({ page }) => {
   const owner = await createAccount(page);
-  const id = await createCharacter(page, owner.phone, '阿初');
+  const id = await createCharacter(page, owner.token, '阿初');
   const story = SkitDraftHelper.createEmptyDraft();
   story.userFields.nickname = '雨夜列车';
   const card = extractSkitCharacterCardFromDraft(CHARACTER_DRAFT_EXAMPLE);
   story.profile.characters = [{ id: 'a', type: 'npc', card, agent_user_id: id }];
-  await post(page, owner.phone, '/creation/createBlueprint', { creationDraft: story });
+  await post(page, owner.token, '/creation/createBlueprint', { creationDraft: story });
 
   await page.goto('/messages');
   await signIn(page, owner.phone);

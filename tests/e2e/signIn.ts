@@ -24,7 +24,7 @@ export async function createAccount({ request }: Page) {
     headers: { authorization: `Bearer ${token}` },
     data: { password: 'lumo2024' },
   });
-  return { phone, userId: String(user.user_id) };
+  return { phone, token: String(token), userId: String(user.user_id) };
 }
 
 /** Signs in on the sign-in page that is open, with an account of the flow's own; gives its number. */
