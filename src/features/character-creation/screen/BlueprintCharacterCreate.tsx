@@ -62,7 +62,7 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
   const { saving, publishing, cancellingReview, meta, targetUserId, hasLiveVersion } = session;
   const form = useCharacterForm(session);
   const { flushDraft } = form;
-  const busy = saving || publishing;
+  const busy = saving || publishing || cancellingReview;
   const isInReview = meta?.pending_review_version_status === PendingReviewVersionStatus.Pending;
   const publishLabel = hasLiveVersion ? '编辑并发布' : '创建角色';
 
@@ -75,7 +75,7 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
           <CreationWorkbenchHeaderActions
             mode={AgentMode.Character}
             targetUserId={targetUserId}
-            disabled={busy || cancellingReview}
+            disabled={busy}
             flushDraft={flushDraft}
             replace_on_open_new
             onReloadFromServer={session.reloadFromServer}

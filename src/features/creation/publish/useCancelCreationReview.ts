@@ -14,6 +14,7 @@ type CancelOptions = {
   onCancelled: () => unknown;
 };
 
+/** `cancellingReview` lasts until the draft is here: what is typed before would go with the old one. */
 export function useCancelCreationReview({ store, targetUserId, onCancelled }: CancelOptions) {
   const [cancellingReview, setCancellingReview] = useState(false);
   const guard = usePressGuard();
@@ -21,17 +22,11 @@ export function useCancelCreationReview({ store, targetUserId, onCancelled }: Ca
   const cancel = async (id: string) => {
     const isSameOpening = noteOpening(store);
     setCancellingReview(true);
-    try {
-      await apiCreationCancelReview({ params: { targetUserId: id } });
-    } catch (error) {
-      showFailure('取消审核失败：', error);
-      return;
-    } finally {
-      setCancellingReview(false);
+    if ((await cancelReview(id)) && isSameOpening()) {
+      message.success('已取消审核');
+      await onCancelled();
     }
-    if (!isSameOpening()) return;
-    message.success('已取消审核');
-    await onCancelled();
+    setCancellingReview(false);
   };
 
   const handleCancelReview = () => {
@@ -48,4 +43,14 @@ export function useCancelCreationReview({ store, targetUserId, onCancelled }: Ca
     });
   };
   return { cancellingReview, handleCancelReview };
+}
+
+async function cancelReview(targetUserId: string): Promise<boolean> {
+  try {
+    await apiCreationCancelReview({ params: { targetUserId } });
+    return true;
+  } catch (error) {
+    showFailure('取消审核失败：', error);
+    return false;
+  }
 }
