@@ -1,0 +1,3 @@
+export function ChaptersSection() {
+  return null;
+}

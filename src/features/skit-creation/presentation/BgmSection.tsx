@@ -1,0 +1,3 @@
+export function BgmSection() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function CreatorNoteSection() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function OutputSettingsSection() {
+  return null;
+}

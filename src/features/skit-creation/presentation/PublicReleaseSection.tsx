@@ -1,0 +1,3 @@
+export function PublicReleaseSection() {
+  return null;
+}

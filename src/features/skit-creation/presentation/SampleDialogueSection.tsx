@@ -1,0 +1,3 @@
+export function SampleDialogueSection() {
+  return null;
+}

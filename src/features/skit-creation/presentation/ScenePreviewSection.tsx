@@ -1,0 +1,3 @@
+export function ScenePreviewSection() {
+  return null;
+}

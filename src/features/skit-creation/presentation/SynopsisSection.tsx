@@ -1,0 +1,3 @@
+export function SynopsisSection() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function TitleSection() {
+  return null;
+}

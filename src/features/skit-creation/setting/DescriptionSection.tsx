@@ -1,0 +1,3 @@
+export function DescriptionSection() {
+  return null;
+}

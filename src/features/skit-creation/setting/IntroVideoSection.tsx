@@ -1,0 +1,3 @@
+export function IntroVideoSection() {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function NarratorVoiceSection() {
+  return null;
+}

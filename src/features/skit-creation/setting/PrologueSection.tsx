@@ -1,0 +1,3 @@
+export function PrologueSection() {
+  return null;
+}
