@@ -67,10 +67,13 @@ export function creationRoutes(world: World) {
         throw new Refusal(`一次最多选择 ${SKIT_CAST_SOURCE_MAX} 个角色`);
       }
       const items = ids.flatMap((id): SkitCastSourceItem[] => {
-        const work = works.all.find(({ userId }) => userId === id);
-        if (work?.draft.mode !== AgentMode.Character || !isVisibleTo(work, viewerId)) return [];
+        // Chats know a character by its user's copy; casts hold the character itself.
+        const work = works.find(id);
+        const isThere = work && works.all.includes(work) && isVisibleTo(work, viewerId);
+        if (!isThere || work.draft.mode !== AgentMode.Character) return [];
         const card = extractSkitCharacterCardFromDraft(work.draft);
-        return [{ agent_user_id: id, card, is_owned_blueprint: isCreator(work, viewerId) }];
+        const is_owned_blueprint = isCreator(work, viewerId);
+        return [{ agent_user_id: work.userId, card, is_owned_blueprint }];
       });
       return reply(c, { items });
     });
