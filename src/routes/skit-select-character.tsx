@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { SkitSelectCharacterScreen } from '@/features/skit-creation/cast-picker/SkitSelectCharacterScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(SkitSelectCharacterScreen);

@@ -19,6 +19,8 @@ export function buildWorksCursor(work: BlueprintListItem, sort: DiscoveryListSor
 }
 
 /** Scores are rounded and change while somebody reads, so pages can overlap. */
-export function dropDoubleWorks(works: BlueprintListItem[]): BlueprintListItem[] {
+export function dropDoubleWorks<Work extends Pick<BlueprintListItem, 'user_id'>>(
+  works: Work[],
+): Work[] {
   return [...new Map(works.map((work) => [work.user_id, work])).values()];
 }

@@ -1,11 +1,18 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
+import type { ColorTone } from '@/shared/color-tone';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { confirmDeleteCreationBlueprint, type DeleteCopy } from './confirmDeleteCreationBlueprint';
 import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
 
 /** For a page that shows that its work is being deleted. */
-export function useDeleteCreationBlueprint({ copy }: { copy?: DeleteCopy } = {}) {
+export function useDeleteCreationBlueprint({
+  copy,
+  theme,
+}: {
+  copy?: DeleteCopy;
+  theme?: ColorTone;
+} = {}) {
   const [deleting, setDeleting] = useState(false);
   const guard = usePressGuard();
   const navigation = useNavigation();
@@ -22,6 +29,7 @@ export function useDeleteCreationBlueprint({ copy }: { copy?: DeleteCopy } = {})
         confirmDeleteCreationBlueprint({
           targetUserId,
           copy,
+          theme,
           execute,
           isWanted: () => navigation.isFocused(),
         }),

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
+import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { SearchBar } from '@/ui/controls/SearchBar';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CreateNewCharacterRow } from './CreateNewCharacterRow';
+import { SelectAgentList } from './SelectAgentList';
+import { SelectTabBar } from './SelectTabBar';
+import { SelectCharacterTab } from './selectAgentRows';
+import { useCastSelection } from './useCastSelection';
+import { useSkitSelectCharacterActions } from './useSkitSelectCharacterActions';
+
+type SkitSelectCharacterScreenProps = { searchParams: { replaceCharacterId?: string } };
+
+/** Characters for the cast of the story that is being written. */
+export function SkitSelectCharacterScreen({
+  searchParams: { replaceCharacterId },
+}: SkitSelectCharacterScreenProps) {
+  useWorkPage(useSkitCreateStore);
+  const { colors } = useTheme();
+  const [tab, setTab] = useState<SelectCharacterTab>(SelectCharacterTab.Chatted);
+  const [keyword, setKeyword] = useState('');
+  const { onSelect, ...selection } = useCastSelection(replaceCharacterId);
+  const { boundAgentIds, selectedIds } = selection;
+  const { confirming, handleConfirm, handleCreateNew } = useSkitSelectCharacterActions({
+    ...selection,
+    replaceCharacterId,
+  });
+
+  return (
+    <View style={[styles.page, { backgroundColor: colors.background }]}>
+      <CreationFormHeader
+        title={replaceCharacterId ? '替换角色' : '角色'}
+        rightSlot={
+          <ConfirmButton
+            label={describeChoice(selectedIds.length, Boolean(replaceCharacterId))}
+            disabled={selectedIds.length === 0 || confirming}
+            onPress={handleConfirm}
+          />
+        }
+      />
+      <SearchBar placeholder="搜索角色名" onSubmit={setKeyword} style={styles.search} />
+      <SelectTabBar tab={tab} onChange={setTab} />
+      {tab === SelectCharacterTab.Mine && (
+        <CreateNewCharacterRow disabled={confirming} onPress={handleCreateNew} />
+      )}
+      <SelectAgentList
+        key={`${tab}:${keyword}`}
+        tab={tab}
+        keyword={keyword}
+        boundAgentIds={boundAgentIds}
+        selectedIds={selectedIds}
+        onSelect={onSelect}
+      />
+    </View>
+  );
+}
+
+function describeChoice(count: number, isReplacing: boolean): string {
+  if (count === 0) return '确定';
+  return isReplacing ? '替换' : `确定(${count})`;
+}
+
+type ConfirmButtonProps = { label: string; disabled: boolean; onPress: () => void };
+
+function ConfirmButton({ label, disabled, onPress }: ConfirmButtonProps) {
+  const { colors } = useTheme();
+  return (
+    <TrackReport name="确认参演角色" event={TrackEventType.Click}>
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel={label}
+        accessibilityState={{ disabled }}
+        disabled={disabled}
+        onPress={onPress}
+        style={styles.confirm}
+      >
+        <Text
+          style={[styles.confirmLabel, { color: disabled ? colors.textMuted : colors.primary }]}
+        >
+          {label}
+        </Text>
+      </PressableExt>
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  search: { marginHorizontal: 16, marginVertical: 8 },
+  // As wide as its longest label, so that the title keeps its place.
+  confirm: { width: 84, height: 48, justifyContent: 'center', paddingRight: 16 },
+  confirmLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600', textAlign: 'right' },
+});

@@ -1,0 +1,121 @@
+import { useRef, useState } from 'react';
+import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
+import { openCreationEditor } from '@/features/creation/open-editor/openCreationEditor';
+import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { showFailure } from '@/platform/server/showFailure';
+import { ColorTone } from '@/shared/color-tone';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { SKIT_CAST_SOURCE_MAX, type SkitCastSourceItem } from '@/shared/creation/types';
+import { generateShortId } from '@/shared/ids';
+import { trimText } from '@/shared/util/text';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { askDialog } from '@/ui/overlays/dialog/askDialog';
+import { message, withLoading } from '@/ui/overlays/toast/message';
+
+export const SELECTION_LIMIT_TEXT = `一次最多选择 ${SKIT_CAST_SOURCE_MAX} 位角色`;
+const ALL_BOUND_TEXT = '所选角色均已在参演列表中';
+
+type ActionOptions = {
+  /** The chosen characters, in the order in which they were chosen. */
+  selectedIds: readonly string[];
+  boundAgentIds: ReadonlySet<string>;
+  /** The member whose place is to be filled; without one, members are added. */
+  replaceCharacterId?: string;
+  /** The name that the member has in the story. */
+  replaceSkitNickname?: string;
+};
+
+/** Brings characters into the cast of the story that is being written. */
+export function useSkitSelectCharacterActions({
+  selectedIds,
+  boundAgentIds,
+  replaceCharacterId,
+  replaceSkitNickname,
+}: ActionOptions) {
+  const [confirming, setConfirming] = useState(false);
+  const guard = usePressGuard();
+  const note = useSessionGuard(useSkitCreateStore);
+  const hasLeft = useRef(false);
+
+  const findRefusal = (candidates: string[]): string | null => {
+    if (selectedIds.length === 0) return '请先选择角色';
+    if (candidates.length === 0) return ALL_BOUND_TEXT;
+    if (replaceCharacterId) return candidates.length === 1 ? null : '请选择一个角色进行替换';
+    return candidates.length > SKIT_CAST_SOURCE_MAX ? SELECTION_LIMIT_TEXT : null;
+  };
+
+  /** The story keeps its own name for the member, which the user may not expect. */
+  const agreesToName = async (
+    { card }: SkitCastSourceItem,
+    isInFront: () => boolean,
+  ): Promise<boolean> => {
+    const name = trimText(replaceSkitNickname);
+    const newName = trimText(card.userFields.nickname);
+    if (!name || !newName || name === newName) return true;
+    if (!isInFront()) return false;
+    return askDialog({
+      theme: ColorTone.Dark,
+      title: '角色名不一致',
+      content: `检测到剧本中的角色「${name}」与所选角色「${newName}」不一致。\n\n替换后将优先保留剧本中已填的角色名/简介，头像/人设等其他信息则使用所选角色。\n\n是否继续？`,
+      confirmText: '确认替换',
+      cancelText: '取消',
+    });
+  };
+
+  /** True once the characters are in the cast. An error leaves the draft as it was. */
+  const cast = async (userIds: string[]): Promise<boolean> => {
+    const { isSameOpening, isInFront } = note();
+    const { items } = await withLoading(describeWork(userIds.length, replaceCharacterId), () =>
+      apiSkitsGetCastSource({ bodyParams: { userIds } }),
+    );
+    const [first] = items;
+    if (!first || items.length !== userIds.length) throw new Error('获取角色信息失败，请重试');
+    if (replaceCharacterId && !(await agreesToName(first, isInFront))) return false;
+    if (!isSameOpening()) return false;
+
+    const { draft, patchDraft } = useSkitCreateStore.getState();
+    patchDraft((skit) =>
+      replaceCharacterId
+        ? SkitDraftHelper.replaceCharacterFromAgent(skit, replaceCharacterId, first)
+        : items.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
+    );
+    // A character from a chat shows only now that it plays in the story already.
+    const hasChanged = useSkitCreateStore.getState().draft !== draft;
+    if (!hasChanged) message.info(ALL_BOUND_TEXT);
+    return hasChanged && isInFront();
+  };
+
+  const confirm = async () => {
+    const candidates = selectedIds.filter((id) => !boundAgentIds.has(id));
+    const refusal = findRefusal(candidates);
+    if (refusal) {
+      message.info(refusal);
+      return;
+    }
+    setConfirming(true);
+    const isDone = await cast(candidates).catch((error) => showFailure('', error));
+    setConfirming(false);
+    if (!isDone) return;
+    hasLeft.current = true;
+    routerBackOrReplace({ fallbackRoute: '/skit-create-step2' });
+  };
+
+  const createNew = () => {
+    hasLeft.current = true;
+    return openCreationEditor({
+      character_id: replaceCharacterId || generateShortId(),
+      local_draft_pending: true,
+      replace_route: true,
+    });
+  };
+
+  const unlessLeft = (work: () => unknown) => () => guard(() => !hasLeft.current && work());
+  return { confirming, handleConfirm: unlessLeft(confirm), handleCreateNew: unlessLeft(createNew) };
+}
+
+function describeWork(count: number, replaceCharacterId?: string): string {
+  if (replaceCharacterId) return '正在替换角色…';
+  return count === 1 ? '正在加入参演…' : `正在加入 ${count} 位角色…`;
+}

@@ -1,0 +1,80 @@
+import { useMemo } from 'react';
+import { apiChatGetSessionList } from '@/features/sessions/api';
+import { apiChatGetBlueprintAgentList } from '@/features/works/api';
+import { dropDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { dropDoubleWorks } from '@/features/works/worksPaging';
+import { AgentMode } from '@/shared/chat/sessions';
+import { DiscoveryListScope, MY_CREATIONS_MENU_PAGE_SIZE } from '@/shared/works/lists';
+import type { CursorPage } from '@/ui/list/createCursorPager';
+import { useCursorPagination } from '@/ui/list/useCursorPagination';
+import {
+  markBoundRows,
+  rowFromOwnWork,
+  rowFromPublicWork,
+  rowFromSession,
+  type SelectAgentRow,
+  type SelectCharacterTab,
+} from './selectAgentRows';
+
+type Query = { cursor?: string; keyword?: string };
+
+type TabSource = {
+  load: (query: Query) => Promise<CursorPage<SelectAgentRow>>;
+  errorMessagePrefix: string;
+};
+
+const CHARACTERS = { agentMode: AgentMode.Character, limit: MY_CREATIONS_MENU_PAGE_SIZE };
+
+const SOURCES: Record<SelectCharacterTab, TabSource> = {
+  chatted: {
+    load: async (query) =>
+      toRows(await apiChatGetSessionList({ params: { ...CHARACTERS, ...query } }), rowFromSession),
+    errorMessagePrefix: '加载会话失败',
+  },
+  mine: {
+    load: async (query) => {
+      const params = { ...CHARACTERS, ...query, scope: DiscoveryListScope.MyCreations };
+      return toRows(await apiChatGetBlueprintAgentList({ params }), rowFromOwnWork);
+    },
+    errorMessagePrefix: '加载角色失败',
+  },
+  public: {
+    load: async (query) => {
+      const scope = DiscoveryListScope.Blueprint;
+      const params = { ...CHARACTERS, ...query, scope, excludeMine: 'true' as const };
+      return toRows(await apiChatGetBlueprintAgentList({ params }), rowFromPublicWork);
+    },
+    errorMessagePrefix: '加载角色失败',
+  },
+};
+
+function toRows<Item>(
+  { items, pageSize }: CursorPage<Item>,
+  toRow: (item: Item) => SelectAgentRow,
+): CursorPage<SelectAgentRow> {
+  return { items: items.map(toRow), pageSize };
+}
+
+type ListOptions = {
+  tab: SelectCharacterTab;
+  keyword: string;
+  /** The characters that play in the story already. */
+  boundAgentIds: ReadonlySet<string>;
+};
+
+/** The characters of one tab under one search; another tab or search mounts it afresh. */
+export function useSkitSelectCharacterLists({ tab, keyword, boundAgentIds }: ListOptions) {
+  const { load, errorMessagePrefix } = SOURCES[tab];
+  const pagination = useCursorPagination({
+    loadData: (cursor?: string) => load({ cursor, keyword: keyword || undefined }),
+    getCursor: (row: SelectAgentRow) => row.cursor,
+    errorMessagePrefix,
+    keepsRows: true,
+  });
+  const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
+  const data = useMemo(() => {
+    const rows = dropDeletedWorks(dropDoubleWorks(pagination.data), deletedIds);
+    return markBoundRows(rows, boundAgentIds);
+  }, [pagination.data, deletedIds, boundAgentIds]);
+  return { ...pagination, data };
+}
