@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { SkitCreateStep2Screen } from '@/features/skit-creation/step2/SkitCreateStep2Screen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(SkitCreateStep2Screen);

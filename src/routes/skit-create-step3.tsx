@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { SkitCreateStep3Screen } from '@/features/skit-creation/step3/SkitCreateStep3Screen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(SkitCreateStep3Screen);

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { noteOpening, type OpeningSource } from '@/features/creation-kit/session/noteOpening';
+import { useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
 import { showFailure } from '@/platform/server/showFailure';
 import { ColorTone } from '@/shared/color-tone';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
@@ -16,17 +16,17 @@ type CancelOptions = {
 
 /** `cancellingReview` lasts until the draft is here: what is typed before would go with the old one. */
 export function useCancelCreationReview({ store, targetUserId, onCancelled }: CancelOptions) {
-  const [cancellingReview, setCancellingReview] = useState(false);
+  const runName = `cancel review ${targetUserId}`;
+  const cancellingReview = useIsRunning(runName);
   const guard = usePressGuard();
 
   const cancel = async (id: string) => {
     const isSameOpening = noteOpening(store);
-    setCancellingReview(true);
-    if ((await cancelReview(id)) && isSameOpening()) {
+    await whileRunning(runName, async () => {
+      if (!(await cancelReview(id)) || !isSameOpening()) return;
       message.success('已取消审核');
       await onCancelled();
-    }
-    setCancellingReview(false);
+    });
   };
 
   const handleCancelReview = () => {

@@ -28,6 +28,6 @@ export function useCreationDraftReload({
       showUnreported(error, '草稿加载失败，请重试');
       return;
     }
-    refreshMeta?.();
+    await refreshMeta?.();
   };
 }

@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react';
+import type { StoreApi } from 'zustand';
+import { hasUnsavedChanges, type OpenDraft } from './createDraftShelf';
+
+const TYPING_PAUSE_MS = 300;
+
+/**
+ * Whether the open work differs from the saved one. The whole draft is compared, so it waits for a
+ * pause in the typing: at every letter, a long story would stutter on a phone.
+ */
+export function useHasUnsavedChanges(store: Pick<StoreApi<OpenDraft>, 'getState' | 'subscribe'>) {
+  const [isUnsaved, setIsUnsaved] = useState(() => hasUnsavedChanges(store.getState()));
+  useEffect(() => {
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    const check = () => setIsUnsaved(hasUnsavedChanges(store.getState()));
+    check();
+    const unsubscribe = store.subscribe((state, before) => {
+      const isSavedNow = state.draftBaselineFingerprint !== before.draftBaselineFingerprint;
+      if (state.draft === before.draft && !isSavedNow) return;
+      clearTimeout(pause);
+      if (isSavedNow) check();
+      else pause = setTimeout(check, TYPING_PAUSE_MS);
+    });
+    return () => {
+      unsubscribe();
+      clearTimeout(pause);
+    };
+  }, [store]);
+  return isUnsaved;
+}

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { ScrollViewWithControls } from '@/ui/list/ScrollViewWithControls';
+
+const noteWork = () => noteOpening(useSkitCreateStore);
+
+type SkitEditorPageProps = {
+  title: string;
+  onBackPress?: () => void;
+  headerRight?: ReactNode;
+  /** The form can be read, not touched. */
+  isLocked: boolean;
+  footer: ReactNode;
+  children: ReactNode;
+};
+
+/** What both steps of a story share around their sections. */
+export function SkitEditorPage({
+  title,
+  onBackPress,
+  headerRight,
+  isLocked,
+  footer,
+  children,
+}: SkitEditorPageProps) {
+  return (
+    <KeyboardAvoidingView behavior="padding" style={creationFormSharedStyles.root}>
+      <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />
+      <NoteWorkProvider noteWork={noteWork}>
+        <ScrollViewWithControls
+          keyboardShouldPersistTaps="handled"
+          style={creationFormSharedStyles.scroll}
+          contentContainerStyle={styles.content}
+        >
+          <View style={[creationFormSharedStyles.scrollContent, isLocked && styles.untouchable]}>
+            {children}
+          </View>
+        </ScrollViewWithControls>
+      </NoteWorkProvider>
+      {footer}
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 16, paddingBottom: 32 },
+  untouchable: { pointerEvents: 'none' },
+});

@@ -1,0 +1,22 @@
+import { CreationWorkbenchHeaderActions } from '@/features/creation/versions/CreationWorkbenchHeaderActions';
+import { AgentMode } from '@/shared/chat/sessions';
+import type { useSkitWork } from './useSkitWork';
+
+type SkitWorkActionsProps = {
+  work: ReturnType<typeof useSkitWork>;
+  onDeleted: () => void;
+};
+
+/** The right side of the head, for a story of the user's own. */
+export function SkitWorkActions({ work, onDeleted }: SkitWorkActionsProps) {
+  return (
+    <CreationWorkbenchHeaderActions
+      mode={AgentMode.Skit}
+      targetUserId={work.skitUserId}
+      disabled={work.isWriting}
+      replace_on_open_new
+      onReloadFromServer={work.reloadFromServer}
+      onDeleted={onDeleted}
+    />
+  );
+}

@@ -1,0 +1,59 @@
+import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
+import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
+import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
+import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { CharactersSection } from '../cast/CharactersSection';
+import { ChaptersSection } from '../chapters/ChaptersSection';
+import { SkitEditorPage } from '../saving/SkitEditorPage';
+import { SkitWorkActions } from '../saving/SkitWorkActions';
+import { useSkitSaveDraft } from '../saving/useSkitSaveDraft';
+import { useSkitWork } from '../saving/useSkitWork';
+import { ContentScaleSection } from '../setting/ContentScaleSection';
+import { DescriptionSection } from '../setting/DescriptionSection';
+import { IntroVideoSection } from '../setting/IntroVideoSection';
+import { NarratorVoiceSection } from '../setting/NarratorVoiceSection';
+import { PrologueSection } from '../setting/PrologueSection';
+import { goToStep3 } from './goToStep3';
+
+export function OwnSkitStep2() {
+  const work = useSkitWork();
+  const { savingDraft, handleSaveDraft } = useSkitSaveDraft();
+  const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
+  useRejectedVersionRestorePrompt({
+    store: useSkitCreateStore,
+    targetUserId: work.skitUserId,
+    meta: work.meta,
+    ready: Boolean(work.skitUserId),
+    hasUnsavedChanges,
+    onRestored: work.reloadFromServer,
+  });
+
+  return (
+    <SkitEditorPage
+      title="高级创作"
+      headerRight={<SkitWorkActions work={work} onDeleted={() => routerBackOrReplace()} />}
+      isLocked={work.cancellingReview}
+      footer={
+        <CreationFormFooter
+          primaryLabel="下一步"
+          onPrimaryPress={() => goToStep3()}
+          onDraftPress={handleSaveDraft}
+          draftLoading={savingDraft}
+          hasUnsavedChanges={hasUnsavedChanges}
+          belowActions={<CreationPublishMetaBar meta={work.meta} />}
+        />
+      }
+    >
+      <ContentScaleSection generateDisabled={savingDraft} />
+      <CharactersSection />
+      <DescriptionSection />
+      <PrologueSection />
+      {!UNSUPPORT_FEATURES.CREATION.INTRO_VIDEO && <IntroVideoSection />}
+      <NarratorVoiceSection />
+      <ChaptersSection />
+    </SkitEditorPage>
+  );
+}

@@ -1,0 +1,29 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { loadSkitForkIntoCreateStore } from '@/features/creation/fork-settings/skitFork';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { showFailure } from '@/platform/server/showFailure';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+
+/**
+ * Tells whether the store holds the copy, and loads it if not. Only in front: a page further down
+ * would take the store away from the work that is edited above it.
+ */
+export function useForkInStore(forkUserId: string): boolean {
+  const isHeld = useSkitCreateStore((state) => state.skitUserId === forkUserId);
+  useFocusEffect(
+    useCallback(() => {
+      if (isHeld) return;
+      let isWanted = true;
+      loadSkitForkIntoCreateStore({ forkUserId }).catch((error) => {
+        if (!isWanted) return;
+        showFailure('加载设定失败：', error);
+        routerBackOrReplace();
+      });
+      return () => {
+        isWanted = false;
+      };
+    }, [forkUserId, isHeld]),
+  );
+  return isHeld;
+}

@@ -1,0 +1,57 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { View } from 'react-native';
+import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { OutputSettingsSection } from '../presentation/OutputSettingsSection';
+import { SampleDialogueSection } from '../presentation/SampleDialogueSection';
+import { ScenePreviewSection } from '../presentation/ScenePreviewSection';
+import { TitleSection } from '../presentation/TitleSection';
+import { SkitEditorPage } from '../saving/SkitEditorPage';
+import { returnToSkitStep2 } from '../saving/skitEditorPages';
+import { useForkTitle } from '../saving/useForkTitle';
+import { useSkitForkCustomActions } from '../saving/useSkitForkCustomActions';
+
+type ForkProps = { forkUserId: string };
+
+/** The viewer's own copy of somebody else's story; the first step loads it where it is missing. */
+export function ForkStep3({ forkUserId }: ForkProps) {
+  const isHeld = useSkitCreateStore((state) => state.skitUserId === forkUserId);
+  useFocusEffect(
+    useCallback(() => {
+      if (!isHeld) returnToSkitStep2(forkUserId);
+    }, [forkUserId, isHeld]),
+  );
+  if (!isHeld) return <View style={creationFormSharedStyles.root} />;
+  return <ForkEditor forkUserId={forkUserId} />;
+}
+
+function ForkEditor({ forkUserId }: ForkProps) {
+  const actions = useSkitForkCustomActions({ forkUserId });
+  const busy = actions.saving || actions.resetting;
+  return (
+    <SkitEditorPage
+      title={useForkTitle()}
+      onBackPress={() => returnToSkitStep2(forkUserId)}
+      isLocked={busy}
+      footer={
+        <CreationFormFooter
+          primaryLabel="保存设定"
+          onPrimaryPress={actions.handleSaveSettings}
+          primaryLoading={busy}
+          onDraftPress={actions.handleResetSettings}
+          draftLabel="重置"
+          draftIcon="refresh-outline"
+          draftLoading={actions.resetting}
+        />
+      }
+    >
+      <ScenePreviewSection />
+      <TitleSection />
+      {!UNSUPPORT_FEATURES.CREATION.OUTPUT_SETTINGS && <OutputSettingsSection />}
+      <SampleDialogueSection />
+    </SkitEditorPage>
+  );
+}

@@ -1,0 +1,63 @@
+import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
+import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
+import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { BgmSection } from '../presentation/BgmSection';
+import { CreatorNoteSection } from '../presentation/CreatorNoteSection';
+import { OutputSettingsSection } from '../presentation/OutputSettingsSection';
+import { PublicReleaseSection } from '../presentation/PublicReleaseSection';
+import { SampleDialogueSection } from '../presentation/SampleDialogueSection';
+import { ScenePreviewSection } from '../presentation/ScenePreviewSection';
+import { SynopsisSection } from '../presentation/SynopsisSection';
+import { TitleSection } from '../presentation/TitleSection';
+import { SkitEditorPage } from '../saving/SkitEditorPage';
+import { SkitWorkActions } from '../saving/SkitWorkActions';
+import { returnToSkitStep2 } from '../saving/skitEditorPages';
+import { useSkitSaveDraft } from '../saving/useSkitSaveDraft';
+import { useSkitWork } from '../saving/useSkitWork';
+import { useSkitCreatePublish } from './useSkitCreatePublish';
+
+const goBack = () => returnToSkitStep2();
+
+export function OwnSkitStep3() {
+  const work = useSkitWork();
+  const { savingDraft, handleSaveDraft } = useSkitSaveDraft();
+  const { submitting, handleCreate } = useSkitCreatePublish();
+  const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
+  const { cancellingReview } = work;
+  const isInReview =
+    work.meta?.pending_review_version_status === PendingReviewVersionStatus.Pending;
+
+  return (
+    <SkitEditorPage
+      title="高级创作"
+      onBackPress={goBack}
+      headerRight={<SkitWorkActions work={work} onDeleted={goBack} />}
+      isLocked={work.isWriting}
+      footer={
+        <CreationFormFooter
+          primaryLabel={isInReview ? '审核中，点击取消' : '发布剧本'}
+          onPrimaryPress={isInReview ? work.handleCancelReview : handleCreate}
+          primaryLoading={submitting || cancellingReview}
+          primaryLoadingLabel={cancellingReview ? '正在取消审核…' : '正在发布剧本…'}
+          primaryDisabled={savingDraft}
+          onDraftPress={handleSaveDraft}
+          draftLoading={savingDraft}
+          hasUnsavedChanges={hasUnsavedChanges}
+          belowActions={<CreationPublishMetaBar meta={work.meta} />}
+        />
+      }
+    >
+      <ScenePreviewSection />
+      <TitleSection />
+      <SynopsisSection />
+      {!UNSUPPORT_FEATURES.CREATION.BGM && <BgmSection />}
+      <CreatorNoteSection />
+      {!UNSUPPORT_FEATURES.CREATION.OUTPUT_SETTINGS && <OutputSettingsSection />}
+      <SampleDialogueSection />
+      <PublicReleaseSection />
+    </SkitEditorPage>
+  );
+}

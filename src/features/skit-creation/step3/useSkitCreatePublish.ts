@@ -1,0 +1,42 @@
+import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
+import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcasePage';
+import {
+  CREATION_PRIVATE_PUBLISHED_TOAST,
+  CREATION_PUBLIC_SUBMITTED_TOAST,
+} from '@/shared/creation/hints';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import { startSendingSkit } from '../saving/startSendingSkit';
+import { useCloseSkitEditor } from '../saving/useCloseSkitEditor';
+import { useSkitWrites, whilePublishingSkit } from '../saving/useSkitWrites';
+
+/** Publishes the open story and leads to its page, unless the user has left the last step by then. */
+export function useSkitCreatePublish() {
+  const note = useSessionGuard(useSkitCreateStore);
+  const guard = usePressGuard();
+  const { closeAll } = useCloseSkitEditor();
+  const { publishing } = useSkitWrites();
+  const { handlePublish } = useCreationPublish({
+    loadingText: '正在发布剧本…',
+    errorMessagePrefix: '发布剧本失败：',
+  });
+
+  const publish = async () => {
+    const { isInFront } = note();
+    const { work, noteSaved } = startSendingSkit();
+    const result = await whilePublishingSkit(work.workKey, () => handlePublish(work));
+    if (!result) return;
+    noteSaved();
+    message.success(
+      result.submittedForReview
+        ? CREATION_PUBLIC_SUBMITTED_TOAST
+        : CREATION_PRIVATE_PUBLISHED_TOAST,
+    );
+    if (!isInFront()) return;
+    closeAll();
+    openBlueprintShowcasePage({ userId: result.targetUserId });
+  };
+  return { submitting: publishing, handleCreate: () => guard(publish) };
+}
