@@ -104,3 +104,26 @@ test('a failed publish keeps the card in the story, and the next try uses the sa
   expect(toast()).toBe('已发布且生效可用');
   expect(mockBack).toHaveBeenCalledTimes(1);
 });
+
+test('a character made in place of the users is the player, under the name it has there', async () => {
+  skit.getState().patchDraft(addMember('阿星', 'other'));
+  const { result } = await openMember('__player_self__', true);
+  await act(async () =>
+    result.current.patchDraft({
+      userFields: { nickname: '阿星', portrait_url: 'p' },
+      profile: { 年龄: '27' },
+    }),
+  );
+  playServer(['/creation/publish']);
+  await act(() => result.current.handleSaveToLibrary());
+  playServer();
+  await act(() => result.current.handleSaveToLibrary());
+  const [player, ...others] = SkitDraftHelper.getProfile(skit.getState().draft).characters;
+  expect(player).toMatchObject({
+    type: 'player',
+    agent_user_id: 'a7',
+    card: { userFields: { nickname: '阿星 2' } },
+  });
+  expect(player?.id).toHaveLength(8);
+  expect(others).toHaveLength(1);
+});

@@ -7,8 +7,10 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import { AgentAccessPermit } from '@/shared/chat/sessions';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
+import { isSkitPlayerSelfSlot } from '@/shared/creation/skit/cast';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CharacterDraft, SkitCastSlot, SkitDraft } from '@/shared/creation/types';
+import { generateShortId } from '@/shared/ids';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -24,7 +26,10 @@ import {
 } from './memberDrafts';
 
 type LocalCharacterOptions = {
-  /** A new character: it takes the place of whoever has the slot, with a binding of that one. */
+  /**
+   * A new character: it takes the place of whoever has the slot, with a binding of that one. In place
+   * of the users themselves it becomes the player.
+   */
   isNewSlot?: boolean;
 };
 
@@ -33,12 +38,15 @@ const findSlot = (skit: SkitDraft, slotId: string): SkitCastSlot | undefined =>
 
 /** Edits a member of the story that is being written, who has no work of their own yet. */
 export function useSkitLocalCharacterDraft(
-  characterId: string,
+  openedId: string,
   { isNewSlot = false }: LocalCharacterOptions = {},
 ) {
   const navigation = useNavigation();
   useWorkPage(useSkitCreateStore);
   const [isSameSkit] = useState(() => noteOpening(useSkitCreateStore));
+  const isNewPlayer = isNewSlot && isSkitPlayerSelfSlot(openedId);
+  // The place in which users play themselves is only shown: no story stores its id.
+  const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));
   const [slotPlace] = useState(() => `${useSkitCreateStore.getState().workKey}:${characterId}`);
   const [place, setPlace] = useState(() => {
     const { draft, workKey } = useSkitCreateStore.getState();
@@ -62,9 +70,9 @@ export function useSkitLocalCharacterDraft(
   /** Puts the card into the story; false when the story refuses it, which the user is told. */
   const writeBack = (draft: CharacterDraft): boolean => {
     const card = extractSkitCharacterCardFromDraft(draft);
-    const write = isBoundCastSlot
-      ? SkitDraftHelper.updateCharacterCard
-      : SkitDraftHelper.commitTempCharacterSlot;
+    const { updateCharacterCard, commitTempPlayerSlot, commitTempCharacterSlot } = SkitDraftHelper;
+    const writeNew = isNewPlayer ? commitTempPlayerSlot : commitTempCharacterSlot;
+    const write = isBoundCastSlot ? updateCharacterCard : writeNew;
     try {
       useSkitCreateStore.getState().patchDraft((skit) => write(skit, characterId, card));
     } catch (error) {

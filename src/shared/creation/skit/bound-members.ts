@@ -2,6 +2,7 @@ import { SkitCharacterType } from '@/shared/chat/sessions';
 import { generateShortId } from '@/shared/ids';
 import { trimText } from '@/shared/util/text';
 import type { SkitCastSourceItem, SkitDraft } from '../types';
+import { resolveSkitCharacterCard } from './cards';
 import { agentUserIdOf, isSkitPlayerSelfSlot } from './cast';
 import { requireName, withUniqueName } from './names';
 import { createPlayerCharacter, upsertPlayerCharacter } from './player';
@@ -64,7 +65,10 @@ export function replaceCharacterFromAgent(
   }));
 }
 
-/** Binds a member to the character work that its author has just made of it. */
+/**
+ * Binds a member to the character work that its author has just published. Its name and introduction
+ * stay those of the skit.
+ */
 export function bindAgentUserId(
   draft: SkitDraft,
   slotId: string,
@@ -73,6 +77,6 @@ export function bindAgentUserId(
   return updateCharacterById(draft, slotId, (slot) => ({
     ...slot,
     ...normalizeBinding({ agent_user_id, is_owned_blueprint: true }),
-    card: card ?? slot.card,
+    card: resolveSkitCharacterCard(slot.card, card),
   }));
 }

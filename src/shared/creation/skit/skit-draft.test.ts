@@ -167,6 +167,13 @@ describe('members bound to published characters', () => {
       agent_user_id: '9',
       is_owned_blueprint: true,
     });
+    const live = createSkitCharacterCard({ nickname: '本名', introduction: '', avatar_url: 'new' });
+    const renewed = SkitDraftHelper.bindAgentUserId(bound, '乙', { agent_user_id: 9, card: live });
+    expect(renewed.profile.characters[1]?.card.userFields).toMatchObject({
+      nickname: '乙',
+      introduction: '戏中简介',
+      avatar_url: 'new',
+    });
     const committed = SkitDraftHelper.commitTempCharacterSlot(bound, '乙', cardOf(' '));
     expect(committed.profile.characters[1]).toEqual(npc('乙', { card: cardOf('新角色') }));
   });

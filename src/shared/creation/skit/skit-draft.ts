@@ -46,6 +46,7 @@ export class SkitDraftHelper {
 
   static readonly addTempCharacter = temporaryMembers.addTempCharacter;
   static readonly commitTempCharacterSlot = temporaryMembers.commitTempCharacterSlot;
+  static readonly commitTempPlayerSlot = temporaryMembers.commitTempPlayerSlot;
   static readonly removeCharacter = memberEdits.removeCharacter;
   static readonly addCharacterFromAgent = boundMembers.addCharacterFromAgent;
   static readonly updateCharacterCard = memberEdits.updateCharacterCard;

@@ -4,6 +4,7 @@ import { trimText } from '@/shared/util/text';
 import type { SkitCharacterCard, SkitDraft } from '../types';
 import { createSkitCharacterCard } from './cards';
 import { withUniqueName } from './names';
+import { createPlayerCharacter, upsertPlayerCharacter } from './player';
 import {
   appendSlot,
   assertCharacterCount,
@@ -50,4 +51,15 @@ export function commitTempCharacterSlot(
     slotId,
     ({ agent_user_id: _id, is_owned_blueprint: _owned, ...slot }) => ({ ...slot, card: named }),
   );
+}
+
+/** Writes back a character made in the user's place: it becomes the player, in a slot of its own. */
+export function commitTempPlayerSlot(
+  draft: SkitDraft,
+  slotId: string,
+  card: SkitCharacterCard,
+): SkitDraft {
+  if (findSlot(draft, slotId)) return commitTempCharacterSlot(draft, slotId, card);
+  const player = createPlayerCharacter(withUniqueName(draft, card, nameOf(card)));
+  return upsertPlayerCharacter(draft, { ...player, id: slotId });
 }
