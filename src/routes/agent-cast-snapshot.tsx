@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { AgentCastSnapshotScreen } from '@/features/skit-creation/cast/AgentCastSnapshotScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(AgentCastSnapshotScreen);

@@ -1,0 +1,49 @@
+import { useQuery } from '@tanstack/react-query';
+import { View } from 'react-native';
+import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
+import { AgentCastSnapshotView } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
+import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { SkitCharacterType } from '@/shared/chat/sessions';
+import { resolveSkitCharacterDisplayName } from '@/shared/creation/skit/cast';
+import type { SkitCharacterCard } from '@/shared/creation/types';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+
+type CastSnapshotParams = { userId?: string; role?: string; characterType?: string };
+
+/** One character as it plays in a story, by the character's own id. */
+export function AgentCastSnapshotScreen({ searchParams }: { searchParams: CastSnapshotParams }) {
+  const { userId, role, characterType } = searchParams;
+  const { data: card, error } = useQuery({
+    queryKey: ['cast-snapshot', userId],
+    queryFn: () => loadCard(userId),
+    // Each visit shows the character as it is now.
+    gcTime: 0,
+  });
+  return (
+    <View style={creationFormSharedStyles.root}>
+      <CreationFormHeader title={resolveSkitCharacterDisplayName({ card })} />
+      {card ? (
+        <AgentCastSnapshotView
+          card={card}
+          role={role}
+          characterType={parseCharacterType(characterType)}
+        />
+      ) : (
+        <PageLoading error={error?.message} showBackButton={false} />
+      )}
+    </View>
+  );
+}
+
+async function loadCard(userId: string | undefined): Promise<SkitCharacterCard> {
+  if (!userId) throw new Error('缺少角色参数');
+  const { items } = await apiSkitsGetCastSource({ bodyParams: { userIds: [userId] } });
+  const [source] = items;
+  if (!source) throw new Error('角色不存在');
+  return source.card;
+}
+
+function parseCharacterType(text: string | undefined): SkitCharacterType | undefined {
+  return Object.values(SkitCharacterType).find((type) => type === text);
+}

@@ -1,0 +1,56 @@
+import { StyleSheet, Text } from 'react-native';
+import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { DARK_THEME } from '@/ui/theme/theme';
+import { editSkit } from '../editSkit';
+import { EditableLine } from './EditableLine';
+import { usePageDialog } from './usePageDialog';
+
+const setIntroduction = editSkit((draft, characterId: string, introduction: string) => {
+  const slot = SkitDraftHelper.getProfile(draft).characters.find(({ id }) => id === characterId);
+  if (!slot) return draft;
+  const userFields = { ...slot.card.userFields, introduction };
+  return SkitDraftHelper.updateCharacterCard(draft, characterId, { ...slot.card, userFields });
+});
+
+type CharacterIntroEditProps = { characterId: string; introduction: string; nickname: string };
+
+/** What a member of the cast is in this story. */
+export function CharacterIntroEdit({
+  characterId,
+  introduction,
+  nickname,
+}: CharacterIntroEditProps) {
+  const { isOpen, open, close } = usePageDialog();
+  const save = (text: string) => {
+    setIntroduction(characterId, text);
+    close();
+  };
+  return (
+    <>
+      <EditableLine accessibilityLabel={`编辑${nickname}简介`} onPress={open} style={styles.line}>
+        <Text numberOfLines={3} style={[styles.text, !introduction && styles.empty]}>
+          {introduction || '点击编辑简介'}
+        </Text>
+      </EditableLine>
+      <DraftInputDialog
+        visible={isOpen}
+        title="编辑简介"
+        label="简介"
+        placeholder="一句话介绍这个角色"
+        multiline
+        initialValue={introduction}
+        onConfirm={save}
+        onDismiss={close}
+      />
+    </>
+  );
+}
+
+const { colors } = DARK_THEME;
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'flex-end', paddingBottom: 4 },
+  text: { fontSize: 12, lineHeight: 17, color: colors.textSecondaryOnLight },
+  empty: { color: colors.textMuted },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, Text } from 'react-native';
+import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { truncateText } from '@/shared/util/text';
+import { DARK_THEME } from '@/ui/theme/theme';
+import { editSkit } from '../editSkit';
+import { EditableLine } from './EditableLine';
+import { usePageDialog } from './usePageDialog';
+
+const ROLE_MAX_LEN = 16;
+
+const setRole = editSkit(SkitDraftHelper.updateCharacterRole);
+
+type CharacterRoleEditProps = { characterId: string; role: string; nickname: string };
+
+/** The part that a member of the cast plays in this story. */
+export function CharacterRoleEdit({ characterId, role, nickname }: CharacterRoleEditProps) {
+  const { isOpen, open, close } = usePageDialog();
+  const shown = role || '角色定位';
+  const save = (text: string) => {
+    setRole(characterId, truncateText(text, ROLE_MAX_LEN));
+    close();
+  };
+  return (
+    <>
+      <EditableLine accessibilityLabel={`编辑${nickname}定位，当前${shown}`} onPress={open}>
+        <Text numberOfLines={1} style={[styles.tag, !role && styles.empty]}>
+          {shown}
+        </Text>
+      </EditableLine>
+      <DraftInputDialog
+        visible={isOpen}
+        title="编辑角色定位"
+        label="定位"
+        placeholder="如：男/女主、前任、上司"
+        initialValue={role}
+        onConfirm={save}
+        onDismiss={close}
+      />
+    </>
+  );
+}
+
+const { colors } = DARK_THEME;
+
+const styles = StyleSheet.create({
+  tag: {
+    paddingHorizontal: 8,
+    borderRadius: 10,
+    fontSize: 12,
+    lineHeight: 20,
+    color: colors.onSurface,
+    backgroundColor: 'rgba(255, 255, 255, 0.2)',
+    overflow: 'hidden',
+  },
+  empty: { color: colors.textSecondaryOnLight },
+});

@@ -1,0 +1,35 @@
+import {
+  createSkitPlayerSelfSlot,
+  isSkitPlayerSelfSlot,
+  isSkitUsingPlayerSelf,
+  orderSkitCharactersPlayerFirst,
+} from '@/shared/creation/skit/cast';
+import type { SkitCastSlot } from '@/shared/creation/types';
+
+const PLAYER_SELF = createSkitPlayerSelfSlot();
+
+/** The player first; where there is none, the users themselves stand in that place. */
+export function listShownCast(slots: readonly SkitCastSlot[]): SkitCastSlot[] {
+  return isSkitUsingPlayerSelf(slots)
+    ? [PLAYER_SELF, ...slots]
+    : orderSkitCharactersPlayerFirst(slots);
+}
+
+export type SkitCastEditTarget =
+  | { kind: 'none' }
+  /** Lives only in this story. */
+  | { kind: 'temp'; characterId: string }
+  /** A character work of the user's own. */
+  | { kind: 'blueprint'; targetUserId: string }
+  /** Somebody else's character. */
+  | { kind: 'snapshot'; userId: string };
+
+export function resolveSkitCastCharacterEditTarget(slot?: SkitCastSlot | null): SkitCastEditTarget {
+  if (!slot || isSkitPlayerSelfSlot(slot)) return { kind: 'none' };
+  const { id, agent_user_id, is_owned_blueprint } = slot;
+  if (!agent_user_id) return { kind: 'temp', characterId: id };
+  const userId = String(agent_user_id);
+  return is_owned_blueprint === true
+    ? { kind: 'blueprint', targetUserId: userId }
+    : { kind: 'snapshot', userId };
+}

@@ -1,0 +1,97 @@
+import { router, useFocusEffect } from 'expo-router';
+import { useCallback, useRef, useState } from 'react';
+import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
+import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { AgentMode } from '@/shared/chat/sessions';
+import { ColorTone } from '@/shared/color-tone';
+import {
+  isPlayerSlot,
+  isSkitPlayerSelfSlot,
+  resolveSkitCharacterDisplayName,
+} from '@/shared/creation/skit/cast';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import type { SkitCastSlot } from '@/shared/creation/types';
+import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
+import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
+import { askDialog } from '@/ui/overlays/dialog/askDialog';
+import { editSkit } from '../editSkit';
+import { resolveSkitCastCharacterEditTarget } from './castRules';
+
+const clearPlayer = editSkit(SkitDraftHelper.clearPlayerCharacter);
+const removeMember = editSkit(SkitDraftHelper.removeCharacter);
+
+/** What can be done with a member of the cast, and the card of the one who is looked at. */
+export function useCastActions() {
+  const { openCreationEditor } = useOpenCreationEditor();
+  const [snapshot, setSnapshot] = useState<CastSnapshot | null>(null);
+  const closeMenu = useRef(() => {});
+  // Menu and card lie above all pages: one that opens meanwhile would be under them.
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        closeMenu.current();
+        setSnapshot(null);
+      },
+      [],
+    ),
+  );
+
+  const openActions = (slot: SkitCastSlot) => {
+    const { id: characterId, type: characterType, card, role } = slot;
+    const target = resolveSkitCastCharacterEditTarget(slot);
+    const rows: (ActionSheetOption | false)[] = [
+      target.kind === 'temp' && {
+        label: '编辑角色',
+        icon: 'pencil-outline',
+        onPress: () => void openCreationEditor({ character_id: characterId }),
+      },
+      target.kind === 'blueprint' && {
+        label: '编辑角色',
+        icon: 'pencil-outline',
+        onPress: () =>
+          void openCreationEditor({
+            user_id: target.targetUserId,
+            agent_mode: AgentMode.Character,
+            character_form_entry: 'skitCast',
+            character_id: characterId,
+          }),
+      },
+      isPlayerSlot(slot) &&
+        !isSkitPlayerSelfSlot(slot) && {
+          label: '改成玩家自己',
+          icon: 'account-outline',
+          onPress: () => clearPlayer(),
+        },
+      target.kind === 'snapshot' && {
+        label: '查看角色资料',
+        icon: 'information-outline',
+        onPress: () => setSnapshot({ card, role, characterType, characterId }),
+      },
+      { label: '替换角色', icon: 'swap-horizontal', onPress: () => openCastPicker(characterId) },
+    ];
+    const options = rows.filter((row) => row !== false);
+    closeMenu.current = actionSheet.show({ tone: ColorTone.Dark, options });
+  };
+
+  return { openActions, snapshot, closeSnapshot: () => setSnapshot(null) };
+}
+
+/** Picks characters to join the cast, or one in place of a member. */
+export function openCastPicker(replaceCharacterId?: string): void {
+  const params = replaceCharacterId ? { replaceCharacterId } : undefined;
+  router.navigate({ pathname: '/skit-select-character', params });
+}
+
+export async function askToRemoveMember(slot: SkitCastSlot): Promise<void> {
+  const isSameSkit = noteOpening(useSkitCreateStore);
+  const isSure = await askDialog({
+    theme: ColorTone.Dark,
+    title: '移出参演',
+    content: `确定将「${resolveSkitCharacterDisplayName(slot)}」从参演角色中移除？`,
+    confirmText: '移除',
+    cancelText: '取消',
+  });
+  if (isSure && isSameSkit()) removeMember(slot.id);
+}

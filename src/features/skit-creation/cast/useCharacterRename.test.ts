@@ -1,0 +1,61 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { draftWithCast, namesOf, npc, player } from '@/shared/creation/skit/test-cast';
+import { sleep } from '@/shared/util/timing';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useCharacterRename } from './useCharacterRename';
+
+jest.mock('expo-router', () => ({
+  useNavigation: () => ({ isFocused: () => true }),
+  useFocusEffect: () => {},
+}));
+
+const names = () => namesOf(useSkitCreateStore.getState().draft);
+const settle = (work: () => unknown) =>
+  act(async () => {
+    work();
+    await sleep(40);
+  });
+const answer = (isSure: boolean) =>
+  settle(() => {
+    const { options, hideDialog } = useDialogStore.getState();
+    hideDialog();
+    if (isSure) options?.onConfirm?.();
+    else options?.onCancel?.();
+  });
+
+async function openRename(characterId: string, nickname: string) {
+  useSkitCreateStore.getState().patchDraft(() => draftWithCast(player('我'), npc('甲'), npc('乙')));
+  const { result } = await renderHook(() => useCharacterRename(characterId, nickname));
+  await settle(() => result.current.open());
+  return result;
+}
+
+test('a name that is taken back or refused is there to be typed on', async () => {
+  const rename = await openRename('甲', '甲');
+  await settle(() => rename.current.confirm('丙'));
+  expect(rename.current.isOpen).toBe(false);
+  await answer(false);
+  expect(rename.current).toMatchObject({ isOpen: true, initialName: '丙' });
+
+  await settle(() => rename.current.confirm('乙'));
+  await answer(true);
+  expect(useMessageStore.getState().messageInfo?.message).toBe('角色名「乙」重复，请换一个');
+  expect(rename.current).toMatchObject({ isOpen: true, initialName: '乙' });
+
+  await settle(() => rename.current.confirm('丁'));
+  await answer(true);
+  expect(rename.current.isOpen).toBe(false);
+  expect(names()).toEqual(['我', '丁', '乙']);
+});
+
+test('an answer that comes after another story has been opened names nobody there', async () => {
+  const rename = await openRename('我', '我');
+  await settle(() => rename.current.confirm(''));
+  const { loadForEdit } = useSkitCreateStore.getState();
+  loadForEdit({ draft: draftWithCast(player('我'), npc('甲')), skitUserId: 'other' });
+  await answer(true);
+  expect(names()).toEqual(['我', '甲']);
+  expect(rename.current.isOpen).toBe(false);
+});

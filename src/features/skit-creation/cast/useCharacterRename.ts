@@ -1,0 +1,79 @@
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { ColorTone } from '@/shared/color-tone';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { SKIT_TITLE_MAX_LEN } from '@/shared/creation/types';
+import { truncateText } from '@/shared/util/text';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { askDialog } from '@/ui/overlays/dialog/askDialog';
+import { message } from '@/ui/overlays/toast/message';
+import { editSkit } from '../editSkit';
+import { usePageDialog } from './usePageDialog';
+
+const setNickname = editSkit(SkitDraftHelper.updateCharacterNickname);
+
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+
+/**
+ * Names a member of the cast. The name can stand in other texts of the story, so the user is asked
+ * first; a name that they or the story refuse is there to be typed on.
+ */
+export function useCharacterRename(characterId: string, nickname: string) {
+  const navigation = useNavigation();
+  const dialog = usePageDialog();
+  const guard = usePressGuard();
+  const [refused, setRefused] = useState<string | null>(null);
+
+  const rename = async (typed: string) => {
+    const name = truncateText(typed, SKIT_TITLE_MAX_LEN).trim();
+    dialog.close();
+    if (name === nickname) return;
+    const isSameSkit = noteOpening(useSkitCreateStore);
+    await nextFrame();
+    const isSure = await askToRename(nickname, name);
+    if (!isSameSkit()) return;
+    if (isSure && applyName(characterId, name)) return;
+    if (!navigation.isFocused()) return;
+    setRefused(name);
+    dialog.open();
+  };
+
+  return {
+    isOpen: dialog.isOpen,
+    initialName: refused ?? nickname,
+    open: () => {
+      setRefused(null);
+      dialog.open();
+    },
+    close: dialog.close,
+    confirm: (name: string) => void guard(() => rename(name)),
+  };
+}
+
+function askToRename(nickname: string, name: string): Promise<boolean> {
+  const texts = name
+    ? {
+        title: '确认修改角色名',
+        content: `修改后，开场白、样例对白及其他设定中仍写着旧名「${nickname}」的地方不会自动替换（请手动改成新名「${name}」，避免无法匹配）\n\n是否继续？`,
+        confirmText: '确认修改',
+      }
+    : {
+        title: '改成玩家自己',
+        content: '清空后，该玩家槽将实时采用玩家自己的昵称和资料。',
+        confirmText: '确认',
+      };
+  return askDialog({ theme: ColorTone.Dark, ...texts, cancelText: '取消' });
+}
+
+/** False when the story refuses the name, which the user is told. */
+function applyName(characterId: string, name: string): boolean {
+  try {
+    setNickname(characterId, name);
+    return true;
+  } catch (error) {
+    message.error(error instanceof Error ? error.message : String(error));
+    return false;
+  }
+}
