@@ -23,9 +23,9 @@ export function apiVoiceMaterialsGetList({
   return apiClient.get('/voice-materials/getList', { params });
 }
 
-/** The voice that speaks where none was chosen. */
-export function apiVoiceMaterialsGetDefaultGlobal(): Promise<VoiceMaterial> {
-  return apiClient.get('/voice-materials/getDefaultGlobal');
+/** The voice that speaks where none was chosen, if there is one. Nobody misses its name. */
+export function apiVoiceMaterialsGetDefaultGlobal(): Promise<VoiceMaterial | null> {
+  return apiClient.get('/voice-materials/getDefaultGlobal', { silentError: true });
 }
 
 export function apiVoiceMaterialsGetById({ params }: VoiceById): Promise<VoiceMaterial | null> {

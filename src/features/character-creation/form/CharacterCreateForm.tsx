@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useMemo, useState } from 'react';
+import { memo, type ReactNode, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BgmSection } from '@/features/creation/opening-scene/BgmSection';
 import { InspirationChoicesSection } from '@/features/creation/opening-scene/InspirationChoicesSection';
@@ -55,7 +55,7 @@ export function CharacterCreateForm({
   release,
   nicknameTitleTrailing,
 }: CharacterCreateFormProps) {
-  const { patchDraft } = form;
+  const { getDraft, patchDraft } = form;
   const changes = useDraftChanges(form);
   const [isRelationshipOpen, setIsRelationshipOpen] = useState(true);
 
@@ -64,6 +64,10 @@ export function CharacterCreateForm({
   const aiSourceDraft = useMemo(
     () => CreationAiSourceText.fromDraft(draft),
     [nickname, gender, introduction, looks, age],
+  );
+  const getAiSourceDraft = useCallback(
+    () => CreationAiSourceText.fromDraft(getDraft()),
+    [getDraft],
   );
   const speakerNames = useMemo(() => (trimText(nickname) ? [nickname] : []), [nickname]);
   const follow = draft.follow_prologue !== false;
@@ -89,11 +93,7 @@ export function CharacterCreateForm({
   const voice = (
     <CreationVoiceSection
       visible
-      value={
-        draft.voice?.voice_material_id
-          ? { ...draft.voice, display_name: draft.voice.display_name || '已选音色' }
-          : null
-      }
+      value={draft.voice}
       onChange={changes.setVoice}
       onClear={changes.clearVoice}
       disabled={disabled}
@@ -154,7 +154,7 @@ export function CharacterCreateForm({
               contents={draft.prologue?.contents}
               onChange={changes.setStoryContents}
               speakerNames={speakerNames}
-              aiSourceDraft={aiSourceDraft}
+              getAiSourceDraft={getAiSourceDraft}
               minichat={minichat}
               disabled={disabled}
             />

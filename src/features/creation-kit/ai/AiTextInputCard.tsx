@@ -1,23 +1,19 @@
 import { FormSection } from '../form/FormSection';
+import { useNoteWork } from '../session/NoteWorkProvider';
 import { CreationAiFormTextArea, type CreationAiFormTextAreaProps } from './CreationAiFormTextArea';
 
 type AiTextInputCardProps = Pick<
   CreationAiFormTextAreaProps,
-  'placeholder' | 'onChangeText' | 'scene' | 'getExpandContext' | 'noteWork' | 'expandTrackName'
-> & { title: string; required?: boolean; value?: string | null; maxLen: number };
+  'placeholder' | 'onChangeText' | 'scene' | 'getExpandContext'
+> & { title: string; value?: string | null; maxLen: number };
 
 /** A titled section that holds one long text. */
-export function AiTextInputCard({
-  title,
-  required,
-  value,
-  maxLen,
-  ...field
-}: AiTextInputCardProps) {
+export function AiTextInputCard({ title, value, maxLen, ...field }: AiTextInputCardProps) {
   return (
-    <FormSection title={title} required={required}>
+    <FormSection title={title}>
       <CreationAiFormTextArea
         {...field}
+        noteWork={useNoteWork()}
         value={value ?? ''}
         maxLength={maxLen}
         fullscreenTitle={title}

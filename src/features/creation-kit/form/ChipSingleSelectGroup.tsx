@@ -9,6 +9,8 @@ type ChipSingleSelectGroupProps<Value> = {
   value: Value;
   onChange: (value: Value) => void;
   disabled?: boolean;
+  /** Presses are recorded. */
+  isTracked?: boolean;
 };
 
 /** One of a few choices; "none" has to be a choice of its own. */
@@ -17,13 +19,19 @@ export function ChipSingleSelectGroup<Value extends string | number>({
   value,
   onChange,
   disabled = false,
+  isTracked = true,
 }: ChipSingleSelectGroupProps<Value>) {
   return (
     <View style={creationFormSharedStyles.chipRow}>
       {options.map((option) => {
         const selected = option.value === value;
         return (
-          <TrackReport key={option.value} name="切换单选项" event={TrackEventType.Click}>
+          <TrackReport
+            key={option.value}
+            name="切换单选项"
+            enabled={isTracked}
+            event={TrackEventType.Click}
+          >
             <PressableExt
               accessibilityRole="button"
               accessibilityLabel={option.label}

@@ -6,11 +6,17 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 
-type IntroVideoPlaceholderSectionProps = { introVideoUri?: string; disabled?: boolean };
+type IntroVideoPlaceholderSectionProps = {
+  introVideoUri?: string;
+  /** Says that there is a video. */
+  chosenText?: string;
+  disabled?: boolean;
+};
 
 /** The place of the video that opens a chat, which can't be chosen yet. */
 export function IntroVideoPlaceholderSection({
   introVideoUri,
+  chosenText = '已选择视频',
   disabled = false,
 }: IntroVideoPlaceholderSectionProps) {
   const { colors } = useTheme();
@@ -19,7 +25,7 @@ export function IntroVideoPlaceholderSection({
       <View style={[creationFormSharedStyles.card, styles.box]}>
         <Icon name="video-outline" size={32} color={colors.textMuted} />
         <Text style={[styles.title, { color: colors.onSurface }]}>
-          {introVideoUri ? '已选择视频' : '上传简介视频'}
+          {introVideoUri ? chosenText : '上传简介视频'}
         </Text>
         <Text style={[styles.hint, { color: colors.textMuted }]}>
           聊天开场自动播放 (MP4/WebM, ≤500MB)

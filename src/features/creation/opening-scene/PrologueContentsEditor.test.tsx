@@ -36,7 +36,7 @@ async function edit(contents: ContentItem[]) {
               contents={shown}
               onChange={takeContents}
               speakerNames={['沈砚']}
-              aiSourceDraft={{ userFields: {} }}
+              getAiSourceDraft={() => ({ userFields: {} })}
             />
           </NoteWorkProvider>
           <ActionSheetHost />

@@ -1,11 +1,11 @@
 import { memo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { CheckboxRow } from '@/features/creation-kit/form/CheckboxRow';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ContentItem } from '@/shared/chat/message-content';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
-import { AppCheckbox } from '@/ui/controls/AppCheckbox';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PrologueShotList } from './PrologueShotList';
@@ -25,7 +25,7 @@ type PrologueContentsEditorProps = {
   onChange: (contents: ContentItem[]) => void;
   speakerNames: readonly string[];
   /** The draft's own texts, from which a generated picture is proposed. */
-  aiSourceDraft: CreationAiSourceDraft;
+  getAiSourceDraft: () => CreationAiSourceDraft;
   disabled?: boolean;
   /** Characters have an opening for their chats too. */
   minichat?: MinichatOpening;
@@ -89,7 +89,8 @@ export const PrologueContentsEditor = memo(function PrologueContentsEditor({
         </>
       ) : (
         <>
-          <FollowRow
+          <CheckboxRow
+            label="跟随剧情开场"
             checked={minichat.follow}
             disabled={disabled}
             onPress={minichat.onFollowChange}
@@ -137,33 +138,6 @@ function OpeningTab({ label, isActive, onPress }: OpeningTabProps) {
   );
 }
 
-type FollowRowProps = { checked: boolean; disabled: boolean; onPress: () => void };
-
-function FollowRow({ checked, disabled, onPress }: FollowRowProps) {
-  const { colors } = useTheme();
-  return (
-    <View style={styles.follow}>
-      <AppCheckbox
-        checked={checked}
-        disabled={disabled}
-        onPress={onPress}
-        accessibilityLabel="跟随剧情开场"
-        color={colors.primary}
-        uncheckedColor={colors.textMuted}
-      />
-      <PressableExt
-        // The box beside it speaks for both.
-        accessible={false}
-        disabled={disabled}
-        onPress={onPress}
-        style={({ pressed }) => [styles.followLabel, pressed && styles.pressed]}
-      >
-        <Text style={[styles.followText, { color: colors.onSurface }]}>跟随剧情开场</Text>
-      </PressableExt>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   note: { fontSize: 13, lineHeight: 18 },
   // It belongs to the title.
@@ -171,9 +145,4 @@ const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', borderRadius: 22 },
   tab: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
   tabLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
-  // The box is larger than what it shows.
-  follow: { flexDirection: 'row', alignItems: 'center', marginLeft: -10 },
-  followLabel: { height: 44, justifyContent: 'center' },
-  followText: { fontSize: 15, lineHeight: 22 },
-  pressed: { opacity: 0.6 },
 });

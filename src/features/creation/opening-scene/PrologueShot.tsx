@@ -38,7 +38,7 @@ type PrologueShotProps = {
   index: number;
   scene: PrologueEditorScene;
   speakerNames: readonly string[];
-  aiSourceDraft: CreationAiSourceDraft;
+  getAiSourceDraft: () => CreationAiSourceDraft;
   disabled: boolean;
   onChange: (item: PrologueShotItem, index: number) => void;
   onRemove: (index: number) => void;
@@ -118,7 +118,7 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
 
   const pickImage = () =>
     pickShotImage({
-      ai_source_draft: props.aiSourceDraft,
+      ai_source_draft: props.getAiSourceDraft(),
       noteWork,
       getShot: () => newest.current.item,
       isWanted: () => navigation.isFocused(),

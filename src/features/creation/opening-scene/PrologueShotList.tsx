@@ -21,7 +21,7 @@ type PrologueShotListProps = {
   onChange: (contents: ContentItem[]) => void;
   speakerNames: readonly string[];
   /** The draft's own texts, from which a generated picture is proposed. */
-  aiSourceDraft: CreationAiSourceDraft;
+  getAiSourceDraft: () => CreationAiSourceDraft;
   disabled: boolean;
 };
 
@@ -32,7 +32,7 @@ export function PrologueShotList({
   onChange,
   speakerNames,
   disabled,
-  aiSourceDraft,
+  getAiSourceDraft,
 }: PrologueShotListProps) {
   const { defaultType } = PROLOGUE_SCENE_CONFIG[scene];
   const shown = ensurePrologueEditContents(contents, defaultType);
@@ -59,7 +59,7 @@ export function PrologueShotList({
           <PrologueShot
             key={index}
             {...card}
-            aiSourceDraft={aiSourceDraft}
+            getAiSourceDraft={getAiSourceDraft}
             item={item}
             scene={scene}
             speakerNames={speakerNames}

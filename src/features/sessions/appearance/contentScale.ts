@@ -13,14 +13,14 @@ type ContentScaleChange = {
   selectedScale: ContentScale;
   content_scale: ContentScale;
   onChange: (scale: ContentScale) => void;
-  saving: boolean;
+  saving?: boolean;
 };
 
 export function requestContentScaleChange({
   selectedScale,
   content_scale,
   onChange,
-  saving,
+  saving = false,
 }: ContentScaleChange): void {
   if (saving || content_scale === selectedScale) return;
   if (content_scale === ContentScale.Restricted) {

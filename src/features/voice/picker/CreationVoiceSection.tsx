@@ -13,7 +13,7 @@ import { openVoicePickerSheet } from './openVoicePickerSheet';
 
 type CreationVoiceSectionProps = {
   visible: boolean;
-  value: VoiceChoice | null;
+  value: VoiceChoice | null | undefined;
   onChange: (voice: VoiceChoice) => void;
   /** Without it a chosen voice can only be changed. */
   onClear?: () => void;
@@ -50,8 +50,10 @@ export function CreationVoiceSection({
   const newestOnChange = useNewest(onChange);
   if (!visible) return null;
 
-  const chosen = value?.voice_material_id ? value : undefined;
-  const name = value?.display_name || fallbackLabel;
+  const chosen = value?.voice_material_id
+    ? { ...value, display_name: value.display_name || '已选音色' }
+    : undefined;
+  const name = chosen?.display_name ?? fallbackLabel;
   const isClearable = chosen && onClear;
 
   const choose = async () => {

@@ -1,0 +1,42 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { cutText } from '@/shared/util/text';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { creationFormSharedStyles } from './creationFormSharedStyles';
+
+type CountedTextFieldProps = {
+  value: string;
+  onChangeText: (text: string) => void;
+  maxLength: number;
+  placeholder: string;
+  accessibilityLabel: string;
+  disabled?: boolean;
+};
+
+/** One line of text with its length beside it. */
+export function CountedTextField({
+  value,
+  onChangeText,
+  maxLength,
+  placeholder,
+  accessibilityLabel,
+  disabled = false,
+}: CountedTextFieldProps) {
+  return (
+    <View style={creationFormSharedStyles.inputWrap}>
+      <TextInputExt.Native
+        value={value}
+        onChangeText={(text) => onChangeText(cutText(text, maxLength))}
+        placeholder={placeholder}
+        maxLength={maxLength}
+        editable={!disabled}
+        accessibilityLabel={accessibilityLabel}
+        style={creationFormSharedStyles.input}
+      />
+      <Text style={[creationFormSharedStyles.charCount, styles.count]}>
+        {value.length}/{maxLength}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ count: { marginTop: 0, marginLeft: 8 } });
