@@ -1,3 +1,98 @@
-export function ScenePreviewSection() {
-  return null;
+import { memo, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useShallow } from 'zustand/react/shallow';
+import { CreationImagePicker } from '@/features/creation-image/pick/CreationImagePicker';
+import {
+  CreationImageCropMode,
+  type CreationImagePickResult,
+} from '@/features/creation-image/types';
+import { FormSection } from '@/features/creation-kit/form/FormSection';
+import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { MediaSceneType } from '@/shared/chat/sessions';
+import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
+import { getChatBackgroundUrl } from '@/shared/creation/draft-images';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import type { SkitDraft } from '@/shared/creation/types';
+import { trimText } from '@/shared/util/text';
+import { editSkit } from '../editSkit';
+
+/** The pictures of the first cast member, who stands in for a missing cover. */
+function getLeadImages({ profile }: SkitDraft): CreationImagePickResult {
+  const userFields = profile.characters[0]?.card.userFields;
+  return {
+    image_url: trimText(userFields?.portrait_url),
+    avatar_url: trimText(userFields?.avatar_url),
+  };
 }
+
+function withCover(draft: SkitDraft, { image_url, avatar_url }: CreationImagePickResult) {
+  const covered = SkitDraftHelper.setSceneImageUri(draft, image_url);
+  return { ...covered, userFields: { ...covered.userFields, avatar_url } };
+}
+
+const setCover = editSkit(withCover);
+const setDefaultCover = editSkit((draft) => {
+  const lead = getLeadImages(draft);
+  const isNeeded = lead.image_url && !SkitDraftHelper.getSceneImageUri(draft);
+  return isNeeded ? withCover(draft, lead) : draft;
+});
+const setChatBackground = editSkit(SkitDraftHelper.setChatBackgroundUri);
+
+/** What a story looks like: in lists, and behind its chat. */
+export const ScenePreviewSection = memo(function ScenePreviewSection() {
+  const noteWork = useNoteWork();
+  const cover = useSkitCreateStore(({ draft }) => SkitDraftHelper.getSceneImageUri(draft));
+  const lead = useSkitCreateStore(useShallow(({ draft }) => getLeadImages(draft)));
+  const background = useSkitCreateStore(({ draft }) => getChatBackgroundUrl(draft));
+  const userFields = useSkitCreateStore(({ draft }) => draft.userFields);
+  useEffect(() => setDefaultCover(), [cover, lead]);
+
+  const shared = {
+    layout: 'fill',
+    scene_type: MediaSceneType.Background,
+    emptyActionLabel: '添加',
+    aiSourceDraft: CreationAiSourceText.fromDraft({ userFields }),
+    noteWork,
+  } as const;
+  return (
+    <View style={styles.row}>
+      <View style={styles.column}>
+        <FormSection title="剧本封面" required>
+          <CreationImagePicker
+            {...shared}
+            imageUrl={cover || lead.image_url}
+            emptyTitle="剧本封面"
+            emptyHint="用于封面展示，推荐足够吸引人的图片"
+            accessibilityLabel="添加剧本封面"
+            trackName="剧本封面"
+            cropMode={CreationImageCropMode.Full}
+            onPicked={setCover}
+            successMessage="已更新剧本封面"
+          />
+        </FormSection>
+      </View>
+      <View style={styles.column}>
+        <FormSection title="聊天背景" titleMark="(选填)">
+          <CreationImagePicker
+            {...shared}
+            imageUrl={background}
+            emptyTitle="聊天背景"
+            emptyHint="作为聊天界面背景，推荐有沉浸感、氛围感的图片"
+            accessibilityLabel="添加聊天背景"
+            trackName="聊天背景"
+            onPicked={({ image_url }) => setChatBackground(image_url)}
+            successMessage="已更新聊天背景"
+            showClear
+            onClear={() => setChatBackground('')}
+          />
+        </FormSection>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  column: { flex: 1 },
+});

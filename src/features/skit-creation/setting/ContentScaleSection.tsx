@@ -1,5 +1,67 @@
-type Props = { generateDisabled?: boolean; hideScale?: boolean };
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CreationAutoGenerateActions } from '@/features/creation/one-tap/CreationAutoGenerateActions';
+import { ChipSingleSelectGroup } from '@/features/creation-kit/form/ChipSingleSelectGroup';
+import { FormSection } from '@/features/creation-kit/form/FormSection';
+import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import {
+  requestContentScaleChange,
+  resolveEffectiveContentScale,
+} from '@/features/sessions/appearance/contentScale';
+import {
+  AgentMode,
+  CONTENT_SCALE_LABELS,
+  CONTENT_SCALE_UI_OPTIONS,
+  type ContentScale,
+} from '@/shared/chat/sessions';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { editSkit } from '../editSkit';
 
-export function ContentScaleSection(_props: Props) {
-  return null;
-}
+type ContentScaleSectionProps = {
+  generateDisabled?: boolean;
+  /** A copy keeps the level of its original. */
+  hideScale?: boolean;
+};
+
+const OPTIONS = CONTENT_SCALE_UI_OPTIONS.map((value) => ({
+  value,
+  label: CONTENT_SCALE_LABELS[value],
+}));
+
+const setContentScale = editSkit(SkitDraftHelper.setContentScale);
+
+/** How explicit the story may get, and the ways to have all of it written. */
+export const ContentScaleSection = memo(function ContentScaleSection({
+  generateDisabled = false,
+  hideScale = false,
+}: ContentScaleSectionProps) {
+  const noteWork = useNoteWork();
+  const selectedScale = useSkitCreateStore(({ draft }) =>
+    resolveEffectiveContentScale(draft.profile.write_style?.content_scale),
+  );
+  const actions = <CreationAutoGenerateActions mode={AgentMode.Skit} disabled={generateDisabled} />;
+  if (hideScale) return <View style={styles.actions}>{actions}</View>;
+
+  const choose = (content_scale: ContentScale) => {
+    // The question about the user's age can outlast the work.
+    const isSameWork = noteWork();
+    requestContentScaleChange({
+      selectedScale,
+      content_scale,
+      onChange: (scale) => isSameWork() && setContentScale(scale),
+    });
+  };
+  return (
+    <FormSection title="内容尺度" trailing={actions}>
+      <ChipSingleSelectGroup
+        options={OPTIONS}
+        value={selectedScale}
+        onChange={choose}
+        isTracked={false}
+      />
+    </FormSection>
+  );
+});
+
+const styles = StyleSheet.create({ actions: { alignSelf: 'flex-end' } });

@@ -1,3 +1,50 @@
-export function PrologueSection() {
-  return null;
-}
+import { memo } from 'react';
+import { useShallow } from 'zustand/react/shallow';
+import { InspirationChoicesSection } from '@/features/creation/opening-scene/InspirationChoicesSection';
+import { PrologueContentsEditor } from '@/features/creation/opening-scene/PrologueContentsEditor';
+import { patchPrologue } from '@/features/creation/opening-scene/patchPrologue';
+import { FormSection } from '@/features/creation-kit/form/FormSection';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import type { ContentItem } from '@/shared/chat/message-content';
+import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
+import { trimTextList } from '@/shared/util/text';
+import { editSkit } from '../editSkit';
+
+const setContents = editSkit((draft, contents: ContentItem[]) => ({
+  ...draft,
+  prologue: patchPrologue(draft.prologue, { contents }),
+}));
+const setChoices = editSkit(
+  (draft, key: 'direction_choices' | 'dialogue_choices', choices: string[]) => ({
+    ...draft,
+    prologue: patchPrologue(draft.prologue, { [key]: choices }),
+  }),
+);
+const getAiSourceDraft = () => CreationAiSourceText.fromDraft(useSkitCreateStore.getState().draft);
+
+/** How the story opens, and what a player may answer with. */
+export const PrologueSection = memo(function PrologueSection() {
+  const prologue = useSkitCreateStore(({ draft }) => draft.prologue);
+  const speakerNames = useSkitCreateStore(
+    useShallow(({ draft }) =>
+      trimTextList(draft.profile.characters.map(({ card }) => card.userFields.nickname)),
+    ),
+  );
+  return (
+    <>
+      <FormSection title="开场白" required>
+        <PrologueContentsEditor
+          contents={prologue?.contents}
+          onChange={setContents}
+          speakerNames={speakerNames}
+          getAiSourceDraft={getAiSourceDraft}
+        />
+      </FormSection>
+      <InspirationChoicesSection
+        directionChoices={prologue?.direction_choices}
+        dialogueChoices={prologue?.dialogue_choices}
+        onChange={setChoices}
+      />
+    </>
+  );
+});
