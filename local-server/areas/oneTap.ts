@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { AgentMode } from '@/shared/chat/sessions';
-import { type CharacterDraft, CreationGenerateSource } from '@/shared/creation/types';
+import { CreationGenerateSource } from '@/shared/creation/types';
 import { AiGenerateMediaKind } from '@/shared/energy/billing';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { trimText } from '@/shared/util/text';
@@ -8,17 +8,16 @@ import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
 import { inspire } from '../world/one-tap/inspirations';
-import { writeCharacter } from '../world/one-tap/writeCharacter';
+import { type CharacterWish, writeCharacter } from '../world/one-tap/writeCharacter';
+import { type StoryWish, writeStory } from '../world/one-tap/writeStory';
 
 const WRITING_MS = 3500;
 const THINKING_MS = 1200;
 
-type Wish = {
-  mode?: AgentMode;
-  idea_text?: string;
-  source?: CreationGenerateSource;
-  existing_draft?: Partial<CharacterDraft>;
-};
+type Wish = { source?: CreationGenerateSource } & (
+  | ({ mode: typeof AgentMode.Character } & CharacterWish)
+  | ({ mode: typeof AgentMode.Skit } & StoryWish)
+);
 
 /** Whole works, and ideas for them, written at one press. */
 export function oneTapRoutes(world: World) {
@@ -27,14 +26,17 @@ export function oneTapRoutes(world: World) {
   return new Hono()
     .post('/creation/generateFromIdea', async (c) => {
       const user = signedIn(c, world);
-      const { mode, idea_text, source, existing_draft } = await c.req.json<Wish>();
+      const { source, ...wish } = await c.req.json<Wish>();
       const isSetting = source === CreationGenerateSource.ThirdPartySettings;
-      if (isSetting && !trimText(idea_text)) throw new Refusal('请先粘贴或上传设定');
-      if (mode !== AgentMode.Character) throw new Refusal('这里还不会写剧本');
-      freeUses.take(user, AiGenerateMediaKind.Character);
+      if (isSetting && !trimText(wish.idea_text)) throw new Refusal('请先粘贴或上传设定');
+      const isStory = wish.mode === AgentMode.Skit;
+      freeUses.take(user, isStory ? AiGenerateMediaKind.Skit : AiGenerateMediaKind.Character);
       await agenda.pass(WRITING_MS);
       written += 1;
-      return reply(c, writeCharacter({ idea_text, existing_draft, isSetting }, written));
+      const work = isStory
+        ? writeStory({ ...wish, isSetting }, written)
+        : writeCharacter({ ...wish, isSetting }, written);
+      return reply(c, work);
     })
     .post('/creation/generateInspiration', async (c) => {
       const user = signedIn(c, world);

@@ -51,6 +51,6 @@ export function readGender(text: string): UserGender | undefined {
   return male < 0 || (female >= 0 && female < male) ? UserGender.Female : UserGender.Male;
 }
 
-function clausesOf(text: string): string[] {
+export function clausesOf(text: string): string[] {
   return trimTextList(text.split(/[，。；！？\n,;]/));
 }

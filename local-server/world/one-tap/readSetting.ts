@@ -29,34 +29,60 @@ const MARKS = '[\\s#>*\\-•·\\d.、【\\[]*';
 /** A colon or a closing bracket parts a head from what follows it on its line. */
 const headOf = (names: string) =>
   new RegExp(`^${MARKS}(?:${names})[\\s*]*(?:[:：】\\]][\\s*:：]*(.*)|$)`, 'i');
-const PATTERNS = Object.entries(HEADS).map(([part, names]) => ({
-  part: part as SettingPart,
-  head: headOf(names),
-}));
 /** Some other part begins here, with a head that has no place of its own. */
 const OTHER_HEAD = /^\s*(?:#+\s*\S|【[^】]{1,12}】|[^\s，。：:]{2,8}[:：])/;
 
-/** A whole setting, sorted by its heads; what stands under no known head is the rest. */
-export function readSetting(text: string): Partial<Record<SettingPart, string>> & { rest: string } {
-  const found: Partial<Record<SettingPart, string[]>> = {};
+type Sorted<Part extends string> = Partial<Record<Part, string>> & { rest: string };
+
+export function readSetting(text: string): Sorted<SettingPart> {
+  const parts = sortByHeads(text, HEADS, ['opening']);
+  const age = parts.age?.replace(/^\d+$/, '$&岁');
+  return age ? { ...parts, age } : parts;
+}
+
+/**
+ * A whole text, sorted by its heads; what stands under no known head is the rest. The lines of
+ * `lists` begin with names of their own, which are no heads.
+ */
+export function sortByHeads<Part extends string>(
+  text: string,
+  heads: Record<Part, string>,
+  lists: readonly NoInfer<Part>[],
+): Sorted<Part> {
+  const patterns = Object.entries<string>(heads).map(([part, names]) => ({
+    part: part as Part,
+    head: headOf(names),
+  }));
+  const found = new Map<Part, string[]>();
   const rest: string[] = [];
   let lines = rest;
+  let level = 0;
   for (const line of text.split(/\r?\n/)) {
-    const match = PATTERNS.map(({ part, head }) => ({ part, words: head.exec(line) })).find(
-      ({ words }) => words,
-    );
+    const match = patterns
+      .map(({ part, head }) => ({ part, words: head.exec(line) }))
+      .find(({ words }) => words);
     if (match) {
-      lines = found[match.part] ?? [];
-      found[match.part] = lines;
+      lines = found.get(match.part) ?? [];
+      found.set(match.part, lines);
       lines.push(match.words?.[1] ?? '');
+      level = levelOf(line);
       continue;
     }
-    // The lines of an opening begin with their speakers.
-    if (lines !== found.opening && OTHER_HEAD.test(line)) lines = rest;
+    const isListed = lists.some((part) => lines === found.get(part));
+    const isHead = levelOf(line) > 0 && levelOf(line) <= level;
+    if (isListed ? isHead : OTHER_HEAD.test(line)) lines = rest;
     lines.push(line);
   }
-  const texts = Object.entries(found).map(([part, all]) => [part, all.join('\n').trim()]);
+  const texts = [...found].map(([part, all]) => [part, all.join('\n').trim()]);
   return { ...Object.fromEntries(texts), rest: rest.join('\n').trim() };
+}
+
+const levelOf = (line: string): number => /^\s*(#*)/.exec(line)?.[1]?.length ?? 0;
+
+/** Many settings begin with nothing but the name. */
+export function titleFrom(line: string): string | undefined {
+  const title = line.replace(/[#*【】《》\s]/g, '');
+  return title.length >= 2 && title.length <= 12 && !/[，。：:]/.test(title) ? title : undefined;
 }
 
 export function readOpening(text: string, name: string) {

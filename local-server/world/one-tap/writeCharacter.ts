@@ -11,24 +11,11 @@ import { endSentence } from '../replies/persona';
 import { takeTurns } from '../replies/takeTurns';
 import { writeScene } from '../scene';
 import { ANY_LIFE, LIVES } from './lives';
+import { NAMES } from './names';
 import { readGender, readIdea } from './readIdea';
-import { readOpening, readSetting } from './readSetting';
+import { readOpening, readSetting, titleFrom } from './readSetting';
 import { GENTLE, TEMPERS } from './tempers';
 
-const NAMES: Record<UserGender, string[]> = {
-  [UserGender.Female]: [
-    '沈知夏',
-    '许听雨',
-    '江晚柠',
-    '温以宁',
-    '陆青禾',
-    '叶疏桐',
-    '顾南枝',
-    '苏见月',
-  ],
-  [UserGender.Male]: ['陆行舟', '沈砚秋', '江屿', '周叙白', '顾云深', '谢长风', '林见川', '程星野'],
-  [UserGender.Unknown]: ['阿澈', '小满', '白昼', '云起'],
-};
 const PRONOUNS: Record<UserGender, string> = {
   [UserGender.Female]: '她',
   [UserGender.Male]: '他',
@@ -122,7 +109,7 @@ function adoptSetting(
     },
     relationship: { ...relationship, description: parts.relationship || relationship.description },
     profile: {
-      年龄: parts.age?.replace(/^\d+$/, '$&岁') || readIdea(text).age || profile.年龄,
+      年龄: parts.age || readIdea(text).age || profile.年龄,
       性格描述: parts.nature || rename(profile.性格描述),
       表达风格: parts.manner || profile.表达风格,
       外貌特征: parts.looks || profile.外貌特征,
@@ -214,10 +201,4 @@ function renameScene(prologue: AgentPrologue, rename: (text: string) => string):
     return item.character ? { ...renamed, character: rename(item.character) } : renamed;
   });
   return { ...prologue, contents };
-}
-
-/** Many settings begin with nothing but the name. */
-function titleFrom(line: string): string | undefined {
-  const title = line.replace(/[#*【】\s]/g, '');
-  return title.length >= 2 && title.length <= 8 && !/[，。：:]/.test(title) ? title : undefined;
 }

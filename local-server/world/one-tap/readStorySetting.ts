@@ -1,0 +1,103 @@
+import type { PlotChapter } from '@/shared/creation/types';
+import { trimText } from '@/shared/util/text';
+import { readGender } from './readIdea';
+import { readSetting, sortByHeads, titleFrom } from './readSetting';
+import type { Person } from './storyCast';
+
+const HEADS = {
+  title: '剧本名称?|剧名|标题|故事名称?|书名|title',
+  synopsis: '简介|剧本简介|故事简介|一句话简介|内容简介|故事梗概|梗概',
+  bible: '世界观|世界设定|背景|故事背景|背景设定|剧本设定|核心设定|设定|规则',
+  people: '角色|人物|主要角色|主要人物|登场人物|角色设定|人物设定|角色介绍|人物介绍|角色列表',
+  opening: '开场白?|序幕|序章|开头',
+  chapters: '章节|章节规划|章节大纲|剧情|剧情大纲|故事大纲|大纲|剧情走向',
+  sample: '样例对话|对话示例|示例对话|对白示例|文风',
+};
+
+const PERSON =
+  /^[\s#>*\-•·\d.、]*([^\s：:（(*]{1,12})\**(?:[（(]([^）)]*)[）)])?\**\s*[:：]\**\s*(.*)$/;
+const CHAPTER =
+  /^[\s#>*\-•【]*(?:第[一二三四五六七八九十百\d]+[章幕节回集]|\d+[.、．)）])[\s:：.、】-]*(.*)$/;
+const AIM = /^[\s#>*\-•]*(?:成功|结束|完成|推进)条件\**\s*[:：]\s*(.*)$/;
+const TITLE_MAX = 20;
+
+export type StorySetting = {
+  title?: string;
+  synopsis?: string;
+  bible: string;
+  people: Person[];
+  opening?: string;
+  chapters: Omit<PlotChapter, 'id'>[];
+  sample?: string;
+};
+
+/** A story that was planned elsewhere; what has no place of its own stands in the bible. */
+export function readStorySetting(text: string): StorySetting {
+  const {
+    rest,
+    bible,
+    people = '',
+    chapters,
+    ...parts
+  } = sortByHeads(text, HEADS, ['people', 'opening', 'chapters', 'sample']);
+  const [firstLine = ''] = rest.split('\n');
+  const title = parts.title ? undefined : titleFrom(firstLine);
+  const lines = (title ? rest.replace(firstLine, '') : rest).trim().split('\n');
+  const start = chapters ? -1 : lines.findIndex((line) => /第.{1,3}[章幕节回集]/.test(line));
+  const others = start < 0 ? lines : lines.slice(0, start);
+  return {
+    ...parts,
+    title: parts.title?.replace(/[《》]/g, '') || title,
+    bible: [bible, others.join('\n')].map(trimText).filter(Boolean).join('\n'),
+    people: readCast(people),
+    chapters: readChapters(chapters ?? (start < 0 ? '' : lines.slice(start).join('\n'))),
+  };
+}
+
+/** Each person begins with a name; lines about age, looks and so on belong to the last one. */
+function readCast(text: string): Person[] {
+  const blocks: { name: string; role: string; lines: string[] }[] = [];
+  for (const line of text.split('\n')) {
+    const [, name = '', role = '', introduction = ''] = PERSON.exec(line) ?? [];
+    const isDetail = Object.keys(readSetting(line)).length > 1;
+    if (name && !isDetail) blocks.push({ name, role, lines: [`简介：${introduction}`] });
+    else blocks.at(-1)?.lines.push(line);
+  }
+  return blocks.map(({ name, role, lines }) => {
+    const details = readSetting(lines.join('\n'));
+    const { introduction = '', rest, gender, age, looks, nature, manner } = details;
+    return {
+      name,
+      role,
+      introduction: [introduction, rest].filter(Boolean).join('\n'),
+      gender: readGender(gender ?? `${role}${introduction}`),
+      age,
+      looks,
+      nature,
+      manner,
+      isPlayer: /玩家|主角|用户/.test(role),
+    };
+  });
+}
+
+function readChapters(text: string): Omit<PlotChapter, 'id'>[] {
+  const chapters: { title: string; lines: string[]; success_condition: string }[] = [];
+  for (const line of text.split('\n')) {
+    const last = chapters.at(-1);
+    const aim = AIM.exec(line)?.[1];
+    const head = CHAPTER.exec(line)?.[1];
+    if (aim !== undefined && last) last.success_condition = aim;
+    else if (head !== undefined) {
+      const [, title = '', content = ''] = /^([^：:]{1,20})[:：]\s*(.*)$/.exec(head) ?? [];
+      const isTitle = head.length <= TITLE_MAX;
+      const lines = title ? [content] : isTitle ? [] : [head];
+      chapters.push({ title: title || (isTitle ? head : ''), lines, success_condition: '' });
+    } else if (last) last.lines.push(line);
+    else if (line.trim()) chapters.push({ title: '', lines: [line], success_condition: '' });
+  }
+  return chapters.map(({ title, lines, success_condition }, index) => ({
+    title: title.replace(/[*】]/g, '').trim() || `章节${index + 1}`,
+    content: lines.join('\n').trim(),
+    success_condition,
+  }));
+}

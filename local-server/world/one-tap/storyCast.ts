@@ -1,0 +1,78 @@
+import { SkitCharacterType } from '@/shared/chat/sessions';
+import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
+import { type SkitCastSlot, UserGender } from '@/shared/creation/types';
+import { generateShortId } from '@/shared/ids';
+import { renderStringTemplate, trimText } from '@/shared/util/text';
+import { takeTurns } from '../replies/takeTurns';
+import { NAMES } from './names';
+import { ANY_PREMISE, type PersonScript } from './premises';
+import { clausesOf, readGender, readIdea } from './readIdea';
+import { GENTLE, TEMPERS } from './tempers';
+
+export type Person = Partial<PersonScript> & {
+  name?: string;
+  gender?: UserGender;
+  nature?: string;
+  manner?: string;
+  isPlayer?: boolean;
+};
+
+const COUNTED = /^(还有|有|加|增加|新增|添加|加入|再|多)*(一|两|几)?(个|位|名)?/;
+const CALLED = /(的?名字)?(是|叫做?|名叫|名为)$/;
+const ROLE_MAX = 16;
+
+export const nameOf = ({ card }: SkitCastSlot): string => trimText(card.userFields.nickname);
+
+export const isNpc = ({ type }: SkitCastSlot): boolean => type === SkitCharacterType.Npc;
+
+/** Everybody whom an author's words call by name. */
+export function readPeople(text: string): Person[] {
+  return clausesOf(text).flatMap((clause) => readPerson(clause) ?? []);
+}
+
+export function readPerson(clause: string): Person | undefined {
+  const { name } = readIdea(clause);
+  if (!name) return undefined;
+  const [before = '', after = ''] = clause.split(name);
+  const isPlayer = /^(你|我|玩家|主角)/.test(before);
+  const role = after.replace(/^的/, '') || before.replace(CALLED, '');
+  return { name, gender: readGender(clause), role: isPlayer ? '' : whoOf(role), isPlayer };
+}
+
+/** "再加一个毒舌的邻居" is about "毒舌的邻居". */
+export const whoOf = (clause: string): string => clause.replace(COUNTED, '').trim();
+
+/** What nobody has told of somebody is chosen; `turn` makes people different from each other. */
+export function castPerson(person: Person, turn: number, taken: readonly string[]): SkitCastSlot {
+  const gender = person.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
+  const free = NAMES[gender].filter((name) => !taken.includes(name));
+  const name = person.name ?? takeTurns(free, turn);
+  const told = [person.role, person.introduction, person.nature].join();
+  const temper = TEMPERS.find((one) => one.told.test(told)) ?? takeTurns(TEMPERS, turn);
+  const role = trimText(person.role).slice(0, ROLE_MAX);
+  // Who plays somebody decides the rest.
+  const usual = person.isPlayer ? undefined : takeTurns(ANY_PREMISE.people, turn);
+  return {
+    id: generateShortId(),
+    type: person.isPlayer ? SkitCharacterType.Player : SkitCharacterType.Npc,
+    ...(role && { role }),
+    card: createSkitCharacterCard({
+      nickname: name,
+      gender,
+      introduction: person.introduction || usual?.introduction,
+      profile: {
+        年龄: person.age || usual?.age,
+        性格描述: person.nature || renderStringTemplate(temper.nature, { name }),
+        表达风格: person.manner || temper.manner,
+        外貌特征: person.looks || usual?.looks,
+      },
+    }),
+  };
+}
+
+/** What somebody like this would say first. */
+export function greet({ card }: SkitCastSlot): string {
+  const { 性格描述: nature, 表达风格: manner } = card.profile;
+  const temper = TEMPERS.find((one) => one.manner === manner || one.told.test(nature + manner));
+  return `${card.userFields.nickname}：${(temper ?? GENTLE).hello}`;
+}
