@@ -8,6 +8,9 @@ import type { ServerChatMessage } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 import { AgentMode } from '@/shared/chat/sessions';
 import type { SkitMediaTaskResult, SkitRetellResult } from '@/shared/chat/skit-records';
+import type { SkitForkSettings } from '@/shared/creation/fork-settings';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import type { SkitCastSourceItem } from '@/shared/creation/types';
 import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';
@@ -119,6 +122,52 @@ test('a story without ready scenes is told from its chapters', async () => {
     expect.stringContaining('桥断了。'),
     expect.stringContaining('所有人过河。'),
   ]);
+});
+
+test('a published story is played as its author wrote it, and a copy with its changes', async () => {
+  const author = world.users.startSession(world.users.add({})).token;
+  const ask = <T>(path: string, body?: object) =>
+    callServer<T>(server, { path: `/api${path}`, token: author, body });
+  const { toUserId } = await ask<{ toUserId: string }>('/chat/addFriend', { userId: '20001' });
+  // The author has picked somebody from their chats, where everybody is a copy.
+  const { items } = await ask<{ items: SkitCastSourceItem[] }>('/skits/getCastSource', {
+    userIds: [toUserId],
+  });
+  const [source] = items;
+  if (!source) throw new Error('The character is not there');
+  expect(source.agent_user_id).toBe('20001');
+
+  const draft = SkitDraftHelper.addCharacterFromAgent(SkitDraftHelper.createEmptyDraft(), source);
+  const name = source.card.userFields.nickname;
+  draft.userFields = { ...draft.userFields, nickname: '过河', intro_images: ['cover.webp'] };
+  draft.prologue.contents = [{ type: ContentItemType.Narrator, value: '河边起雾了。' }];
+  draft.profile.bible = '河水每晚倒流。';
+  const { creatingUserId: id } = await ask<{ creatingUserId: string }>(
+    '/creation/createBlueprint',
+    { creationDraft: draft },
+  );
+  await ask(`/creation/publish?targetUserId=${id}`, {
+    draft: { ...draft, access_permit: 'public', content_tag_ids: ['1'] },
+  });
+  world.agenda.finish();
+
+  const player = await Player.enter(id);
+  expect((await player.read()).map(tell)).toEqual(['河边起雾了。']);
+  // Its only chapter has been left unwritten, so the story has no end to come to.
+  const section = await player.play(SkitInputType.Dialogue, '有人吗？');
+  expect(getContentItems(section.content).some(({ character }) => character === name)).toBe(true);
+  expect(tell(section)).not.toMatch(/第一章|故事说到这里/);
+
+  const copyId = world.works.copies.at(-1)?.userId;
+  const path = `/forkCustom/getSettings?forkUserId=${copyId}`;
+  const { settings } = await player.call<{ settings: SkitForkSettings }>(path);
+  const chapter = { id: 'own', title: '章节1', content: '玩家找到一条船。', success_condition: '' };
+  const profile = { ...settings.profile, plot_chapters: [chapter] };
+  await player.call(`/forkCustom/saveSettings?forkUserId=${copyId}`, {
+    settings: { ...settings, profile },
+  });
+  const changed = await player.play(SkitInputType.Continue, '继续');
+  expect(tell(changed)).toMatch(/第一章\n你找到一条船。/);
 });
 
 test('a picture that is asked for twice is drawn and paid once', async () => {

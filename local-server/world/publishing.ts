@@ -169,11 +169,14 @@ function refuseIncomplete(draft: CreationDraft): void {
 }
 
 /** The part of a work that names an address or an account elsewhere. */
-function findContact({ userFields, profile, prologue }: CreationDraft): string | undefined {
+function findContact(draft: CreationDraft): string | undefined {
+  const { userFields, profile, prologue } = draft;
+  const isStory = draft.mode === AgentMode.Skit;
   const parts: Record<string, unknown> = {
-    昵称: userFields.nickname,
+    [isStory ? '剧本名称' : '昵称']: userFields.nickname,
     简介: userFields.introduction,
     开场白: prologue?.contents.filter(isText).map(({ value }) => value),
+    创作寄语: isStory && draft.creator_note,
     设定: profile,
   };
   return Object.keys(parts).find((name) => needsReview(JSON.stringify(parts[name]) ?? ''));

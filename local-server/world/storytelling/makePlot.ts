@@ -1,7 +1,7 @@
-import { SkitCharacterType } from '@/shared/chat/sessions';
 import { skitCharacterCardToCharacterDraft } from '@/shared/creation/skit/cards';
-import type { PlotChapter, SkitDraft } from '@/shared/creation/types';
-import { trimText } from '@/shared/util/text';
+import { isPlayerSlot } from '@/shared/creation/skit/cast';
+import { type PlotChapter, SKIT_PLAYER_LABEL, type SkitDraft } from '@/shared/creation/types';
+import { trimText, trimTextList } from '@/shared/util/text';
 import { makePersona, splitSentences } from '../replies/persona';
 import { STORY_SCRIPTS, type Works } from '../works';
 import { narrateTurn } from './narrateTurn';
@@ -18,19 +18,25 @@ const READY_SCENES = new Map(
 );
 
 export function makePlot({ profile }: SkitDraft, works: Works): Plot {
-  const { characters, plot_chapters, bible } = profile;
+  const { characters, plot_chapters = [], bible } = profile;
   const cast = characters
-    .filter(({ type, card }) => type !== SkitCharacterType.Player && card.userFields.nickname)
+    .filter((slot) => !isPlayerSlot(slot) && slot.card.userFields.nickname)
     .map(({ card, agent_user_id }) =>
       makePersona(skitCharacterCardToCharacterDraft(card), works.find(agent_user_id)?.voice),
     );
   const names = cast.map(({ name }) => name);
   return {
     cast,
-    chapters: plot_chapters.map((chapter) => ({ ...chapter, scenes: scenesOf(chapter, names) })),
-    facts: splitSentences(bible),
+    chapters: plot_chapters
+      .map((chapter) => ({ ...chapter, scenes: scenesOf(chapter, names) }))
+      // Authors may leave a chapter unwritten; nothing happens in it.
+      .filter(({ scenes }) => scenes.length > 0),
+    facts: splitSentences(bible).map(addressPlayer),
   };
 }
+
+/** A story's own texts call whoever plays by that name. */
+const addressPlayer = (text: string): string => text.replaceAll(SKIT_PLAYER_LABEL, '你');
 
 function scenesOf(
   { content, success_condition }: PlotChapter,
@@ -38,11 +44,20 @@ function scenesOf(
 ): readonly SceneScript[] {
   const ready = READY_SCENES.get(content);
   if (ready) return ready;
-  const sentences = splitSentences(content);
-  const scenes: SceneScript[] = [];
-  for (let start = 0; start < sentences.length; start += SENTENCES_PER_SCENE) {
-    scenes.push({ text: sentences.slice(start, start + SENTENCES_PER_SCENE).join('') });
-  }
-  const aim = trimText(success_condition);
-  return aim ? [...scenes, { text: narrateTurn(aim, names) }] : scenes;
+  const steps = trimTextList(content.split('\n')).flatMap((line) =>
+    // What somebody says stays whole, on a line of its own.
+    names.some((name) => line.startsWith(`${name}：`)) ? line : joinSentences(line),
+  );
+  const aim = addressPlayer(trimText(success_condition));
+  const texts = aim ? [...steps, narrateTurn(aim, names)] : steps;
+  return texts.map((text) => ({ text: addressPlayer(text) }));
+}
+
+function joinSentences(line: string): string[] {
+  const sentences = splitSentences(line);
+  const count = Math.ceil(sentences.length / SENTENCES_PER_SCENE);
+  return Array.from({ length: count }, (_, index) => {
+    const start = index * SENTENCES_PER_SCENE;
+    return sentences.slice(start, start + SENTENCES_PER_SCENE).join('');
+  });
 }

@@ -96,7 +96,8 @@ function moveOn(plot: Plot, section: Section, tale: Tale, isLast: boolean): Tale
 
 function headingOf(chapter: number, title: string): string {
   const number = NUMBERS[chapter] ?? String(chapter + 1);
-  return title ? `第${number}章 · ${title}` : `第${number}章`;
+  const isNamed = title && !/^章节\s*\d*$/.test(title);
+  return isNamed ? `第${number}章 · ${title}` : `第${number}章`;
 }
 
 /** The scene that has been told last, if the story stands right after it. */
