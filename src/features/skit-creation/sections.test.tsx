@@ -1,0 +1,100 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { userEvent } from '@testing-library/react-native';
+import { act, renderRouter, screen } from 'expo-router/testing-library';
+import type { ComponentType } from 'react';
+import { PaperProvider } from 'react-native-paper';
+import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { queryClient } from '@/platform/server/queryClient';
+import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { draftWithCast, npc } from '@/shared/creation/skit/test-cast';
+import type { SkitDraft, SkitProfile } from '@/shared/creation/types';
+import { DialogProvider } from '@/ui/overlays/dialog/DialogProvider';
+import { ChaptersSection } from './chapters/ChaptersSection';
+import { ScenePreviewSection } from './presentation/ScenePreviewSection';
+import { ContentScaleSection } from './setting/ContentScaleSection';
+import { NarratorVoiceSection } from './setting/NarratorVoiceSection';
+
+const store = useSkitCreateStore;
+const getProfile = () => store.getState().draft.profile;
+const noteWork = () => noteOpening(store);
+const press = (label: string) => userEvent.press(screen.getByLabelText(label));
+
+const stored = (profile: object): SkitDraft => {
+  const draft = SkitDraftHelper.createEmptyDraft();
+  return { ...draft, profile: { ...draft.profile, ...profile } as SkitProfile };
+};
+
+async function edit(Section: ComponentType, draft: SkitDraft) {
+  store.getState().loadForEdit({ draft, skitUserId: 'story' });
+  await renderRouter({
+    index: () => (
+      <PaperProvider>
+        <QueryClientProvider client={queryClient}>
+          <NoteWorkProvider noteWork={noteWork}>
+            <Section />
+          </NoteWorkProvider>
+        </QueryClientProvider>
+        <DialogProvider />
+      </PaperProvider>
+    ),
+  });
+}
+
+beforeEach(() => {
+  fakeServer(() => ({ data: { display_name: ' 晚晴 ' } }));
+});
+
+test('an older level counts as the usual one, and a late consent opens no other story', async () => {
+  await edit(ContentScaleSection, stored({ write_style: { content_scale: '全年龄' } }));
+  expect(screen.getByLabelText('常规')).toBeSelected();
+  await press('无限制');
+  await act(async () => {
+    store.getState().loadForEdit({ draft: stored({}), skitUserId: 'another' });
+  });
+  await userEvent.press(screen.getByText('我已满18岁'));
+  expect(getProfile().write_style.content_scale).toBe('16+');
+
+  await press('无限制');
+  await userEvent.press(screen.getByText('我已满18岁'));
+  expect(getProfile().write_style.content_scale).toBe('限制级');
+});
+
+test('a narrator without a voice speaks with the default one, also for others if wanted', async () => {
+  await edit(NarratorVoiceSection, stored({}));
+  expect(await screen.findByText('系统默认 · 晚晴')).toBeOnTheScreen();
+  await press('作为兜底音色');
+  expect(getProfile()).not.toHaveProperty('voice_fallback');
+  await press('作为兜底音色');
+  expect(getProfile().voice_fallback).toBe('narrator');
+});
+
+test('chapters are added up to the limit, also to a plan that has none', async () => {
+  await edit(ChaptersSection, stored({ plot_chapters: undefined }));
+  expect(screen.queryByLabelText(/^删除章节/)).toBeNull();
+  for (let presses = 0; presses < 21; presses += 1) await press('添加章节');
+  expect(getProfile().plot_chapters.map(({ title }) => title)).toEqual(
+    Array.from({ length: 20 }, (_, at) => `章节${at + 1}`),
+  );
+});
+
+test('the first member gives a story its cover, but never replaces one', async () => {
+  const member = (name: string) =>
+    npc(name, {
+      card: createSkitCharacterCard({
+        nickname: name,
+        portrait_url: `${name}.jpg`,
+        avatar_url: `${name}-face.jpg`,
+      }),
+    });
+  const cover = { intro_images: ['沈砚.jpg'], avatar_url: '沈砚-face.jpg' };
+  await edit(ScenePreviewSection, draftWithCast(member('沈砚'), member('阿拓')));
+  expect(store.getState().draft.userFields).toMatchObject(cover);
+  await act(async () =>
+    store.getState().patchDraft((draft) => SkitDraftHelper.removeCharacter(draft, '沈砚')),
+  );
+  expect(store.getState().draft.userFields).toMatchObject(cover);
+});
