@@ -97,7 +97,6 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
             editable={!disabled}
             style={[
               isMultiline ? creationFormSharedStyles.textArea : creationFormSharedStyles.input,
-              styles.frameless,
               isMultiline && styles.besideClear,
             ]}
           />
@@ -175,7 +174,6 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
 });
 
 const styles = StyleSheet.create({
-  frameless: { outlineStyle: 'solid', outlineWidth: 0 },
   // The clear button stands in the corner.
   besideClear: { paddingRight: 16 },
 });

@@ -6,6 +6,9 @@ export const CREATION_FORM_SECTION_GAP = 24;
 
 const { colors } = DARK_THEME;
 
+/** A browser would draw its own inside the field's box. */
+const NO_OUTLINE = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
 /** One look for all sections of the creation pages, which are dark whatever the app's theme. */
 export const creationFormSharedStyles = StyleSheet.create({
   root: { flex: 1, backgroundColor: colors.background },
@@ -23,6 +26,7 @@ export const creationFormSharedStyles = StyleSheet.create({
 
   textAreaShell: { padding: 12, borderRadius: 12, backgroundColor: colors.surface },
   textArea: {
+    ...NO_OUTLINE,
     minHeight: 66,
     padding: 0,
     fontSize: 15,
@@ -52,7 +56,14 @@ export const creationFormSharedStyles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: colors.surface,
   },
-  input: { flex: 1, minHeight: 48, paddingVertical: 0, fontSize: 15, color: colors.onSurface },
+  input: {
+    ...NO_OUTLINE,
+    flex: 1,
+    minHeight: 48,
+    paddingVertical: 0,
+    fontSize: 15,
+    color: colors.onSurface,
+  },
 
   chipRow: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: {

@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { memo } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { Text } from 'react-native';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
 import { CONTENT_ITEM_TYPE_META, ContentItemType } from '@/shared/chat/message-content';
@@ -175,7 +175,7 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
             maxLength={CHARACTER_LIMITS.PROLOGUE_SHOT_MAX_LEN}
             editable={!disabled}
             accessibilityLabel={`镜头${index + 1}正文`}
-            style={[creationFormSharedStyles.textArea, styles.text]}
+            style={creationFormSharedStyles.textArea}
           />
           <Text style={creationFormSharedStyles.charCount}>
             {getPrologueItemText(item).length}/{CHARACTER_LIMITS.PROLOGUE_SHOT_MAX_LEN}
@@ -185,5 +185,3 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
     </ShotCard>
   );
 });
-
-const styles = StyleSheet.create({ text: { outlineStyle: 'solid', outlineWidth: 0 } });

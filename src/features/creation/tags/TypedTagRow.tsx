@@ -27,7 +27,7 @@ export function TypedTagRow({ text, onChangeText, onAdd, disabled }: TypedTagRow
         onSubmitEditing={onAdd}
         returnKeyType="done"
         editable={!disabled}
-        style={[creationFormSharedStyles.input, styles.input]}
+        style={creationFormSharedStyles.input}
       />
       <TrackReport name="添加创作标签" event={TrackEventType.Click}>
         <PressableExt
@@ -47,7 +47,6 @@ export function TypedTagRow({ text, onChangeText, onAdd, disabled }: TypedTagRow
 }
 
 const styles = StyleSheet.create({
-  input: { outlineStyle: 'solid', outlineWidth: 0 },
   add: { minWidth: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   addText: { fontSize: 15, lineHeight: 22 },
   faded: { opacity: 0.6 },

@@ -104,7 +104,7 @@ function LongText({ label, hint, value = '', minHeight, ...field }: LongTextProp
         multiline
         autoGrow={{ minHeight, maxHeight: 264, lineHeight: 22 }}
         value={value}
-        style={[creationFormSharedStyles.textArea, styles.frameless]}
+        style={creationFormSharedStyles.textArea}
       />
       <Count text={value} max={field.maxLength} />
     </>
@@ -119,13 +119,10 @@ function Count({ text, max }: { text: string; max: number }) {
   );
 }
 
-const frameless = { outlineStyle: 'solid', outlineWidth: 0 } as const;
-
 const styles = StyleSheet.create({
   card: { ...creationFormSharedStyles.card, paddingTop: 4 },
   head: { flexDirection: 'row', alignItems: 'center' },
-  frameless,
-  title: { ...frameless, minHeight: 44, fontWeight: '600' },
+  title: { minHeight: 44, fontWeight: '600' },
   // Its icon stands on the card's edge like everything below it.
   remove: {
     width: 44,
