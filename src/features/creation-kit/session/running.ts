@@ -18,6 +18,10 @@ export async function whileRunning<T>(name: string, work: () => Promise<T>): Pro
   }
 }
 
+export function isRunning(name: string): boolean {
+  return useRunningStore.getState().running.includes(name);
+}
+
 export function useIsRunning(name: string): boolean {
   return useRunningStore(({ running }) => running.includes(name));
 }

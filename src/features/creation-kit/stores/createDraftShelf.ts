@@ -1,3 +1,4 @@
+import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
 import type { CreationDraft } from '@/shared/creation/types';
 import { flushOpenForms } from './openForms';
@@ -40,17 +41,39 @@ export function startOpening<Draft extends CreationDraft>(draft: Draft): OpenDra
   };
 }
 
+/** What both draft stores can do. */
+export type DraftActions<Draft extends CreationDraft> = {
+  /** Empties the editor and gives up what it held. */
+  reset: () => void;
+  /** For "create": an unsaved new work is there again; `afresh` begins an empty one. */
+  startNew: (options?: { afresh?: boolean }) => void;
+  /** A deleted work leaves nothing behind. */
+  forget: (workId: string) => void;
+  patchDraft: (updater: (draft: Draft) => Draft) => void;
+
+  // An answer names the opening that has asked, which may have left the store by then.
+  markDraftSent: (sent: Draft, opening?: number) => void;
+  /** Saved is what was sent, not what came in meanwhile. */
+  markDraftSaved: (sent: Draft, opening?: number) => void;
+};
+
 type ShelfOptions<State> = {
   get: () => State;
   set: (change: Partial<State>) => void;
   idOf: (state: State) => string | null;
+  startEmpty: () => Partial<State>;
 };
 
 /**
  * Leaving an editor asks nothing and so may cost nothing: a work with unsaved changes whose place in
  * the store another one takes waits here until it is opened again.
  */
-export function createDraftShelf<State extends OpenDraft>({ get, set, idOf }: ShelfOptions<State>) {
+export function createDraftShelf<Draft extends CreationDraft, State extends OpenDraft<Draft>>({
+  get,
+  set,
+  idOf,
+  startEmpty,
+}: ShelfOptions<State>) {
   let shelved: State[] = [];
 
   const shelve = () => {
@@ -66,8 +89,18 @@ export function createDraftShelf<State extends OpenDraft>({ get, set, idOf }: Sh
     return found;
   };
 
-  return {
+  const reset = () => set(startEmpty());
+
+  const shelf = {
     shelve,
+
+    /** Puts a loaded draft into the store as it is. */
+    load(workId: string, loaded: Partial<State>): void {
+      const { workKey } = get();
+      const isOpen = idOf(get()) === workId;
+      if (!isOpen) shelve();
+      set({ ...loaded, ...(isOpen && { workKey }) });
+    },
 
     /**
      * Goes on with the unsaved changes of a work, or of a new one, and tells whether there were any.
@@ -101,13 +134,32 @@ export function createDraftShelf<State extends OpenDraft>({ get, set, idOf }: Sh
         .map((state) => (state.opening === opening ? { ...state, ...change } : state))
         .filter(hasUnsavedChanges);
     },
-
-    forget(workId: string): void {
-      shelved = shelved.filter((state) => idOf(state) !== workId);
-    },
-
-    clear(): void {
-      shelved = [];
-    },
   };
+
+  const mark = (opening: number, change: Partial<OpenDraft>) =>
+    shelf.amend(opening, change as Partial<State>);
+
+  const actions: DraftActions<Draft> = {
+    reset,
+    startNew: ({ afresh = false } = {}) => {
+      if (!afresh && shelf.resume(null)) return;
+      if (afresh && idOf(get())) shelve();
+      reset();
+    },
+    forget: (workId) => {
+      shelved = shelved.filter((state) => idOf(state) !== workId);
+      if (idOf(get()) === workId) reset();
+    },
+    patchDraft: (updater) => set({ draft: updater(get().draft) } as Partial<State>),
+    markDraftSent: (sent, opening = get().opening) =>
+      mark(opening, { draftSentFingerprint: makeCreationDraftFingerprint(sent) }),
+    markDraftSaved: (sent, opening = get().opening) =>
+      mark(opening, { draftBaselineFingerprint: makeCreationDraftFingerprint(sent) }),
+  };
+
+  registerOtherUserReset(() => {
+    shelved = [];
+    reset();
+  });
+  return { ...shelf, actions };
 }

@@ -10,6 +10,7 @@ export function openSkitCreateEditor({
   replace_route?: boolean;
 } = {}): void {
   useSkitCreateStore.getState().startNew({ afresh });
-  if (replace_route) router.replace('/skit-create-step2');
+  // From either step, so that no other editor stays beneath.
+  if (replace_route) router.dismissTo('/skit-create-step2');
   else router.navigate('/skit-create-step2');
 }

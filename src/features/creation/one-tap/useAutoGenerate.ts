@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
-import { create } from 'zustand';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { isRunning, useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { showUnreported } from '@/platform/server/showUnreported';
@@ -18,22 +18,8 @@ import { runCreationAutoGenerate } from './runCreationAutoGenerate';
 import { typedIdeas } from './typedIdeas';
 import { CreationAutoGenerateEntry } from './types';
 
-/**
- * The openings of works that the AI is writing for. Who leaves the page and comes back finds the run
- * still going on, and doesn't pay for a second one.
- */
-const useRunningStore = create<{ openings: readonly number[] }>()(() => ({ openings: [] }));
-
-async function whileRunning<T>(opening: number, work: () => Promise<T>): Promise<T> {
-  useRunningStore.setState(({ openings }) => ({ openings: [...openings, opening] }));
-  try {
-    return await work();
-  } finally {
-    useRunningStore.setState(({ openings }) => ({
-      openings: openings.filter((other) => other !== opening),
-    }));
-  }
-}
+// A second run would be paid for too.
+const nameRun = (opening: number) => `generate ${opening}`;
 
 type AutoGenerateOptions<Mode extends AgentMode> = {
   mode: Mode;
@@ -54,15 +40,13 @@ export function useAutoGenerate<Mode extends AgentMode>({
   const guard = usePressGuard();
   const access = CreationAutoGenerate.resolveDraftAccess(mode);
   const config = getCreationAutoGenerateConfig(mode);
-  const isRunning = useRunningStore(({ openings }) =>
-    openings.includes(access.source.getState().opening),
-  );
+  const isGenerating = useIsRunning(nameRun(access.source.getState().opening));
 
   const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
     const { opening, workKey } = access.source.getState();
     const isSameOpening = noteOpening(access.source);
     const idea_text = trimText(ideaText);
-    if (useRunningStore.getState().openings.includes(opening)) return;
+    if (isRunning(nameRun(opening))) return;
     if (entry === CreationAutoGenerateEntry.Import && !idea_text) {
       message.error('请粘贴第三方设定原文');
       return;
@@ -75,7 +59,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
 
     const draft = access.getDraft();
     const run = { mode, draft, idea_text, based_on_existing: basedOnExisting, entry };
-    const apply = await whileRunning(opening, async () => {
+    const apply = await whileRunning(nameRun(opening), async () => {
       try {
         return await runCreationAutoGenerate(run);
       } catch (error) {
@@ -98,7 +82,10 @@ export function useAutoGenerate<Mode extends AgentMode>({
     if (navigation.isFocused()) onSuccess();
   };
 
-  return { isRunning, submit: (input: AutoGenerateInput) => guard(() => generate(input)) };
+  return {
+    isRunning: isGenerating,
+    submit: (input: AutoGenerateInput) => guard(() => generate(input)),
+  };
 }
 
 function ask(question: { title: string; content: string; confirmText: string }) {

@@ -1,37 +1,41 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { useCallback } from 'react';
+import { queryClient } from '@/platform/server/queryClient';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { type CreationPublishMeta, pickCreationPublishMeta } from '@/shared/creation/blueprint';
-import { createTickets } from '@/shared/util/timing';
 import { useNewest } from '@/ui/controls/useNewest';
 import { apiCreationGetDraft } from './api';
 
-type MetaOfWork = { targetUserId: string; meta: CreationPublishMeta };
-
-/** How the versions of a work stand. A failed request leaves what was known. */
+/**
+ * How the versions of a work stand, the same in all pages that show it. A failed request leaves what
+ * was known.
+ */
 export function useCreationPublishMeta(targetUserId: string | null) {
-  const [known, setKnown] = useState<MetaOfWork | null>(null);
-  const [takeTicket] = useState(createTickets);
+  const { data, refetch } = useQuery(
+    {
+      queryKey: ['publish-meta', targetUserId],
+      queryFn: () => fetchMeta(String(targetUserId)),
+      enabled: Boolean(targetUserId),
+      // An editor that is opened again begins with how things are now.
+      gcTime: 0,
+    },
+    queryClient,
+  );
   const newestId = useNewest(targetUserId);
-
   const refresh = useCallback(async (): Promise<CreationPublishMeta | null> => {
-    const isNewest = takeTicket();
-    const { current: id } = newestId;
-    if (!id) return null;
-    try {
-      const meta = pickCreationPublishMeta(
-        await apiCreationGetDraft({ params: { targetUserId: id } }),
-      );
-      if (isNewest()) setKnown({ targetUserId: id, meta });
-      return meta;
-    } catch (error) {
-      showUnreported(error, '加载失败');
-      return null;
-    }
-  }, [newestId, takeTicket]);
+    if (!newestId.current) return null;
+    const answer = await refetch();
+    return answer.isSuccess ? answer.data : null;
+  }, [newestId, refetch]);
 
-  useEffect(() => {
-    if (targetUserId) void refresh();
-  }, [targetUserId, refresh]);
+  return { meta: data ?? null, refresh };
+}
 
-  return { meta: known && known.targetUserId === targetUserId ? known.meta : null, refresh };
+async function fetchMeta(targetUserId: string): Promise<CreationPublishMeta> {
+  try {
+    return pickCreationPublishMeta(await apiCreationGetDraft({ params: { targetUserId } }));
+  } catch (error) {
+    showUnreported(error, '加载失败');
+    throw error;
+  }
 }
