@@ -23,6 +23,10 @@ import { CharacterRoleEdit } from './CharacterRoleEdit';
 
 export const CAST_CARD_WIDTH = 128;
 
+// Dark enough for small text over a light portrait, and soft where it begins: faces lie there.
+const BAR_COLORS = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.65)', 'rgba(0,0,0,0.8)'] as const;
+const BAR_LOCATIONS = [0, 0.2, 1] as const;
+
 type CastCardProps = {
   slot: SkitCastSlot;
   onOpenActions: (slot: SkitCastSlot) => void;
@@ -77,7 +81,12 @@ export function CastCard({ slot, onOpenActions, onRemove }: CastCardProps) {
           style={styles.right}
         />
       )}
-      <BottomScrimGradient pointerEvents="box-none" style={styles.scrim}>
+      <BottomScrimGradient
+        pointerEvents="box-none"
+        colors={BAR_COLORS}
+        locations={BAR_LOCATIONS}
+        style={styles.bar}
+      >
         {!isSelf && (
           <CharacterIntroEdit characterId={id} introduction={introduction} nickname={name} />
         )}
@@ -157,6 +166,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   self: { color: colors.onSurface, backgroundColor: 'rgba(255, 255, 255, 0.24)' },
-  scrim: { paddingTop: 12 },
+  bar: { paddingTop: 20 },
   pressed: { opacity: 0.6 },
 });

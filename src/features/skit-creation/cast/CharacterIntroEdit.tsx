@@ -50,7 +50,7 @@ export function CharacterIntroEdit({
 const { colors } = DARK_THEME;
 
 const styles = StyleSheet.create({
-  line: { alignItems: 'flex-end', paddingBottom: 4 },
-  text: { fontSize: 12, lineHeight: 17, color: colors.textSecondaryOnLight },
-  empty: { color: colors.textMuted },
+  line: { alignItems: 'flex-end' },
+  text: { fontSize: 12, lineHeight: 16, color: colors.onSurface },
+  empty: { color: colors.textSecondaryOnLight },
 });
