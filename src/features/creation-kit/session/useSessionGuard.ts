@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useCallback } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { noteOpening, type OpeningSource } from './noteOpening';
 
 export type SessionNote = {
@@ -12,8 +12,17 @@ export type SessionNote = {
 /** Gives `note()`, to be called before a request: what its answer may still do. */
 export function useSessionGuard(source: OpeningSource): () => SessionNote {
   const navigation = useNavigation();
+  // After the browser's "back" the next page can get the key of the closed one, and its focus.
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
   return useCallback(() => {
     const isSameOpening = noteOpening(source);
-    return { isSameOpening, isInFront: () => isSameOpening() && navigation.isFocused() };
+    const isInFront = () => isSameOpening() && isOpen.current && navigation.isFocused();
+    return { isSameOpening, isInFront };
   }, [navigation, source]);
 }
