@@ -50,7 +50,13 @@ export function SelectTabBar({ tab: current, onChange }: SelectTabBarProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', height: 44, marginHorizontal: 16, borderRadius: 22 },
+  bar: {
+    flexDirection: 'row',
+    height: 44,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    borderRadius: 22,
+  },
   tab: { flex: 1, padding: 4 },
   segment: { flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 18 },
   label: { fontSize: 15, lineHeight: 22 },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -23,6 +24,7 @@ export function SkitSelectCharacterScreen({
 }: SkitSelectCharacterScreenProps) {
   useWorkPage(useSkitCreateStore);
   const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
   const [tab, setTab] = useState<SelectCharacterTab>(SelectCharacterTab.Chatted);
   const [keyword, setKeyword] = useState('');
   const { onSelect, ...selection } = useCastSelection(replaceCharacterId);
@@ -33,7 +35,7 @@ export function SkitSelectCharacterScreen({
   });
 
   return (
-    <View style={[styles.page, { backgroundColor: colors.background }]}>
+    <View style={[styles.page, { paddingBottom: bottom, backgroundColor: colors.background }]}>
       <CreationFormHeader
         title={replaceCharacterId ? '替换角色' : '角色'}
         rightSlot={

@@ -1,0 +1,143 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { SKIT_PLAYER_SELF_SLOT_ID } from '@/shared/creation/types';
+import { sleep } from '@/shared/util/timing';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useSkitSelectCharacterActions } from './useSkitSelectCharacterActions';
+
+const mockBack = jest.fn();
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({
+  router: { canGoBack: () => true, back: () => mockBack() },
+  useNavigation: () => ({ isFocused: () => mockIsFocused }),
+}));
+
+const sourceOf = (id: string) => ({
+  agent_user_id: id.replace('copy-of-', ''),
+  card: createSkitCharacterCard({ nickname: `角色${id}`, introduction: '来自作品' }),
+  is_owned_blueprint: false,
+});
+const characters = () => SkitDraftHelper.getProfile(useSkitCreateStore.getState().draft).characters;
+const cast = () => characters().map(({ agent_user_id }) => agent_user_id);
+const toast = () => useMessageStore.getState().messageInfo?.message;
+
+/** Answers with the characters asked for, except those that are gone. */
+const playServer = (gone: string[] = []) =>
+  fakeServer(({ data }) => {
+    const { userIds } = JSON.parse(data) as { userIds: string[] };
+    return { data: { items: userIds.filter((id) => !gone.includes(id)).map(sourceOf) } };
+  });
+
+const fillCast = (...ids: string[]) =>
+  useSkitCreateStore
+    .getState()
+    .patchDraft((draft) => ids.map(sourceOf).reduce(SkitDraftHelper.addCharacterFromAgent, draft));
+
+const pick = (selectedIds: string[], replaceCharacterId?: string, replaceSkitNickname?: string) =>
+  renderHook(() =>
+    useSkitSelectCharacterActions({
+      selectedIds,
+      boundAgentIds: new Set(),
+      replaceCharacterId,
+      replaceSkitNickname,
+    }),
+  );
+
+beforeEach(() => {
+  useSkitCreateStore.getState().reset();
+  mockBack.mockClear();
+  mockIsFocused = true;
+  jest.spyOn(console, 'debug').mockReturnValue();
+});
+
+test('all chosen characters join at one press, in their order, and the picker closes once', async () => {
+  const requests = playServer();
+  const { result } = await pick(['b', 'a']);
+  await act(async () => {
+    await Promise.all([result.current.handleConfirm(), result.current.handleConfirm()]);
+    await result.current.handleConfirm();
+  });
+  expect(cast()).toEqual(['b', 'a']);
+  expect(requests).toHaveLength(1);
+  expect(mockBack).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['one of them is gone', 2, ['b'], '获取角色信息失败，请重试'],
+  ['not all of them find room', 9, [], '参演角色最多 10 位'],
+])('nobody joins when %s', async (_, memberCount, gone, reason) => {
+  const members = Array.from({ length: memberCount }, (_, index) => `member${index}`);
+  fillCast(...members);
+  playServer(gone);
+  const { result } = await pick(['a', 'b']);
+  await act(() => result.current.handleConfirm());
+  await act(() => sleep(5));
+  expect(cast()).toEqual(members);
+  expect(toast()).toBe(reason);
+  expect(mockBack).not.toHaveBeenCalled();
+});
+
+test('the copy known from a chat brings no character in twice', async () => {
+  fillCast('a');
+  playServer();
+  const { result } = await pick(['copy-of-a']);
+  await act(() => result.current.handleConfirm());
+  await act(() => sleep(5));
+  expect(cast()).toEqual(['a']);
+  expect(toast()).toBe('所选角色均已在参演列表中');
+  expect(mockBack).not.toHaveBeenCalled();
+});
+
+test('an answer that comes late closes no other page and reaches no other story', async () => {
+  playServer();
+  const { result } = await pick(['a']);
+  await act(async () => {
+    const confirmed = result.current.handleConfirm();
+    mockIsFocused = false;
+    await confirmed;
+  });
+  expect(cast()).toEqual(['a']);
+  await act(async () => {
+    const confirmed = result.current.handleConfirm();
+    useSkitCreateStore.getState().reset();
+    await confirmed;
+  });
+  expect(cast()).toEqual([]);
+  expect(mockBack).not.toHaveBeenCalled();
+});
+
+test('a member is replaced under its name in the story, once the user agrees', async () => {
+  fillCast('old');
+  playServer();
+  const id = characters()[0]?.id;
+  const { result } = await pick(['new'], id, '角色old');
+  const answer = async (choose: 'onCancel' | 'onConfirm') =>
+    act(async () => {
+      const confirmed = result.current.handleConfirm();
+      await sleep(20);
+      const { options, hideDialog } = useDialogStore.getState();
+      expect(options?.title).toBe('角色名不一致');
+      options?.[choose]?.();
+      hideDialog();
+      await confirmed;
+    });
+  await answer('onCancel');
+  expect(cast()).toEqual(['old']);
+  await answer('onConfirm');
+  expect(characters()).toMatchObject([
+    { id, agent_user_id: 'new', card: { userFields: { nickname: '角色old' } } },
+  ]);
+});
+
+test('a character in the place of the users themselves becomes the player', async () => {
+  fillCast('npc');
+  playServer();
+  const { result } = await pick(['star'], SKIT_PLAYER_SELF_SLOT_ID);
+  await act(() => result.current.handleConfirm());
+  expect(characters()[0]).toMatchObject({ type: 'player', agent_user_id: 'star' });
+  expect(cast()).toEqual(['star', 'npc']);
+});
