@@ -107,6 +107,7 @@ test('a failed publish keeps the card in the story, and the next try uses the sa
 
 test('a character made in place of the users is the player, under the name it has there', async () => {
   skit.getState().patchDraft(addMember('阿星', 'other'));
+  skit.getState().setSkitUserId('story');
   const { result } = await openMember('__player_self__', true);
   await act(async () =>
     result.current.patchDraft({
@@ -116,6 +117,9 @@ test('a character made in place of the users is the player, under the name it ha
   );
   playServer(['/creation/publish']);
   await act(() => result.current.handleSaveToLibrary());
+  // The same story can be loaded again under the editor.
+  const { draft, loadForEdit } = skit.getState();
+  await act(async () => loadForEdit({ draft, skitUserId: 'story' }));
   playServer();
   await act(() => result.current.handleSaveToLibrary());
   const [player, ...others] = SkitDraftHelper.getProfile(skit.getState().draft).characters;

@@ -1,7 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
@@ -42,8 +41,7 @@ export function useSkitLocalCharacterDraft(
   { isNewSlot = false }: LocalCharacterOptions = {},
 ) {
   const navigation = useNavigation();
-  useWorkPage(useSkitCreateStore);
-  const [isSameSkit] = useState(() => noteOpening(useSkitCreateStore));
+  const { isHere: isSameSkit } = useWorkPage(useSkitCreateStore);
   const isNewPlayer = isNewSlot && isSkitPlayerSelfSlot(openedId);
   // The place in which users play themselves is only shown: no story stores its id.
   const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));

@@ -7,7 +7,6 @@ import { CharacterSaveAsNewHeaderButton } from '@/features/creation/work-menu/Ch
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
 import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -51,8 +50,10 @@ export function BlueprintCharacterCreate(props: BlueprintCharacterCreateProps) {
 
 function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) {
   const isFromSkit = entry === CharacterFormKind.SkitCast;
-  const [isSameSkit] = useState(() => noteOpening(useSkitCreateStore));
+  const [skitKey] = useState(() => useSkitCreateStore.getState().workKey);
   const returnToSkit = async (published: PublishedFromEntry) => {
+    // A story that was loaded again meanwhile is still the same.
+    const isSameSkit = () => useSkitCreateStore.getState().workKey === skitKey;
     await tellSkitCast(published, { slotId: characterId, isSameSkit });
     if (published.isInFront()) routerBackOrReplace();
   };
