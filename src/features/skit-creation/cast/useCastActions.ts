@@ -92,6 +92,7 @@ export async function askToRemoveMember(slot: SkitCastSlot): Promise<void> {
     content: `确定将「${resolveSkitCharacterDisplayName(slot)}」从参演角色中移除？`,
     confirmText: '移除',
     cancelText: '取消',
+    destructiveConfirm: true,
   });
   if (isSure && isSameSkit()) removeMember(slot.id);
 }
