@@ -51,6 +51,7 @@ export const DraftProfileSection = memo(function DraftProfileSection({
     (key: SectionKey, text: string) => newest.current.onPatchDraft({ profile: { [key]: text } }),
     [],
   );
+  const getText = useCallback((key: SectionKey) => readText(newest.current.draft.profile, key), []);
   const getContext = useCallback(() => {
     const { draft, flush } = newest.current;
     return CreationAiTextExpand.buildDraftContext(flush?.flush(draft) ?? draft);
@@ -68,6 +69,7 @@ export const DraftProfileSection = memo(function DraftProfileSection({
         section={section}
         value={readText(draft.profile, section.key)}
         onChange={changeSection}
+        getText={getText}
         getContext={getContext}
         disabled={disabled}
       />
@@ -84,6 +86,7 @@ type ProfileTextProps = {
   section: CharacterProfileSectionDef;
   value: string;
   onChange: (key: SectionKey, text: string) => void;
+  getText: (key: SectionKey) => string;
   getContext: () => CreationAiTextExpandContext;
   disabled: boolean;
 };
@@ -93,6 +96,7 @@ const ProfileText = memo(function ProfileText({
   section,
   value,
   onChange,
+  getText,
   getContext,
   disabled,
 }: ProfileTextProps) {
@@ -109,6 +113,7 @@ const ProfileText = memo(function ProfileText({
       scene={scene}
       getExpandContext={getContext}
       noteWork={noteWork}
+      getDraftText={() => getText(section.key)}
       expandTrackName={`AI扩写${section.title}`}
       editable={!disabled}
       accessibilityLabel={`人格档案内容-${section.key}`}

@@ -4,7 +4,7 @@ import { CreationAiFormTextArea, type CreationAiFormTextAreaProps } from './Crea
 
 type AiTextInputCardProps = Pick<
   CreationAiFormTextAreaProps,
-  'placeholder' | 'onChangeText' | 'scene' | 'getExpandContext'
+  'placeholder' | 'onChangeText' | 'scene' | 'getExpandContext' | 'getDraftText'
 > & { title: string; value?: string | null; maxLen: number };
 
 /** A titled section that holds one long text. */

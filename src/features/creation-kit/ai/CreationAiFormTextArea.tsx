@@ -20,19 +20,21 @@ export type CreationAiFormTextAreaProps = Pick<
   | 'style'
 > &
   Pick<ExpandOptions, 'scene' | 'getExpandContext'> &
-  Required<Pick<ExpandOptions, 'noteWork'>>;
+  Required<Pick<ExpandOptions, 'noteWork' | 'getDraftText'>>;
 
 /** A long text of a work's draft. */
 export function CreationAiFormTextArea({
   scene,
   getExpandContext,
   noteWork,
+  getDraftText,
   ...field
 }: CreationAiFormTextAreaProps) {
   const { expand, expanding } = useCreationAiTextExpand({
     scene,
     getExpandContext,
     noteWork,
+    getDraftText,
     getSourceText: () => field.value,
     onExpanded: field.onChangeText,
     maxLength: field.maxLength,

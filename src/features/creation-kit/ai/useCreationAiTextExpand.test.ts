@@ -10,7 +10,7 @@ import { type NoteWork, useCreationAiTextExpand } from './useCreationAiTextExpan
 
 const onExpanded = jest.fn();
 
-async function openField(noteWork?: NoteWork) {
+async function openField(noteWork?: NoteWork, getDraftText?: () => string) {
   const answer = new PromiseDefer<object>();
   const requests = fakeServer(() => answer.promise);
   const field = await renderHook(() =>
@@ -20,6 +20,7 @@ async function openField(noteWork?: NoteWork) {
       onExpanded,
       maxLength: 4,
       noteWork,
+      getDraftText,
     }),
   );
   const press = () => act(async () => void field.result.current.expand());
@@ -58,12 +59,18 @@ test.each([
 });
 
 test.each([
-  ['a closed field of the same work', true, 1],
-  ['another work', false, 0],
-])('the store of %s gets a late text: %s', async (_, isSameWork, calls) => {
-  const { press, reply, unmount } = await openField(() => () => isSameWork);
+  ['a closed field of the same work', true, '', 1],
+  ['a field that was opened again and typed into', true, '新', 0],
+  ['another work', false, '', 0],
+])('a late text for %s', async (_, isSameWork, draftText, calls) => {
+  let text = '';
+  const { press, reply, unmount } = await openField(
+    () => () => isSameWork,
+    () => text,
+  );
   await press();
   await unmount();
+  text = draftText;
   await reply({ data: { text: '迟' } });
   expect(onExpanded).toHaveBeenCalledTimes(calls);
 });

@@ -24,6 +24,11 @@ type CreationAiTextExpandOptions = {
    * written, unless the store shows another work by then. Without it the text goes with its field.
    */
   noteWork?: NoteWork;
+  /**
+   * The text as the store holds it by now. A closed field that is opened again can be typed into
+   * while the AI still writes; what was typed stays.
+   */
+  getDraftText?: () => string;
 };
 
 /** Has the AI write a field's text out. */
@@ -42,27 +47,28 @@ export function useCreationAiTextExpand(options: CreationAiTextExpandOptions) {
   const expand = () =>
     guard(async () => {
       const isStillShown = newest.current.noteWork?.() ?? (() => isOpen.current);
+      const sent = newest.current.getSourceText();
       setExpanding(true);
-      const text = await requestText(newest.current);
+      const text = await requestText(newest.current, sent);
       setExpanding(false);
       reloadGenerateQuota();
       if (!text || !isStillShown()) return;
-      const { onExpanded, maxLength = text.length } = newest.current;
+      const { onExpanded, getDraftText, maxLength = text.length } = newest.current;
+      if (getDraftText && getDraftText() !== sent) return;
       onExpanded(cutText(text, maxLength));
     });
 
   return { expand, expanding };
 }
 
-async function requestText({
-  scene,
-  getSourceText,
-  getExpandContext,
-}: CreationAiTextExpandOptions): Promise<string | null> {
+async function requestText(
+  { scene, getExpandContext }: CreationAiTextExpandOptions,
+  source_text: string,
+): Promise<string | null> {
   try {
     const context = getExpandContext?.();
     const { text, balances } = await apiCreationMediaGenerateText({
-      bodyParams: { scene, source_text: getSourceText(), ...(context && { context }) },
+      bodyParams: { scene, source_text, ...(context && { context }) },
     });
     applyEnergySnapshot(balances);
     // An empty text would only wipe away what the author has written.

@@ -1,19 +1,18 @@
 import { memo } from 'react';
-import { AiTextInputCard } from '@/features/creation-kit/ai/AiTextInputCard';
-import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_CREATOR_NOTE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { editSkit } from '../editSkit';
+import { SkitTextCard } from '../SkitTextCard';
 import { useSkitExpandContext } from './useSkitExpandContext';
 
 const setCreatorNote = editSkit(SkitDraftHelper.setCreatorNote);
 
 export const CreatorNoteSection = memo(function CreatorNoteSection() {
   return (
-    <AiTextInputCard
+    <SkitTextCard
       title="创作寄语"
-      value={useSkitCreateStore(({ draft }) => draft.creator_note)}
+      read={(draft) => draft.creator_note}
       onChangeText={setCreatorNote}
       placeholder="告诉玩家如何获得最佳体验。"
       maxLen={SKIT_CREATOR_NOTE_MAX_LEN}

@@ -1,19 +1,18 @@
 import { memo } from 'react';
-import { AiTextInputCard } from '@/features/creation-kit/ai/AiTextInputCard';
-import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_OUTPUT_SETTINGS_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { editSkit } from '../editSkit';
+import { SkitTextCard } from '../SkitTextCard';
 import { useSkitExpandContext } from './useSkitExpandContext';
 
 const setOutputSettings = editSkit(SkitDraftHelper.setOutputSettings);
 
 export const OutputSettingsSection = memo(function OutputSettingsSection() {
   return (
-    <AiTextInputCard
+    <SkitTextCard
       title="输出设定"
-      value={useSkitCreateStore(({ draft }) => draft.profile.output_settings)}
+      read={(draft) => draft.profile.output_settings}
       onChangeText={setOutputSettings}
       placeholder="规定 AI 的情绪表达和演出侧重。"
       maxLen={SKIT_OUTPUT_SETTINGS_MAX_LEN}

@@ -1,19 +1,18 @@
 import { memo } from 'react';
-import { AiTextInputCard } from '@/features/creation-kit/ai/AiTextInputCard';
-import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_SAMPLE_DIALOGUE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { editSkit } from '../editSkit';
+import { SkitTextCard } from '../SkitTextCard';
 import { useSkitExpandContext } from './useSkitExpandContext';
 
 const setSampleDialogue = editSkit(SkitDraftHelper.setSampleDialogue);
 
 export const SampleDialogueSection = memo(function SampleDialogueSection() {
   return (
-    <AiTextInputCard
+    <SkitTextCard
       title="样例对话/文风"
-      value={useSkitCreateStore(({ draft }) => draft.profile.sample_dialogue)}
+      read={(draft) => draft.profile.sample_dialogue}
       onChangeText={setSampleDialogue}
       placeholder="给 AI「喂」一点性格样本，它会模仿得更像。"
       maxLen={SKIT_SAMPLE_DIALOGUE_MAX_LEN}

@@ -1,19 +1,18 @@
 import { memo } from 'react';
-import { AiTextInputCard } from '@/features/creation-kit/ai/AiTextInputCard';
-import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_SYNOPSIS_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { editSkit } from '../editSkit';
+import { SkitTextCard } from '../SkitTextCard';
 import { useSkitExpandContext } from './useSkitExpandContext';
 
 const setIntroduction = editSkit(SkitDraftHelper.setIntroduction);
 
 export const SynopsisSection = memo(function SynopsisSection() {
   return (
-    <AiTextInputCard
+    <SkitTextCard
       title="剧本简介（仅广场展示）"
-      value={useSkitCreateStore(({ draft }) => draft.userFields.introduction)}
+      read={(draft) => draft.userFields.introduction}
       onChangeText={setIntroduction}
       placeholder="一段吸引人的简介，让玩家了解故事背景。"
       maxLen={SKIT_SYNOPSIS_MAX_LEN}

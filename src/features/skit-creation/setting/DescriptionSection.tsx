@@ -1,18 +1,17 @@
 import { memo } from 'react';
-import { AiTextInputCard } from '@/features/creation-kit/ai/AiTextInputCard';
-import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_BIBLE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { editSkit } from '../editSkit';
+import { SkitTextCard } from '../SkitTextCard';
 
 const setBible = editSkit(SkitDraftHelper.setBible);
 
 export const DescriptionSection = memo(function DescriptionSection() {
   return (
-    <AiTextInputCard
+    <SkitTextCard
       title="剧本设定"
-      value={useSkitCreateStore(({ draft }) => draft.profile.bible)}
+      read={(draft) => draft.profile.bible}
       onChangeText={setBible}
       placeholder="描述故事的世界观、背景设定、核心规则等"
       maxLen={SKIT_BIBLE_MAX_LEN}

@@ -1,0 +1,20 @@
+import type { ComponentProps } from 'react';
+import { AiTextInputCard } from '@/features/creation-kit/ai/AiTextInputCard';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import type { SkitDraft } from '@/shared/creation/types';
+
+type SkitTextCardProps = Omit<ComponentProps<typeof AiTextInputCard>, 'value' | 'getDraftText'> & {
+  /** Finds the text in the draft; older ones may lack it. */
+  read: (draft: SkitDraft) => string | null | undefined;
+};
+
+/** A section for one long text of the open story. */
+export function SkitTextCard({ read, ...card }: SkitTextCardProps) {
+  return (
+    <AiTextInputCard
+      {...card}
+      value={useSkitCreateStore(({ draft }) => read(draft))}
+      getDraftText={() => read(useSkitCreateStore.getState().draft) ?? ''}
+    />
+  );
+}
