@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { CreationAutoGenerateActions } from '@/features/creation/one-tap/CreationAutoGenerateActions';
 import { CreationWorkbenchHeaderActions } from '@/features/creation/versions/CreationWorkbenchHeaderActions';
@@ -7,7 +7,7 @@ import { CharacterSaveAsNewHeaderButton } from '@/features/creation/work-menu/Ch
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
 import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
-import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
+import { useEditorPage } from '@/features/creation-kit/session/useEditorPage';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentMode } from '@/shared/chat/sessions';
@@ -34,17 +34,8 @@ type BlueprintCharacterCreateProps = {
 /** Edits a character of the user's own. */
 export function BlueprintCharacterCreate(props: BlueprintCharacterCreateProps) {
   const navigation = useNavigation();
-  const { isHere, adopt } = useWorkPage(useCharacterCreateStore);
-  const workKey = useCharacterCreateStore((state) => state.workKey);
-  // A work that is opened while the page is in front is opened in it; under another page it is not.
-  useEffect(
-    () =>
-      useCharacterCreateStore.subscribe((state, before) => {
-        if (state.workKey !== before.workKey && navigation.isFocused()) adopt();
-      }),
-    [navigation, adopt],
-  );
-  if (!isHere()) return <View style={creationFormSharedStyles.root} />;
+  const workKey = useEditorPage(useCharacterCreateStore, navigation.isFocused);
+  if (workKey === null) return <View style={creationFormSharedStyles.root} />;
   return <BlueprintEditor {...props} key={workKey} />;
 }
 

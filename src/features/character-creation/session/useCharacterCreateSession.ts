@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react';
+import { startSending } from '@/features/creation/publish/startSending';
 import { useCancelCreationReview } from '@/features/creation/publish/useCancelCreationReview';
 import { useCreationDraftReload } from '@/features/creation/publish/useCreationDraftReload';
 import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
@@ -80,20 +81,14 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     onCancelled: reloadFromServer,
   });
 
-  /** What is sent now, and where its answer belongs. */
-  const startSending = () => {
-    const { draft, opening, workKey, targetUserId, ...actions } = store.getState();
-    actions.markDraftSent(draft);
-    const onCreated = (id: string) => {
-      actions.setTargetUserId(id, opening);
-      actions.markDraftSaved(draft, opening);
-    };
-    return { opening, work: { draft, workKey, targetUserId, onCreated } };
+  const send = () => {
+    const held = store.getState();
+    return startSending({ ...held, state: held });
   };
 
   const save = async () => {
     const { isSameOpening } = note();
-    const { opening, work } = startSending();
+    const { work, noteSaved } = send();
     setSaving(true);
     try {
       if (work.targetUserId) await saveWork(work);
@@ -104,7 +99,7 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     } finally {
       setSaving(false);
     }
-    state.markDraftSaved(work.draft, opening);
+    noteSaved();
     if (!isSameOpening()) return;
     message.success(CREATION_DRAFT_SAVE_SUCCESS_MESSAGE);
     void refreshMeta();
@@ -124,12 +119,12 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
       return;
     }
     if (!isSameOpening()) return;
-    const { opening, work } = startSending();
+    const { opening, work, noteSaved } = send();
     const result = await publishDraft(work);
     if (!result) return;
     // A version in review is not live yet.
     if (!result.submittedForReview) state.setHasLiveVersion(true, opening);
-    state.markDraftSaved(work.draft, opening);
+    noteSaved();
     if (!isSameOpening()) return;
     void refreshMeta();
     if (onPublishSuccess) {

@@ -1,17 +1,18 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { ScrollViewWithControls } from '@/ui/list/ScrollViewWithControls';
 
 const noteWork = () => noteOpening(useSkitCreateStore);
 
 type SkitEditorPageProps = {
-  title: string;
+  title: ReactNode;
   onBackPress?: () => void;
   headerRight?: ReactNode;
   /** The form can be read, not touched. */
@@ -29,6 +30,10 @@ export function SkitEditorPage({
   footer,
   children,
 }: SkitEditorPageProps) {
+  // A field that has the focus would still take letters.
+  useEffect(() => {
+    if (isLocked) dismissKeyboard();
+  }, [isLocked]);
   return (
     <KeyboardAvoidingView behavior="padding" style={creationFormSharedStyles.root}>
       <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />

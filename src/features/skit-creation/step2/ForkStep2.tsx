@@ -6,8 +6,8 @@ import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { CharactersSection } from '../cast/CharactersSection';
 import { ChaptersSection } from '../chapters/ChaptersSection';
+import { ForkTitle } from '../saving/ForkTitle';
 import { SkitEditorPage } from '../saving/SkitEditorPage';
-import { useForkTitle } from '../saving/useForkTitle';
 import { useSkitForkCustomActions } from '../saving/useSkitForkCustomActions';
 import { ContentScaleSection } from '../setting/ContentScaleSection';
 import { DescriptionSection } from '../setting/DescriptionSection';
@@ -33,7 +33,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
   const { saving, resetting, handleResetSettings } = useSkitForkCustomActions({ forkUserId });
   return (
     <SkitEditorPage
-      title={useForkTitle()}
+      title={<ForkTitle />}
       isLocked={resetting}
       footer={
         <CreationFormFooter

@@ -9,9 +9,9 @@ import { OutputSettingsSection } from '../presentation/OutputSettingsSection';
 import { SampleDialogueSection } from '../presentation/SampleDialogueSection';
 import { ScenePreviewSection } from '../presentation/ScenePreviewSection';
 import { TitleSection } from '../presentation/TitleSection';
+import { ForkTitle } from '../saving/ForkTitle';
 import { SkitEditorPage } from '../saving/SkitEditorPage';
 import { returnToSkitStep2 } from '../saving/skitEditorPages';
-import { useForkTitle } from '../saving/useForkTitle';
 import { useSkitForkCustomActions } from '../saving/useSkitForkCustomActions';
 
 type ForkProps = { forkUserId: string };
@@ -33,7 +33,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
   const busy = actions.saving || actions.resetting;
   return (
     <SkitEditorPage
-      title={useForkTitle()}
+      title={<ForkTitle />}
       onBackPress={() => returnToSkitStep2(forkUserId)}
       isLocked={busy}
       footer={

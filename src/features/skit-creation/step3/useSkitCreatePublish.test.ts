@@ -1,0 +1,101 @@
+import { act, renderHook } from '@testing-library/react-native';
+import {
+  selectSkitDraftHasUnsavedChanges,
+  useSkitCreateStore,
+} from '@/features/creation-kit/stores/useSkitCreateStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { ContentItemType } from '@/shared/chat/message-content';
+import { draftWithCast, npc } from '@/shared/creation/skit/test-cast';
+import type { SkitDraft } from '@/shared/creation/types';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useSkitCreatePublish } from './useSkitCreatePublish';
+
+let mockPages: string[] = [];
+const mockSteps: unknown[][] = [];
+jest.mock('expo-router', () => {
+  const navigation = {
+    isFocused: () => mockPages.at(-1) === 'skit-create-step3',
+    getState: () => ({ routes: mockPages.map((name) => ({ key: name, name })) }),
+  };
+  const note =
+    (name: string) =>
+    (...args: unknown[]) =>
+      void mockSteps.push([name, ...args]);
+  return {
+    router: { dismiss: note('dismiss'), replace: note('replace'), navigate: note('navigate') },
+    useNavigation: () => navigation,
+    useRoute: () => ({ key: 'skit-create-step3' }),
+  };
+});
+
+const empty = draftWithCast(npc('阿初'));
+const story: SkitDraft = {
+  ...empty,
+  userFields: { ...empty.userFields, nickname: '雨夜', intro_images: ['cover.jpg'] },
+  prologue: { ...empty.prologue, contents: [{ type: ContentItemType.Text, value: '雨下了。' }] },
+};
+const toasts: string[] = [];
+const isUnsaved = () => selectSkitDraftHasUnsavedChanges(useSkitCreateStore.getState());
+
+/** Begins to publish a new story; what it gives lets the server answer. */
+async function publish(...pages: string[]) {
+  mockPages = pages;
+  const answer = new PromiseDefer<object>();
+  const requests = fakeServer(({ url }) =>
+    url?.includes('publish') ? answer.promise : { data: { creatingUserId: '7' } },
+  );
+  useSkitCreateStore.getState().reset();
+  useSkitCreateStore.getState().patchDraft(() => story);
+  const { result, unmount } = await renderHook(useSkitCreatePublish);
+  await act(async () => {
+    void result.current.handleCreate();
+    void result.current.handleCreate();
+  });
+  const finish = () => act(async () => answer.resolve({ data: { submitted_for_review: false } }));
+  return { requests, finish, unmount };
+}
+
+beforeEach(() => {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  mockSteps.length = 0;
+  toasts.length = 0;
+  jest.spyOn(useMessageStore.getState(), 'showMessage').mockImplementation(({ type, message }) => {
+    if (type !== 'loading') toasts.push(message);
+  });
+});
+
+const opensWork = ['navigate', { pathname: '/work-overview', params: { userId: '7' } }];
+
+test.each([
+  [['(tabs)', 'work-overview', 'skit-create-step2', 'skit-create-step3'], [['dismiss', 3]]],
+  // After a reload nothing but the editor is there, and an empty one may not stay beneath.
+  [['skit-create-step3'], [['replace', '/(tabs)/discovery']]],
+  [
+    ['skit-create-step2', 'skit-create-step3'],
+    [
+      ['dismiss', 1],
+      ['replace', '/(tabs)/discovery'],
+    ],
+  ],
+])('a published story is shown in place of the pages %j', async (pages, closing) => {
+  const { requests, finish, unmount } = await publish(...pages);
+  await finish();
+  expect(requests).toHaveLength(2);
+  expect(mockSteps).toEqual([...closing, opensWork]);
+  expect(useSkitCreateStore.getState().draft).toBe(story);
+  mockPages = [];
+  await unmount();
+  expect(useSkitCreateStore.getState().skitUserId).toBeNull();
+});
+
+test('who has gone back to the first step is only told, and keeps the story', async () => {
+  const { finish, unmount } = await publish('(tabs)', 'skit-create-step2', 'skit-create-step3');
+  mockPages.pop();
+  await unmount();
+  await finish();
+  expect(toasts).toEqual(['已发布且生效可用']);
+  expect(mockSteps).toEqual([]);
+  expect(useSkitCreateStore.getState()).toMatchObject({ skitUserId: '7', draft: story });
+  expect(isUnsaved()).toBe(false);
+});
