@@ -1,10 +1,9 @@
 import { expect, type Page } from '@playwright/test';
-import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import type { CharacterDraft } from '@/shared/creation/types';
 import { button, field } from './controls';
+import { createWork, drawPicture, generate, makeCharacter, post, save } from './creation';
 import { finish, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, signIn } from './signIn';
@@ -15,62 +14,14 @@ async function openEditor(page: Page) {
   await expect(field(page, '昵称')).toBeVisible();
 }
 
-/** Has the AI write the whole character for an idea. */
-async function generate(page: Page, idea: string) {
-  await button(page, /^一键(生成|修改)$/).click();
-  await field(page, /^(创作想法|修改思路)$/).fill(idea);
-  const request = page.waitForRequest('**/creation/generateFromIdea');
-  await button(page, /^开始(生成|修改)$/).click();
-  await request;
-  await finish(page);
-  await expect(page.getByText('生成完成，您可以继续调整')).toBeVisible();
-  await expect(page).toHaveURL('/character-create');
-}
-
-async function drawPortrait(page: Page) {
-  await button(page, '创造角色形象').click();
-  await button(page, 'AI 创作图片').click();
-  const request = page.waitForRequest('**/creation-media/generateImage');
-  await button(page, '生成立绘').click();
-  await request;
-  await finish(page);
-  await expect(page.locator('img[src^="blob:"]')).toBeVisible();
-  await button(page, '完成').click();
-  await expect(button(page, '更换角色形象')).toBeVisible();
-}
-
-async function save(page: Page) {
-  await button(page, '存草稿箱').click();
-  await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
-}
-
 async function editFromProfile(page: Page, userId: string) {
   await page.goto(`/user-profile?userId=${userId}`);
   await button(page, '编辑角色').click();
   await expect(field(page, '昵称')).toBeVisible();
 }
 
-/** Asks the server for the account with that token. */
-async function post(page: Page, token: string, path: string, data: object) {
-  const headers = { authorization: `Bearer ${token}` };
-  const answer = await page.request.post(`/api${path}`, { headers, data });
-  return (await answer.json()).data;
-}
-
-function makeDraft(nickname: string, introduction = '', isPublic = false): CharacterDraft {
-  const { userFields, ...rest } = CHARACTER_DRAFT_EXAMPLE;
-  return {
-    ...rest,
-    userFields: { ...userFields, nickname, introduction },
-    access_permit: isPublic ? AgentAccessPermit.Public : AgentAccessPermit.Private,
-    content_tag_ids: ['1'],
-  };
-}
-
-async function createCharacter(page: Page, token: string, nickname: string): Promise<string> {
-  const creationDraft = makeDraft(nickname);
-  return (await post(page, token, '/creation/createBlueprint', { creationDraft })).creatingUserId;
-}
+const createCharacter = (page: Page, token: string, nickname: string) =>
+  createWork(page, token, makeCharacter(nickname));
 
 const publish = (
   page: Page,
@@ -78,7 +29,7 @@ const publish = (
   id: string,
   { introduction, isPublic }: { introduction: string; isPublic?: boolean },
 ) => {
-  const draft = makeDraft('阿初', introduction, isPublic);
+  const draft = makeCharacter('阿初', introduction, isPublic);
   return post(page, token, `/creation/publish?targetUserId=${id}`, { draft });
 };
 
@@ -94,7 +45,8 @@ test('from an idea to the first chat, and then to everybody', async ({ page, bro
   await field(page, '昵称').fill(name);
   await field(page, '年龄').fill('33岁');
   await field(page, '镜头1正文').fill('旧书店的灯忽然灭了一盏。');
-  await drawPortrait(page);
+  await drawPicture(page, '创造角色形象');
+  await expect(button(page, '更换角色形象')).toBeVisible();
   await button(page, '选择音色').click();
   await button(page, '添加沈夜').click();
   await button(page, '使用音色').click();
@@ -263,7 +215,7 @@ test('who deletes a character learns which stories it plays in', async ({ page }
   story.userFields.nickname = '雨夜列车';
   const card = extractSkitCharacterCardFromDraft(CHARACTER_DRAFT_EXAMPLE);
   story.profile.characters = [{ id: 'a', type: 'npc', card, agent_user_id: id }];
-  await post(page, owner.token, '/creation/createBlueprint', { creationDraft: story });
+  await createWork(page, owner.token, story);
 
   await page.goto('/messages');
   await signIn(page, owner.phone);

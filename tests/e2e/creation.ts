@@ -1,0 +1,66 @@
+import { expect, type Page } from '@playwright/test';
+import { AgentAccessPermit } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
+import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
+import { button, field } from './controls';
+import { finish } from './flow';
+
+/** Has the AI write the whole work for an idea. */
+export async function generate(page: Page, idea: string) {
+  const editor = page.url();
+  await button(page, /^一键(生成|修改)$/).click();
+  await field(page, /^(创作想法|修改思路)$/).fill(idea);
+  const request = page.waitForRequest('**/creation/generateFromIdea');
+  await button(page, /^开始(生成|修改)$/).click();
+  await request;
+  await finish(page);
+  await expect(page.getByText('生成完成，您可以继续调整')).toBeVisible();
+  await expect(page).toHaveURL(editor);
+}
+
+/** Has the AI draw the picture that the button asks for. */
+export async function drawPicture(page: Page, name: string) {
+  await button(page, name).click();
+  await button(page, 'AI 创作图片').click();
+  const request = page.waitForRequest('**/creation-media/generateImage');
+  await button(page, /^生成(立绘|背景)$/).click();
+  await request;
+  await finish(page);
+  await expect(page.locator('img[src^="blob:"]').first()).toBeVisible();
+  await button(page, '完成').click();
+}
+
+export async function save(page: Page) {
+  await button(page, '存草稿箱').click();
+  await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
+}
+
+/** Asks the server for the account with that token. */
+export async function post(page: Page, token: string, path: string, data: object) {
+  const headers = { authorization: `Bearer ${token}` };
+  const answer = await page.request.post(`/api${path}`, { headers, data });
+  return (await answer.json()).data;
+}
+
+export function makeCharacter(
+  nickname: string,
+  introduction = '',
+  isPublic = false,
+): CharacterDraft {
+  const { userFields, ...rest } = CHARACTER_DRAFT_EXAMPLE;
+  return {
+    ...rest,
+    userFields: { ...userFields, nickname, introduction },
+    access_permit: isPublic ? AgentAccessPermit.Public : AgentAccessPermit.Private,
+    content_tag_ids: ['1'],
+  };
+}
+
+/** Gives the id of the new work. */
+export async function createWork(
+  page: Page,
+  token: string,
+  creationDraft: CreationDraft,
+): Promise<string> {
+  return (await post(page, token, '/creation/createBlueprint', { creationDraft })).creatingUserId;
+}

@@ -1,0 +1,251 @@
+import { expect, type Page } from '@playwright/test';
+import { ContentItemType } from '@/shared/chat/message-content';
+import { AgentAccessPermit } from '@/shared/chat/sessions';
+import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import type { SkitDraft } from '@/shared/creation/types';
+import { button, field } from './controls';
+import { createWork, drawPicture, generate, makeCharacter, post, save } from './creation';
+import { finish, planFault, test } from './flow';
+import { openWork } from './openWork';
+import { createAccount, signIn } from './signIn';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+
+/** A whole story with one member in its cast. */
+function makeStory(title: string, isPublic = false): SkitDraft {
+  const story = SkitDraftHelper.createEmptyDraft();
+  const card = extractSkitCharacterCardFromDraft(makeCharacter('阿初'));
+  const chapter = { id: 'a', title: '过河', content: '河水涨了。', success_condition: '' };
+  return {
+    ...story,
+    access_permit: isPublic ? AgentAccessPermit.Public : AgentAccessPermit.Private,
+    content_tag_ids: ['1'],
+    userFields: { ...story.userFields, nickname: title, intro_images: ['works/last-bus.webp'] },
+    prologue: {
+      ...story.prologue,
+      contents: [{ type: ContentItemType.Narrator, value: '河边起雾了。' }],
+    },
+    profile: {
+      ...story.profile,
+      characters: [{ id: 'a', type: 'npc', card }],
+      plot_chapters: [chapter],
+    },
+  };
+}
+
+async function openNewStory(page: Page) {
+  await button(page, '打开菜单').click();
+  await page.getByRole('menuitem', { name: '创作剧本' }).click();
+  await expect(page.getByRole('heading', { name: '参演角色' })).toBeVisible();
+}
+
+test('from an idea and a cast of all kinds to its first play, and then to everybody', async ({
+  page,
+  browser,
+}) => {
+  const owner = await createAccount(page);
+  await createWork(page, owner.token, makeCharacter('阿初'));
+  await page.goto('/messages');
+  await signIn(page, owner.phone);
+  await openNewStory(page);
+  await generate(page, '雨夜旅馆，女侦探叫林雾，旅馆老板叫沈砚');
+
+  // Somebody of one's own and somebody else's character join at once.
+  await button(page, '添加角色').click();
+  await tab(page, '自建').click();
+  await checkbox(page, '阿初').click();
+  await tab(page, '他人公开').click();
+  await checkbox(page, '团子').click();
+  await button(page, '确定(2)').click();
+  await expect(button(page, '移除团子')).toBeVisible();
+  await button(page, '移除阿初').click();
+  await button(page, '移除').click();
+  await expect(button(page, '移除阿初')).toBeHidden();
+
+  await button(page, '编辑或替换沈砚').click();
+  await button(page, '替换角色').click();
+  await tab(page, '他人公开').click();
+  await checkbox(page, '零七').click();
+  await button(page, '替换').click();
+  await button(page, '确认替换').click();
+  await expect(page.getByRole('img', { name: '沈砚肖像' })).toBeVisible();
+
+  await button(page, '编辑角色名，当前林雾').click();
+  await field(page, '角色名').fill('沈砚');
+  await button(page, '确定').click();
+  await button(page, '确认修改').click();
+  await expect(page.getByText('角色名「沈砚」重复，请换一个')).toBeVisible();
+  await field(page, '角色名').fill('苏晚');
+  await button(page, '确定').click();
+  await button(page, '确认修改').click();
+  await expect(button(page, '移除苏晚')).toBeVisible();
+
+  await field(page, '镜头1正文').fill('旅馆的灯忽然灭了一盏。');
+  await field(page, '章节1内容').fill('玩家在阁楼里找到一把伞。');
+  await button(page, '选择旁白音色').click();
+  await button(page, '添加沈夜').click();
+  await button(page, '使用音色').click();
+  await expect(button(page, '选择旁白音色')).toContainText('沈夜');
+
+  await button(page, '下一步').click();
+  await drawPicture(page, '添加剧本封面');
+  await expect(button(page, '更换剧本封面')).toBeVisible();
+  const title = `雨夜旅馆${Date.now() % 100_000}`;
+  await field(page, '剧本名称').fill(title);
+  await save(page);
+  await page.getByRole('switch', { name: '是否公开发布' }).click();
+  await button(page, '发布剧本').click();
+  await expect(page.getByText('发布前请至少选择 1 个内容标签')).toBeVisible();
+  await button(page, '悬疑').click();
+  await button(page, '发布剧本').click();
+  await expect(page.getByText(/^已提交上架审核/)).toBeVisible();
+  await expect(page).toHaveURL(/\/work-overview\?/);
+  await finish(page);
+
+  const other = await browser.newPage();
+  await openWork(other, title);
+  await button(other, '喜欢').click();
+  await signIn(other);
+  await expect(button(other, '取消喜欢')).toBeVisible();
+  await button(other, '进入剧本').click();
+  await expect(other).toHaveURL(/\/skit\?sessionId=/);
+  await expect(other.getByText('旅馆的灯忽然灭了一盏。').last()).toBeVisible();
+});
+
+test('two quick presses, a reload and a refusal leave one work, whole', async ({ page }) => {
+  const created: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/creation/createBlueprint')) created.push(request.url());
+  });
+  await page.goto('/messages');
+  await signIn(page);
+  await openNewStory(page);
+  await generate(page, '灯塔');
+
+  // Whoever leaves while somebody joins the cast is led no further away.
+  await button(page, '添加角色').click();
+  await tab(page, '他人公开').click();
+  await checkbox(page, '团子').click();
+  await planFault(page, { path: '/skits/getCastSource', delayMs: 1500 });
+  await button(page, '确定(1)').dblclick();
+  await page.goBack();
+  await expect(button(page, '移除团子')).toBeVisible();
+  await expect(page).toHaveURL('/skit-create-step2');
+
+  await button(page, '存草稿箱').dblclick();
+  await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
+  await button(page, '下一步').dblclick();
+  await field(page, '剧本名称').fill('绿灯');
+  await save(page);
+  expect(created).toHaveLength(1);
+
+  await drawPicture(page, '添加剧本封面');
+  await planFault(page, { path: '/creation/publish', error: '服务器忙' });
+  await button(page, '发布剧本').click();
+  await expect(page.getByText('发布剧本失败：服务器忙')).toBeVisible();
+  await expect(field(page, '剧本名称')).toHaveValue('绿灯');
+
+  // Left in the middle of publishing, it only tells how it went.
+  await planFault(page, { path: '/creation/publish', delayMs: 1500 });
+  await button(page, '发布剧本').dblclick();
+  await page.goBack();
+  await expect(page.getByText('已发布且生效可用')).toBeVisible();
+  await expect(page).toHaveURL('/skit-create-step2');
+  await expect(field(page, '章节1标题')).not.toHaveValue('章节1');
+  expect(created).toHaveLength(1);
+});
+
+test('a member of the cast is written here, kept in the library and changed from the story', async ({
+  page,
+}) => {
+  await page.goto('/messages');
+  await signIn(page);
+  await openNewStory(page);
+  await button(page, '添加角色').click();
+  await tab(page, '自建').click();
+  await button(page, '创建新角色').click();
+  await field(page, '昵称').fill('顾昭');
+  await button(page, '女').click();
+  await field(page, '年龄').fill('二十岁');
+  await button(page, '保存临时角色').click();
+  await button(page, '编辑顾昭定位，当前角色定位').click();
+  await field(page, '定位').fill('房客');
+  await button(page, '确定').click();
+
+  await button(page, '编辑或替换顾昭').click();
+  await button(page, '编辑角色').click();
+  await expect(field(page, '年龄')).toHaveValue('二十岁');
+  await drawPicture(page, '创造角色形象');
+  await button(page, '保存到我的角色库').click();
+  await expect(page.getByText('已发布且生效可用')).toBeVisible();
+  await expect(button(page, '编辑顾昭定位，当前房客')).toBeVisible();
+
+  // What she is called here stays here.
+  await button(page, '编辑角色名，当前顾昭').click();
+  await field(page, '角色名').fill('阿昭');
+  await button(page, '确定').click();
+  await button(page, '确认修改').click();
+  await button(page, '编辑或替换阿昭').click();
+  await button(page, '编辑角色').click();
+  await expect(field(page, '昵称')).toHaveValue('顾昭');
+  await field(page, '年龄').fill('二十一岁');
+  await button(page, '编辑并发布').click();
+  await expect(page.getByText('已发布且生效可用').last()).toBeVisible();
+  await expect(button(page, '移除阿昭')).toBeVisible();
+  await button(page, '编辑或替换阿昭').click();
+  await button(page, '编辑角色').click();
+  await expect(field(page, '年龄')).toHaveValue('二十一岁');
+});
+
+test('both steps show the version that comes back from a cancelled review', async ({ page }) => {
+  // The ready account has a story whose reviewer takes all the time in the world.
+  await openWork(page, '月亮邮局');
+  await button(page, '喜欢').click();
+  await signIn(page, '13800000001');
+  await button(page, '编辑').click();
+  await field(page, '剧本设定').fill('审核时改的');
+  await button(page, '下一步').click();
+  await field(page, '剧本名称').fill('太阳邮局');
+  await save(page);
+  await button(page, '审核中，点击取消').click();
+  await button(page, '确认取消审核').click();
+  await expect(field(page, '剧本名称')).toHaveValue('月亮邮局');
+  await expect(button(page, '发布剧本')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(field(page, '剧本设定')).toHaveValue(/^每一封写了又撕掉的信/);
+});
+
+test('a copy is changed, played with its changes and reset', async ({ page }) => {
+  const author = await createAccount(page);
+  const id = await createWork(page, author.token, makeStory('过河', true));
+  await post(page, author.token, `/creation/publish?targetUserId=${id}`, {});
+  await finish(page);
+
+  await page.goto(`/work-overview?userId=${id}`);
+  await button(page, '进入剧本').click();
+  await signIn(page);
+  await expect(page).toHaveURL(/\/skit\?sessionId=/);
+  await page.goto(`/work-overview?userId=${id}`);
+  await button(page, '修改设定').click();
+  await field(page, '章节1内容').fill('玩家找到一条船。');
+  await button(page, '下一步').click();
+  await expect(field(page, '剧本名称')).toHaveValue('过河');
+  await page.reload();
+  // What is missing after a reload is loaded where the whole copy can be seen.
+  await expect(field(page, '章节1内容')).toHaveValue('河水涨了。');
+  await button(page, '下一步').click();
+  await field(page, '剧本名称').fill('过桥');
+  await button(page, '保存设定').click();
+  await button(page, '先留在这里').click();
+  await button(page, '重置').click();
+  await button(page, '确定重置').click();
+  await expect(page.getByText('已重置为最新版本设定，保存后生效')).toBeVisible();
+  await expect(field(page, '剧本名称')).toHaveValue('过河');
+  await field(page, '剧本名称').fill('渡船');
+  await button(page, '保存设定').click();
+  await button(page, '进入剧本').click();
+  await expect(page).toHaveURL(/\/skit\?sessionId=/);
+  await expect(page.getByText('渡船').last()).toBeVisible();
+});
