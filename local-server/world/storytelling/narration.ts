@@ -43,6 +43,20 @@ export const AT_TURNS: readonly string[] = [
   '那我该站在哪边？',
 ];
 
+/** Said by whoever is there when something happens. */
+export const AT_SCENES: readonly string[] = [
+  '你也看见了，对吧？',
+  '先别出声。听。',
+  '……这和我想的不一样。',
+  '我就知道，不会这么简单。',
+  '站近一点，别走散了。',
+  '这件事，我好像知道一点。',
+  '现在回头还来得及。不过，你不会回头。',
+  '等一等，让我想想。',
+  '你怎么看？我想先听你说。',
+  '该来的，还是来了。',
+];
+
 export const AFTER_THE_END =
   '故事说到这里，该发生的都发生了。可是没有人急着走，你们还有很多话可以说。';
 

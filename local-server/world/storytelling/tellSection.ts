@@ -4,7 +4,7 @@ import type { Persona } from '../replies/persona';
 import { readText } from '../replies/readMessage';
 import { takeTurns } from '../replies/takeTurns';
 import { narrateTurn } from './narrateTurn';
-import { AFTER_LINES, AFTER_THE_END, AT_TURNS, QUIET_MOMENTS } from './narration';
+import { AFTER_LINES, AFTER_THE_END, AT_SCENES, AT_TURNS, QUIET_MOMENTS } from './narration';
 import { Section } from './Section';
 import type { Plot, SceneScript, Tale } from './types';
 
@@ -86,7 +86,17 @@ function moveOn(plot: Plot, section: Section, tale: Tale, isLast: boolean): Tale
   if (told.length === 0) section.play({ text: headingOf(chapter, current.title) });
   const left = current.scenes.filter(({ text }) => !told.includes(text));
   const scene = isLast ? left.at(-1) : left[0];
-  if (scene) section.play(scene);
+  if (scene) {
+    section.play(scene);
+    // An author's plan tells what happens, not what is said.
+    const { cast } = plot;
+    const isSilent = !cast.some(({ name }) => scene.text.includes(`${name}：`));
+    const witness = cast.find(({ name }) => scene.text.includes(name)) ?? cast[0];
+    // Nobody repeats what another one has just said.
+    const start = section.turn % AT_SCENES.length;
+    const lines = [...AT_SCENES.slice(start), ...AT_SCENES.slice(0, start)];
+    if (isSilent && witness) section.say(witness, lines);
+  }
   if (scene && scene !== current.scenes.at(-1)) {
     return { ...tale, told: [...told, scene.text], hasMoved: true };
   }
