@@ -18,7 +18,7 @@ type Body = {
 
 /** How people make works of their own. */
 export function creationRoutes(world: World) {
-  const { publishing, works } = world;
+  const { publishing, users, works } = world;
   const ownWork = (c: Context) => works.getOwn(c.req.query('targetUserId'), signedIn(c, world));
   return new Hono()
     .post('/creation/createBlueprint', async (c) => {
@@ -66,6 +66,9 @@ export function creationRoutes(world: World) {
       if (ids.length > SKIT_CAST_SOURCE_MAX) {
         throw new Refusal(`一次最多选择 ${SKIT_CAST_SOURCE_MAX} 个角色`);
       }
+      // The list of chats doesn't tell people from characters.
+      const person = ids.map((id) => users.find(id)).find(Boolean);
+      if (person) throw new Refusal(`${person.nickname}不是角色，不能参演剧本`);
       const items = ids.flatMap((id): SkitCastSourceItem[] => {
         // Chats know a character by its user's copy; casts hold the character itself.
         const work = works.find(id);
