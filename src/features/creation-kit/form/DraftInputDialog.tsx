@@ -48,6 +48,7 @@ export const DraftInputDialog = memo(function DraftInputDialog({
             mode="outlined"
             label={label}
             multiline={multiline}
+            style={multiline && styles.paragraph}
             value={value}
             onChangeText={setValue}
             onSubmitEditing={multiline ? undefined : submit}
@@ -73,5 +74,7 @@ export const DraftInputDialog = memo(function DraftInputDialog({
 });
 
 const styles = StyleSheet.create({
+  // A paragraph can be read as a whole.
+  paragraph: { minHeight: 132 },
   error: { marginTop: 8, fontSize: 12, color: '#e74c3c' },
 });
