@@ -17,3 +17,7 @@ export async function openOfficialWebPath(path: string): Promise<void> {
 export function openOfficialHelpCenter(): Promise<void> {
   return openOfficialWebPath('/official/help-center');
 }
+
+export function openOfficialCreatorEarningsHelp(): Promise<void> {
+  return openOfficialWebPath('/official/creator-earnings');
+}

@@ -20,3 +20,11 @@ export const EARNINGS_WITHDRAW_CONTACT_TYPE_LABELS: Record<EarningsWithdrawConta
   wechat: '微信',
   qq: 'QQ',
 };
+
+/** Where the staff reach somebody who asks for a payout. */
+export type EarningsWithdrawContact = {
+  contact_type: EarningsWithdrawContactType;
+  contact_account: string;
+};
+
+export type EarningsWithdrawRequest = EarningsWithdrawContact & { amount: number };
