@@ -1,0 +1,32 @@
+import { postMultipartFiles, type UploadRequest } from '@/features/media/picker/postMultipartFiles';
+import { apiClient } from '@/platform/server/apiClient';
+import { type Caller, readCaller } from '@/platform/server/caller';
+import type { UserTaskDetail, UserTaskListItem } from '@/shared/energy/task-records';
+
+const UPLOAD_TIMEOUT_MS = 45_000;
+const UPLOAD_TIMEOUT_PER_PICTURE_MS = 15_000;
+
+export function apiUserTaskGetList() {
+  return apiClient.get<{ items: UserTaskListItem[] }>('/user-task/getList');
+}
+
+export function apiUserTaskGetDetail({ params }: { params: { user_task_id: string } }) {
+  return apiClient.get<UserTaskDetail>('/user-task/getDetail', { params });
+}
+
+/** Gives the paths under which the pictures are stored. */
+export function apiUserTaskUploadImages(request: UploadRequest) {
+  return postMultipartFiles<{ image_urls: string[] }>('/user-task/uploadImages', request, {
+    fieldName: 'images',
+    timeout: Math.max(UPLOAD_TIMEOUT_MS, request.files.length * UPLOAD_TIMEOUT_PER_PICTURE_MS),
+  });
+}
+
+export async function apiUserTaskSubmit(
+  {
+    bodyParams,
+  }: { bodyParams: { user_task_id: string; text_content: string; image_urls: string[] } },
+  { caller = readCaller() }: { caller?: Caller } = {},
+): Promise<void> {
+  await apiClient.post('/user-task/submit', bodyParams, { caller });
+}
