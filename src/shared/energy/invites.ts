@@ -1,6 +1,28 @@
+import type { EnergyBalances } from './math';
+
 export const DEFAULT_PROMOTION_INVITE_ENERGY_GRANT = 200;
 export const MAX_PROMOTION_INVITE_ENERGY_GRANT = 99999999;
 export const PROMOTION_INVITE_LANDING_PATH_PREFIX = '/i';
+
+/** A friend who entered the user's code. */
+export type InvitedFriend = {
+  invitee_user_id: string;
+  invitee_nickname: string | null;
+  invitee_avatar_url: string | null;
+  created_at: number;
+  /** What the user got for this friend. */
+  energy_amount: number;
+};
+
+export type InviteProgress = {
+  invite_code: string;
+  /** What each side gets for one invitation. */
+  energy_amount: number;
+  items: InvitedFriend[];
+};
+
+/** What the friend gets who enters a code. */
+export type InviteClaimResult = { balances: EnergyBalances; energy_amount: number };
 
 export class PromotionInviteCode {
   static normalize(code: string): string {

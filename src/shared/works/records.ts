@@ -28,6 +28,12 @@ export type BlueprintListItem = {
   pending_review_version_status: PendingReviewVersionStatus | null;
 };
 
+/** A work in the list of those that the user likes; the time is that of the like. */
+export type LikedWork = BlueprintListItem & { created_at: number };
+
+/** How many works of their own the user has in each list. */
+export type MyCreationCounts = { draft: number; private: number; public: number };
+
 /** The query of GET /chat/getBlueprintAgentList; absent parameters are not sent. */
 export type BlueprintAgentListQuery = {
   cursor?: string;

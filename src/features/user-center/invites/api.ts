@@ -1,0 +1,11 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { InviteClaimResult, InviteProgress } from '@/shared/energy/invites';
+
+/** Credits both the user and the friend whose code it is. */
+export function apiPromotionInviteClaim({ bodyParams }: { bodyParams: { invite_code: string } }) {
+  return apiClient.post<InviteClaimResult>('/promotion-invite/claim', bodyParams);
+}
+
+export function apiPromotionInviteGetMyProgress() {
+  return apiClient.get<InviteProgress>('/promotion-invite/getMyProgress');
+}
