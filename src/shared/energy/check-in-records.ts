@@ -1,0 +1,17 @@
+import type { CheckInLadderStep } from './check-in';
+import type { EnergyBalances } from './math';
+
+/** One month of a person's check-ins. Dates are "YYYY-MM-DD" at UTC+8. */
+export type CheckInStatus = {
+  checked_in_today: boolean;
+  can_check_in_today: boolean;
+  consecutive_days: number;
+  total_energy_gained: number;
+  /** Still to get, or already received. */
+  today_reward: number;
+  today_day_multiplier: number;
+  check_in_dates: string[];
+  reward_ladder: CheckInLadderStep[];
+};
+
+export type CheckInResult = { balances: EnergyBalances };
