@@ -29,7 +29,10 @@ module.exports = {
       setupFiles: ['<rootDir>/scripts/jest-setup.js'],
       transform: { ...transform, ...sources },
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
-        pattern.replace('(?!(', '(?!(nanoid|'),
+        pattern.replace(
+          '(?!(',
+          '(?!(nanoid|mdast-|micromark|unist-|decode-named|character-entities|devlop|',
+        ),
       ),
       testMatch: ['<rootDir>/src/!(shared)/**/*.test.{ts,tsx}'],
       moduleNameMapper: {

@@ -1,9 +1,9 @@
 import { VideoView, type VideoViewProps } from 'expo-video';
 import type { ComponentProps } from 'react';
 
-/** A player's picture, without the button to a full screen of the system's own. */
+/** A player's picture; unless asked for, without the button to a full screen of the system's own. */
 export function PlayerView({ player, ...rest }: VideoViewProps) {
   // The browser's view names the browser's own kind of player, which is what it gets.
   const shown = player as ComponentProps<typeof VideoView>['player'];
-  return <VideoView {...rest} player={shown} fullscreenOptions={{ enable: false }} />;
+  return <VideoView fullscreenOptions={{ enable: false }} {...rest} player={shown} />;
 }

@@ -1,0 +1,62 @@
+import { useVideoPlayer } from 'expo-video';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { trackReport } from '@/platform/analytics/track';
+import { watchVideoSize } from '@/platform/device/videoSize';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { AnnouncementMediaDisplaySize } from '@/shared/media/announcement-size';
+import { PlayerView } from '../video/PlayerView';
+import { MediaFrame } from './MediaFrame';
+import { DEFAULT_MEDIA_ASPECT_RATIO, readAspectRatio } from './resolveMediaLayout';
+
+type AnnouncementVideoProps = {
+  /** A full web address. */
+  uri: string;
+  /** Whether the text is in view. */
+  active: boolean;
+  displaySize: AnnouncementMediaDisplaySize;
+};
+
+export function AnnouncementVideo({ uri, active, displaySize }: AnnouncementVideoProps) {
+  const player = useVideoPlayer(uri, (created) => {
+    created.loop = true;
+  });
+  const [aspectRatio, setAspectRatio] = useState(
+    readAspectRatio(displaySize) ?? DEFAULT_MEDIA_ASPECT_RATIO,
+  );
+  useEffect(
+    () =>
+      watchVideoSize(player, uri, (size) =>
+        setAspectRatio((known) => readAspectRatio(size) ?? known),
+      ),
+    [player, uri],
+  );
+
+  const playsByItself = active && displaySize.autoPlay === true;
+  useEffect(() => {
+    if (playsByItself) {
+      trackReport({ event: TrackEventType.Expose, name: '公告视频' });
+      const frame = requestAnimationFrame(() => player.play());
+      return () => cancelAnimationFrame(frame);
+    }
+    player.pause();
+    player.currentTime = 0;
+  }, [playsByItself, active, player]);
+
+  return (
+    <MediaFrame aspectRatio={aspectRatio} displaySize={displaySize} style={styles.ground}>
+      <PlayerView
+        player={player}
+        style={StyleSheet.absoluteFill}
+        contentFit="contain"
+        nativeControls
+        fullscreenOptions={{ enable: true }}
+        allowsPictureInPicture
+        // The default surface ignores rounded corners.
+        surfaceType="textureView"
+      />
+    </MediaFrame>
+  );
+}
+
+const styles = StyleSheet.create({ ground: { backgroundColor: '#000000' } });

@@ -1,0 +1,28 @@
+import type { Definition, Nodes, Root } from 'mdast';
+import { fromMarkdown } from 'mdast-util-from-markdown';
+
+// Tags are shown as they were typed.
+const NO_HTML = { disable: { null: ['htmlFlow', 'htmlText'] } };
+
+/** Links and pictures that name an address given elsewhere in the text come out with that address. */
+export function parseMarkdown(text: string): Root {
+  const root = fromMarkdown(text, { extensions: [NO_HTML] });
+  const nodes = [...walk(root)];
+  const definitions = new Map<string, Definition>();
+  for (const node of nodes) {
+    if (node.type !== 'definition' || definitions.has(node.identifier)) continue;
+    definitions.set(node.identifier, node);
+  }
+  for (const node of nodes) {
+    if (node.type !== 'linkReference' && node.type !== 'imageReference') continue;
+    const { url = '', title } = definitions.get(node.identifier) ?? {};
+    Object.assign(node, { type: node.type === 'linkReference' ? 'link' : 'image', url, title });
+  }
+  return root;
+}
+
+function* walk(node: Nodes): Generator<Nodes> {
+  yield node;
+  if (!('children' in node)) return;
+  for (const child of node.children) yield* walk(child);
+}

@@ -1,0 +1,24 @@
+import type { AnnouncementMediaDisplaySize } from '@/shared/media/announcement-size';
+
+export type MediaSize = { width: number; height: number };
+
+/** Width over height, until the real size is known. */
+export const DEFAULT_MEDIA_ASPECT_RATIO = 0.5625;
+
+/** The frame of a picture or video; null while there is nothing to measure it by. */
+export function resolveMediaLayout(
+  containerWidth: number,
+  aspectRatio: number,
+  hints: AnnouncementMediaDisplaySize,
+): MediaSize | null {
+  if (containerWidth <= 0 || aspectRatio <= 0) return null;
+  const width =
+    hints.width ?? (hints.height === undefined ? containerWidth : hints.height * aspectRatio);
+  const height = hints.height ?? width / aspectRatio;
+  const scale = Math.min(1, containerWidth / width);
+  return { width: width * scale, height: height * scale };
+}
+
+export function readAspectRatio({ width, height }: Partial<MediaSize>): number | null {
+  return width && height && width > 0 && height > 0 ? width / height : null;
+}

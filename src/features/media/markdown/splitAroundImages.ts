@@ -1,0 +1,52 @@
+import type { Image, PhrasingContent } from 'mdast';
+
+export type InlineRun =
+  | { words: PhrasingContent[] }
+  /** `href` is where a picture inside a link leads. */
+  | { image: Image; href?: string };
+
+/** Cuts a line of text at its pictures, which stand on their own between the words. */
+export function splitAroundImages(nodes: readonly PhrasingContent[]): InlineRun[] {
+  const runs = splitRuns(nodes);
+  return runs
+    .map((run, index) => {
+      if ('image' in run) return run;
+      const { words } = run;
+      const begun = index > 0 ? trimEdge(words, 'start') : words;
+      return { words: index < runs.length - 1 ? trimEdge(begun, 'end') : begun };
+    })
+    .filter((run) => 'image' in run || run.words.length > 0);
+}
+
+function splitRuns(nodes: readonly PhrasingContent[]): InlineRun[] {
+  const runs: InlineRun[] = [];
+  const addWords = (node: PhrasingContent) => {
+    const last = runs.at(-1);
+    if (last && 'words' in last) last.words.push(node);
+    else runs.push({ words: [node] });
+  };
+  for (const node of nodes) {
+    if (node.type === 'image') runs.push({ image: node });
+    else if (!('children' in node)) addWords(node);
+    else {
+      for (const run of splitRuns(node.children)) {
+        if ('words' in run) addWords({ ...node, children: run.words } as PhrasingContent);
+        else runs.push(node.type === 'link' ? { ...run, href: node.url } : run);
+      }
+    }
+  }
+  return runs;
+}
+
+/** The line ends around a picture would show as empty lines. */
+function trimEdge(words: PhrasingContent[], edge: 'start' | 'end'): PhrasingContent[] {
+  const isStart = edge === 'start';
+  const node = isStart ? words[0] : words.at(-1);
+  if (node?.type !== 'text' && node?.type !== 'break') return words;
+  const others = isStart ? words.slice(1) : words.slice(0, -1);
+  const text = node.type === 'text' ? node.value : '';
+  const value = isStart ? text.trimStart() : text.trimEnd();
+  if (!value) return trimEdge(others, edge);
+  const rest: PhrasingContent = { type: 'text', value };
+  return isStart ? [rest, ...others] : [...others, rest];
+}
