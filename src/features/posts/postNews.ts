@@ -1,6 +1,5 @@
-import { useEffect } from 'react';
 import type { PostRecord } from '@/shared/social/post';
-import { useNewest } from '@/ui/controls/useNewest';
+import { createNews, useNews } from '@/ui/list/news';
 
 export type PostNews = {
   postId: string;
@@ -8,21 +7,12 @@ export type PostNews = {
   post: PostRecord | null;
 };
 
-type Listener = (news: PostNews) => void;
-
-const listeners = new Set<Listener>();
+const postNews = createNews<PostNews>();
 
 /** Tells the pages below, which show the post too, what was liked, commented or deleted on this one. */
-export function tellPostNews(news: PostNews): void {
-  for (const listener of listeners) listener(news);
-}
+export const tellPostNews = postNews.tell;
 
-/** For lists of posts: also a page that lies under another one hears the news. */
-export function usePostNews(onNews: Listener): void {
-  const newest = useNewest(onNews);
-  useEffect(() => {
-    const listener: Listener = (news) => newest.current(news);
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  }, []);
+/** For lists of posts. */
+export function usePostNews(onNews: (news: PostNews) => void): void {
+  useNews(postNews, onNews);
 }

@@ -1,8 +1,53 @@
-type UserCenterLikesPanelProps = {
-  onLoadMoreReady?: (loadMore: () => void) => void;
-  onRefreshReady?: (refresh: () => Promise<void>) => void;
-};
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef } from 'react';
+import { View } from 'react-native';
+import { likeNews } from '@/features/works/like/likeNews';
+import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcasePage';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { BlueprintListItem, LikedWork } from '@/shared/works/records';
+import { useNews } from '@/ui/list/news';
+import { useCursorPagination } from '@/ui/list/useCursorPagination';
+import { apiWorksGetLikedList } from './api';
+import { type HostedListProps, useHostedList } from './useHostedList';
+import { WorksGrid } from './WorksGrid';
 
-export function UserCenterLikesPanel(_props: UserCenterLikesPanelProps) {
-  return null;
+const openWork = ({ user_id }: BlueprintListItem) => openBlueprintShowcasePage({ userId: user_id });
+
+/** The works that the user likes. */
+export function UserCenterLikesPanel(props: HostedListProps) {
+  const pagination = useCursorPagination({
+    loadData: (cursor?: number) => apiWorksGetLikedList({ params: { limit: 10, cursor } }),
+    getCursor: (work: LikedWork) => work.created_at,
+    errorMessagePrefix: '加载喜欢失败',
+    keepsRows: true,
+  });
+  const { loadMore, refresh, refreshAsync, removeItem } = pagination;
+  useHostedList({ loadMore, refresh: refreshAsync }, props);
+
+  // What is liked no more goes at once; a new like is fetched when the user is back.
+  const isOutdated = useRef(false);
+  useNews(likeNews, ({ userId, isLiked }) => {
+    if (isLiked) isOutdated.current = true;
+    else removeItem((work) => work.user_id === userId);
+  });
+  useFocusEffect(
+    useCallback(() => {
+      if (isOutdated.current) refresh();
+      isOutdated.current = false;
+    }, [refresh]),
+  );
+
+  return (
+    <TrackReport name="个人中心我的喜欢" event={TrackEventType.Expose}>
+      <View>
+        <WorksGrid
+          pagination={pagination}
+          emptyText="暂无喜欢"
+          emptyIcon="heart-outline"
+          onPressItem={openWork}
+        />
+      </View>
+    </TrackReport>
+  );
 }

@@ -1,8 +1,37 @@
-type UserCenterWorksPanelProps = {
-  onLoadMoreReady?: (loadMore: () => void) => void;
-  onRefreshReady?: (refresh: () => Promise<void>) => void;
-};
+import { useState } from 'react';
+import { View } from 'react-native';
+import {
+  USER_CENTER_WORKS_MODE_FILTER_DEFAULT,
+  type UserCenterWorksModeFilter,
+  UserCenterWorksSubTab,
+} from '@/shared/works/filters';
+import { OwnWorks } from './OwnWorks';
+import { UserCenterWorksSubTabs } from './UserCenterWorksSubTabs';
+import type { HostedListProps } from './useHostedList';
 
-export function UserCenterWorksPanel(_props: UserCenterWorksPanelProps) {
-  return null;
+/** The signed-in user's own works. */
+export function UserCenterWorksPanel(props: HostedListProps) {
+  const [subTab, setSubTab] = useState<UserCenterWorksSubTab>(UserCenterWorksSubTab.Draft);
+  const [modeFilter, setModeFilter] = useState<UserCenterWorksModeFilter>(
+    USER_CENTER_WORKS_MODE_FILTER_DEFAULT,
+  );
+  const [countsRevision, setCountsRevision] = useState(0);
+  return (
+    <View>
+      <UserCenterWorksSubTabs
+        value={subTab}
+        onChange={setSubTab}
+        modeFilter={modeFilter}
+        onModeFilterChange={setModeFilter}
+        countsRevision={countsRevision}
+      />
+      <OwnWorks
+        {...props}
+        key={`${subTab} ${modeFilter}`}
+        subTab={subTab}
+        modeFilter={modeFilter}
+        onRenew={() => setCountsRevision((revision) => revision + 1)}
+      />
+    </View>
+  );
 }

@@ -4,6 +4,7 @@ import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useNewest } from '@/ui/controls/useNewest';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { apiWorksToggleLike, type WorkLikeState } from './api';
+import { likeNews } from './likeNews';
 
 /** The viewer's like of a work. The heart changes once the server has answered. */
 export function useBlueprintLike({
@@ -27,6 +28,7 @@ export function useBlueprintLike({
     try {
       const answer = await apiWorksToggleLike({ bodyParams: { userId } });
       if (userId === newestUserId.current) setLike(answer);
+      likeNews.tell({ userId, isLiked: answer.is_liked });
       onToggled?.(answer);
     } catch (error) {
       showUnreported(error, '操作失败，请稍后重试');

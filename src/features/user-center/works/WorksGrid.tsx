@@ -1,0 +1,103 @@
+import { useMemo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { DiscoveryListRow } from '@/features/works/grid/DiscoveryListRow';
+import {
+  DISCOVERY_LIST_GAP,
+  discoveryConfig,
+  getDiscoveryGridCellWidth,
+  useDiscoveryScreenDimensions,
+} from '@/features/works/grid/gridGeometry';
+import { dropDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { dropDoubleWorks } from '@/features/works/worksPaging';
+import type { BlueprintListItem } from '@/shared/works/records';
+import type { MaterialIconName } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { EmptyState } from '@/ui/display/EmptyState';
+import type { CursorPaginationState } from '@/ui/list/useCursorPagination';
+import { USER_CENTER_COLORS } from '../userCenterColors';
+
+type WorksGridProps = {
+  pagination: CursorPaginationState<BlueprintListItem>;
+  emptyText: string;
+  emptyIcon?: MaterialIconName;
+  showMineBadges?: boolean;
+  showStatusBadge?: boolean;
+  /** Give it callbacks that stay the same. */
+  onPressItem: (work: BlueprintListItem) => void;
+  onLongPressItem?: (work: BlueprintListItem) => void;
+};
+
+/** Works in the columns of the discovery list, on a page that scrolls them. */
+export function WorksGrid({
+  pagination,
+  emptyText,
+  emptyIcon,
+  showMineBadges = false,
+  showStatusBadge = false,
+  onPressItem,
+  onLongPressItem,
+}: WorksGridProps) {
+  const { data, loading, hasMore, hasFailed, loadMore, refresh } = pagination;
+  const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
+  const works = useMemo(
+    () => dropDeletedWorks(dropDoubleWorks(data), deletedIds),
+    [data, deletedIds],
+  );
+  const columnCount = discoveryConfig.listColumnCount;
+  const { width: screenWidth } = useDiscoveryScreenDimensions();
+  const cellStyle = useMemo(
+    () => ({ width: getDiscoveryGridCellWidth({ screenWidth, columnCount }) }),
+    [screenWidth, columnCount],
+  );
+
+  if (works.length === 0) {
+    if (loading) return <LateSpinner style={styles.waiting} />;
+    return hasFailed ? (
+      <EmptyState
+        icon="cloud-off-outline"
+        text="加载失败"
+        ways={[{ label: '重新加载', onPress: () => void refresh() }]}
+      />
+    ) : (
+      <EmptyState icon={emptyIcon} text={emptyText} />
+    );
+  }
+  return (
+    <>
+      <View style={styles.grid}>
+        {works.map((work) => (
+          <DiscoveryListRow
+            key={work.user_id}
+            item={work}
+            columnCount={columnCount}
+            cellStyle={cellStyle}
+            showMineBadges={showMineBadges}
+            showAccessPermitBadge={false}
+            showStatusBadge={showStatusBadge}
+            onPressItem={onPressItem}
+            onLongPressItem={onLongPressItem}
+          />
+        ))}
+      </View>
+      {hasMore && (
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel="加载更多"
+          loading={loading}
+          onPress={loadMore}
+          style={styles.more}
+        >
+          <Text style={styles.moreText}>加载更多</Text>
+        </PressableExt>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { paddingVertical: 32 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: DISCOVERY_LIST_GAP },
+  more: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  moreText: { fontSize: 13, lineHeight: 20, color: USER_CENTER_COLORS.textSecondary },
+});
