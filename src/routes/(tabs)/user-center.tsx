@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { UserCenterScreen } from '@/features/user-center/tab/UserCenterScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(UserCenterScreen);

@@ -1,0 +1,96 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { persistEnergySnapshot, refreshEnergyFromServer } from '@/platform/energy/energyBalances';
+import { displayDate } from '@/shared/dates';
+import type { CheckInStatus } from '@/shared/energy/check-in-records';
+import { createTickets, FN_NOOP } from '@/shared/util/timing';
+import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
+import { useToday } from './useToday';
+
+type HeldStatus = { status: CheckInStatus; date: string };
+
+/** The signed-in user's check-ins of this month, read whenever the page comes to the front. */
+export function useCheckIn() {
+  const today = useToday();
+  const isInFront = useFocusedForeground();
+  const [held, setHeld] = useState<HeldStatus>();
+  const [loading, setLoading] = useState(false);
+  const [checkingIn, setCheckingIn] = useState(false);
+  const [takeTicket] = useState(createTickets);
+  const running = useRef<Promise<void>>(null);
+
+  const read = useCallback(async (options?: { silentError: boolean }) => {
+    const isNewest = takeTicket();
+    const date = displayDate();
+    setLoading(true);
+    try {
+      const status = await apiCheckInGetStatus({ params: { month: date.slice(0, 7) } }, options);
+      if (isNewest()) setHeld({ status, date });
+      return status;
+    } finally {
+      if (isNewest()) setLoading(false);
+    }
+  }, []);
+  const refreshStatus = useCallback(async () => void (await read()), []);
+
+  useEffect(() => {
+    if (isInFront) refreshStatus().catch(FN_NOOP);
+  }, [isInFront, today]);
+
+  const checkIn = async () => {
+    setCheckingIn(true);
+    try {
+      const { balances } = await apiCheckInCheckIn().catch((error) => {
+        // Perhaps only the answer was lost, or another device was quicker.
+        catchUp().catch(FN_NOOP);
+        throw error;
+      });
+      persistEnergySnapshot(balances).catch(console.error);
+      await read({ silentError: true }).catch(() => setHeld(markCheckedIn));
+    } finally {
+      setCheckingIn(false);
+    }
+  };
+  const catchUp = async () => {
+    const { checked_in_today } = await read({ silentError: true });
+    if (checked_in_today) await refreshEnergyFromServer();
+  };
+  /** A press while it runs joins it. */
+  const handleCheckIn = (): Promise<void> => {
+    running.current ??= checkIn().finally(() => {
+      running.current = null;
+    });
+    return running.current;
+  };
+
+  return {
+    status: held && statusOn(today, held),
+    loading,
+    checkingIn,
+    refreshStatus,
+    handleCheckIn,
+  };
+}
+
+/** Yesterday's check-in must not stand in the way of today's. */
+function statusOn(today: string, { status, date }: HeldStatus): CheckInStatus {
+  return date === today ? status : { ...status, checked_in_today: false };
+}
+
+/** For a check-in that the server has granted while its new status could not be read. */
+function markCheckedIn(held: HeldStatus | undefined): HeldStatus | undefined {
+  if (!held || held.status.checked_in_today) return held;
+  const { status } = held;
+  const date = displayDate();
+  return {
+    date,
+    status: {
+      ...status,
+      checked_in_today: true,
+      can_check_in_today: false,
+      consecutive_days: status.consecutive_days + 1,
+      total_energy_gained: status.total_energy_gained + status.today_reward,
+      check_in_dates: [...status.check_in_dates, date],
+    },
+  };
+}

@@ -1,0 +1,127 @@
+import { useIsFocused, useNavigation } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
+import { message } from '@/ui/overlays/toast/message';
+import { CheckInCard } from '../check-in/CheckInCard';
+import { CheckInDialog } from '../check-in/CheckInDialog';
+import { useCheckIn } from '../check-in/useCheckIn';
+import { USER_CENTER_COLORS } from '../userCenterColors';
+import { UserCenterLikesPanel } from '../works/UserCenterLikesPanel';
+import { UserCenterWorksPanel } from '../works/UserCenterWorksPanel';
+import { EarningsCard } from './EarningsCard';
+import { EnergyCard } from './EnergyCard';
+import { formatEarningsFigure, formatEnergyFigure } from './figures';
+import { InvitationCard } from './InvitationCard';
+import { ProfileCard } from './ProfileCard';
+import { QuickActions } from './QuickActions';
+import { StatsRow } from './StatsRow';
+import { TabRow } from './TabRow';
+import { TaskCard } from './TaskCard';
+import { usePanelPaging } from './usePanelPaging';
+import { UserCenterTab } from './userCenterItems';
+import { useUserCenterData } from './useUserCenterData';
+
+/** The signed-in user's own page. */
+export function UserCenterScreen({ searchParams }: { searchParams: { tab?: string } }) {
+  const { user, isLoadingUser, stats, tasks, refresh } = useUserCenterData();
+  const balances = useEnergyBalances();
+  const checkIn = useCheckIn();
+  const [tab, setTab] = useState<UserCenterTab>(UserCenterTab.Energy);
+  const paging = usePanelPaging({ hasList: tab !== UserCenterTab.Energy });
+  const dialog = useCheckInDialog(checkIn);
+
+  const wantsWorks = searchParams.tab === UserCenterTab.Works;
+  useEffect(() => {
+    if (wantsWorks) setTab(UserCenterTab.Works);
+  }, [wantsWorks]);
+
+  if (isLoadingUser && !user) {
+    return <PageLoading loading loadingTip="加载中…" showBackButton={false} />;
+  }
+  const { status, loading, checkingIn } = checkIn;
+  return (
+    <View style={styles.page}>
+      <KeyboardAwareScrollViewExt
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        showsVerticalScrollIndicator={false}
+        onScroll={paging.onScroll}
+        refreshControl={
+          <CommonRefreshControl
+            onRefresh={() =>
+              Promise.allSettled([refresh(), checkIn.refreshStatus(), paging.refreshPanel()])
+            }
+          />
+        }
+        contentContainerStyle={styles.content}
+      >
+        <View style={styles.head}>
+          <ProfileCard user={user} />
+          <StatsRow stats={stats} />
+          <QuickActions />
+          <TabRow selected={tab} onSelect={setTab} />
+        </View>
+        <View style={[styles.cards, tab !== UserCenterTab.Energy && styles.hidden]}>
+          <EnergyCard figure={formatEnergyFigure(balances.energy_total, user)} />
+          <EarningsCard figure={formatEarningsFigure(balances, user)} />
+          <CheckInCard
+            status={status}
+            loading={loading}
+            checkingIn={checkingIn}
+            onPress={dialog.checkInAndOpen}
+          />
+          <TaskCard items={tasks} />
+          <InvitationCard />
+        </View>
+        {tab === UserCenterTab.Works && <UserCenterWorksPanel {...paging.panelProps} />}
+        {tab === UserCenterTab.Likes && <UserCenterLikesPanel {...paging.panelProps} />}
+      </KeyboardAwareScrollViewExt>
+      {status && (
+        <CheckInDialog
+          visible={dialog.visible}
+          onDismiss={dialog.close}
+          status={status}
+          checkingIn={checkingIn}
+          onCheckIn={checkIn.handleCheckIn}
+        />
+      )}
+    </View>
+  );
+}
+
+function useCheckInDialog({ status, handleCheckIn }: ReturnType<typeof useCheckIn>) {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const guard = usePressGuard();
+  const [visible, setVisible] = useState(false);
+  // It lies above the whole app, so it must not outstay its page.
+  if (visible && !isFocused) setVisible(false);
+
+  const checkInAndOpen = () =>
+    guard(async () => {
+      if (!status?.checked_in_today) {
+        try {
+          await handleCheckIn();
+        } catch (error) {
+          if (!isSignedOutError(error)) message.error('签到失败，请稍后重试');
+          return;
+        }
+      }
+      if (navigation.isFocused()) setVisible(true);
+    });
+  return { visible, close: () => setVisible(false), checkInAndOpen };
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: USER_CENTER_COLORS.bg },
+  content: { flexGrow: 1 },
+  head: { gap: 16, paddingTop: 16, backgroundColor: USER_CENTER_COLORS.surface },
+  cards: { gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
+  hidden: { display: 'none' },
+});

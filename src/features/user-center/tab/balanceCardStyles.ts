@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native';
+import { USER_CENTER_COLORS } from '../userCenterColors';
+
+/** What the cards of energy and earnings have in common. */
+export const balanceCardStyles = StyleSheet.create({
+  heading: {
+    fontSize: 15,
+    lineHeight: 22,
+    fontWeight: '600',
+    color: USER_CENTER_COLORS.text,
+  },
+  balance: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40 },
+  figure: {
+    flex: 1,
+    fontSize: 24,
+    lineHeight: 32,
+    fontWeight: '600',
+    color: USER_CENTER_COLORS.textStrong,
+  },
+  links: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: 12,
+    marginBottom: -12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: USER_CENTER_COLORS.border,
+  },
+});

@@ -1,0 +1,44 @@
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
+import { persistEnergySnapshot } from '@/platform/energy/energyBalances';
+import { PromotionInviteCode } from '@/shared/energy/invites';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import { apiPromotionInviteClaim } from '../invites/api';
+import { PromotionInviteUi } from '../invites/PromotionInviteUi';
+
+/** The entering of a friend's invitation code. */
+export function useInvitationClaim() {
+  const navigation = useNavigation();
+  const guard = usePressGuard();
+  const [code, setCode] = useState('');
+  const [isClaiming, setIsClaiming] = useState(false);
+  const [isClaimed, setIsClaimed] = useState(false);
+
+  const send = async (invite_code: string) => {
+    setIsClaiming(true);
+    try {
+      return await apiPromotionInviteClaim({ bodyParams: { invite_code } });
+    } catch {
+      return null; // has been shown; the code stays to be corrected
+    } finally {
+      setIsClaiming(false);
+    }
+  };
+  const claim = () =>
+    guard(async () => {
+      const invite_code = PromotionInviteCode.normalize(code);
+      if (!invite_code) {
+        message.info('请输入邀请码');
+        return;
+      }
+      const result = await send(invite_code);
+      if (!result) return;
+      persistEnergySnapshot(result.balances).catch(console.error);
+      setCode('');
+      setIsClaimed(true);
+      if (navigation.isFocused()) PromotionInviteUi.showClaimSuccess(result);
+    });
+
+  return { code, setCode, isClaiming, isClaimed, claim };
+}

@@ -1,0 +1,31 @@
+import { useCallback, useRef } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+
+/** How near to the end of its content the page asks for more. */
+const LOAD_MORE_WITHIN = 240;
+
+/** Lets the page, which owns the scroll view, page and reload the list of the panel that it shows. */
+export function usePanelPaging({ hasList }: { hasList: boolean }) {
+  const loadMore = useRef<() => void>(undefined);
+  const refresh = useRef<() => Promise<void>>(undefined);
+  const onLoadMoreReady = useCallback((load: () => void) => {
+    loadMore.current = load;
+  }, []);
+  const onRefreshReady = useCallback((reload: () => Promise<void>) => {
+    refresh.current = reload;
+  }, []);
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentSize, contentOffset, layoutMeasurement } = nativeEvent;
+    const left = contentSize.height - (contentOffset.y + layoutMeasurement.height);
+    if (hasList && left < LOAD_MORE_WITHIN) loadMore.current?.();
+  };
+
+  return {
+    panelProps: { onLoadMoreReady, onRefreshReady },
+    onScroll,
+    refreshPanel: async () => {
+      if (hasList) await refresh.current?.();
+    },
+  };
+}

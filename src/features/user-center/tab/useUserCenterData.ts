@@ -1,0 +1,34 @@
+import { useQuery } from '@tanstack/react-query';
+import { queryClient } from '@/platform/server/queryClient';
+import { useUserProfile } from '@/platform/user/useUserProfile';
+import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { apiUserTaskGetList } from '../tasks/api';
+import { apiUsersGetCreationStats } from './api';
+
+/**
+ * What the page shows of the signed-in user. Everything is read again when the page comes back to
+ * the front: other pages publish works, hand in tasks and spend energy.
+ */
+export function useUserCenterData() {
+  const isInFront = useFocusedForeground();
+  const profile = useUserProfile({ enabled: isInFront });
+  const stats = useQuery(
+    {
+      queryKey: ['creation-stats'],
+      queryFn: apiUsersGetCreationStats,
+      enabled: isInFront,
+    },
+    queryClient,
+  );
+  const tasks = useQuery(
+    { queryKey: ['user-tasks'], queryFn: apiUserTaskGetList, enabled: isInFront },
+    queryClient,
+  );
+  return {
+    user: profile.user,
+    isLoadingUser: profile.isLoading,
+    stats: stats.data,
+    tasks: tasks.data?.items,
+    refresh: () => Promise.allSettled([profile.refresh(), stats.refetch(), tasks.refetch()]),
+  };
+}
