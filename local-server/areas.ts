@@ -5,12 +5,14 @@ import { appearanceRoutes } from './areas/appearance';
 import { authRoutes } from './areas/auth';
 import { blocksRoutes } from './areas/blocks';
 import { chatControl, chatRoutes } from './areas/chat';
+import { checkInsControl, checkInsRoutes } from './areas/checkIns';
 import { commentsRoutes } from './areas/comments';
 import { creationRoutes } from './areas/creation';
 import { creationMediaRoutes } from './areas/creationMedia';
-import { energyControl } from './areas/energy';
+import { energyControl, energyRoutes } from './areas/energy';
 import { forkCustomRoutes } from './areas/forkCustom';
 import { friendsRoutes } from './areas/friends';
+import { invitationsRoutes } from './areas/invitations';
 import { mediaRoutes } from './areas/media';
 import { modelsRoutes } from './areas/models';
 import { momentsControl } from './areas/moments';
@@ -24,7 +26,9 @@ import { skitMediaRoutes } from './areas/skitMedia';
 import { skitsRoutes } from './areas/skits';
 import { stickersRoutes } from './areas/stickers';
 import { telemetryControl, telemetryRoutes } from './areas/telemetry';
+import { userEarningsControl, userEarningsRoutes } from './areas/userEarnings';
 import { usersRoutes } from './areas/users';
+import { userTasksRoutes } from './areas/userTasks';
 import { versionRoutes } from './areas/version';
 import { voicesRoutes } from './areas/voices';
 import { worksControl, worksRoutes } from './areas/works';
@@ -40,11 +44,14 @@ export const API_AREAS: readonly Area[] = [
   authRoutes,
   blocksRoutes,
   chatRoutes,
+  checkInsRoutes,
   commentsRoutes,
   creationRoutes,
   creationMediaRoutes,
+  energyRoutes,
   forkCustomRoutes,
   friendsRoutes,
+  invitationsRoutes,
   mediaRoutes,
   modelsRoutes,
   notificationsRoutes,
@@ -57,6 +64,8 @@ export const API_AREAS: readonly Area[] = [
   skitsRoutes,
   stickersRoutes,
   telemetryRoutes,
+  userEarningsRoutes,
+  userTasksRoutes,
   usersRoutes,
   versionRoutes,
   voicesRoutes,
@@ -66,8 +75,10 @@ export const API_AREAS: readonly Area[] = [
 /** What a test or a curious developer can do to the world, below /control. */
 export const CONTROL_AREAS: readonly Area[] = [
   chatControl,
+  checkInsControl,
   energyControl,
   momentsControl,
   telemetryControl,
+  userEarningsControl,
   worksControl,
 ];

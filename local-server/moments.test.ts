@@ -73,7 +73,7 @@ test('friends keep still for who has switched them off, and rest without energy'
       ...life,
     }),
   ).rejects.toThrow('请选择 AI 活动频率');
-  world.energy.spend(user, 10_000);
+  world.energy.spend(user, 10_000, { type: 'purification' });
   const settings = await call<AgentFeatureSettings>('/agent-features/saveSettings', {
     ...on,
     ...life,
@@ -106,7 +106,7 @@ test('purifying costs once, and nothing when there is too little energy', async 
   const [first, second] = [await write('一'), await write('二')];
   const purify = ({ confession_id }: PostRecord) =>
     call(`/confessions/purify?id=${confession_id}`, {});
-  world.energy.spend(user, 180);
+  world.energy.spend(user, 180, { type: 'purification' });
   await purify(first);
   await purify(first);
   expect(user.energy_pack).toBe(5);

@@ -1,6 +1,14 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { sharedConfig } from '@/shared/config/settings';
+import {
+  DEFAULT_PROMOTION_INVITE_ENERGY_GRANT,
+  PROMOTION_INVITE_LANDING_PATH_PREFIX,
+} from '@/shared/energy/invites';
+import { ENERGY_PER_CNY } from '@/shared/energy/math';
+import { WITHDRAWAL_TERMS } from './world/earnings';
+
+const { earningsWithdrawMinAmount, earningsWithdrawFeeRatio } = WITHDRAWAL_TERMS;
 
 type Page = { title: string; intro: string; sections: [heading: string, text: string][] };
 
@@ -58,12 +66,42 @@ const PAGES: Record<string, Page> = {
       ['能量从哪里来', '每天签到、完成任务、邀请好友和冥想都能获得能量。'],
     ],
   },
+  '/official/creator-earnings': {
+    title: '收益规则说明',
+    intro: '别人使用你公开的作品时，你会得到分成。',
+    sections: [
+      [
+        '怎么计算',
+        '对方为聊天或剧情付出的能量，扣除模型和平台成本后，其中一半归你。你自己使用自己的作品不产生收益。',
+      ],
+      ['什么时候到账', '对方每次使用后立即到账，可以在“收益记录”里查到。'],
+      ['换成能量', '1 收益可以换 1 能量，换得的能量不会过期。'],
+      [
+        '提现',
+        `每 ${ENERGY_PER_CNY} 能量折合 1 元，单笔至少 ${earningsWithdrawMinAmount} 能量，手续费 ${earningsWithdrawFeeRatio * 100}%。工作人员会在 1 到 3 个工作日内联系你并打款，处理期间收益暂时不能使用。`,
+      ],
+    ],
+  },
 };
 
-/** Pages that the app opens in a browser. */
-export const officialPages = new Hono();
+/** Pages that the app opens in a browser, and where its links lead without it. */
+export const officialPages = new Hono().get(`${PROMOTION_INVITE_LANDING_PATH_PREFIX}/:code`, (c) =>
+  c.html(renderPage(describeInvitation(c.req.param('code')))),
+);
 for (const [path, page] of Object.entries(PAGES)) {
   officialPages.get(path, (c) => c.html(renderPage(page)));
+}
+
+function describeInvitation(code: string): Page {
+  return {
+    title: '好友邀请你来 Lumo',
+    intro: '和 AI 角色聊天，一起演绎故事，也可以创作自己的角色。',
+    sections: [
+      ['邀请码', code],
+      ['怎么领取奖励', '安装并登录后，打开“我”，在“填写邀请码”里输入上面的数字。'],
+      ['奖励', `你和好友各得 ${DEFAULT_PROMOTION_INVITE_ENERGY_GRANT} 能量。`],
+    ],
+  };
 }
 
 function renderPage({ title, intro, sections }: Page) {

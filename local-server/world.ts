@@ -1,10 +1,13 @@
 import { Agenda } from './world/agenda';
 import { AgentFeatures } from './world/agentFeatures';
 import { Blocks } from './world/blocks';
+import { CheckIns } from './world/checkIns';
 import { Comments } from './world/comments';
 import { Contacts } from './world/contacts';
+import { Earnings } from './world/earnings';
 import { Energy } from './world/energy';
 import { FreeUses } from './world/freeUses';
+import { Invitations } from './world/invitations';
 import { MediaLibrary } from './world/mediaLibrary';
 import { Moments } from './world/moments/moments';
 import { writePast } from './world/moments/writePast';
@@ -21,6 +24,7 @@ import { SectionMedia } from './world/storytelling/sectionMedia';
 import { Storyteller } from './world/storytelling/storyteller';
 import { Uploads } from './world/uploads';
 import { Users } from './world/users';
+import { UserTasks } from './world/userTasks';
 import { Verification } from './world/verification';
 import { Voices } from './world/voices';
 import { Works } from './world/works';
@@ -35,7 +39,7 @@ export function createWorld() {
   const agenda = new Agenda();
   const energy = new Energy();
   const freeUses = new FreeUses(energy);
-  const users = new Users();
+  const users = new Users(energy);
   const people = invitePeople(users);
   const works = new Works(people);
   const sessions = new Sessions();
@@ -55,9 +59,12 @@ export function createWorld() {
     users,
     verification: new Verification(),
     works,
+    checkIns: new CheckIns(energy),
     comments: new Comments(people, works),
     contacts,
+    earnings: new Earnings({ agenda, energy, notices }),
     freeUses,
+    invitations: new Invitations({ energy, notices, users }),
     mediaLibrary: new MediaLibrary(),
     moments: new Moments({
       agenda,
@@ -81,6 +88,7 @@ export function createWorld() {
     storyteller: new Storyteller({ agenda, energy, users, works, sessions }),
     trackedEvents: [] as object[],
     uploads,
+    userTasks: new UserTasks({ agenda, energy, notices, uploads }),
     voices: new Voices(people, works),
   };
 }

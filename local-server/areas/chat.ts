@@ -26,6 +26,7 @@ import type {
 } from '@/shared/chat/records';
 import { ContactRelationship } from '@/shared/chat/relationship';
 import { AgentMode, ChatSessionMode, RealtimeStatus, VoiceFallback } from '@/shared/chat/sessions';
+import { EnergyLogType } from '@/shared/energy/log-types';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { SpeechAudioFormat } from '@/shared/speech/voice-material';
 import { Refusal, reply } from '../reply';
@@ -147,7 +148,10 @@ export function chatRoutes(world: World) {
       const viewer = signedIn(c, world);
       const { sessionId } = await c.req.json<{ sessionId: string }>();
       const session = sessions.get(sessionId, viewer);
-      energy.charge(viewer, SUGGESTIONS_ENERGY);
+      energy.charge(viewer, SUGGESTIONS_ENERGY, {
+        type: EnergyLogType.QuickOptionsGenerate,
+        work: works.find(session.partyIds[1]),
+      });
       return reply(c, {
         quickOptions: { dialogue_choices: replies.suggest(session) },
         balances: readEnergyBalances(viewer),

@@ -1,6 +1,37 @@
 import { Hono } from 'hono';
+import type { EnergyLogEntry } from '@/shared/energy/ledger';
+import {
+  EnergyLogType,
+  EnergyPoolType,
+  getEnergyLogCategoryFilter,
+} from '@/shared/energy/log-types';
+import { EnergyMath } from '@/shared/energy/math';
+import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
+import { signedIn } from '../signedIn';
 import type { World } from '../world';
+
+const PAGE_SIZE = 20;
+
+export function energyRoutes(world: World) {
+  return new Hono().get('/energy/getLogs', (c) => {
+    const { cursor, energy_type, category, log_type } = c.req.query();
+    const isEarnings = energy_type === EnergyPoolType.Earnings;
+    const lines = world.energy
+      .linesOf(signedIn(c, world))
+      // Each ledger adds up to the balance that it explains.
+      .filter((line) => (line.energy_type === EnergyPoolType.Earnings) === isEarnings)
+      .filter((line) => (!log_type || line.type === log_type) && isOfCategory(line, category));
+    const timeOf = ({ created_at }: EnergyLogEntry) => created_at;
+    return reply(c, pageByTime(lines, { timeOf, cursor, pageSize: PAGE_SIZE }));
+  });
+}
+
+function isOfCategory({ type, amount }: EnergyLogEntry, category: string | undefined): boolean {
+  const { types, adminAdjustSign } = getEnergyLogCategoryFilter(category);
+  const isAdjusted = type === EnergyLogType.AdminAdjust && Math.sign(amount) === adminAdjustSign;
+  return types.includes(type) || isAdjusted;
+}
 
 export function energyControl({ energy, users }: World) {
   return (
@@ -9,10 +40,11 @@ export function energyControl({ energy, users }: World) {
       .post('/energy', async (c) => {
         const wanted = await c.req.json<{ phone: string; energy: number }>();
         const { user } = users.getBy('phone', wanted.phone);
-        energy.change(user, {
-          energy: wanted.energy - user.energy,
-          energy_pack: -user.energy_pack,
-        });
+        energy.change(
+          user,
+          { energy: EnergyMath.sub(wanted.energy, user.energy), energy_pack: -user.energy_pack },
+          { type: EnergyLogType.AdminAdjust },
+        );
         return reply(c);
       })
   );

@@ -4,6 +4,7 @@ import { isHttpUrl } from '@/shared/util/url';
 import { ownValue } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
+import { storePictures } from '../storePictures';
 import type { World } from '../world';
 import { PICTURES, VIDEOS } from '../world/uploads';
 
@@ -13,19 +14,11 @@ const IMPORT_MAX_BYTES = 50 * 1024 * 1024;
 type ExternalMedium = { external_url: string; media_type: string; with_understand?: boolean };
 
 export function mediaRoutes(world: World) {
-  /** Stores all pictures of a request or none. */
   const storeIn = (folder: string) => async (c: Context) => {
     signedIn(c, world);
-    const { files } = await c.req.parseBody({ all: true });
-    const pictures = [files].flat().filter((file) => file instanceof File);
-    if (pictures.length === 0) throw new Refusal('没有收到图片');
-    const accepted = pictures.map((file) => {
-      const extension = ownValue(PICTURES, file.type);
-      if (!extension) throw new Refusal('仅支持 JPG、PNG、GIF 和 WebP 图片');
-      return { file, extension };
-    });
-    const items = accepted.map(({ file, extension }) => ({
-      media_url: world.uploads.store(folder, file, extension),
+    const stored = await storePictures(c, world, { folder });
+    const items = stored.map(({ file, address }) => ({
+      media_url: address,
       value_understand_info: { fileName: file.name },
     }));
     return reply(c, items);

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { AgentMode } from '@/shared/chat/sessions';
 import { CreationGenerateSource } from '@/shared/creation/types';
 import { AiGenerateMediaKind } from '@/shared/energy/billing';
+import { EnergyLogType } from '@/shared/energy/log-types';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { trimText } from '@/shared/util/text';
 import { Refusal, reply } from '../reply';
@@ -44,7 +45,11 @@ export function oneTapRoutes(world: World) {
         mode?: AgentMode;
         exclude_texts?: string[];
       }>();
-      freeUses.take(user, AiGenerateMediaKind.Text);
+      const type =
+        mode === AgentMode.Skit
+          ? EnergyLogType.SkitInspirationGenerate
+          : EnergyLogType.CharacterInspirationGenerate;
+      freeUses.take(user, AiGenerateMediaKind.Text, type);
       await agenda.pass(THINKING_MS);
       written += 1;
       const ideas = inspire(mode, exclude_texts, written * 3);

@@ -1,4 +1,5 @@
 import { type Context, Hono } from 'hono';
+import { EnergyLogType } from '@/shared/energy/log-types';
 import { ForumEntityType, type VoteType } from '@/shared/social/moderation';
 import type { VoteResult } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
@@ -87,7 +88,9 @@ export function postsRoutes(world: World) {
       const post = posts.getOwn(c.req.query('id'), author.user_id);
       // Asked again, because the answer got lost, it costs nothing.
       if (post.isPurified) return reply(c);
-      energy.pay(author, MEDITATION_CONFIG.PURIFICATION_COST, '净化能量不足');
+      energy.pay(author, MEDITATION_CONFIG.PURIFICATION_COST, '净化能量不足', {
+        type: EnergyLogType.Purification,
+      });
       post.isPurified = true;
       return reply(c);
     })

@@ -4,6 +4,7 @@ import type {
   PlayChoicesResult,
   SkitRetellResult,
 } from '@/shared/chat/skit-records';
+import { EnergyLogType } from '@/shared/energy/log-types';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
@@ -14,7 +15,7 @@ const WRITING_MS = 1000;
 
 /** What players ask of a story beside their turns. */
 export function skitsRoutes(world: World) {
-  const { agenda, energy, sessions, storyteller } = world;
+  const { agenda, energy, sessions, storyteller, works } = world;
   return new Hono()
     .post('/skits/retell', async (c) => {
       const viewer = signedIn(c, world);
@@ -30,7 +31,10 @@ export function skitsRoutes(world: World) {
       const viewer = signedIn(c, world);
       const { sessionId, choice_kind } = await c.req.json<PlayChoicesRequest>();
       const session = sessions.get(sessionId, viewer);
-      energy.charge(viewer, CHOICES_ENERGY);
+      energy.charge(viewer, CHOICES_ENERGY, {
+        type: EnergyLogType.SkitPlayChoicesGenerate,
+        work: works.find(session.partyIds[1]),
+      });
       await agenda.pass(WRITING_MS);
       return reply(c, {
         choices: storyteller.suggest(session, choice_kind),

@@ -34,10 +34,7 @@ export function usersRoutes(world: World) {
       const { user_habit: partial } = await c.req.json<{ user_habit: UserHabitPartial }>();
       user.user_habit = refuseWhenInvalid(() => mergeUserHabitPartial(user.user_habit, partial));
       return reply(c, { user_habit: user.user_habit });
-    })
-    .get('/config/getPublic', (c) =>
-      reply(c, { earningsWithdrawMinAmount: 100, earningsWithdrawFeeRatio: 0.1 }),
-    );
+    });
 }
 
 /** The shared rules throw the text to show. */

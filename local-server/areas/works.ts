@@ -1,13 +1,16 @@
 import { Hono } from 'hono';
+import type { CreationStats } from '@/shared/account/creation-stats';
 import { AgentMode } from '@/shared/chat/sessions';
 import { CHARACTER_DRAFT_FORM_SCHEMA } from '@/shared/creation/form-schema';
 import type { CharacterDraft, CreationDraft, SkitDraft } from '@/shared/creation/types';
 import type {
   AgentTag,
   BlueprintListItem,
+  LikedWork,
   WorkOverview,
   WorkOverviewCharacter,
 } from '@/shared/works/records';
+import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
@@ -18,10 +21,13 @@ import {
   describeReview,
   isCreator,
   isLive,
+  isVisibleTo,
   publicVersionOf,
   type Work,
 } from '../world/works';
-import { pageWorks } from '../world/worksList';
+import { countOwnWorks, pageWorks } from '../world/worksList';
+
+const LIKED_PAGE_SIZE = 20;
 
 export function worksRoutes(world: World) {
   const { works } = world;
@@ -40,11 +46,38 @@ export function worksRoutes(world: World) {
       const viewer = viewerOf(c, world);
       return reply(c, describeWork(world, works.get(c.req.query('userId'), viewer), viewer));
     })
+    .get('/chat/getMyCreationCounts', (c) =>
+      reply(c, countOwnWorks(works, signedIn(c, world), c.req.query('agentMode'))),
+    )
+    .get('/works/getLikedList', (c) => {
+      const { user_id } = signedIn(c, world);
+      const { cursor, limit } = c.req.query();
+      const liked = works.all.flatMap((work) => {
+        const created_at = work.likedBy.get(user_id);
+        if (created_at === undefined || !isVisibleTo(work, user_id)) return [];
+        return { ...describeListItem(world, work), created_at };
+      }) satisfies LikedWork[];
+      const pageSize = Math.min(Number(limit) || LIKED_PAGE_SIZE, LIKED_PAGE_SIZE);
+      return reply(c, pageByTime(liked, { timeOf: (one) => one.created_at, cursor, pageSize }));
+    })
+    .get('/users/getCreationStats', (c) => {
+      const viewer = signedIn(c, world);
+      const shown = works.all.filter(
+        (work) => isCreator(work, viewer.user_id) && isVisibleTo(work, undefined),
+      );
+      const sum = (count: (work: Work) => number) =>
+        shown.reduce((total, work) => total + count(work), 0);
+      return reply(c, {
+        popularity: sum((work) => works.shownPopularityOf(work)),
+        likes: sum((work) => describeLikes(work, viewer).like_count),
+        public_work_count: shown.length,
+      } satisfies CreationStats);
+    })
     .post('/works/toggleLike', async (c) => {
       const viewer = signedIn(c, world);
       const { userId } = await c.req.json<{ userId: string }>();
       const work = works.get(userId, viewer);
-      if (!work.likedBy.delete(viewer.user_id)) work.likedBy.add(viewer.user_id);
+      works.toggleLike(work, viewer);
       return reply(c, describeLikes(work, viewer));
     })
     .post('/users/recordBlueprintView', async (c) => {

@@ -1,15 +1,27 @@
 import { DEFAULT_TIMEZONE_NAME, dayjs } from '@/shared/dates';
 import { AiGenerateMediaKind } from '@/shared/energy/billing';
+import { EnergyLogType } from '@/shared/energy/log-types';
+import { BillingMeterKind, typicalPreviewUsageForMeter } from '@/shared/energy/usage-snapshots';
 import type { AiGenerateQuota } from '@/shared/generation/quota';
-import type { Energy } from './energy';
+import type { Energy, Use } from './energy';
 import type { ServerUser } from './users';
 
-const KINDS: Record<AiGenerateMediaKind, { free: number; energy: number }> = {
-  text: { free: 30, energy: 0.5 },
-  character: { free: 5, energy: 5 },
-  skit: { free: 5, energy: 8 },
-  image: { free: 10, energy: 4 },
-  video: { free: 2, energy: 30 },
+const KINDS: Record<AiGenerateMediaKind, Use & { free: number; energy: number }> = {
+  text: { free: 30, energy: 0.5, type: EnergyLogType.GenerateText },
+  character: { free: 5, energy: 5, type: EnergyLogType.CharacterGenerate },
+  skit: { free: 5, energy: 8, type: EnergyLogType.SkitGenerate },
+  image: {
+    free: 10,
+    energy: 4,
+    type: EnergyLogType.GenerateImage,
+    usage: typicalPreviewUsageForMeter(BillingMeterKind.Images),
+  },
+  video: {
+    free: 2,
+    energy: 30,
+    type: EnergyLogType.GenerateVideo,
+    usage: typicalPreviewUsageForMeter(BillingMeterKind.Seconds),
+  },
 };
 
 /** What everybody may have generated each month; after that it costs energy. */
@@ -27,9 +39,10 @@ export class FreeUses {
   }
 
   /** Counts one use or takes its price; refuses who has neither. */
-  take(user: ServerUser, kind: AiGenerateMediaKind): void {
+  take(user: ServerUser, kind: AiGenerateMediaKind, type = KINDS[kind].type): void {
     if (this.remaining(user, kind) === 0) {
-      this.energy.charge(user, KINDS[kind].energy);
+      const { energy, usage } = KINDS[kind];
+      this.energy.charge(user, energy, { type, usage });
       return;
     }
     const key = keyOf(user, kind);

@@ -150,10 +150,17 @@ export function findMediaOptions(kind: string | undefined): SkitMediaConfigOptio
 }
 
 /** How much dearer an answer of the user's model is than one of the default model. */
-export function priceFactorFor({ user_habit }: ServerUser): number {
-  const { model_row_id } = user_habit.generate_chat;
-  const { price = 1, discount = 1 } = DIALOGUE_MODELS.find(({ id }) => id === model_row_id) ?? {};
-  return price * discount;
+export function priceFactorFor(user: ServerUser): number {
+  return (findDialogueModel(user)?.price ?? 1) * discountFor(user);
+}
+
+/** The part of its price that the user's model costs for now. */
+export function discountFor(user: ServerUser): number {
+  return findDialogueModel(user)?.discount ?? 1;
+}
+
+function findDialogueModel({ user_habit }: ServerUser): ModelScript | undefined {
+  return DIALOGUE_MODELS.find(({ id }) => id === user_habit.generate_chat.model_row_id);
 }
 
 function describe(scripts: readonly ModelScript[], model_type: LlmModelType): SelectableLlmModel[] {

@@ -2,10 +2,12 @@ import { makeDeletedFieldValue } from '@/shared/account/profile';
 import { getMissRegistFields, stringifyInterests } from '@/shared/account/registration';
 import type { AuthData, CurrentUser } from '@/shared/account/session';
 import { UserEarningsStatus } from '@/shared/energy/earnings';
+import { EnergyLogType } from '@/shared/energy/log-types';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { generateId } from '@/shared/ids';
 import { Refusal } from '../reply';
 import { countFrom } from './countFrom';
+import type { BalanceChange, Cause, Energy } from './energy';
 
 export type ServerUser = Required<CurrentUser> & { user_id: string };
 
@@ -15,6 +17,8 @@ export type Account = { user: ServerUser; password?: string };
 type AccountKey = 'phone' | 'email' | 'nickname';
 
 const FIRST_USER_ID = 1001;
+const FIRST_PUBLIC_ID = 860_000;
+const DAY = 86_400_000;
 const REGISTRATION_ENERGY = 200;
 
 /** Everybody who can sign in, and who is signed in. */
@@ -23,18 +27,27 @@ export class Users {
   private readonly nextNumber = countFrom(FIRST_USER_ID);
   private readonly accountByToken = new Map<string, Account>();
 
-  constructor() {
-    for (const { password, ...fields } of READY_ACCOUNTS) this.add(fields, password);
+  constructor(private readonly energy: Energy) {
+    for (const { password, past = [], ...fields } of READY_ACCOUNTS) {
+      const { user } = this.add(fields, password);
+      for (const { daysAgo, change, ...cause } of past) {
+        energy.change(user, change, cause, countFrom(Math.round(Date.now() - daysAgo * DAY)));
+      }
+    }
   }
 
   /** A new account knows only what it is given: its questionnaire is empty. */
-  add(fields: Partial<ServerUser>, password?: string): Account {
+  add(
+    { energy = 0, energy_pack = REGISTRATION_ENERGY, earnings = 0, ...fields }: Partial<ServerUser>,
+    password?: string,
+  ): Account {
     const number = this.nextNumber();
     const account: Account = {
       password,
       user: {
         user_id: String(number),
-        public_user_id: `LM${number}`,
+        // Typed on a number pad, as an invitation code.
+        public_user_id: String(FIRST_PUBLIC_ID + number),
         nickname: `用户${number}`,
         avatar_url: '',
         introduction: '',
@@ -55,7 +68,7 @@ export class Users {
         is_agent: 0,
         user_habit: createDefaultUserHabit(),
         energy: 0,
-        energy_pack: REGISTRATION_ENERGY,
+        energy_pack: 0,
         earnings: 0,
         earnings_status: UserEarningsStatus.Normal,
         eula_agreed_at: null,
@@ -64,6 +77,8 @@ export class Users {
       },
     };
     this.accounts.push(account);
+    const initial = { energy, energy_pack, earnings };
+    this.energy.change(account.user, initial, { type: EnergyLogType.Initial });
     return account;
   }
 
@@ -88,6 +103,11 @@ export class Users {
   findActive(userId: string | undefined): ServerUser | undefined {
     const user = this.find(userId);
     return user?.status === 'active' ? user : undefined;
+  }
+
+  findByPublicId(id: string): ServerUser | undefined {
+    return this.accounts.find(({ user }) => user.public_user_id === id && user.status === 'active')
+      ?.user;
   }
 
   findBy(field: AccountKey, value: string): Account | undefined {
@@ -121,7 +141,9 @@ export class Users {
   }
 }
 
-const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string })[] = [
+type PastChange = Cause & { daysAgo: number; change: BalanceChange };
+
+const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string; past?: PastChange[] })[] = [
   {
     password: 'lumo2024',
     nickname: '林小满',
@@ -138,10 +160,50 @@ const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string })[] = [
     english_name: 'Mandy',
     relationship_status: 'single',
     interests: stringifyInterests(['friends', 'love']),
-    energy: 120,
-    energy_pack: 860.5,
-    earnings: 356.8,
+    energy_pack: 0,
     eula_agreed_at: '2024-03-01T08:00:00.000Z',
+    past: [
+      { daysAgo: 60, type: 'initial', change: { energy_pack: REGISTRATION_ENERGY } },
+      { daysAgo: 41, type: 'meditation', change: { energy: 60 } },
+      {
+        daysAgo: 33,
+        type: 'creator_commission',
+        change: { earnings: 212.4 },
+        agent_nickname: '月亮邮局',
+      },
+      {
+        daysAgo: 21.3,
+        type: 'admin_adjust',
+        change: { energy_pack: 400 },
+        description: '创作者活动奖励',
+      },
+      {
+        daysAgo: 12.6,
+        type: 'creator_commission',
+        change: { earnings: 268.6 },
+        agent_nickname: '白荔',
+      },
+      {
+        daysAgo: 9.2,
+        type: 'earnings_to_energy_pack',
+        change: { energy_pack: 270, earnings: -270 },
+      },
+      { daysAgo: 6.8, type: 'skit_generate', change: { energy_pack: -8 } },
+      { daysAgo: 3.4, type: 'meditation', change: { energy: 60 } },
+      {
+        daysAgo: 2.1,
+        type: 'creator_commission',
+        change: { earnings: 145.8 },
+        agent_nickname: '月亮邮局',
+      },
+      {
+        daysAgo: 1.2,
+        type: 'agent_message',
+        change: { energy_pack: -1.5 },
+        usage_summary: '消耗 1240 token',
+        agent_nickname: '白荔',
+      },
+    ],
   },
   {
     password: 'lumo2024',

@@ -16,6 +16,7 @@ import { countFrom } from './countFrom';
 import { draftCharacter, draftStory } from './drafts';
 import { MOMENTS, type MomentScript } from './moments/scripts';
 import type { People } from './people';
+import { startClock } from './startClock';
 import { CITY_STORIES } from './stories/city';
 import { FRONTIER_STORIES } from './stories/frontiers';
 import { OLD_TIMES_STORIES } from './stories/old-times';
@@ -74,7 +75,8 @@ export type Work<Draft extends CreationDraft = CreationDraft> = {
   past: Pick<WorkHistory, 'views' | 'likes' | 'forks'>;
   views: number;
   viewerIds: Set<string>;
-  likedBy: Set<string>;
+  /** Who likes it, and since when. */
+  likedBy: Map<string, number>;
 };
 
 /** Somebody's own copy of a work, with an agent user of its own. */
@@ -117,6 +119,7 @@ export class Works {
   private readonly nextWorkId = countFrom(FIRST_WORK_ID);
   private readonly nextCopyId = countFrom(FIRST_COPY_ID);
   private readonly byKey = new Map<string, Work>();
+  private readonly tickLikes = startClock();
 
   constructor(private readonly people: People) {
     for (const script of CHARACTER_SCRIPTS) {
@@ -238,6 +241,10 @@ export class Works {
     return Math.ceil(this.popularityOf(work));
   }
 
+  toggleLike(work: Work, { user_id }: ServerUser): void {
+    if (!work.likedBy.delete(user_id)) work.likedBy.set(user_id, this.tickLikes());
+  }
+
   countView(work: Work, viewerId: string): void {
     work.views += work.viewerIds.has(viewerId) ? RETURNING_VIEW : 1;
     work.viewerIds.add(viewerId);
@@ -280,7 +287,7 @@ export class Works {
       past: { views: 0, likes: 0, forks: 0 },
       views: 0,
       viewerIds: new Set(),
-      likedBy: new Set(),
+      likedBy: new Map(),
       ...fields,
       userId: String(this.nextWorkId()),
     };

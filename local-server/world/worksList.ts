@@ -7,7 +7,8 @@ import {
   DiscoveryListSort,
   parseBlueprintNumericListCursor,
 } from '@/shared/works/lists';
-import type { BlueprintAgentListQuery } from '@/shared/works/records';
+import type { BlueprintAgentListQuery, MyCreationCounts } from '@/shared/works/records';
+import type { ServerUser } from './users';
 import { isCreator, isLive, isVisibleTo, type Work, type Works } from './works';
 
 const LARGEST_PAGE = 50;
@@ -46,10 +47,30 @@ function matches(work: Work, query: WorksListQuery): boolean {
   return (
     (agentMode === 'all' || draft.mode === agentMode) &&
     (!tagIds || Boolean(draft.content_tag_ids?.includes(tagIds))) &&
-    (!accessPermit || (isLive(work) && draft.access_permit === accessPermit)) &&
-    (listKind !== 'draft' || !isLive(work)) &&
+    (!accessPermit || (isHandedIn(work) && draft.access_permit === accessPermit)) &&
+    (listKind !== 'draft' || !isHandedIn(work)) &&
     text.toLowerCase().includes(keyword.toLowerCase())
   );
+}
+
+/** What waits for its first reviewer is no draft any more. */
+function isHandedIn(work: Work): boolean {
+  return isLive(work) || work.review !== undefined;
+}
+
+export function countOwnWorks(
+  works: Works,
+  { user_id }: ServerUser,
+  agentMode?: string,
+): MyCreationCounts {
+  const count = (query: WorksListQuery) =>
+    works.all.filter((work) => isCreator(work, user_id) && matches(work, { agentMode, ...query }))
+      .length;
+  return {
+    draft: count({ listKind: 'draft' }),
+    private: count({ accessPermit: 'private' }),
+    public: count({ accessPermit: 'public' }),
+  };
 }
 
 function scoreOf(works: Works, work: Work, sort: string): number {

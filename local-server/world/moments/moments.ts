@@ -1,4 +1,5 @@
 import { AgentMode } from '@/shared/chat/sessions';
+import { EnergyLogType } from '@/shared/energy/log-types';
 import { AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN } from '@/shared/generation/habit';
 import { ForumEntityType, ModerationStatus, VoteType } from '@/shared/social/moderation';
 import { NotificationType } from '@/shared/social/notifications';
@@ -63,7 +64,11 @@ export class Moments {
       if (!this.isLively(owner)) return;
       const last = posts.lastTimeOf(copy.userId) ?? copy.createdAt;
       if (Date.now() - last < days * DAY) continue;
-      energy.spend(owner, AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN);
+      energy.spend(owner, AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN, {
+        type: EnergyLogType.AgentMessage,
+        description: 'AI 朋友发布动态',
+        work: copy.work,
+      });
       this.post(owner, copy);
     }
   }

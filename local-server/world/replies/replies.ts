@@ -6,9 +6,11 @@ import {
   MsgContentMaker,
 } from '@/shared/chat/message-content';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import { EnergyLogType } from '@/shared/energy/log-types';
 import type { Agenda } from '../agenda';
+import { countTokens } from '../countTokens';
 import type { Energy } from '../energy';
-import { priceFactorFor } from '../models';
+import { discountFor, priceFactorFor } from '../models';
 import { historyOf, type Session, type Sessions } from '../sessions';
 import type { StickerLibrary } from '../stickerLibrary';
 import type { ServerUser, Users } from '../users';
@@ -109,7 +111,12 @@ export class Replies {
     const contents = this.applySkill(session, copy, items) ?? answer.contents;
     talk.memory = answer.memory;
     copy.intimacy += CLOSER_BY_TOPIC[heard.topic] ?? CLOSER_BY;
-    this.world.energy.spend(owner, ANSWER_ENERGY * priceFactorFor(owner));
+    this.world.energy.spend(owner, ANSWER_ENERGY * priceFactorFor(owner), {
+      type: EnergyLogType.AgentMessage,
+      usage: countTokens(text, collectVisibleText(contents)),
+      discount: discountFor(owner),
+      work: copy.work,
+    });
     const dialogue_choices = this.suggest(session);
     sessions.addMessage(
       session,

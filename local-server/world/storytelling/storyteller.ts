@@ -1,3 +1,4 @@
+import { collectVisibleText } from '@/shared/chat/content-items';
 import {
   type ContentItem,
   ContentItemType,
@@ -9,10 +10,12 @@ import {
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import type { SkitDraft } from '@/shared/creation/types';
+import { EnergyLogType } from '@/shared/energy/log-types';
 import { isSkitOutputLength, SkitOutputLength } from '@/shared/generation/habit';
 import type { Agenda } from '../agenda';
+import { countTokens } from '../countTokens';
 import type { Energy } from '../energy';
-import { priceFactorFor } from '../models';
+import { discountFor, priceFactorFor } from '../models';
 import { Thought } from '../replies/thought';
 import { historyOf, type Session, type Sessions } from '../sessions';
 import type { ServerUser, Users } from '../users';
@@ -123,7 +126,12 @@ export class Storyteller {
     const contents = isAtStart
       ? [...structuredClone(draft.prologue.contents), ...section.contents]
       : section.contents;
-    this.world.energy.spend(player, SECTION_ENERGY[move.outputLength] * priceFactorFor(player));
+    this.world.energy.spend(player, SECTION_ENERGY[move.outputLength] * priceFactorFor(player), {
+      type: EnergyLogType.SkitContinue,
+      usage: countTokens(move.text, collectVisibleText(section.contents)),
+      discount: discountFor(player),
+      work: this.world.works.find(storyId),
+    });
     const message = this.world.sessions.addMessage(
       session,
       storyId,

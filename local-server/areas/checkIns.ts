@@ -1,0 +1,30 @@
+import { Hono } from 'hono';
+import type { CheckInResult } from '@/shared/energy/check-in-records';
+import { readEnergyBalances } from '@/shared/energy/math';
+import { reply } from '../reply';
+import { signedIn } from '../signedIn';
+import type { World } from '../world';
+
+export function checkInsRoutes(world: World) {
+  return new Hono()
+    .get('/check-in/getStatus', (c) =>
+      reply(c, world.checkIns.describe(signedIn(c, world), c.req.query('month') ?? '')),
+    )
+    .post('/check-in/checkIn', (c) => {
+      const user = signedIn(c, world);
+      world.checkIns.checkIn(user);
+      return reply(c, { balances: readEnergyBalances(user) } satisfies CheckInResult);
+    });
+}
+
+export function checkInsControl({ checkIns, users }: World) {
+  return (
+    new Hono()
+      /** `{phone}` puts somebody's check-ins a day back, as if a night had passed. */
+      .post('/check-ins/back', async (c) => {
+        const { phone } = await c.req.json<{ phone: string }>();
+        checkIns.putBack(users.getBy('phone', phone).user);
+        return reply(c);
+      })
+  );
+}

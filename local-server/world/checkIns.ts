@@ -1,0 +1,88 @@
+import { DEFAULT_TIMEZONE_NAME, dayjs } from '@/shared/dates';
+import {
+  buildCheckInRewardLadder,
+  computeNextCheckInConsecutiveDays,
+  DEFAULT_CHECK_IN_REWARD_CONFIG,
+  getCheckInCycleDay,
+  getCheckInRewardForConsecutiveDays,
+} from '@/shared/energy/check-in';
+import type { CheckInStatus } from '@/shared/energy/check-in-records';
+import { EnergyLogType } from '@/shared/energy/log-types';
+import { EnergyMath } from '@/shared/energy/math';
+import type { Energy } from './energy';
+import type { ServerUser } from './users';
+
+const config = DEFAULT_CHECK_IN_REWARD_CONFIG;
+
+/** The signed days in their order, as "YYYY-MM-DD", and how many of the last ones hang together. */
+type Record = { dates: string[]; streak: number };
+
+export class CheckIns {
+  private readonly records = new Map<string, Record>();
+
+  constructor(private readonly energy: Energy) {}
+
+  describe(user: ServerUser, month: string): CheckInStatus {
+    const { dates } = this.recordOf(user);
+    const { isSigned, isStreakAlive, day } = this.todayOf(user);
+    return {
+      checked_in_today: isSigned,
+      can_check_in_today: !isSigned,
+      consecutive_days: isStreakAlive ? this.recordOf(user).streak : 0,
+      total_energy_gained: EnergyMath.add(
+        ...this.energy
+          .linesOf(user)
+          .filter(({ type }) => type === EnergyLogType.DailyCheckIn)
+          .map(({ amount }) => amount),
+      ),
+      today_reward: getCheckInRewardForConsecutiveDays(day, { config }),
+      today_day_multiplier: config.day_multipliers[getCheckInCycleDay(day) - 1] ?? 1,
+      check_in_dates: dates.filter((date) => date.startsWith(month)),
+      reward_ladder: buildCheckInRewardLadder({ config }),
+    };
+  }
+
+  /** Asked again on the same day, because the answer got lost, it grants nothing more. */
+  checkIn(user: ServerUser): void {
+    const { isSigned, day, today } = this.todayOf(user);
+    if (isSigned) return;
+    const { dates } = this.recordOf(user);
+    this.records.set(user.user_id, { dates: [...dates, today], streak: day });
+    const energy = getCheckInRewardForConsecutiveDays(day, { config });
+    this.energy.change(user, { energy }, { type: EnergyLogType.DailyCheckIn });
+  }
+
+  /** As if each check-in had been a day earlier. */
+  putBack(user: ServerUser): void {
+    const { dates, streak } = this.recordOf(user);
+    this.records.set(user.user_id, { dates: dates.map((date) => dayBefore(date)), streak });
+  }
+
+  private recordOf({ user_id }: ServerUser): Record {
+    return this.records.get(user_id) ?? { dates: [], streak: 0 };
+  }
+
+  /** `day` counts within the streak that today's check-in belongs to. */
+  private todayOf(user: ServerUser) {
+    const { dates, streak } = this.recordOf(user);
+    const lastCheckInDate = dates.at(-1);
+    const today = dayjs().tz(DEFAULT_TIMEZONE_NAME).format('YYYY-MM-DD');
+    const yesterday = dayBefore(today);
+    const isSigned = lastCheckInDate === today;
+    return {
+      today,
+      isSigned,
+      isStreakAlive: isSigned || lastCheckInDate === yesterday,
+      day: computeNextCheckInConsecutiveDays({
+        lastCheckInDate,
+        currentConsecutiveDays: streak,
+        today,
+        yesterday,
+      }),
+    };
+  }
+}
+
+function dayBefore(date: string): string {
+  return dayjs.utc(date).subtract(1, 'day').format('YYYY-MM-DD');
+}
