@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { InviteFriendsScreen } from '@/features/user-center/invites/InviteFriendsScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(InviteFriendsScreen);

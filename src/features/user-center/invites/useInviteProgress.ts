@@ -1,0 +1,23 @@
+import { useQuery } from '@tanstack/react-query';
+import { showFailure } from '@/platform/server/showFailure';
+import type { InviteProgress } from '@/shared/energy/invites';
+import { apiPromotionInviteGetMyProgress } from './api';
+
+export function useInviteProgress() {
+  const { data, error, isLoading, refetch } = useQuery({
+    queryKey: ['invite-progress'],
+    queryFn: loadProgress,
+    // Each visit shows the friends as they are now.
+    gcTime: 0,
+  });
+  return { progress: data, error, isLoading, refresh: refetch };
+}
+
+async function loadProgress(): Promise<InviteProgress> {
+  try {
+    return await apiPromotionInviteGetMyProgress();
+  } catch (error) {
+    showFailure('加载失败：', error);
+    throw error;
+  }
+}
