@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { EnergyRecordsScreen } from '@/features/user-center/records/EnergyRecordsScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(EnergyRecordsScreen);

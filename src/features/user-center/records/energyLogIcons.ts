@@ -1,0 +1,30 @@
+import type { EnergyLogType } from '@/shared/energy/log-types';
+import type { IoniconName } from '@/ui/controls/Icon';
+
+export const ENERGY_LOG_TYPE_ICON: Record<EnergyLogType, IoniconName> = {
+  meditation: 'leaf-outline',
+  purification: 'water-outline',
+  initial: 'gift-outline',
+  agent_message: 'chatbubble-ellipses-outline',
+  chat_tts: 'volume-medium-outline',
+  skit_continue: 'film-outline',
+  agent_skill_invoke: 'flash-outline',
+  quick_options_generate: 'refresh-outline',
+  skit_inspiration_generate: 'bulb-outline',
+  character_inspiration_generate: 'bulb-outline',
+  skit_play_choices_generate: 'git-branch-outline',
+  generate_media: 'image-outline',
+  generate_image: 'image-outline',
+  generate_text: 'document-text-outline',
+  generate_video: 'videocam-outline',
+  character_generate: 'person-outline',
+  skit_generate: 'film-outline',
+  admin_adjust: 'construct-outline',
+  daily_check_in: 'calendar-outline',
+  invite_claim: 'gift-outline',
+  invite_reward: 'people-outline',
+  user_task_reward: 'flag-outline',
+  creator_commission: 'cash-outline',
+  earnings_to_energy_pack: 'swap-horizontal-outline',
+  earnings_withdraw: 'wallet-outline',
+};
