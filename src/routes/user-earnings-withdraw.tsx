@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { UserEarningsWithdrawScreen } from '@/features/user-center/earnings/UserEarningsWithdrawScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(UserEarningsWithdrawScreen);

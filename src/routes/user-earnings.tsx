@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { UserEarningsScreen } from '@/features/user-center/earnings/UserEarningsScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(UserEarningsScreen);

@@ -1,9 +1,10 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { UserUpdatable } from '@/shared/account/profile';
 import type { CurrentUser } from '@/shared/account/session';
 
-export function apiUsersGetMe() {
-  return apiClient.get<CurrentUser>('/users/getMe');
+export function apiUsersGetMe(options?: Pick<ApiCallOptions, 'silentError'>) {
+  return apiClient.get<CurrentUser>('/users/getMe', options);
 }
 
 export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {

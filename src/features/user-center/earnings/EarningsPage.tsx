@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
+import { UserEarningsStatus } from '@/shared/energy/earnings';
+import { UserEarningsMath } from '@/shared/energy/math';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
+import { useTheme } from '@/ui/theme/useTheme';
+import { resolveKnownBalances } from './earningsRules';
+
+type EarningsPageProps = {
+  title: string;
+  rateHint: string | null;
+  /** In place of the form while a withdrawal is in progress. */
+  frozenText: string;
+  /** The form. */
+  children: ReactNode;
+};
+
+export function EarningsPage({ title, rateHint, frozenText, children }: EarningsPageProps) {
+  const { colors } = useTheme();
+  const balances = resolveKnownBalances(useEnergyBalances());
+  const isFrozen = balances?.earnings_status === UserEarningsStatus.WithdrawFrozen;
+  return (
+    <View style={[styles.page, { backgroundColor: colors.chatListBg }]}>
+      <ScreenHeader title={title} />
+      <KeyboardAwareScrollViewExt
+        keyboardShouldPersistTaps="handled"
+        additionalOffset={88}
+        contentContainerStyle={styles.content}
+      >
+        <View style={[styles.card, { backgroundColor: colors.surface }]}>
+          <Text style={[styles.label, { color: colors.textSecondaryOnLight }]}>收益余额</Text>
+          <Text
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={[styles.balance, { color: colors.onSurface }]}
+          >
+            {balances ? UserEarningsMath.format(balances.earnings) : '—'}
+          </Text>
+          {rateHint && (
+            <Text style={[styles.hint, { color: colors.textTertiaryOnLight }]}>{rateHint}</Text>
+          )}
+          {isFrozen ? (
+            <Text
+              style={[
+                styles.frozen,
+                { color: colors.textPrimaryOnLight, backgroundColor: colors.surfaceMuted },
+              ]}
+            >
+              {frozenText}
+            </Text>
+          ) : (
+            children
+          )}
+        </View>
+      </KeyboardAwareScrollViewExt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingHorizontal: 16, paddingVertical: 8 },
+  card: { padding: 16, borderRadius: 12 },
+  label: { fontSize: 13, lineHeight: 18 },
+  balance: { marginTop: 4, fontSize: 24, lineHeight: 32, fontWeight: '600' },
+  hint: { marginTop: 4, fontSize: 12, lineHeight: 18 },
+  frozen: {
+    marginTop: 16,
+    padding: 12,
+    borderRadius: 8,
+    fontSize: 15,
+    lineHeight: 22,
+    overflow: 'hidden',
+  },
+});
