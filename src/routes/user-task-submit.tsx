@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { UserTaskSubmitScreen } from '@/features/user-center/tasks/UserTaskSubmitScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(UserTaskSubmitScreen);

@@ -1,6 +1,7 @@
 import { postMultipartFiles, type UploadRequest } from '@/features/media/picker/postMultipartFiles';
 import { apiClient } from '@/platform/server/apiClient';
 import { type Caller, readCaller } from '@/platform/server/caller';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { UserTaskDetail, UserTaskListItem } from '@/shared/energy/task-records';
 
 const UPLOAD_TIMEOUT_MS = 45_000;
@@ -10,8 +11,11 @@ export function apiUserTaskGetList() {
   return apiClient.get<{ items: UserTaskListItem[] }>('/user-task/getList');
 }
 
-export function apiUserTaskGetDetail({ params }: { params: { user_task_id: string } }) {
-  return apiClient.get<UserTaskDetail>('/user-task/getDetail', { params });
+export function apiUserTaskGetDetail(
+  { params }: { params: { user_task_id: string } },
+  options?: Pick<ApiCallOptions, 'silentError'>,
+) {
+  return apiClient.get<UserTaskDetail | null>('/user-task/getDetail', { ...options, params });
 }
 
 /** Gives the paths under which the pictures are stored. */

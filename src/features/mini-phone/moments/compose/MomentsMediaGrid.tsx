@@ -4,6 +4,7 @@ import { VideoCover } from '@/features/media/video/VideoCover';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ImageExt } from '@/ui/media/ImageExt';
+import { RemovableTile } from '@/ui/media/RemovableTile';
 import { useTheme } from '@/ui/theme/useTheme';
 import { canAddMoreMomentsMedia, type MomentsComposeMedia } from './momentsMedia';
 
@@ -44,25 +45,13 @@ type MediaTileProps = Pick<MomentsComposeMedia, 'uri' | 'kind'> &
 /** Stays as it is while the text beside it is typed. */
 const MediaTile = memo(function MediaTile({ uri, kind, disabled, onRemove }: MediaTileProps) {
   return (
-    <View>
+    <RemovableTile removeLabel="移除媒体" disabled={disabled} onRemove={() => onRemove(uri)}>
       {kind === 'video' ? (
         <VideoCover uri={uri} playIconSize={36} style={styles.tile} />
       ) : (
         <ImageExt source={{ uri }} contentFit="cover" style={styles.tile} />
       )}
-      <PressableExt
-        accessibilityRole="button"
-        accessibilityLabel="移除媒体"
-        dismissKeyboard={false}
-        disabled={disabled}
-        onPress={() => onRemove(uri)}
-        style={styles.remove}
-      >
-        <View style={styles.removeDisc}>
-          <Icon name="close" size={14} color="#FFFFFF" />
-        </View>
-      </PressableExt>
-    </View>
+    </RemovableTile>
   );
 });
 
@@ -70,21 +59,4 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tile: { width: TILE_SIZE, height: TILE_SIZE, borderRadius: 8, backgroundColor: '#F5F5F5' },
   add: { alignItems: 'center', justifyContent: 'center' },
-  remove: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: 44,
-    height: 44,
-    padding: 4,
-    alignItems: 'flex-end',
-  },
-  removeDisc: {
-    width: 20,
-    height: 20,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.55)',
-  },
 });

@@ -1,0 +1,46 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { USER_CENTER_COLORS } from '../userCenterColors';
+
+type TaskFooterProps = {
+  title: string;
+  hint?: string;
+  disabled?: boolean;
+  loading?: boolean;
+  onPress: () => void;
+};
+
+/** Stays below the page's content. */
+export function TaskFooter({ hint, disabled, ...button }: TaskFooterProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.footer, { paddingBottom: Math.max(bottom, 8) }]}>
+      <WeChatPrimaryButton
+        {...button}
+        disabled={disabled}
+        style={[styles.button, disabled && styles.disabled]}
+      />
+      {hint && <Text style={styles.hint}>{hint}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingTop: 12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: USER_CENTER_COLORS.border,
+    backgroundColor: USER_CENTER_COLORS.surface,
+  },
+  button: { marginTop: 0 },
+  disabled: { backgroundColor: '#C8C8C8' },
+  hint: {
+    fontSize: 12,
+    lineHeight: 18,
+    textAlign: 'center',
+    color: USER_CENTER_COLORS.textSecondary,
+  },
+});

@@ -1,0 +1,27 @@
+import { createPostDrafts } from '@/features/posts/compose/createPostDrafts';
+import type { PickedMediaAsset } from '@/platform/device/imagePicker';
+import { USER_TASK_SUBMIT_MAX_IMAGES } from '@/shared/energy/tasks';
+
+/** A picture on the device; its address names it. */
+export type TaskPicture = { uri: string; name: string; type: string };
+
+type TaskDraft = { text: string; pictures: readonly TaskPicture[] };
+
+/** What is being handed in, by task. */
+export const taskDrafts = createPostDrafts<TaskDraft>(
+  { text: '', pictures: [] },
+  ({ text, pictures }) => text !== '' || pictures.length > 0,
+);
+
+export function addPickedPictures(
+  pictures: readonly TaskPicture[],
+  picked: readonly PickedMediaAsset[],
+): TaskPicture[] {
+  const added = picked.map(({ uri, fileName, mimeType }, index) => ({
+    uri,
+    name: fileName || `task-${Date.now()}-${index}.jpg`,
+    type: mimeType || 'image/jpeg',
+  }));
+  // A browser lets its user choose more than there is room for.
+  return [...pictures, ...added].slice(0, USER_TASK_SUBMIT_MAX_IMAGES);
+}

@@ -1,0 +1,82 @@
+import { useNavigation } from 'expo-router';
+import { useRef, useState } from 'react';
+import { ensureMediaLibraryPermission } from '@/features/media/picker/ensureMediaLibraryPermission';
+import { trackReport } from '@/platform/analytics/track';
+import { chooseFromSystem } from '@/platform/device/imagePicker';
+import { readCaller } from '@/platform/server/caller';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { AnalyticsEventName } from '@/shared/analytics/events';
+import { USER_TASK_SUBMIT_MAX_IMAGES } from '@/shared/energy/tasks';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { message } from '@/ui/overlays/toast/message';
+import { submitTask } from './submitTask';
+import { addPickedPictures, taskDrafts } from './taskDrafts';
+import { renewUserTask } from './useUserTask';
+
+const PICTURE_QUALITY = 0.85;
+
+/** What is handed in for a task, and the way there. */
+export function useTaskSubmission(taskId: string) {
+  const navigation = useNavigation();
+  const guardPick = usePressGuard();
+  const { text, pictures, sending } = taskDrafts.useDraft(taskId);
+  const [isSubmitted, setSubmitted] = useState(false);
+  const hasLeft = useRef(false);
+  usePageLeft(() => {
+    hasLeft.current = true;
+    taskDrafts.leave(taskId);
+  });
+
+  const addPictures = async () => {
+    const room = USER_TASK_SUBMIT_MAX_IMAGES - taskDrafts.read(taskId).pictures.length;
+    if (room <= 0) return message.info(`最多 ${USER_TASK_SUBMIT_MAX_IMAGES} 张`);
+    const writer = readCaller();
+    try {
+      if (!(await ensureMediaLibraryPermission())) return;
+      const picked = await chooseFromSystem({
+        mediaTypes: ['images'],
+        allowsMultipleSelection: room > 1,
+        selectionLimit: room,
+        quality: PICTURE_QUALITY,
+      });
+      if (picked.length === 0 || hasLeft.current || readCaller() !== writer) return;
+      const held = taskDrafts.read(taskId).pictures;
+      taskDrafts.write(taskId, { pictures: addPickedPictures(held, picked) });
+    } catch (error) {
+      showUnreported(error, '选择失败');
+    }
+  };
+
+  const submit = async () => {
+    const draft = taskDrafts.read(taskId);
+    if (draft.text.trim() === '' && draft.pictures.length === 0) {
+      return message.info('请至少填写说明或上传一张图片');
+    }
+    await taskDrafts.sendOnce(taskId, async () => {
+      const isAccepted = await submitTask(taskId, draft);
+      if (isAccepted) {
+        trackReport({ event: AnalyticsEventName.UserTaskSubmitSuccess, name: '任务提交成功' });
+        setSubmitted(true);
+        if (!navigation.isFocused()) message.success('提交成功！');
+      }
+      // Also after a failure: perhaps only the answer was lost, or the limit has been reached.
+      void renewUserTask(taskId);
+      return isAccepted;
+    });
+  };
+
+  return {
+    text,
+    pictures,
+    isSubmitting: sending !== null,
+    isSubmitted,
+    setText: (newText: string) => taskDrafts.write(taskId, { text: newText }),
+    addPictures: () => guardPick(addPictures),
+    removePicture: (uri: string) =>
+      taskDrafts.write(taskId, {
+        pictures: taskDrafts.read(taskId).pictures.filter((picture) => picture.uri !== uri),
+      }),
+    submit,
+  };
+}

@@ -1,0 +1,24 @@
+import { useQuery } from '@tanstack/react-query';
+import { queryClient } from '@/platform/server/queryClient';
+import { apiUserTaskGetDetail } from './api';
+
+const taskQuery = (taskId: string, options?: { silentError: boolean }) => ({
+  queryKey: ['user-task', taskId],
+  queryFn: () => apiUserTaskGetDetail({ params: { user_task_id: taskId } }, options),
+  // Each visit shows the task as it is now.
+  gcTime: 0,
+});
+
+/** What is known of the task stays while it is read again. */
+export function useUserTask(taskId: string) {
+  const { data, isFetching, refetch } = useQuery(taskQuery(taskId));
+  return { task: data ?? undefined, isLoading: isFetching, reload: refetch };
+}
+
+/** For after a submission: what has become of that is told already, whatever comes of this. */
+export async function renewUserTask(taskId: string): Promise<void> {
+  const query = taskQuery(taskId, { silentError: true });
+  // An answer that is on its way doesn't know of the submission yet.
+  await queryClient.cancelQueries({ queryKey: query.queryKey });
+  await queryClient.fetchQuery(query).catch(() => {});
+}
