@@ -5,6 +5,7 @@ import type { CheckInLadderStep } from '@/shared/energy/check-in';
 import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { EnergyIcon } from '@/ui/display/EnergyIcon';
+import { CURRENT_THEME } from '@/ui/theme/theme';
 import { PillButton } from '../PillButton';
 import { UserCenterCard } from '../UserCenterCard';
 import { USER_CENTER_COLORS } from '../userCenterColors';
@@ -113,7 +114,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     height: 1,
-    backgroundColor: USER_CENTER_COLORS.border,
+    backgroundColor: CURRENT_THEME.colors.outline,
   },
   fromMiddle: { left: '50%' },
   toMiddle: { right: '50%' },

@@ -5,7 +5,7 @@ import type { CheckInResult, CheckInStatus } from '@/shared/energy/check-in-reco
 /** `month` is "YYYY-MM". */
 export function apiCheckInGetStatus(
   { params }: { params: { month: string } },
-  options?: Pick<ApiCallOptions, 'silentError'>,
+  options?: Pick<ApiCallOptions, 'silentError' | 'retryWindowMs'>,
 ) {
   return apiClient.get<CheckInStatus>('/check-in/getStatus', { params, ...options });
 }

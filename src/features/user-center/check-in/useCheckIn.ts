@@ -7,6 +7,9 @@ import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
 import { useToday } from './useToday';
 
+/** For the reading that follows a check-in: its outcome is no news, and the button waits for it. */
+const AFTERWARDS = { silentError: true, retryWindowMs: 3000 };
+
 type HeldStatus = { status: CheckInStatus; date: string };
 
 /** The signed-in user's check-ins of this month, read whenever the page comes to the front. */
@@ -19,7 +22,7 @@ export function useCheckIn() {
   const [takeTicket] = useState(createTickets);
   const running = useRef<Promise<void>>(null);
 
-  const read = useCallback(async (options?: { silentError: boolean }) => {
+  const read = useCallback(async (options?: typeof AFTERWARDS) => {
     const isNewest = takeTicket();
     const date = displayDate();
     setLoading(true);
@@ -46,13 +49,13 @@ export function useCheckIn() {
         throw error;
       });
       persistEnergySnapshot(balances).catch(console.error);
-      await read({ silentError: true }).catch(() => setHeld(markCheckedIn));
+      await read(AFTERWARDS).catch(() => setHeld(markCheckedIn));
     } finally {
       setCheckingIn(false);
     }
   };
   const catchUp = async () => {
-    const { checked_in_today } = await read({ silentError: true });
+    const { checked_in_today } = await read(AFTERWARDS);
     if (checked_in_today) await refreshEnergyFromServer();
   };
   /** A press while it runs joins it. */

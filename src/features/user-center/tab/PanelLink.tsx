@@ -25,6 +25,7 @@ export function PanelLink({
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
+        hitSlop={{ top: 6, bottom: 6 }}
         style={styles.link}
         onPress={onPress}
       >
@@ -35,6 +36,6 @@ export function PanelLink({
 }
 
 const styles = StyleSheet.create({
-  link: { minHeight: 44, justifyContent: 'center' },
+  link: { minHeight: 32, justifyContent: 'center' },
   text: { fontSize: 13, lineHeight: 18, color: USER_CENTER_COLORS.textHint },
 });

@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
@@ -41,9 +41,12 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
     if (wantsWorks) setTab(UserCenterTab.Works);
   }, [wantsWorks]);
 
-  if (isLoadingUser && !user) {
+  // Once shown, the page stays: another attempt must not take away what is typed there.
+  const isShown = useRef(false);
+  if (isLoadingUser && !user && !isShown.current) {
     return <PageLoading loading loadingTip="加载中…" showBackButton={false} />;
   }
+  isShown.current = true;
   const { status, loading, checkingIn } = checkIn;
   return (
     <View style={styles.page}>

@@ -1,0 +1,98 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useEnergyStore } from '@/platform/energy/useEnergyStore';
+import { connectNotice } from '@/platform/notice';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { createDefaultUserHabit } from '@/shared/generation/habit';
+import { useCheckIn } from './useCheckIn';
+
+let mockIsInFront = true;
+jest.mock('@/ui/time/useFocusedForeground', () => ({ useFocusedForeground: () => mockIsInFront }));
+
+const toast = jest.fn();
+connectNotice({ error: toast, success: toast, info: toast, warning: toast });
+
+/** What the server holds, and which of its answers get lost. */
+let signedDates: string[];
+let lost: string[];
+
+const today = () => new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 10);
+
+function answer(url = '') {
+  const isRepeated = signedDates.includes(today());
+  if (url === '/check-in/checkIn' && !isRepeated) signedDates.push(today());
+  if (lost.includes(url)) return { status: 400, error: '网络不佳' };
+  const energy = 30 * signedDates.length;
+  if (url === '/check-in/checkIn') {
+    if (isRepeated) return { success: false, error: '今天已经签到过了' };
+    return { data: { balances: { energy, energy_pack: 0, energy_total: energy } } };
+  }
+  if (url === '/users/getMe') return { data: { user_id: 1, energy, energy_pack: 0 } };
+  return {
+    data: {
+      checked_in_today: isRepeated,
+      can_check_in_today: !isRepeated,
+      consecutive_days: signedDates.length,
+      total_energy_gained: energy,
+      today_reward: 30,
+      check_in_dates: signedDates,
+    },
+  };
+}
+
+async function openPage() {
+  const requests = fakeServer(({ url }) => answer(url));
+  const hook = await renderHook(useCheckIn);
+  await settle();
+  return { ...hook, requests };
+}
+
+const settle = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: Date.parse('2026-05-31T23:50:00+08:00') });
+  jest.spyOn(console, 'debug').mockReturnValue();
+  mockIsInFront = true;
+  signedDates = [];
+  lost = [];
+  toast.mockClear();
+  const user = { user_id: 1, energy: 0, energy_pack: 0, user_habit: createDefaultUserHabit() };
+  await UserAuthService.applySession({ token: 't1', user });
+});
+afterEach(() => jest.useRealTimers());
+
+test('two quick presses check in once, and a status that cannot be read is no failure', async () => {
+  const { result, requests } = await openPage();
+  lost = ['/check-in/getStatus'];
+  const outcomes: string[] = [];
+  await act(async () => {
+    for (const press of [result.current.handleCheckIn(), result.current.handleCheckIn()]) {
+      press.then(() => outcomes.push('done'));
+    }
+  });
+  await settle(60_000);
+  expect(outcomes).toEqual(['done', 'done']);
+  expect(requests.filter(({ url }) => url === '/check-in/checkIn')).toHaveLength(1);
+  expect(result.current.status).toMatchObject({ checked_in_today: true, consecutive_days: 1 });
+  expect(useEnergyStore.getState().energy_total).toBe(30);
+  expect(toast).not.toHaveBeenCalled();
+});
+
+test('a check-in of which only the answer was lost shows all the same', async () => {
+  const { result } = await openPage();
+  lost = ['/check-in/checkIn'];
+  await act(() => expect(result.current.handleCheckIn()).rejects.toThrow('网络不佳'));
+  await settle();
+  expect(result.current.status?.checked_in_today).toBe(true);
+  expect(useEnergyStore.getState().energy_total).toBe(30);
+});
+
+test("midnight in China opens the new day's check-in, also when the server can't be asked", async () => {
+  signedDates = ['2026-05-31'];
+  const { result, requests } = await openPage();
+  expect(result.current.status?.checked_in_today).toBe(true);
+  lost = ['/check-in/getStatus'];
+  await settle(11 * 60_000);
+  expect(requests.at(-1)?.params).toEqual({ month: '2026-06' });
+  expect(result.current.status?.checked_in_today).toBe(false);
+});

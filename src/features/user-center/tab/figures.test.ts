@@ -1,0 +1,22 @@
+import type { CurrentUser } from '@/shared/account/session';
+import { UserEarningsStatus } from '@/shared/energy/earnings';
+import { formatEarningsFigure, formatEnergyFigure } from './figures';
+
+const user = { user_id: 'u1', energy: 0.1, energy_pack: 0.2, earnings: 12.5 } as CurrentUser;
+
+test.each([
+  [123456789.000001, user, '123456789.000001'],
+  [0, user, '0'],
+  [-1, user, '0.3'],
+  [-1, undefined, '—'],
+])('a total of %s shows with the user %j as %s', (total, known, figure) => {
+  expect(formatEnergyFigure(total, known)).toBe(figure);
+});
+
+test.each([
+  [7, UserEarningsStatus.Normal, user, '7.00'],
+  [7, null, user, '12.50'],
+  [-1, null, undefined, '—'],
+])('earnings of %s with the status %s show as expected', (earnings, status, known, figure) => {
+  expect(formatEarningsFigure({ earnings, earnings_status: status }, known)).toBe(figure);
+});
