@@ -22,5 +22,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     borderRadius: 22,
     fontSize: 15,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
 });

@@ -38,9 +38,7 @@ export function EarningsPage({ title, rateHint, frozenText, children }: Earnings
           >
             {balances ? UserEarningsMath.format(balances.earnings) : '—'}
           </Text>
-          {rateHint && (
-            <Text style={[styles.hint, { color: colors.textTertiaryOnLight }]}>{rateHint}</Text>
-          )}
+          <Text style={[styles.hint, { color: colors.textTertiaryOnLight }]}>{rateHint}</Text>
           {isFrozen ? (
             <Text
               style={[
@@ -65,7 +63,8 @@ const styles = StyleSheet.create({
   card: { padding: 16, borderRadius: 12 },
   label: { fontSize: 13, lineHeight: 18 },
   balance: { marginTop: 4, fontSize: 24, lineHeight: 32, fontWeight: '600' },
-  hint: { marginTop: 4, fontSize: 12, lineHeight: 18 },
+  // Keeps its line while the rate is on its way, so that the form below stays where it is.
+  hint: { minHeight: 18, marginTop: 4, fontSize: 12, lineHeight: 18 },
   frozen: {
     marginTop: 16,
     padding: 12,

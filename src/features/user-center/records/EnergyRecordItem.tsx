@@ -29,9 +29,11 @@ export const EnergyRecordItem = memo(function EnergyRecordItem({ item }: { item:
       </View>
       <View style={styles.body}>
         <View style={styles.titleRow}>
-          <Text numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
-            {title}
-          </Text>
+          {title !== '' && (
+            <Text numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
+              {title}
+            </Text>
+          )}
           {badge !== '' && (
             <BusinessBadge scene={BusinessBadgeScene.PricingBenefit} label={badge} />
           )}
@@ -41,11 +43,7 @@ export const EnergyRecordItem = memo(function EnergyRecordItem({ item }: { item:
             {`作品名: ${work}`}
           </Text>
         )}
-        {usage !== '' && (
-          <Text numberOfLines={1} style={noteStyle}>
-            {usage}
-          </Text>
-        )}
+        {usage !== '' && <Text style={noteStyle}>{usage}</Text>}
         <RelativeTime timestamp={item.created_at} locale="zh" style={faintStyle} />
       </View>
       <View style={styles.value}>
