@@ -52,20 +52,24 @@ export function EarningsCard({ figure }: { figure: string }) {
         </View>
       }
     >
-      <View style={balanceCardStyles.balance}>
-        <Icon family="ionicons" name="cash-outline" size={22} color="#D4A017" />
-        <Text adjustsFontSizeToFit numberOfLines={1} style={balanceCardStyles.figure}>
-          {figure}
-        </Text>
-        {WAYS_OUT.map(({ label, trackName, outlined, open }) => (
-          <TrackReport
-            key={label}
-            name={trackName}
-            event={[TrackEventType.Expose, TrackEventType.Click]}
-          >
-            <PillButton label={label} outlined={outlined} onPress={open} />
-          </TrackReport>
-        ))}
+      <View style={styles.row}>
+        <View style={balanceCardStyles.balance}>
+          <Icon family="ionicons" name="cash-outline" size={22} color="#D4A017" />
+          <Text adjustsFontSizeToFit numberOfLines={1} style={balanceCardStyles.figure}>
+            {figure}
+          </Text>
+        </View>
+        <View style={styles.waysOut}>
+          {WAYS_OUT.map(({ label, trackName, outlined, open }) => (
+            <TrackReport
+              key={label}
+              name={trackName}
+              event={[TrackEventType.Expose, TrackEventType.Click]}
+            >
+              <PillButton label={label} outlined={outlined} onPress={open} />
+            </TrackReport>
+          ))}
+        </View>
       </View>
       <View style={balanceCardStyles.links}>
         <PanelLink label="收益记录" trackName="个人中心收益记录" onPress={openRecords} />
@@ -81,4 +85,7 @@ export function EarningsCard({ figure }: { figure: string }) {
 
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  /** Beside a long figure the buttons have no room; they go below it. */
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
+  waysOut: { flexDirection: 'row', gap: 8, marginLeft: 'auto' },
 });

@@ -3,6 +3,8 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 import { USER_CENTER_TAB_ITEMS, type UserCenterTab } from './userCenterItems';
 
+export const TAB_ROW_HEIGHT = 44;
+
 type TabRowProps = { selected: UserCenterTab; onSelect: (tab: UserCenterTab) => void };
 
 export function TabRow({ selected, onSelect }: TabRowProps) {
@@ -30,7 +32,7 @@ export function TabRow({ selected, onSelect }: TabRowProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  tab: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+  tab: { flex: 1, height: TAB_ROW_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   label: { fontSize: 15, lineHeight: 22, color: USER_CENTER_COLORS.textSecondary },
   selectedLabel: { fontWeight: '600', color: USER_CENTER_COLORS.textStrong },
   bar: {

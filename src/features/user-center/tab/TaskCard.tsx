@@ -18,9 +18,11 @@ export function TaskCard({ items = [] }: { items?: UserTaskListItem[] }) {
   return (
     <TrackReport name="做任务赚能量" event={TrackEventType.Expose}>
       <UserCenterCard title="做任务赚能量">
-        {mergeUserTaskListItems(items).map((task, index) => (
-          <TaskRow key={task.user_task_id} task={task} isFirst={index === 0} />
-        ))}
+        <View style={styles.rows}>
+          {mergeUserTaskListItems(items).map((task, index) => (
+            <TaskRow key={task.user_task_id} task={task} isFirst={index === 0} />
+          ))}
+        </View>
       </UserCenterCard>
     </TrackReport>
   );
@@ -49,6 +51,8 @@ function TaskRow({ task, isFirst }: { task: UserTaskFeedItem; isFirst: boolean }
 }
 
 const styles = StyleSheet.create({
+  /** The last row brings its own space. */
+  rows: { marginBottom: -8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   hairline: {
     borderTopWidth: StyleSheet.hairlineWidth,

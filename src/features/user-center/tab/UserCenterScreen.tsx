@@ -21,7 +21,7 @@ import { InvitationCard } from './InvitationCard';
 import { ProfileCard } from './ProfileCard';
 import { QuickActions } from './QuickActions';
 import { StatsRow } from './StatsRow';
-import { TabRow } from './TabRow';
+import { TAB_ROW_HEIGHT, TabRow } from './TabRow';
 import { TaskCard } from './TaskCard';
 import { usePanelPaging } from './usePanelPaging';
 import { UserCenterTab } from './userCenterItems';
@@ -33,6 +33,7 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
   const balances = useEnergyBalances();
   const checkIn = useCheckIn();
   const [tab, setTab] = useState<UserCenterTab>(UserCenterTab.Energy);
+  const [pageHeight, setPageHeight] = useState(0);
   const paging = usePanelPaging({ hasList: tab !== UserCenterTab.Energy });
   const dialog = useCheckInDialog(checkIn);
 
@@ -44,12 +45,19 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
   // Once shown, the page stays: another attempt must not take away what is typed there.
   const isShown = useRef(false);
   if (isLoadingUser && !user && !isShown.current) {
-    return <PageLoading loading loadingTip="加载中…" showBackButton={false} />;
+    return (
+      <View style={styles.page}>
+        <PageLoading loading loadingTip="加载中…" showBackButton={false} />
+      </View>
+    );
   }
   isShown.current = true;
   const { status, loading, checkingIn } = checkIn;
   return (
-    <View style={styles.page}>
+    <View
+      style={styles.page}
+      onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}
+    >
       <KeyboardAwareScrollViewExt
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
@@ -82,8 +90,13 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
           <TaskCard items={tasks} />
           <InvitationCard />
         </View>
-        {tab === UserCenterTab.Works && <UserCenterWorksPanel {...paging.panelProps} />}
-        {tab === UserCenterTab.Likes && <UserCenterLikesPanel {...paging.panelProps} />}
+        {tab !== UserCenterTab.Energy && (
+          // As high as what shows below the tabs: an emptied list must not let the page jump.
+          <View style={{ minHeight: pageHeight - TAB_ROW_HEIGHT }}>
+            {tab === UserCenterTab.Works && <UserCenterWorksPanel {...paging.panelProps} />}
+            {tab === UserCenterTab.Likes && <UserCenterLikesPanel {...paging.panelProps} />}
+          </View>
+        )}
       </KeyboardAwareScrollViewExt>
       {status && (
         <CheckInDialog

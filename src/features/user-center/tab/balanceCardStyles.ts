@@ -9,9 +9,9 @@ export const balanceCardStyles = StyleSheet.create({
     fontWeight: '600',
     color: USER_CENTER_COLORS.text,
   },
-  balance: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40 },
+  balance: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40, maxWidth: '100%' },
   figure: {
-    flex: 1,
+    flexShrink: 1,
     fontSize: 24,
     lineHeight: 32,
     fontWeight: '600',

@@ -1,4 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { queryClient } from '@/platform/server/queryClient';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
@@ -20,6 +22,11 @@ export function useUserCenterData() {
     },
     queryClient,
   );
+  // The list of own works on this page lets its owner delete them.
+  const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
+  useEffect(() => {
+    if (isInFront) void stats.refetch({ cancelRefetch: false });
+  }, [deletedIds]);
   const tasks = useQuery(
     { queryKey: ['user-tasks'], queryFn: apiUserTaskGetList, enabled: isInFront },
     queryClient,
