@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { T } from '@/shared/i18n/translate';
@@ -16,6 +16,7 @@ type WeChatPrimaryButtonProps = {
   disabled?: boolean;
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
 };
 
 export function WeChatPrimaryButton({
@@ -26,6 +27,7 @@ export function WeChatPrimaryButton({
   disabled = false,
   loading = false,
   style,
+  titleStyle,
 }: WeChatPrimaryButtonProps) {
   const { colors } = useTheme();
   return (
@@ -44,7 +46,7 @@ export function WeChatPrimaryButton({
           style,
         ]}
       >
-        <Text style={[styles.title, { color: colors.onPrimary }]}>{T(title)}</Text>
+        <Text style={[styles.title, { color: colors.onPrimary }, titleStyle]}>{T(title)}</Text>
       </PressableExt>
     </TrackReport>
   );

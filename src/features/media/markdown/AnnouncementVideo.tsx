@@ -47,7 +47,7 @@ export function AnnouncementVideo({ uri, active, displaySize }: AnnouncementVide
     <MediaFrame aspectRatio={aspectRatio} displaySize={displaySize} style={styles.ground}>
       <PlayerView
         player={player}
-        style={StyleSheet.absoluteFill}
+        style={styles.video}
         contentFit="contain"
         nativeControls
         fullscreenOptions={{ enable: true }}
@@ -59,4 +59,8 @@ export function AnnouncementVideo({ uri, active, displaySize }: AnnouncementVide
   );
 }
 
-const styles = StyleSheet.create({ ground: { backgroundColor: '#000000' } });
+const styles = StyleSheet.create({
+  ground: { backgroundColor: '#000000' },
+  // In a browser a video that is only held by its edges keeps its own size.
+  video: { width: '100%', height: '100%' },
+});

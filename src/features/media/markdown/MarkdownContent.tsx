@@ -52,7 +52,7 @@ function drawBlock(node: RootContent, around: Surroundings): ReactNode {
         <HeadingText level={node.depth}>{words}</HeadingText>
       ));
     case 'blockquote':
-      return <QuoteBlock>{drawBlocks(node.children, { rules: around.rules })}</QuoteBlock>;
+      return <QuoteBlock>{drawQuote(node.children, around.rules)}</QuoteBlock>;
     case 'list':
       return drawList(node, around.rules);
     case 'code':
@@ -62,6 +62,13 @@ function drawBlock(node: RootContent, around: Surroundings): ReactNode {
     default:
       return null;
   }
+}
+
+/** The quote's own padding stands below its last paragraph. */
+function drawQuote(nodes: readonly RootContent[], rules: MarkdownRules): ReactNode {
+  return drawEach(nodes, (node, index) =>
+    drawBlock(node, { rules, isDense: index === nodes.length - 1 }),
+  );
 }
 
 function drawList({ ordered, start, spread, children }: List, rules: MarkdownRules): ReactNode {

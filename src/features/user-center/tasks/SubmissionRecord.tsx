@@ -20,16 +20,22 @@ export const SubmissionRecord = memo(function SubmissionRecord({
 }) {
   const { status, image_urls, text_content, reject_reason, created_at, reviewed_at } = submission;
   const tag = statusTagStyles(status);
-  const reviewed = reviewed_at ? ` · 审核于 ${formatTime(reviewed_at)}` : '';
   return (
     <View style={styles.row}>
       {image_urls.length > 0 && <SubmittedPictures paths={image_urls} />}
       <View style={styles.texts}>
         <View style={styles.head}>
           <Text style={[styles.tag, tag]}>{statusLabel(status)}</Text>
-          <Text numberOfLines={1} style={styles.time}>
-            {`提交于 ${formatTime(created_at)}${reviewed}`}
-          </Text>
+          <View style={styles.times}>
+            <Text numberOfLines={1} style={styles.time}>
+              {`提交于 ${formatTime(created_at)}${reviewed_at ? ' · ' : ''}`}
+            </Text>
+            {reviewed_at ? (
+              <Text numberOfLines={1} style={styles.time}>
+                {`审核于 ${formatTime(reviewed_at)}`}
+              </Text>
+            ) : null}
+          </View>
         </View>
         {text_content !== '' && (
           <LongText
@@ -108,16 +114,19 @@ const styles = StyleSheet.create({
     borderTopColor: USER_CENTER_COLORS.border,
   },
   texts: { flex: 1, gap: 8 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  head: { flexDirection: 'row', gap: 8 },
   tag: {
     flexShrink: 0,
+    alignSelf: 'flex-start',
     paddingHorizontal: 8,
     borderRadius: 4,
     fontSize: 12,
     lineHeight: 20,
     overflow: 'hidden',
   },
-  time: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: USER_CENTER_COLORS.textSecondary },
+  // A narrow row has no room for both times side by side, and a cut one tells nothing.
+  times: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1 },
+  time: { fontSize: 12, lineHeight: 20, color: USER_CENTER_COLORS.textSecondary },
   text: { fontSize: 13, lineHeight: 20, color: USER_CENTER_COLORS.text },
   thumbnail: {
     width: 48,

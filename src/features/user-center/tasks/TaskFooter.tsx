@@ -20,6 +20,7 @@ export function TaskFooter({ hint, disabled, ...button }: TaskFooterProps) {
         {...button}
         disabled={disabled}
         style={[styles.button, disabled && styles.disabled]}
+        titleStyle={disabled && styles.disabledTitle}
       />
       {hint && <Text style={styles.hint}>{hint}</Text>}
     </View>
@@ -36,7 +37,8 @@ const styles = StyleSheet.create({
     backgroundColor: USER_CENTER_COLORS.surface,
   },
   button: { marginTop: 0 },
-  disabled: { backgroundColor: '#C8C8C8' },
+  disabled: { backgroundColor: '#E5E5E5' },
+  disabledTitle: { color: USER_CENTER_COLORS.textSecondary },
   hint: {
     fontSize: 12,
     lineHeight: 18,

@@ -1,0 +1,101 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { chooseFromSystem } from '@/platform/device/imagePicker';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { queryClient } from '@/platform/server/queryClient';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { createDefaultUserHabit } from '@/shared/generation/habit';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { useTaskSubmission } from './useTaskSubmission';
+
+let routes = [{ key: 'page' }];
+jest.mock('expo-router', () => ({
+  useNavigation: () => ({ isFocused: () => true, getState: () => ({ routes }) }),
+  useRoute: () => ({ key: 'page' }),
+}));
+jest.mock('@/platform/device/imagePicker');
+jest.mock('@/platform/device/mediaLibrary', () => ({
+  readLibraryPermission: async () => ({ granted: true }),
+}));
+
+type Reply = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
+
+const LOST: Reply = { status: 500, error: '网络开小差了' };
+let answers: Record<string, Reply>;
+let requests: ReturnType<typeof fakeServer>;
+const sent = (path: string) => requests.filter(({ url }) => url === path);
+
+const picture = (name: number) => ({ uri: `file:///${name}.png`, width: 1, height: 1 });
+const pick = (count: number) =>
+  jest
+    .mocked(chooseFromSystem)
+    .mockResolvedValueOnce(Array.from({ length: count }, (_, n) => picture(n)));
+
+const open = async () => {
+  const { result, unmount } = await renderHook(() => useTaskSubmission('t1'));
+  return { page: result, unmount };
+};
+
+beforeEach(async () => {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  routes = [{ key: 'page' }];
+  answers = { '/user-task/uploadImages': { data: { image_urls: ['tasks/a.jpg'] } } };
+  requests = fakeServer(({ url = '' }) => answers[url] ?? {});
+  for (const user_id of [2, 1]) {
+    const user = { user_id, user_habit: createDefaultUserHabit() };
+    await act(() => UserAuthService.applySession({ token: `t${user_id}`, user }));
+  }
+  useMessageStore.getState().hideMessage();
+});
+afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
+
+test('a submission that was accepted is a success, whatever happens to the list after it', async () => {
+  answers['/user-task/getDetail'] = LOST;
+  const { page } = await open();
+  pick(14);
+  await act(() => page.current.addPictures());
+  expect(page.current.pictures).toHaveLength(12);
+  await act(async () => page.current.setText(' 看这里 '));
+  await act(async () => {
+    await Promise.all([page.current.submit(), page.current.submit()]);
+  });
+
+  expect(sent('/user-task/submit').map(({ data }) => JSON.parse(data))).toEqual([
+    { user_task_id: 't1', text_content: ' 看这里 ', image_urls: ['tasks/a.jpg'] },
+  ]);
+  // Twelve pictures take longer than the 45 seconds that do for a few.
+  expect(sent('/user-task/uploadImages')[0]?.timeout).toBeGreaterThan(120_000);
+  expect(page.current).toMatchObject({ isSubmitted: true, text: '', pictures: [] });
+  expect(useMessageStore.getState().visible).toBe(false);
+});
+
+test.each([
+  [
+    'an upload that stores nothing',
+    '/user-task/uploadImages',
+    { data: { image_urls: [] } },
+    '图片上传失败',
+  ],
+  ['a refusal', '/user-task/submit', { success: false, error: '已达提交上限' }, '已达提交上限'],
+])('%s keeps text and pictures', async (_, path, reply, toast) => {
+  answers[path] = reply;
+  const { page } = await open();
+  pick(1);
+  await act(() => page.current.addPictures());
+  await act(async () => page.current.setText('看这里'));
+  await act(() => page.current.submit());
+  expect(useMessageStore.getState().messageInfo?.message).toBe(toast);
+  expect(page.current).toMatchObject({ isSubmitted: false, isSubmitting: false, text: '看这里' });
+  expect(page.current.pictures).toHaveLength(1);
+});
+
+test('pictures that are picked once the page has gone do not wait on the next one', async () => {
+  const { page, unmount } = await open();
+  let choose = (_: ReturnType<typeof picture>[]) => {};
+  jest.mocked(chooseFromSystem).mockReturnValueOnce(new Promise((resolve) => (choose = resolve)));
+  const picking = page.current.addPictures();
+  routes = [];
+  await unmount();
+  choose([picture(1)]);
+  await picking;
+  expect((await open()).page.current.pictures).toEqual([]);
+});
