@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { InviteProgress } from '@/shared/energy/invites';
 import { PageLoading } from '@/ui/chrome/PageLoading';
@@ -16,10 +15,9 @@ import { InviteLinkCard } from './InviteLinkCard';
 import { useInviteProgress } from './useInviteProgress';
 
 export function InviteFriendsScreen() {
-  const { progress, error, isLoading, refresh } = useInviteProgress();
+  const { progress, isFetching, refresh } = useInviteProgress();
   if (!progress) {
-    if (isLoading || isSignedOutError(error)) return <PageLoading loading />;
-    throw new Error('加载邀请进度失败');
+    return isFetching ? <PageLoading loading /> : <NoProgress onRetry={() => void refresh()} />;
   }
   return (
     <TrackReport name="邀请好友" event={TrackEventType.Expose}>
@@ -35,6 +33,19 @@ export function InviteFriendsScreen() {
         </ScrollViewExt>
       </View>
     </TrackReport>
+  );
+}
+
+function NoProgress({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View style={styles.page}>
+      <ScreenHeader title="邀请好友" />
+      <EmptyState
+        icon="cloud-off-outline"
+        text="加载邀请进度失败"
+        ways={[{ label: '重试', onPress: onRetry }]}
+      />
+    </View>
   );
 }
 

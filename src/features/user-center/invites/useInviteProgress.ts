@@ -4,13 +4,13 @@ import type { InviteProgress } from '@/shared/energy/invites';
 import { apiPromotionInviteGetMyProgress } from './api';
 
 export function useInviteProgress() {
-  const { data, error, isLoading, refetch } = useQuery({
+  const { data, isFetching, refetch } = useQuery({
     queryKey: ['invite-progress'],
     queryFn: loadProgress,
     // Each visit shows the friends as they are now.
     gcTime: 0,
   });
-  return { progress: data, error, isLoading, refresh: refetch };
+  return { progress: data, isFetching, refresh: refetch };
 }
 
 async function loadProgress(): Promise<InviteProgress> {

@@ -1,0 +1,63 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useOwnWorks } from './useOwnWorks';
+
+let mockFocusCount = 0;
+jest.mock('expo-router', () => {
+  const { useEffect } = jest.requireActual('react');
+  return { useFocusEffect: (effect: () => void) => useEffect(effect, [effect, mockFocusCount]) };
+});
+
+const PAGE_SIZE = 2;
+
+test('drafts follow what is done to them elsewhere, and keep their place when nothing is', async () => {
+  let drafts = ['4', '3', '2', '1'];
+  const requests = fakeServer(({ params }) => {
+    const start = params.cursor ? drafts.indexOf(params.cursor.split(':')[1]) + 1 : 0;
+    const items = drafts.slice(start, start + PAGE_SIZE);
+    return {
+      data: { items: items.map((id) => ({ user_id: id, updated_at: 50 })), pageSize: PAGE_SIZE },
+    };
+  });
+  const onRenew = jest.fn();
+  const { result, rerender } = await renderHook(() =>
+    useOwnWorks({ subTab: 'draft', modeFilter: 'skit', onRenew }),
+  );
+  const holds = (...ids: string[]) =>
+    waitFor(() =>
+      expect(result.current.pagination).toMatchObject({
+        loading: false,
+        data: ids.map((user_id) => ({ user_id })),
+      }),
+    );
+  const comeBack = async () => {
+    mockFocusCount += 1;
+    await rerender({});
+  };
+  await holds('4', '3');
+  await act(() => result.current.pagination.loadMore());
+  await holds('4', '3', '2', '1');
+  expect(requests[1]?.params).toEqual({
+    cursor: '50:3',
+    scope: 'my_creations',
+    listKind: 'draft',
+    agentMode: 'skit',
+  });
+
+  await comeBack();
+  await waitFor(() => expect(requests).toHaveLength(3));
+  await holds('4', '3', '2', '1');
+
+  drafts = ['4'];
+  await comeBack();
+  await holds('4');
+
+  drafts = [];
+  onRenew.mockClear();
+  await act(() => useDeletedWorksStore.getState().noteDeletedWork('4'));
+  await holds();
+  expect(onRenew).toHaveBeenCalledTimes(1);
+  // Two pages, a look that found nothing new, one that did with its renewal, and the deletion's.
+  expect(requests).toHaveLength(6);
+});
