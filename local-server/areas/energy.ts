@@ -10,6 +10,7 @@ import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
+import type { BalanceChange } from '../world/energy';
 
 const PAGE_SIZE = 20;
 
@@ -36,15 +37,18 @@ function isOfCategory({ type, amount }: EnergyLogEntry, category: string | undef
 export function energyControl({ energy, users }: World) {
   return (
     new Hono()
-      /** `{phone, energy}` sets somebody's whole balance. */
+      /** `{phone, energy, earnings}` sets somebody's whole energy, their earnings or both. */
       .post('/energy', async (c) => {
-        const wanted = await c.req.json<{ phone: string; energy: number }>();
+        const wanted = await c.req.json<{ phone: string; energy?: number; earnings?: number }>();
         const { user } = users.getBy('phone', wanted.phone);
-        energy.change(
-          user,
-          { energy: EnergyMath.sub(wanted.energy, user.energy), energy_pack: -user.energy_pack },
-          { type: EnergyLogType.AdminAdjust },
-        );
+        const change: BalanceChange = {
+          earnings: EnergyMath.sub(wanted.earnings ?? user.earnings, user.earnings),
+        };
+        if (wanted.energy !== undefined) {
+          change.energy = EnergyMath.sub(wanted.energy, user.energy);
+          change.energy_pack = -user.energy_pack;
+        }
+        energy.change(user, change, { type: EnergyLogType.AdminAdjust });
         return reply(c);
       })
   );
