@@ -32,6 +32,7 @@ test('whoever checks in before and after midnight keeps the streak', async ({ pa
   const { phone } = await openUserCenter(page);
   await expect(energyCard(page)).toContainText('200');
 
+  await planFault(page, { path: '/check-in/checkIn', dropAnswer: true });
   await button(page, '立即签到').dblclick();
   await expect(page.getByText('今日已获得 30 能量')).toBeVisible();
   await page.keyboard.press('Escape');

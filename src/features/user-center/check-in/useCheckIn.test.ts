@@ -78,13 +78,19 @@ test('two quick presses check in once, and a status that cannot be read is no fa
   expect(toast).not.toHaveBeenCalled();
 });
 
-test('a check-in of which only the answer was lost shows all the same', async () => {
+test('a check-in of which only the answer was lost is no failure', async () => {
   const { result } = await openPage();
   lost = ['/check-in/checkIn'];
-  await act(() => expect(result.current.handleCheckIn()).rejects.toThrow('网络不佳'));
+  await act(() => result.current.handleCheckIn());
   await settle();
   expect(result.current.status?.checked_in_today).toBe(true);
   expect(useEnergyStore.getState().energy_total).toBe(30);
+
+  lost = ['/check-in/checkIn', '/check-in/getStatus'];
+  const onFailure = jest.fn();
+  await act(async () => void result.current.handleCheckIn().catch(onFailure));
+  await settle(60_000);
+  expect(onFailure).toHaveBeenCalled();
 });
 
 test("midnight in China opens the new day's check-in, also when the server can't be asked", async () => {

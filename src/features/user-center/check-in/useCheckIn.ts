@@ -3,6 +3,7 @@ import { persistEnergySnapshot, refreshEnergyFromServer } from '@/platform/energ
 import { displayDate } from '@/shared/dates';
 import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import { createTickets, FN_NOOP } from '@/shared/util/timing';
+import { message } from '@/ui/overlays/toast/message';
 import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
 import { useToday } from './useToday';
@@ -43,20 +44,28 @@ export function useCheckIn() {
   const checkIn = async () => {
     setCheckingIn(true);
     try {
-      const { balances } = await apiCheckInCheckIn().catch((error) => {
-        // Perhaps only the answer was lost, or another device was quicker.
-        catchUp().catch(FN_NOOP);
-        throw error;
-      });
-      persistEnergySnapshot(balances).catch(console.error);
-      await read(AFTERWARDS).catch(() => setHeld(markCheckedIn));
+      await send();
     } finally {
       setCheckingIn(false);
     }
   };
-  const catchUp = async () => {
-    const { checked_in_today } = await read(AFTERWARDS);
-    if (checked_in_today) await refreshEnergyFromServer();
+  const send = async () => {
+    try {
+      const { balances } = await apiCheckInCheckIn();
+      persistEnergySnapshot(balances).catch(console.error);
+    } catch (error) {
+      if (await isCheckedInAfterAll()) return;
+      throw error;
+    }
+    await read(AFTERWARDS).catch(() => setHeld(markCheckedIn));
+  };
+  /** Perhaps only the answer was lost, or another device was quicker. */
+  const isCheckedInAfterAll = async () => {
+    const status = await read(AFTERWARDS).catch(() => null);
+    if (!status?.checked_in_today) return false;
+    message.destroy(); // it tells of a failure
+    refreshEnergyFromServer().catch(FN_NOOP); // the server client has shown why
+    return true;
   };
   /** A press while it runs joins it. */
   const handleCheckIn = (): Promise<void> => {
