@@ -1,0 +1,101 @@
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { createThrottledAppTask, type ThrottledAppTaskOptions } from './createThrottledAppTask';
+
+let tellForeground = (_isForeground: boolean) => {};
+jest.mock('@/platform/device/foreground', () => ({
+  isForeground: () => true,
+  onForegroundChange: (listener: typeof tellForeground) => {
+    tellForeground = listener;
+    return () => {
+      tellForeground = () => {};
+    };
+  },
+}));
+
+const MINUTE = 60_000;
+const NOW = 1_700_000_000_000;
+const KEY = 'throttled_app_task:news:last_run_at';
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: NOW });
+  for (const level of ['debug', 'warn', 'error'] as const)
+    jest.spyOn(console, level).mockReturnValue();
+});
+
+function makeTask(options: Partial<ThrottledAppTaskOptions> = {}) {
+  const run = jest.fn(async (): Promise<unknown> => {});
+  return { run, task: createThrottledAppTask({ id: 'news', intervalMs: MINUTE, run, ...options }) };
+}
+
+async function comeBack(afterMs: number) {
+  tellForeground(false);
+  await jest.advanceTimersByTimeAsync(afterMs);
+  tellForeground(true);
+  await jest.advanceTimersByTimeAsync(0);
+}
+
+test('only a run that counts holds back the next return to the foreground', async () => {
+  const { run, task } = makeTask();
+  run.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('offline'));
+  task.start();
+  task.start();
+  await comeBack(0);
+  await comeBack(0);
+  expect(run).toHaveBeenCalledTimes(3);
+  await comeBack(MINUTE - 1);
+  expect(run).toHaveBeenCalledTimes(3);
+  await comeBack(1);
+  expect(run).toHaveBeenCalledTimes(4);
+  task.stop();
+  await comeBack(MINUTE);
+  expect(run).toHaveBeenCalledTimes(4);
+});
+
+test('a job that outlives its stop neither frees nor holds back the next one', async () => {
+  const jobs = [new PromiseDefer(), new PromiseDefer()];
+  const { run, task } = makeTask();
+  for (const { promise } of jobs) run.mockImplementationOnce(() => promise);
+  task.start();
+  await comeBack(0);
+  task.stop();
+  task.start();
+  await comeBack(0);
+  expect(run).toHaveBeenCalledTimes(2);
+  jobs[0]?.resolve();
+  await comeBack(MINUTE);
+  expect(run).toHaveBeenCalledTimes(2);
+  jobs[1]?.resolve();
+  await comeBack(0);
+  expect(run).toHaveBeenCalledTimes(2);
+  await comeBack(MINUTE);
+  expect(run).toHaveBeenCalledTimes(3);
+});
+
+test('the timer rests while the app is away', async () => {
+  const { run, task } = makeTask({ intervalMs: 0, pollIntervalMs: MINUTE });
+  task.start();
+  await jest.advanceTimersByTimeAsync(2 * MINUTE);
+  expect(run).toHaveBeenCalledTimes(3);
+  await comeBack(5 * MINUTE);
+  expect(run).toHaveBeenCalledTimes(4);
+  await jest.advanceTimersByTimeAsync(MINUTE);
+  expect(run).toHaveBeenCalledTimes(5);
+  task.stop();
+  await jest.advanceTimersByTimeAsync(MINUTE);
+  expect(run).toHaveBeenCalledTimes(5);
+});
+
+test.each([
+  [String(NOW - MINUTE + 1), 0],
+  [String(NOW - MINUTE), 1],
+  [String(NOW + MINUTE), 1],
+  ['-5', 1],
+  ['昨天', 1],
+])('after a stored run at "%s" two triggers run it %i times', async (stored, times) => {
+  await AppStorage.setItem(KEY, stored);
+  const { run, task } = makeTask({ persistLastRun: true });
+  await Promise.all([task.runNow(), task.runNow()]);
+  expect(run).toHaveBeenCalledTimes(times);
+  expect(await AppStorage.getItem(KEY)).toBe(times ? String(NOW) : stored);
+});

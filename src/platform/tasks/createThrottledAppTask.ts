@@ -1,0 +1,116 @@
+import { isForeground, onForegroundChange } from '@/platform/device/foreground';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEY_PREFIXES } from '@/platform/storage/storageKeys';
+
+export type ThrottledAppTaskOptions = {
+  /** Names the task in the log and in the storage. */
+  id: string;
+  /** The least time between two runs that count; a function is asked each time. */
+  intervalMs: number | (() => number);
+  /** Whether the time of the last run outlives the process. */
+  persistLastRun?: boolean;
+  /** Repeats the task while the app is in the foreground. */
+  pollIntervalMs?: number;
+  /** A run that gives false doesn't count: the next occasion runs it again. */
+  run: () => Promise<unknown>;
+};
+
+export type ThrottledAppTask = {
+  start: () => void;
+  stop: () => void;
+  /** Gives whether the job was started, whatever came of it. */
+  runNow: () => Promise<boolean>;
+};
+
+/** What a task knows between its start and its stop; a job that ends later writes into the old one. */
+type Life = { lastRunAt: number | null; isRunning: boolean; restoring?: Promise<void> };
+
+/** A job that runs at the start and at each return to the foreground, but not too often. */
+export function createThrottledAppTask({
+  id,
+  intervalMs,
+  persistLastRun = false,
+  pollIntervalMs = 0,
+  run,
+}: ThrottledAppTaskOptions): ThrottledAppTask {
+  const name = `[throttled-app-task:${id}]`;
+  const storageKey = `${STORAGE_KEY_PREFIXES.THROTTLED_APP_TASK}${id}:last_run_at`;
+  const begin = (): Life => ({ lastRunAt: null, isRunning: false });
+  let life = begin();
+  let unsubscribe: (() => void) | null = null;
+  let timer: ReturnType<typeof setInterval> | undefined;
+
+  const restoreLastRun = async (mine: Life) => {
+    try {
+      const storedAt = Number(await AppStorage.getItem(storageKey));
+      if (Number.isFinite(storedAt) && storedAt > 0) mine.lastRunAt = storedAt;
+    } catch (error) {
+      console.warn(`${name} 读取 lastRunAt 失败`, error);
+    }
+  };
+
+  const isThrottled = ({ lastRunAt }: Life) => {
+    if (lastRunAt === null) return false;
+    const interval = typeof intervalMs === 'function' ? intervalMs() : intervalMs;
+    const elapsed = Date.now() - lastRunAt;
+    // A clock that was set back must not silence the task until it has caught up.
+    if (elapsed < 0 || elapsed >= interval) return false;
+    console.debug(`${name} 节流跳过（距上次检查点 ${elapsed}ms / 间隔 ${interval}ms）`);
+    return true;
+  };
+
+  const runNow = async () => {
+    const mine = life;
+    if (persistLastRun) {
+      mine.restoring ??= restoreLastRun(mine);
+      await mine.restoring;
+    }
+    if (mine !== life || isThrottled(mine) || mine.isRunning) return false;
+    mine.isRunning = true;
+    try {
+      if ((await run()) === false || mine !== life) return true;
+      mine.lastRunAt = Date.now();
+      if (persistLastRun) {
+        await AppStorage.setItem(storageKey, String(mine.lastRunAt)).catch((error) =>
+          console.warn(`${name} 写入 lastRunAt 失败`, error),
+        );
+      }
+    } catch (error) {
+      console.error(`${name} 执行失败`, error);
+    } finally {
+      mine.isRunning = false;
+    }
+    return true;
+  };
+
+  const repeat = (isWanted: boolean) => {
+    clearInterval(timer);
+    if (isWanted && pollIntervalMs > 0) timer = setInterval(runNow, pollIntervalMs);
+  };
+
+  return {
+    runNow,
+
+    start: () => {
+      if (unsubscribe) {
+        console.warn(`${name} 已在运行`);
+        return;
+      }
+      unsubscribe = onForegroundChange((isBack) => {
+        if (isBack) void runNow();
+        repeat(isBack);
+      });
+      void runNow();
+      repeat(isForeground());
+      console.debug(`${name} 已启动`);
+    },
+
+    stop: () => {
+      unsubscribe?.();
+      unsubscribe = null;
+      repeat(false);
+      life = begin();
+      console.debug(`${name} 已停止`);
+    },
+  };
+}
