@@ -29,7 +29,7 @@ import { telemetryControl, telemetryRoutes } from './areas/telemetry';
 import { userEarningsControl, userEarningsRoutes } from './areas/userEarnings';
 import { usersRoutes } from './areas/users';
 import { userTasksRoutes } from './areas/userTasks';
-import { versionRoutes } from './areas/version';
+import { versionControl, versionRoutes } from './areas/version';
 import { voicesRoutes } from './areas/voices';
 import { worksControl, worksRoutes } from './areas/works';
 import type { World } from './world';
@@ -80,5 +80,6 @@ export const CONTROL_AREAS: readonly Area[] = [
   momentsControl,
   telemetryControl,
   userEarningsControl,
+  versionControl,
   worksControl,
 ];

@@ -6,6 +6,7 @@ import { serveUploads } from './areas/media';
 import { serveVoiceDemos } from './areas/voices';
 import { Faults } from './faults';
 import { officialPages } from './officialPages';
+import { packages } from './packages';
 import { servePictures } from './pictures';
 import { Refusal, refuse, reply } from './reply';
 import { serveWebApp } from './webApp';
@@ -32,6 +33,8 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
     .all('/api/*', (c) => refuse(c, new Refusal(`没有这个接口：${c.req.path}`, { status: 404 })))
     .route('/', appLinks)
     .route('/', officialPages)
+    .use('/packages/*', faults.middleware)
+    .route('/', packages)
     .get('/cdn/uploads/*', serveUploads(world))
     .get('/cdn/voices/*', serveVoiceDemos(world))
     .get('/cdn/*', servePictures)

@@ -1,3 +1,4 @@
+import type { ClientUpdatePlanInput } from '@/shared/updates/client-update';
 import { Agenda } from './world/agenda';
 import { AgentFeatures } from './world/agentFeatures';
 import { Blocks } from './world/blocks';
@@ -13,6 +14,7 @@ import { Moments } from './world/moments/moments';
 import { writePast } from './world/moments/writePast';
 import { Notices } from './world/notices';
 import { invitePeople } from './world/people';
+import { PerFlow } from './world/perFlow';
 import { Posts } from './world/posts';
 import { Publishing } from './world/publishing';
 import { Replies } from './world/replies/replies';
@@ -28,6 +30,9 @@ import { UserTasks } from './world/userTasks';
 import { Verification } from './world/verification';
 import { Voices } from './world/voices';
 import { Works } from './world/works';
+
+/** What has been published for clients, and how soon they are to ask again. */
+export type Release = Partial<ClientUpdatePlanInput> & { checkIntervalMs?: number };
 
 /**
  * Everything the server knows; it lives in memory and starts afresh with each run. Of its finders
@@ -78,6 +83,8 @@ export function createWorld() {
     }),
     notices,
     posts,
+    /** By default nothing newer than what clients run. */
+    releases: new PerFlow<Release>({}),
     publishing: new Publishing(agenda, works),
     sessions,
     replies: new Replies({ agenda, energy, stickerLibrary, users, works, sessions }),

@@ -4,15 +4,43 @@ import {
   CLIENT_UPDATE_DEFAULT_CHECK_INTERVAL_MS,
   ClientUpdate,
 } from '@/shared/updates/client-update';
+import { flowOf } from '../faults';
+import { packagePath } from '../packages';
 import { reply } from '../reply';
+import type { Release, World } from '../world';
 
-/** Nothing newer has been published here than what the client runs. */
-export function versionRoutes() {
+export function versionRoutes({ releases }: World) {
   return new Hono().get('/version', (c) => {
+    const { checkIntervalMs = CLIENT_UPDATE_DEFAULT_CHECK_INTERVAL_MS, ...published } =
+      releases.get(flowOf(c));
+    const { apkTargetVersion } = published;
     const update = ClientUpdate.resolvePlan({
       platform: c.req.header(ClientRequestHeader.ClientPlatform),
       currentVersion: c.req.header(ClientRequestHeader.AppVersion) ?? '',
+      localOtaUpdateId: c.req.header(ClientRequestHeader.OtaUpdateId),
+      otaChannel: c.req.header(ClientRequestHeader.OtaChannel),
+      skippedOtaUpdateId: c.req.header(ClientRequestHeader.OtaSkippedUpdateId),
+      apkUrl: apkTargetVersion && new URL(packagePath(apkTargetVersion), c.req.url).href,
+      ...published,
     });
-    return reply(c, { update, checkIntervalMs: CLIENT_UPDATE_DEFAULT_CHECK_INTERVAL_MS });
+    return reply(c, { update, checkIntervalMs });
   });
+}
+
+export function versionControl({ releases }: World) {
+  return (
+    new Hono()
+      /**
+       * `{deployVersion: "1.1.0"}` publishes what clients hear of at their next check; the fields are
+       * those of the update plan. With `platform: "android"` a browser gets a phone's updates.
+       */
+      .post('/release', async (c) => {
+        releases.set(flowOf(c), await c.req.json<Release>());
+        return reply(c);
+      })
+      .delete('/release', (c) => {
+        releases.set(flowOf(c), undefined);
+        return reply(c);
+      })
+  );
 }

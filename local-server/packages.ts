@@ -1,0 +1,40 @@
+import { crc32 } from 'node:zlib';
+import { Hono } from 'hono';
+
+const FOLDER = '/packages';
+const TYPE = 'application/vnd.android.package-archive';
+const ENTRY_NAME = 'version.txt';
+
+export const packagePath = (version: string): string =>
+  `${FOLDER}/lumo-${encodeURIComponent(version)}.apk`;
+
+/** The Android packages that the version check names: whole archives, but with no app in them. */
+export const packages = new Hono().get(`${FOLDER}/:file{lumo-.+\\.apk}`, (c) => {
+  const archive = makeArchive(`Stands in for ${c.req.param('file')}\n`);
+  return c.body(new Uint8Array(archive), 200, {
+    'Content-Type': TYPE,
+    'Content-Length': String(archive.length),
+  });
+});
+
+/** A ZIP archive with one text in it, stored as it is. */
+function makeArchive(text: string): Buffer {
+  const name = Buffer.from(ENTRY_NAME);
+  const content = Buffer.from(text);
+  // Version, flags, method, time and date (the first of 1980), checksum, both sizes, name, extras.
+  const entry = Buffer.alloc(26);
+  entry.writeUInt16LE(10, 0);
+  entry.writeUInt16LE(0x21, 8);
+  entry.writeUInt32LE(crc32(content), 10);
+  entry.writeUInt32LE(content.length, 14);
+  entry.writeUInt32LE(content.length, 18);
+  entry.writeUInt16LE(name.length, 22);
+  const file = Buffer.concat([Buffer.from('PK\x03\x04'), entry, name, content]);
+  const listing = Buffer.concat([Buffer.from('PK\x01\x02\x0a\x00'), entry, Buffer.alloc(14), name]);
+  const end = Buffer.alloc(18);
+  end.writeUInt16LE(1, 4);
+  end.writeUInt16LE(1, 6);
+  end.writeUInt32LE(listing.length, 8);
+  end.writeUInt32LE(file.length, 12);
+  return Buffer.concat([file, listing, Buffer.from('PK\x05\x06'), end]);
+}
