@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 
 function makeTask(options: Partial<ThrottledAppTaskOptions> = {}) {
-  const run = jest.fn(async (): Promise<unknown> => {});
+  const run = jest.fn((): Promise<unknown> => Promise.resolve());
   return { run, task: createThrottledAppTask({ id: 'news', intervalMs: MINUTE, run, ...options }) };
 }
 
