@@ -2,6 +2,7 @@ import {
   TYPEWRITER_BASE_DELAY_MS,
   TYPEWRITER_MAX_DURATION_MS,
 } from '@/platform/user/habit/typewriterSpeeds';
+import { segmentGraphemes } from '@/shared/util/graphemes';
 import type { TypewriterTiming } from '../types';
 
 export const TYPEWRITER_TICK_MS = 32;
@@ -12,21 +13,6 @@ export type TypewriterTimeline = {
   revealAtMs: readonly number[];
   durationMs: number;
 };
-
-function createSegmenter(): Intl.Segmenter | null {
-  try {
-    return new Intl.Segmenter('zh-CN', { granularity: 'grapheme' });
-  } catch {
-    return null; // not every script engine has it
-  }
-}
-
-const segmenter = createSegmenter();
-
-export function segmentGraphemes(text: string): string[] {
-  if (!segmenter) return Array.from(text);
-  return Array.from(segmenter.segment(text), ({ segment }) => segment);
-}
 
 /** Types at the base rate; a text that would take longer than the cap is squeezed evenly into it. */
 export function buildTypingTimeline(

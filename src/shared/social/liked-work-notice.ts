@@ -1,0 +1,63 @@
+import { segmentGraphemes } from '@/shared/util/graphemes';
+import { isPlainObject } from '@/shared/util/values';
+
+/** Likes of a work that come within this time share one notice to its author. */
+export const BLUEPRINT_LIKED_NOTIFY_MERGE_WINDOW_MS = 3_600_000;
+
+/** What such a notice remembers of the likes that it stands for. */
+export type BlueprintLikedNotifyExtra = {
+  maskedName: string;
+  totalCount: number;
+  /** Whether the one who is named counts as a real liker. */
+  hasRealHead: boolean;
+};
+
+/** Keeps the first and the last character of a nickname. */
+export function maskNicknameForDisplay(nickname: string): string {
+  const characters = segmentGraphemes(nickname);
+  const [first = ''] = characters;
+  if (characters.length <= 1) return nickname;
+  return characters.length === 2 ? `${first}*` : `${first}**${characters.at(-1)}`;
+}
+
+export function buildBlueprintLikedTitle({
+  maskedName,
+  totalCount,
+}: Pick<BlueprintLikedNotifyExtra, 'maskedName' | 'totalCount'>): string {
+  return totalCount <= 1
+    ? `@${maskedName} 喜欢了你的作品`
+    : `@${maskedName} 等 ${totalCount} 人喜欢了你的作品`;
+}
+
+export function readBlueprintLikedNotifyExtra(extra: unknown): BlueprintLikedNotifyExtra | null {
+  if (extra == null) return null;
+  const { maskedName, totalCount, hasRealHead } = isPlainObject(extra) ? extra : {};
+  if (
+    typeof maskedName !== 'string' ||
+    typeof totalCount !== 'number' ||
+    !Number.isFinite(totalCount) ||
+    typeof hasRealHead !== 'boolean'
+  ) {
+    throw new Error('作品喜欢通知 extra_info 字段不完整');
+  }
+  return { maskedName, totalCount, hasRealHead };
+}
+
+/** The first real liker heads the notice and stays there. */
+export function mergeBlueprintLikedNotifyState({
+  existing,
+  candidateMaskedName,
+  likeDelta,
+  isReal,
+}: {
+  existing?: BlueprintLikedNotifyExtra | null;
+  candidateMaskedName: string;
+  likeDelta: number;
+  isReal: boolean;
+}): BlueprintLikedNotifyExtra {
+  const totalCount = (existing?.totalCount ?? 0) + likeDelta;
+  const keepsHead = existing && (existing.hasRealHead || !isReal);
+  return keepsHead
+    ? { ...existing, totalCount }
+    : { maskedName: candidateMaskedName, totalCount, hasRealHead: isReal };
+}
