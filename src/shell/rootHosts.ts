@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { ApiEnvBanner } from '@/features/dev-tools/environment/ApiEnvBanner';
 import { MediaPickerHost } from '@/features/media/picker/host/MediaPickerHost';
 import { VideoPlayerHost } from '@/features/media/video/VideoPlayerHost';
 import { NetworkRetryIndicator } from '@/ui/chrome/NetworkRetryIndicator';
@@ -26,4 +27,5 @@ export const ROOT_HOSTS: Record<string, ComponentType> = {
   TourHost,
   MessageSnackbar,
   NetworkRetryIndicator,
+  ApiEnvBanner,
 };

@@ -1,4 +1,9 @@
-import { getAndroidId, nativeApplicationVersion } from 'expo-application';
+import {
+  applicationId,
+  getAndroidId,
+  nativeApplicationVersion,
+  nativeBuildVersion,
+} from 'expo-application';
 import { modelName } from 'expo-device';
 import { Platform } from 'react-native';
 import { ClientPlatform } from '@/shared/config/client-identity';
@@ -10,6 +15,11 @@ export function readClientPlatform(): ClientPlatform {
 /** The version of the installed package; updates over the air don't change it. */
 export function readClientVersion(): string {
   return nativeApplicationVersion || 'Unknown';
+}
+
+/** What the system knows of the installed package. */
+export function readInstalledPackage(): Record<'id' | 'version' | 'buildNumber', string | null> {
+  return { id: applicationId, version: nativeApplicationVersion, buildNumber: nativeBuildVersion };
 }
 
 /** The level of the system's programming interface. */

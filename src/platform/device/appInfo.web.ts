@@ -9,6 +9,11 @@ export function readClientVersion(): string {
   return readBuildInfo().version || 'Unknown';
 }
 
+/** A page is not installed. */
+export function readInstalledPackage(): Record<'id' | 'version' | 'buildNumber', string | null> {
+  return { id: null, version: null, buildNumber: null };
+}
+
 export function readOsVersion(): string {
   return '';
 }

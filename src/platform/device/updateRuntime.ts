@@ -22,3 +22,8 @@ export const updateRuntime: UpdateRuntime | null = Updates.isEnabled
       restart: () => Updates.reloadAsync({ reloadScreenOptions: RELOAD_SCREEN }),
     }
   : null;
+
+/** Which updates the installed package can run. */
+export function readRuntimeVersion(): string | null {
+  return Updates.runtimeVersion;
+}

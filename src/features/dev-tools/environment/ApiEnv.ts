@@ -1,0 +1,25 @@
+import { formatApiUrlOverrideLabel, useApiEnvOverrideStore } from '@/platform/env/apiEnvOverride';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import type { ServerEnv } from '@/shared/config/server-env';
+
+/** The server that a developer chose in place of the build's own; null follows the build. */
+export class ApiEnv {
+  static get(): ServerEnv | null {
+    return useApiEnvOverrideStore.getState().override;
+  }
+
+  static formatLabel(override: ServerEnv | null): string {
+    return formatApiUrlOverrideLabel(override);
+  }
+
+  /** From the next request on; a session of one server is none on the other. */
+  static async apply(override: ServerEnv | null): Promise<void> {
+    if (override === ApiEnv.get()) return;
+    const key = STORAGE_KEYS.DEV_API_SERVER_ENV_OVERRIDE;
+    await (override === null ? AppStorage.removeItem(key) : AppStorage.setItem(key, override));
+    useApiEnvOverrideStore.getState().setOverride(override);
+    await UserAuthService.logout();
+  }
+}
