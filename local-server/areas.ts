@@ -1,7 +1,9 @@
 import type { Hono } from 'hono';
 import { accountRoutes } from './areas/account';
 import { agentFeaturesRoutes } from './areas/agentFeatures';
+import { announcementsControl, announcementsRoutes } from './areas/announcements';
 import { appearanceRoutes } from './areas/appearance';
+import { articlesRoutes } from './areas/articles';
 import { authRoutes } from './areas/auth';
 import { blocksRoutes } from './areas/blocks';
 import { chatControl, chatRoutes } from './areas/chat';
@@ -40,7 +42,9 @@ type Area = (world: World) => Hono;
 export const API_AREAS: readonly Area[] = [
   accountRoutes,
   agentFeaturesRoutes,
+  announcementsRoutes,
   appearanceRoutes,
+  articlesRoutes,
   authRoutes,
   blocksRoutes,
   chatRoutes,
@@ -74,6 +78,7 @@ export const API_AREAS: readonly Area[] = [
 
 /** What a test or a curious developer can do to the world, below /control. */
 export const CONTROL_AREAS: readonly Area[] = [
+  announcementsControl,
   chatControl,
   checkInsControl,
   energyControl,

@@ -1,3 +1,4 @@
+import type { AnnouncementRecord } from '@/shared/social/announcement-record';
 import type { ClientUpdatePlanInput } from '@/shared/updates/client-update';
 import { Agenda } from './world/agenda';
 import { AgentFeatures } from './world/agentFeatures';
@@ -29,6 +30,7 @@ import { Users } from './world/users';
 import { UserTasks } from './world/userTasks';
 import { Verification } from './world/verification';
 import { Voices } from './world/voices';
+import { WorkNotices } from './world/workNotices';
 import { Works } from './world/works';
 
 /** What has been published for clients, and how soon they are to ask again. */
@@ -51,7 +53,8 @@ export function createWorld() {
   const contacts = new Contacts();
   const agentFeatures = new AgentFeatures({ contacts, energy, works });
   const blocks = new Blocks();
-  const notices = new Notices();
+  const notices = new Notices({ blocks, users });
+  const workNotices = new WorkNotices(notices);
   const posts = new Posts();
   const uploads = new Uploads();
   const stickerLibrary = new StickerLibrary(uploads);
@@ -64,6 +67,9 @@ export function createWorld() {
     users,
     verification: new Verification(),
     works,
+    workNotices,
+    /** By default none are active. */
+    announcements: new PerFlow<AnnouncementRecord[]>([]),
     checkIns: new CheckIns(energy),
     comments: new Comments(people, works),
     contacts,
@@ -74,7 +80,6 @@ export function createWorld() {
     moments: new Moments({
       agenda,
       agentFeatures,
-      blocks,
       energy,
       notices,
       posts,
@@ -85,7 +90,7 @@ export function createWorld() {
     posts,
     /** By default nothing newer than what clients run. */
     releases: new PerFlow<Release>({}),
-    publishing: new Publishing(agenda, works),
+    publishing: new Publishing({ agenda, workNotices, works }),
     sessions,
     replies: new Replies({ agenda, energy, stickerLibrary, users, works, sessions }),
     reports: [] as Report[],

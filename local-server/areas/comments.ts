@@ -12,7 +12,7 @@ const ROOT_PAGE_SIZE = 10;
 const REPLY_PAGE_SIZE = 5;
 
 export function commentsRoutes(world: World) {
-  const { comments, works } = world;
+  const { comments, workNotices, works } = world;
   return new Hono()
     .get('/works/comments/getList', (c) => {
       const viewer = viewerOf(c, world);
@@ -43,14 +43,21 @@ export function commentsRoutes(world: World) {
         throw new Refusal(`评论最多 ${POST_CONFIG.COMMENT_MAX_LENGTH} 字`);
       }
       const comment = comments.add({ work, writer, content, replyTo });
+      workNotices.commented(comment);
       return reply(c, describe(world, comment, writer.user_id));
     })
     .post('/works/comments/toggleLike', async (c) => {
-      const { user_id } = signedIn(c, world);
+      const viewer = signedIn(c, world);
       const { commentId } = await c.req.json<{ commentId: string }>();
       const comment = comments.get(commentId);
-      if (!comment.likedBy.delete(user_id)) comment.likedBy.add(user_id);
-      const { is_liked, like_count } = describe(world, comment, user_id);
+      const isTakenBack = comment.likedBy.delete(viewer.user_id);
+      if (isTakenBack) {
+        workNotices.commentUnliked(comment, viewer);
+      } else {
+        comment.likedBy.add(viewer.user_id);
+        workNotices.commentLiked(comment, viewer);
+      }
+      const { is_liked, like_count } = describe(world, comment, viewer.user_id);
       return reply(c, { is_liked, like_count });
     })
     .post('/works/comments/delete', async (c) => {
@@ -58,7 +65,7 @@ export function commentsRoutes(world: World) {
       const { commentId } = await c.req.json<{ commentId: string }>();
       const comment = comments.get(commentId);
       if (comment.writer !== writer) throw new Refusal('只能删除自己的评论');
-      comments.remove(comment);
+      workNotices.forget(comments.remove(comment));
       return reply(c);
     });
 }

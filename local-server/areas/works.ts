@@ -30,7 +30,7 @@ import { countOwnWorks, pageWorks } from '../world/worksList';
 const LIKED_PAGE_SIZE = 20;
 
 export function worksRoutes(world: World) {
-  const { works } = world;
+  const { works, workNotices } = world;
   return new Hono()
     .get('/chat/getBlueprintAgentList', (c) => {
       const { items, pageSize } = pageWorks(works, c.req.query(), viewerOf(c, world)?.user_id);
@@ -78,7 +78,10 @@ export function worksRoutes(world: World) {
       const { userId } = await c.req.json<{ userId: string }>();
       const work = works.get(userId, viewer);
       works.toggleLike(work, viewer);
-      return reply(c, describeLikes(work, viewer));
+      const likes = describeLikes(work, viewer);
+      if (likes.is_liked) workNotices.liked(work, viewer);
+      else workNotices.unliked(work, viewer);
+      return reply(c, likes);
     })
     .post('/users/recordBlueprintView', async (c) => {
       const viewer = viewerOf(c, world);

@@ -68,9 +68,11 @@ export class Comments {
     return comment;
   }
 
-  /** A root takes its replies with it. */
-  remove(comment: Comment): void {
-    this.all = this.all.filter((one) => one !== comment && one.root !== comment);
+  /** A root takes its replies with it; gives all that is gone. */
+  remove(comment: Comment): Comment[] {
+    const gone = this.all.filter((one) => one === comment || one.root === comment);
+    this.all = this.all.filter((one) => !gone.includes(one));
+    return gone;
   }
 
   countOf(work: Work): number {

@@ -72,6 +72,7 @@ export class Earnings {
       type: reason
         ? NotificationType.EARNINGS_WITHDRAW_REJECTED
         : NotificationType.EARNINGS_WITHDRAW_PAID,
+      title: reason ? '提现未通过' : '提现已打款',
       content: reason ?? `你申请提现的 ${amount} 能量已打款，到账 ${paid}`,
       relatedType: ForumEntityType.EARNINGS_WITHDRAW,
       relatedId: id,

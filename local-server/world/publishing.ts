@@ -10,6 +10,7 @@ import { Refusal } from '../reply';
 import type { Agenda } from './agenda';
 import { needsReview } from './review';
 import type { ServerUser } from './users';
+import type { WorkNotices } from './workNotices';
 import {
   isLive,
   publicVersionOf,
@@ -21,21 +22,20 @@ import {
 
 const REVIEW_MS = 40_000;
 
+type Surroundings = { agenda: Agenda; workNotices: WorkNotices; works: Works };
+
 /** How a work gets from its creator's draft to what people see. */
 export class Publishing {
-  constructor(
-    private readonly agenda: Agenda,
-    private readonly works: Works,
-  ) {}
+  constructor(private readonly world: Surroundings) {}
 
   create(creator: ServerUser, draft: unknown): Work {
-    return this.works.create(creator, readDraft(draft));
+    return this.world.works.create(creator, readDraft(draft));
   }
 
   save(work: Work, received: unknown): void {
     const draft = readDraft(received, work);
     work.savedDraft = draft;
-    if (!isLive(work)) this.works.showSaved(work, draft);
+    if (!isLive(work)) this.world.works.showSaved(work, draft);
   }
 
   /**
@@ -56,11 +56,11 @@ export class Publishing {
     this.save(work, structuredClone(draft));
     if (draft.access_permit !== AgentAccessPermit.Public) {
       work.review = undefined;
-      this.works.goLive(work, version);
+      this.world.works.goLive(work, version);
       return { isSubmitted: false };
     }
     work.review = { status: PendingReviewVersionStatus.Pending, version };
-    this.agenda.plan(REVIEW_MS, () => this.judge(work, version));
+    this.world.agenda.plan(REVIEW_MS, () => this.judge(work, version));
     return { isSubmitted: true };
   }
 
@@ -125,10 +125,12 @@ export class Publishing {
     if (place) {
       review.status = PendingReviewVersionStatus.Rejected;
       review.rejectedReason = `${place}里出现了站外联系方式，请修改后重新提交`;
+      this.world.workNotices.reviewed(work, review.rejectedReason);
       return;
     }
     work.review = undefined;
-    this.works.goLive(work, version);
+    this.world.works.goLive(work, version);
+    this.world.workNotices.reviewed(work);
   }
 }
 

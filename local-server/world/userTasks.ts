@@ -100,6 +100,7 @@ export class UserTasks {
       type: reason
         ? NotificationType.USER_TASK_SUBMISSION_REJECTED
         : NotificationType.USER_TASK_SUBMISSION_APPROVED,
+      title: reason ? '任务未通过' : '任务奖励到账',
       content: reason
         ? `“${task.title}”未通过：${reason}`
         : `“${task.title}”已通过，${reward} 能量已到账`,

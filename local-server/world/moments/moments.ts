@@ -6,7 +6,6 @@ import { NotificationType } from '@/shared/social/notifications';
 import { contentPreview } from '@/shared/util/text';
 import type { Agenda } from '../agenda';
 import type { AgentFeatures } from '../agentFeatures';
-import type { Blocks } from '../blocks';
 import type { Energy } from '../energy';
 import type { Notices } from '../notices';
 import { type Post, type PostComment, type Posts, toggleLike } from '../posts';
@@ -22,7 +21,6 @@ import { PAST_MOMENTS, writeMoment } from './writeMoment';
 type Surroundings = {
   agenda: Agenda;
   agentFeatures: AgentFeatures;
-  blocks: Blocks;
   energy: Energy;
   notices: Notices;
   posts: Posts;
@@ -122,7 +120,9 @@ export class Moments {
         one.relatedId === entry.id,
     );
     if (vote === VoteType.UPVOTE) {
-      this.tell(entry.authorId, userId, {
+      notices.tell({
+        userId: entry.authorId,
+        actorId: userId,
         type: NotificationType.UPVOTE,
         content: contentPreview(entry.content, { maxLength: 50 }),
         relatedType: related_type,
@@ -141,18 +141,22 @@ export class Moments {
       this.review(comment, ForumEntityType.COMMENT, post);
       return comment;
     }
+    const { agenda, notices, users } = this.world;
     const notice = {
+      actorId: authorId,
       content: contentPreview(content, { maxLength: 100 }),
       relatedType: ForumEntityType.COMMENT,
       relatedId: comment.id,
       contextId: post.id,
     };
-    if (parent) this.tell(parent.authorId, authorId, { ...notice, type: NotificationType.REPLY });
-    if (parent?.authorId !== post.authorId) {
-      this.tell(post.authorId, authorId, { ...notice, type: NotificationType.COMMENT });
+    if (parent) {
+      notices.tell({ ...notice, userId: parent.authorId, type: NotificationType.REPLY });
     }
-    const writer = this.world.users.find(authorId);
-    if (writer) this.world.agenda.plan(ANSWER_MS, () => this.answer(writer, comment));
+    if (parent?.authorId !== post.authorId) {
+      notices.tell({ ...notice, userId: post.authorId, type: NotificationType.COMMENT });
+    }
+    const writer = users.find(authorId);
+    if (writer) agenda.plan(ANSWER_MS, () => this.answer(writer, comment));
     return comment;
   }
 
@@ -226,16 +230,6 @@ export class Moments {
     const draft = works.findCopy(characterId)?.draft ?? work?.draft;
     if (draft?.mode !== AgentMode.Character) throw new Error(`${characterId} is no character`);
     return makePersona(draft, work?.voice);
-  }
-
-  private tell(
-    userId: string,
-    actorId: string,
-    notice: Omit<Parameters<Notices['add']>[0], 'userId' | 'actorId'>,
-  ): void {
-    const { blocks, notices, users } = this.world;
-    const isWanted = userId !== actorId && !blocks.has(userId, 'user', actorId);
-    if (isWanted && users.findActive(userId)) notices.add({ ...notice, userId, actorId });
   }
 
   private review(

@@ -1,0 +1,30 @@
+import { Hono } from 'hono';
+import { generateId } from '@/shared/ids';
+import type { AnnouncementRecord } from '@/shared/social/announcement-record';
+import { flowOf } from '../faults';
+import { reply } from '../reply';
+import type { World } from '../world';
+import { ANNOUNCEMENTS } from '../world/announcements';
+
+export function announcementsRoutes({ announcements }: World) {
+  return new Hono().get('/announcements/getActiveList', (c) =>
+    reply(c, { items: announcements.get(flowOf(c)) }),
+  );
+}
+
+export function announcementsControl({ announcements }: World) {
+  return (
+    new Hono()
+      /** `{contents}` makes these Markdown texts the active announcements; `{}` takes ready ones. */
+      .post('/announcements', async (c) => {
+        const { contents = ANNOUNCEMENTS } = await c.req.json<{ contents?: readonly string[] }>();
+        const items: AnnouncementRecord[] = contents.map((content) => ({
+          announcement_id: generateId('announcement'),
+          content,
+          created_at: Date.now(),
+        }));
+        announcements.set(flowOf(c), items);
+        return reply(c, { items });
+      })
+  );
+}

@@ -1,0 +1,151 @@
+import {
+  BLUEPRINT_LIKED_NOTIFY_MERGE_WINDOW_MS,
+  type BlueprintLikedNotifyExtra,
+  buildBlueprintLikedTitle,
+  maskNicknameForDisplay,
+  mergeBlueprintLikedNotifyState,
+} from '@/shared/social/liked-work-notice';
+import { ForumEntityType } from '@/shared/social/moderation';
+import { NotificationScene, NotificationType } from '@/shared/social/notifications';
+import { contentPreview } from '@/shared/util/text';
+import { type Comment, isApproved } from './comments';
+import type { Notice, Notices } from './notices';
+import type { ServerUser } from './users';
+import type { Work } from './works';
+
+/** What creators hear of their works, and commenters of what they wrote there. */
+export class WorkNotices {
+  /** Whose likes a notice stands for, in their order. */
+  private readonly likers = new WeakMap<Notice, ServerUser[]>();
+
+  constructor(private readonly notices: Notices) {}
+
+  /** Likes that come close together share one notice, which comes up again with each. */
+  liked(work: Work, liker: ServerUser): void {
+    const { creator, userId } = work;
+    if (!creator || !this.notices.isWanted(creator.user_id, liker.user_id)) return;
+    const latest = this.findLikes(work).at(-1);
+    const isOpen = latest && Date.now() - latest.createdAt < BLUEPRINT_LIKED_NOTIFY_MERGE_WINDOW_MS;
+    const notice = isOpen
+      ? this.notices.renew(latest)
+      : this.notices.add({
+          userId: creator.user_id,
+          type: NotificationType.BLUEPRINT_LIKED,
+          content: nameOf(work),
+          relatedType: ForumEntityType.USER_AGENT,
+          relatedId: userId,
+        });
+    this.setLikers(notice, [...this.likersOf(notice), liker]);
+  }
+
+  unliked(work: Work, liker: ServerUser): void {
+    for (const notice of this.findLikes(work)) {
+      const left = this.likersOf(notice).filter((one) => one !== liker);
+      if (left.length > 0) this.setLikers(notice, left);
+      else this.notices.withdraw((one) => one === notice);
+    }
+  }
+
+  /** Whoever is answered learns of it, and so does the creator of the work. */
+  commented(comment: Comment): void {
+    if (!isApproved(comment)) return;
+    const { content, replyTo, work, writer } = comment;
+    const notice = {
+      ...this.aim(comment, writer),
+      content: contentPreview(content, { maxLength: 100 }),
+    };
+    if (replyTo) {
+      this.notices.tell({
+        ...notice,
+        userId: replyTo.writer.user_id,
+        type: NotificationType.WORK_COMMENT_REPLY,
+        title: `${writer.nickname} 回复了你的评论`,
+      });
+    }
+    if (work.creator && work.creator !== replyTo?.writer) {
+      this.notices.tell({
+        ...notice,
+        userId: work.creator.user_id,
+        type: NotificationType.WORK_COMMENT,
+        title: `${writer.nickname} 评论了${nameOf(work)}`,
+      });
+    }
+  }
+
+  commentLiked(comment: Comment, liker: ServerUser): void {
+    this.notices.tell({
+      ...this.aim(comment, liker),
+      userId: comment.writer.user_id,
+      type: NotificationType.WORK_COMMENT_LIKED,
+      title: `${liker.nickname} 赞了你的评论`,
+      content: contentPreview(comment.content, { maxLength: 50 }),
+    });
+  }
+
+  commentUnliked({ id }: Comment, { user_id }: ServerUser): void {
+    this.notices.withdraw(
+      ({ type, relatedId, actorId }) =>
+        type === NotificationType.WORK_COMMENT_LIKED && relatedId === id && actorId === user_id,
+    );
+  }
+
+  /** With a reason it has been turned down. */
+  reviewed(work: Work, reason?: string): void {
+    if (!work.creator) return;
+    this.notices.add({
+      userId: work.creator.user_id,
+      type: reason
+        ? NotificationType.CREATION_PUBLISH_REJECTED
+        : NotificationType.CREATION_PUBLISH_APPROVED,
+      title: reason ? '作品审核未通过' : '作品已发布上架',
+      content: `${nameOf(work)}${reason ? `：${reason}` : '现在所有人都能看到了'}`,
+      relatedType: ForumEntityType.USER_AGENT,
+      relatedId: work.userId,
+    });
+  }
+
+  /** For comments that are deleted. */
+  forget(comments: readonly Comment[]): void {
+    this.notices.withdraw(
+      ({ relatedType, relatedId }) =>
+        relatedType === ForumEntityType.WORK_COMMENT && comments.some(({ id }) => id === relatedId),
+    );
+  }
+
+  private aim({ id, work }: Comment, { user_id }: ServerUser) {
+    const relatedType = ForumEntityType.WORK_COMMENT;
+    return { actorId: user_id, relatedType, relatedId: id, contextId: work.userId };
+  }
+
+  private findLikes({ creator, userId }: Work): Notice[] {
+    if (!creator) return [];
+    return this.notices
+      .list(creator.user_id, NotificationScene.SystemMessage)
+      .filter((one) => one.type === NotificationType.BLUEPRINT_LIKED && one.relatedId === userId);
+  }
+
+  private likersOf(notice: Notice): ServerUser[] {
+    return this.likers.get(notice) ?? [];
+  }
+
+  private setLikers(notice: Notice, likers: ServerUser[]): void {
+    this.likers.set(notice, likers);
+    notice.title = makeLikesTitle(likers);
+  }
+}
+
+const nameOf = ({ draft }: Work): string => `“${draft.userFields.nickname}”`;
+
+function makeLikesTitle(likers: readonly ServerUser[]): string {
+  let state: BlueprintLikedNotifyExtra | undefined;
+  for (const { nickname } of likers) {
+    const candidateMaskedName = maskNicknameForDisplay(nickname ?? '');
+    state = mergeBlueprintLikedNotifyState({
+      existing: state,
+      candidateMaskedName,
+      likeDelta: 1,
+      isReal: true,
+    });
+  }
+  return state ? buildBlueprintLikedTitle(state) : '';
+}
