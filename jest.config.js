@@ -31,7 +31,7 @@ module.exports = {
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
         pattern.replace(
           '(?!(',
-          '(?!(nanoid|mdast-|micromark|unist-|decode-named|character-entities|devlop|',
+          '(?!(nanoid|mdast-|micromark|unist-|decode-named|character-entities|devlop|htmlparser2|dom|entities|',
         ),
       ),
       testMatch: ['<rootDir>/src/!(shared)/**/*.test.{ts,tsx}'],

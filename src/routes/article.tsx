@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { ArticleScreen } from '@/features/articles/ArticleScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(ArticleScreen);

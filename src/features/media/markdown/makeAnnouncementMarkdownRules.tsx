@@ -2,7 +2,7 @@ import { parseAnnouncementMediaDisplaySize } from '@/shared/media/announcement-s
 import { resolveImageAddress } from '@/ui/media/resolveImageAddress';
 import { AnnouncementImage } from './AnnouncementImage';
 import { AnnouncementVideo } from './AnnouncementVideo';
-import type { MarkdownRules } from './MarkdownContent';
+import type { MarkdownRules } from './MarkdownBlocks';
 
 const VIDEO_ALT = '视频';
 

@@ -19,6 +19,7 @@ export const MARKDOWN_STYLES = StyleSheet.create({
   },
   strong: { color: colorText, fontWeight: tokens.strongFontWeight, fontFamily: 'sans-serif' },
   emphasis: { fontStyle: 'italic' },
+  deleted: { textDecorationLine: 'line-through' },
   heading1: { ...h1, color: colorText },
   heading2: { ...h2, color: colorText },
   heading3: { ...h3, color: colorText },
@@ -27,6 +28,7 @@ export const MARKDOWN_STYLES = StyleSheet.create({
   listItem: { flexDirection: 'row', marginBottom: tokens.listItemMarginBottom },
   listMarker: { minWidth: 24, paddingRight: 8, textAlign: 'right' },
   listItemContent: { flex: 1 },
+  listText: { lineHeight: bodyLineHeight },
   link: { color: tokens.colorLink },
   blockquote: {
     marginVertical: tokens.blockquoteMarginVertical,
@@ -36,6 +38,7 @@ export const MARKDOWN_STYLES = StyleSheet.create({
     borderLeftColor: CURRENT_THEME.colors.primary,
     backgroundColor: tokens.colorBlockquoteBg,
   },
+  quoteText: { color: colorText },
   code: { fontFamily: 'monospace', backgroundColor: '#F5F5F5' },
   codeBlock: {
     marginBottom: tokens.paragraphMarginBottom,

@@ -1,74 +1,94 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { MARKDOWN_STYLES } from './markdownStyles';
+import { useTextLook } from './TextLook';
 
 // What written pages are made of, whatever language they were written in.
 
 type ElementProps = { children: ReactNode };
 
-const HEADING_STYLES = [
-  MARKDOWN_STYLES.heading1,
-  MARKDOWN_STYLES.heading2,
-  MARKDOWN_STYLES.heading3,
-  MARKDOWN_STYLES.heading4,
-];
-
 /** The two lowest levels look like the fourth. */
 export function HeadingText({ level, children }: ElementProps & { level: number }) {
+  const { styles, selectable } = useTextLook();
+  const levels = [styles.heading1, styles.heading2, styles.heading3, styles.heading4];
   return (
     <Text
       accessibilityRole="header"
-      style={[MARKDOWN_STYLES.body, HEADING_STYLES[level - 1] ?? MARKDOWN_STYLES.heading4]}
+      selectable={selectable}
+      style={[styles.body, levels[level - 1] ?? styles.heading4]}
     >
       {children}
     </Text>
   );
 }
 
-/** Without a space below it when it is a line of a dense list. */
-export function ParagraphText({ isDense = false, children }: ElementProps & { isDense?: boolean }) {
+type ParagraphTextProps = ElementProps & {
+  /** Without a space below it, as a line of a dense list. */
+  isDense?: boolean;
+  within?: 'quote' | 'list';
+};
+
+export function ParagraphText({ isDense = false, within, children }: ParagraphTextProps) {
+  const { styles, selectable } = useTextLook();
   return (
-    <Text style={[MARKDOWN_STYLES.body, !isDense && MARKDOWN_STYLES.paragraph]}>{children}</Text>
+    <Text
+      selectable={selectable}
+      style={[
+        styles.body,
+        !isDense && styles.paragraph,
+        within === 'quote' && styles.quoteText,
+        within === 'list' && styles.listText,
+      ]}
+    >
+      {children}
+    </Text>
   );
 }
 
 export function StrongText({ children }: ElementProps) {
-  return <Text style={MARKDOWN_STYLES.strong}>{children}</Text>;
+  return <Text style={useTextLook().styles.strong}>{children}</Text>;
 }
 
 export function EmphasisText({ children }: ElementProps) {
-  return <Text style={MARKDOWN_STYLES.emphasis}>{children}</Text>;
+  return <Text style={useTextLook().styles.emphasis}>{children}</Text>;
+}
+
+export function DeletedText({ children }: ElementProps) {
+  return <Text style={useTextLook().styles.deleted}>{children}</Text>;
 }
 
 export function CodeText({ children }: ElementProps) {
-  return <Text style={MARKDOWN_STYLES.code}>{children}</Text>;
+  return <Text style={useTextLook().styles.code}>{children}</Text>;
 }
 
 export function CodeBlock({ children }: ElementProps) {
+  const { styles, selectable } = useTextLook();
   return (
-    <View style={MARKDOWN_STYLES.codeBlock}>
-      <Text style={[MARKDOWN_STYLES.body, MARKDOWN_STYLES.code]}>{children}</Text>
+    <View style={styles.codeBlock}>
+      <Text selectable={selectable} style={[styles.body, styles.code]}>
+        {children}
+      </Text>
     </View>
   );
 }
 
 export function QuoteBlock({ children }: ElementProps) {
-  return <View style={MARKDOWN_STYLES.blockquote}>{children}</View>;
+  return <View style={useTextLook().styles.blockquote}>{children}</View>;
 }
 
 export function ListBlock({ children }: ElementProps) {
-  return <View style={MARKDOWN_STYLES.list}>{children}</View>;
+  return <View style={useTextLook().styles.list}>{children}</View>;
 }
 
 export function ListItemBlock({ marker, children }: ElementProps & { marker: string }) {
+  const { styles } = useTextLook();
   return (
-    <View style={MARKDOWN_STYLES.listItem}>
-      <Text style={[MARKDOWN_STYLES.body, MARKDOWN_STYLES.listMarker]}>{marker}</Text>
-      <View style={MARKDOWN_STYLES.listItemContent}>{children}</View>
+    <View style={styles.listItem}>
+      <Text style={[styles.body, styles.listMarker]}>{marker}</Text>
+      <View style={styles.listItemContent}>{children}</View>
     </View>
   );
 }
 
 export function DividerLine() {
-  return <View style={MARKDOWN_STYLES.divider} />;
+  return <View style={useTextLook().styles.divider} />;
 }

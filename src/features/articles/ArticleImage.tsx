@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { MediaFrame } from '@/features/media/markdown/MediaFrame';
+import { type MediaSize, readAspectRatio } from '@/features/media/markdown/resolveMediaLayout';
+import { ImageExt } from '@/ui/media/ImageExt';
+import { ARTICLE_PADDING } from './articleLook';
+import type { ArticleImageSize } from './parseArticle';
+
+/** Of a picture that is still on its way; most in articles lie. */
+const EXPECTED_ASPECT_RATIO = 16 / 9;
+
+type ArticleImageProps = { uri: string; alt?: string; size?: ArticleImageSize };
+
+/** As large as the article asks for, or as the picture is, but never wider than the page. */
+export function ArticleImage({ uri, alt, size = {} }: ArticleImageProps) {
+  const pageWidth = useWindowDimensions().width - 2 * ARTICLE_PADDING;
+  const [picture, setPicture] = useState<MediaSize | null>(null);
+  const { widthShare, height } = size;
+  const width = widthShare === undefined ? size.width : (pageWidth * widthShare) / 100;
+  const isSized = width !== undefined || height !== undefined;
+  const aspectRatio = readAspectRatio(picture ?? size) ?? EXPECTED_ASPECT_RATIO;
+  return (
+    <MediaFrame
+      aspectRatio={aspectRatio}
+      displaySize={isSized ? { width, height } : { width: picture?.width }}
+      style={!picture && styles.waiting}
+    >
+      <ImageExt
+        uri={uri}
+        preset="gallery"
+        contentFit="contain"
+        accessibilityLabel={alt}
+        onLoad={({ source }) => setPicture({ width: source.width, height: source.height })}
+        style={StyleSheet.absoluteFill}
+      />
+    </MediaFrame>
+  );
+}
+
+const styles = StyleSheet.create({ waiting: { backgroundColor: '#F4F4F4' } });

@@ -1,0 +1,54 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TextLookContext } from '@/features/media/markdown/TextLook';
+import { ParagraphText } from '@/features/media/markdown/textElements';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { useTheme } from '@/ui/theme/useTheme';
+import { ArticleBody } from './ArticleBody';
+import { apiArticlesGetById } from './api';
+import { ARTICLE_PADDING, createArticleLook } from './articleLook';
+
+type ArticleScreenProps = { searchParams: { articleId?: string } };
+
+export function ArticleScreen({ searchParams: { articleId = '' } }: ArticleScreenProps) {
+  const theme = useTheme();
+  const look = useMemo(() => createArticleLook(theme), [theme]);
+  const { data, error, isLoading } = useQuery({
+    queryKey: ['article', articleId],
+    queryFn: () => apiArticlesGetById({ params: { articleId } }),
+    enabled: articleId !== '',
+    // Each visit shows the article as it is now.
+    gcTime: 0,
+  });
+  // The message comes from elsewhere: it is shown as it is, never read as HTML.
+  const failure = `Failed to load article content: ${error?.message}`;
+  return (
+    <View style={[styles.page, { backgroundColor: theme.colors.background }]}>
+      <ScreenHeader
+        // No name that the article's own would replace in a moment.
+        title={isLoading ? '' : data?.title || 'Article'}
+        backgroundColor={theme.colors.background}
+      />
+      <ScrollViewExt style={styles.page} contentContainerStyle={styles.content}>
+        <TextLookContext.Provider value={look}>
+          {isLoading ? (
+            <LateSpinner size="large" style={styles.loading} />
+          ) : error ? (
+            <ParagraphText>{failure}</ParagraphText>
+          ) : (
+            <ArticleBody html={data?.htmlContent || '<p>No content available</p>'} />
+          )}
+        </TextLookContext.Provider>
+      </ScrollViewExt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: ARTICLE_PADDING, paddingBottom: 32 },
+  loading: { paddingVertical: 96 },
+});

@@ -1,0 +1,195 @@
+import { parseDocument } from 'htmlparser2';
+import type { BlockContent, Heading, Image, List, ListItem, PhrasingContent } from 'mdast';
+
+export type ArticleImageSize = {
+  width?: number;
+  height?: number;
+  /** Percent of the page's width. */
+  widthShare?: number;
+};
+
+declare module 'mdast' {
+  interface ImageData {
+    size?: ArticleImageSize;
+  }
+}
+
+type HtmlNode = ReturnType<typeof parseDocument>['childNodes'][number];
+type HtmlElement = Extract<HtmlNode, { attribs: unknown }>;
+/** What a line's words stand in, such as a link around several blocks. */
+type Wrap = (words: PhrasingContent[]) => PhrasingContent[];
+
+const names = (list: string) => new Set(list.split(' '));
+
+const BLOCKS = names(
+  'address article aside blockquote body caption center dd details dialog div dl dt fieldset ' +
+    'figcaption figure footer form h1 h2 h3 h4 h5 h6 header hr html li main nav ol p pre section ' +
+    'summary table tbody td tfoot th thead tr ul',
+);
+/** Their content is code, a spare text or a control, nothing to read. */
+const UNREAD = names(
+  'audio button canvas embed head iframe math noscript object script select style svg template ' +
+    'textarea title video',
+);
+
+/** Only what is named here comes through: words, their marks, links and pictures. */
+export function parseArticle(html: string): BlockContent[] {
+  return toBlocks(parseDocument(html).childNodes, (words) => words);
+}
+
+function toBlocks(nodes: readonly HtmlNode[], wrap: Wrap): BlockContent[] {
+  const blocks: BlockContent[] = [];
+  let line: PhrasingContent[] = [];
+  const endLine = () => {
+    const children = tidyLine(line);
+    if (children.length > 0) blocks.push({ type: 'paragraph', children: wrap(children) });
+    line = [];
+  };
+  for (const node of nodes) {
+    if (holdsBlock(node)) {
+      endLine();
+      blocks.push(...toBlock(node, wrap));
+    } else line.push(...toWords(node));
+  }
+  endLine();
+  return blocks;
+}
+
+function holdsBlock(node: HtmlNode): node is HtmlElement {
+  if (!('attribs' in node) || UNREAD.has(node.name)) return false;
+  return BLOCKS.has(node.name) || node.children.some(holdsBlock);
+}
+
+function toBlock(element: HtmlElement, wrap: Wrap): BlockContent[] {
+  const { name, children } = element;
+  switch (name) {
+    case 'h1':
+    case 'h2':
+    case 'h3':
+    case 'h4':
+    case 'h5':
+    case 'h6': {
+      const words = tidyLine(children.flatMap(toWords));
+      const depth = Number(name[1]) as Heading['depth'];
+      return words.length > 0 ? [{ type: 'heading', depth, children: wrap(words) }] : [];
+    }
+    case 'ul':
+    case 'ol':
+      return [toList(element, wrap)];
+    case 'blockquote':
+      return [{ type: 'blockquote', children: toBlocks(children, wrap) }];
+    case 'pre': {
+      const value = readText(children.flatMap(toWords));
+      return [{ type: 'code', value: value.replace(/^\r?\n|\s+$/g, '') }];
+    }
+    case 'hr':
+      return [{ type: 'thematicBreak' }];
+    default:
+      return toBlocks(children, (words) => wrap(mark(element, words)));
+  }
+}
+
+function toList({ name, attribs, children }: HtmlElement, wrap: Wrap): List {
+  const items: ListItem[] = [];
+  for (const node of children) {
+    const isItem = 'attribs' in node && node.name === 'li';
+    const blocks = toBlocks(isItem ? node.children : [node], wrap);
+    const last = items.at(-1);
+    // A list that stands beside the items belongs to the one before it.
+    if (!isItem && last) last.children.push(...blocks);
+    else if (isItem || blocks.length > 0) items.push({ type: 'listItem', children: blocks });
+  }
+  const spread = items.some((item) => item.children.filter(isParagraph).length > 1);
+  const start = Number.parseInt(attribs.start ?? '', 10);
+  return {
+    type: 'list',
+    ordered: name === 'ol',
+    start: Number.isNaN(start) ? 1 : start,
+    spread,
+    children: items,
+  };
+}
+
+function isParagraph({ type }: { type: string }): boolean {
+  return type === 'paragraph';
+}
+
+function toWords(node: HtmlNode): PhrasingContent[] {
+  if (node.type === 'text') return [{ type: 'text', value: node.data }];
+  if (!('attribs' in node) || UNREAD.has(node.name)) return [];
+  if (node.name === 'br') return [{ type: 'break' }];
+  if (node.name === 'img') return [toImage(node)];
+  return mark(node, node.children.flatMap(toWords));
+}
+
+function mark({ name, attribs }: HtmlElement, children: PhrasingContent[]): PhrasingContent[] {
+  switch (name) {
+    case 'a':
+      return [{ type: 'link', url: attribs.href?.trim() ?? '', children }];
+    case 'strong':
+    case 'b':
+      return [{ type: 'strong', children }];
+    case 'em':
+    case 'i':
+      return [{ type: 'emphasis', children }];
+    case 'del':
+    case 's':
+      return [{ type: 'delete', children }];
+    case 'code':
+      return [{ type: 'inlineCode', value: readText(children) }];
+    default:
+      return children;
+  }
+}
+
+function toImage({ attribs }: HtmlElement): Image {
+  const { src = '', alt, width, height, style } = attribs;
+  const ownWidth = /(?:^|;)\s*width\s*:([^;]+)/i.exec(style ?? '')?.[1] ?? width;
+  const size = {
+    width: readLength(ownWidth, 'px'),
+    height: readLength(height, 'px'),
+    widthShare: readLength(ownWidth, '%'),
+  };
+  return { type: 'image', url: src, alt, data: { size } };
+}
+
+/** A number without a unit counts in pixels. */
+function readLength(text: string | undefined, wanted: 'px' | '%'): number | undefined {
+  const [, digits, unit = 'px'] = /^\s*(\d+(?:\.\d+)?)\s*(px|%)?\s*$/i.exec(text ?? '') ?? [];
+  return unit.toLowerCase() === wanted && Number(digits) > 0 ? Number(digits) : undefined;
+}
+
+function readText(words: readonly PhrasingContent[]): string {
+  return words
+    .map((word) => {
+      if ('value' in word) return word.value;
+      if ('children' in word) return readText(word.children);
+      return word.type === 'break' ? '\n' : '';
+    })
+    .join('');
+}
+
+/** Line ends and indents of the source are single spaces, or nothing where a line begins. */
+function tidyLine(words: PhrasingContent[]): PhrasingContent[] {
+  joinSpaces(words, true);
+  return words.slice(0, words.findLastIndex(isSeen) + 1);
+}
+
+function isSeen(word: PhrasingContent): boolean {
+  if ('children' in word) return word.children.some(isSeen);
+  return word.type === 'image' || ('value' in word && word.value.trim() !== '');
+}
+
+/** Tells whether a space after the words would be one too many. */
+function joinSpaces(words: readonly PhrasingContent[], isAfterSpace: boolean): boolean {
+  let isSpaced = isAfterSpace;
+  for (const word of words) {
+    if ('children' in word) isSpaced = joinSpaces(word.children, isSpaced);
+    else if ('value' in word) {
+      const text = word.value.replace(/[ \t\n\f\r]+/g, ' ');
+      word.value = isSpaced ? text.replace(/^ /, '') : text;
+      if (word.value) isSpaced = word.value.endsWith(' ');
+    } else isSpaced = true;
+  }
+  return isSpaced;
+}

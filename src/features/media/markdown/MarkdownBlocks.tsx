@@ -1,0 +1,138 @@
+import type { Image, List, PhrasingContent, RootContent } from 'mdast';
+import { Children, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { MarkdownLink } from './MarkdownLink';
+import { canOpenLink, openLink } from './openLink';
+import { splitAroundImages } from './splitAroundImages';
+import {
+  CodeBlock,
+  CodeText,
+  DeletedText,
+  DividerLine,
+  EmphasisText,
+  HeadingText,
+  ListBlock,
+  ListItemBlock,
+  ParagraphText,
+  QuoteBlock,
+  StrongText,
+} from './textElements';
+
+export type MarkdownRules = {
+  /** Draws a picture between the words; without it there are none. */
+  image?: (image: Image) => ReactNode;
+};
+
+type MarkdownBlocksProps = { nodes: readonly RootContent[]; rules?: MarkdownRules };
+
+/** Draws a text that is parsed already, whatever language it was written in. */
+export function MarkdownBlocks({ nodes, rules = {} }: MarkdownBlocksProps) {
+  return <View>{drawBlocks(nodes, { rules })}</View>;
+}
+
+type Surroundings = { rules: MarkdownRules; isDense?: boolean; within?: 'quote' | 'list' };
+
+/** The parts of a text have no names but their places, which `toArray` gives them as keys. */
+function drawEach<Part>(parts: readonly Part[], draw: (part: Part, index: number) => ReactNode) {
+  return Children.toArray(parts.map(draw));
+}
+
+function drawBlocks(nodes: readonly RootContent[], around: Surroundings): ReactNode {
+  return drawEach(nodes, (node) => drawBlock(node, around));
+}
+
+function drawBlock(node: RootContent, around: Surroundings): ReactNode {
+  switch (node.type) {
+    case 'paragraph':
+      return drawLine(node.children, around.rules, (words) => (
+        <ParagraphText isDense={around.isDense} within={around.within}>
+          {words}
+        </ParagraphText>
+      ));
+    case 'heading':
+      return drawLine(node.children, around.rules, (words) => (
+        <HeadingText level={node.depth}>{words}</HeadingText>
+      ));
+    case 'blockquote':
+      return <QuoteBlock>{drawQuote(node.children, around.rules)}</QuoteBlock>;
+    case 'list':
+      return drawList(node, around.rules);
+    case 'code':
+      return <CodeBlock>{node.value}</CodeBlock>;
+    case 'thematicBreak':
+      return <DividerLine />;
+    default:
+      return null;
+  }
+}
+
+/** The quote's own padding stands below its last paragraph. */
+function drawQuote(nodes: readonly RootContent[], rules: MarkdownRules): ReactNode {
+  return drawEach(nodes, (node, index) =>
+    drawBlock(node, { rules, isDense: index === nodes.length - 1, within: 'quote' }),
+  );
+}
+
+function drawList({ ordered, start, spread, children }: List, rules: MarkdownRules): ReactNode {
+  const isDense = !spread && children.every((item) => !item.spread);
+  return (
+    <ListBlock>
+      {drawEach(children, (item, index) => (
+        <ListItemBlock marker={ordered ? `${(start ?? 1) + index}.` : '•'}>
+          {drawBlocks(item.children, { rules, isDense, within: 'list' })}
+        </ListItemBlock>
+      ))}
+    </ListBlock>
+  );
+}
+
+/** Pictures can't stand among words on a phone, so the line is drawn in pieces around them. */
+function drawLine(
+  nodes: readonly PhrasingContent[],
+  rules: MarkdownRules,
+  drawText: (words: ReactNode) => ReactNode,
+): ReactNode {
+  return drawEach(splitAroundImages(nodes), (run) =>
+    'words' in run ? drawText(drawWords(run.words)) : drawImage(run, rules),
+  );
+}
+
+function drawImage({ image, href }: { image: Image; href?: string }, rules: MarkdownRules) {
+  const picture = rules.image?.(image);
+  if (!picture || !href || !canOpenLink(href)) return picture;
+  return (
+    <PressableExt
+      accessibilityRole="link"
+      accessibilityLabel={image.alt || '打开链接'}
+      onPress={() => openLink(href)}
+    >
+      {picture}
+    </PressableExt>
+  );
+}
+
+function drawWords(nodes: readonly PhrasingContent[]): ReactNode {
+  return drawEach(nodes, drawWord);
+}
+
+function drawWord(node: PhrasingContent): ReactNode {
+  switch (node.type) {
+    case 'text':
+      return node.value;
+    case 'break':
+      return '\n';
+    case 'inlineCode':
+      return <CodeText>{node.value}</CodeText>;
+    case 'strong':
+      return <StrongText>{drawWords(node.children)}</StrongText>;
+    case 'emphasis':
+      return <EmphasisText>{drawWords(node.children)}</EmphasisText>;
+    case 'delete':
+      return <DeletedText>{drawWords(node.children)}</DeletedText>;
+    case 'link':
+      return <MarkdownLink href={node.url}>{drawWords(node.children)}</MarkdownLink>;
+    default:
+      return null;
+  }
+}
