@@ -7,6 +7,9 @@ import { PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { KeyboardProvider } from '@/ui/keyboard/keyboard';
 import '@/features/media/picker/connectAvatarPicker';
+import { useSystemNotificationHint } from '@/features/notifications/hint/useSystemNotificationHint';
+import { useNotificationDeepLink } from '@/features/notifications/listeners/useNotificationDeepLink';
+import { usePushNotificationOpen } from '@/features/notifications/listeners/usePushNotificationOpen';
 import { initDataTracker } from '@/platform/analytics/initDataTracker';
 import { TrackPathRootProvider } from '@/platform/analytics/trackPath';
 import { useInitializeDataTracker } from '@/platform/analytics/useInitializeDataTracker';
@@ -40,6 +43,9 @@ export const RootLayout = wrap(function RootLayout() {
   const { statusBarStyle, pageBackgroundColor, routeChrome } = useRouteStatusBar();
   const documentTitle = [routeChrome.pageTitle, sharedConfig.appTitle].filter(Boolean).join(' · ');
   useInitializeDataTracker();
+  useSystemNotificationHint(pathname);
+  useNotificationDeepLink();
+  usePushNotificationOpen();
   // On the phone the router itself listens to the back key.
   useBackKey(Platform.OS === 'web', () => {
     if (router.canGoBack()) router.back();

@@ -1,17 +1,20 @@
 import { requireOptionalNativeModule } from 'expo';
 import { isDevice } from 'expo-device';
-import type { PushService, PushTokenSource } from '@/platform/push/PushService';
+import type { NotificationResponse } from 'expo-notifications';
+import type { PushService, PushTap, PushTokenSource } from '@/platform/push/PushService';
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { PushNotificationPermission } from '@/shared/social/push';
 
 const { Granted, Denied, Undetermined } = PushNotificationPermission;
 
+const loadNotifications = (): typeof import('expo-notifications') => require('expo-notifications');
+
 /** Null on an emulator, which no message would reach. */
 export const pushService: PushService | null = isDevice
   ? {
       loadPermission: async () => {
-        const notifications: typeof import('expo-notifications') = require('expo-notifications');
+        const notifications = loadNotifications();
         return {
           read: async () => {
             const { status, canAskAgain } = await notifications.getPermissionsAsync();
@@ -27,9 +30,30 @@ export const pushService: PushService | null = isDevice
           },
         };
       },
+      loadTaps: async () => {
+        const notifications = loadNotifications();
+        return {
+          listen: (onTap) => {
+            const subscription = notifications.addNotificationResponseReceivedListener((response) =>
+              onTap(toTap(response)),
+            );
+            return () => subscription.remove();
+          },
+          takeLast: async () => {
+            const response = await notifications.getLastNotificationResponseAsync();
+            if (!response) return null;
+            await notifications.clearLastNotificationResponseAsync().catch(() => {});
+            return toTap(response);
+          },
+        };
+      },
       findTokenSource: () => requireOptionalNativeModule<PushTokenSource>('HuaweiPush'),
     }
   : null;
+
+function toTap({ notification: { request } }: NotificationResponse): PushTap {
+  return { id: request.identifier, data: request.content.data ?? null };
+}
 
 function toPermission(status: string): PushNotificationPermission {
   return [Granted, Denied].find((permission) => permission === status) ?? Undetermined;

@@ -26,6 +26,7 @@ beforeEach(async () => {
   await AppStorage.clear();
   jest.replaceProperty(device, 'pushService', {
     loadPermission: async () => ({ read: async () => permission, request }),
+    loadTaps: jest.fn(),
     findTokenSource: () => (token === null ? null : { getToken: () => token ?? '' }),
   });
   permission = 'granted';

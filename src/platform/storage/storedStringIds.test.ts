@@ -13,14 +13,10 @@ test('overlapping updates lose no id; an id keeps its place and the oldest go fi
   expect(await ids()).toEqual(['b', 'c', 'd']);
 });
 
-test.each([
-  ['{}', '本地 ID 集合数据损坏'],
-  ['["a",1]', '本地 ID 集合含非字符串'],
-])('damaged ids %s are reported and left alone', async (stored, error) => {
+test.each(['{}', '["a",1]', '["a"'])('the damaged ids %s begin anew', async (stored) => {
+  jest.spyOn(console, 'warn').mockImplementation();
   await AppStorage.setItem(KEY, stored);
-  await expect(markStoredStringIds(KEY, ['b'])).rejects.toThrow(`${error}: ${KEY}`);
-  expect(await AppStorage.getItem(KEY)).toBe(stored);
-  await AppStorage.removeItem(KEY);
+  expect(await ids()).toEqual([]);
   await markStoredStringIds(KEY, ['b']);
   expect(await ids()).toEqual(['b']);
 });

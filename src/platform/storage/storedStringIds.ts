@@ -1,13 +1,15 @@
+import { safeJsonParse } from '@/shared/util/json';
 import { AppStorage } from './AppStorage';
 
 /** The ids that are kept under a key, such as those of notices shown before. */
 export async function getStoredStringIds(key: string): Promise<Set<string>> {
-  const ids = (await AppStorage.getJson<unknown>(key)) ?? [];
-  if (!Array.isArray(ids)) throw new Error(`本地 ID 集合数据损坏: ${key}`);
-  if (!ids.every((id) => typeof id === 'string')) {
-    throw new Error(`本地 ID 集合含非字符串: ${key}`);
-  }
-  return new Set(ids);
+  const text = await AppStorage.getItem(key);
+  if (text === null) return new Set();
+  const ids = safeJsonParse<unknown>(text);
+  if (Array.isArray(ids) && ids.every((id) => typeof id === 'string')) return new Set(ids);
+  // Refused for good, the set would keep what it stands for from ever being shown again.
+  console.warn(`本地 ID 集合数据损坏: ${key}`);
+  return new Set();
 }
 
 let lastUpdate: Promise<void> = Promise.resolve();

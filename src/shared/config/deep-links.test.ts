@@ -34,12 +34,15 @@ test.each([
 });
 
 test.each([
-  'lumo://notification',
-  'lumo://notifications?pagePath=/skit',
-  'https://notification/?pagePath=/skit',
-  'notification?pagePath=/skit',
-])('%s is no notification link', (link) => {
+  ['lumo://notification', ''],
+  ['lumo://notification?pagePath=//other.site/skit', ''],
+  ['lumo://notification?pagePath=https://other.site', ''],
+  ['lumo://notification?pagePath=skit', ''],
+  ['lumo:///notifications?pagePath=/skit', '/notifications?pagePath=/skit'],
+  ['https://notification/?pagePath=/skit', '/?pagePath=/skit'],
+])('%s names no page to the notification listener', (link, route) => {
   expect(parseNotificationLink(link)).toBeNull();
+  expect(rewriteDeepLinkSystemPath(link)).toBe(route);
 });
 
 test('a link into the app carries what has a value', () => {

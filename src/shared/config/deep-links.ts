@@ -39,21 +39,29 @@ function parseUrl(link: string): URL | null {
 
 export type NotificationLink = { pagePath: string; params: Record<string, string> };
 
-/**
- * Reads a link such as "lumo://notification?pagePath=/user-profile&userId=7". URL parsers take
- * "notification" for the host or for the path, depending on the slashes before it.
- */
-export function parseNotificationLink(link: string): NotificationLink | null {
+/** URL parsers take "notification" for the host or for the path, depending on the slashes before it. */
+function parseNotificationUrl(link: string): URL | null {
   const url = parseUrl(link);
-  if (url?.protocol !== `${sharedConfig.schemaId}:`) return null;
-  if (!/^\/*notification\/?$/.test(url.host + url.pathname)) return null;
-  const { pagePath, ...params } = Object.fromEntries(url.searchParams);
-  return pagePath ? { pagePath, params } : null;
+  const isNotification =
+    url?.protocol === `${sharedConfig.schemaId}:` &&
+    /^\/*notification\/?$/.test(url.host + url.pathname);
+  return isNotification ? url : null;
 }
 
-/** The route that a link opens; empty when the notification listener opens the page instead. */
+/**
+ * Reads a link such as "lumo://notification?pagePath=/user-profile&userId=7". Only pages of the app
+ * count: from "//other.site" the router would open that site.
+ */
+export function parseNotificationLink(link: string): NotificationLink | null {
+  const { pagePath, ...params } = Object.fromEntries(
+    parseNotificationUrl(link)?.searchParams ?? [],
+  );
+  return pagePath && /^\/(?![/\\])/.test(pagePath) ? { pagePath, params } : null;
+}
+
+/** The route that a link opens; empty for what is left to the notification listener. */
 export function rewriteDeepLinkSystemPath(link: string): string {
-  if (parseNotificationLink(link)) return '';
+  if (parseNotificationUrl(link)) return '';
   const url = link.includes('://') ? parseUrl(link) : null;
   const path = url ? url.pathname : link.replace(/\?.*/s, '');
   const query = url ? url.search : link.slice(path.length);

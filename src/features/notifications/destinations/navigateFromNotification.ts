@@ -1,14 +1,10 @@
-import { router, type SingularOptions } from 'expo-router';
+import { router } from 'expo-router';
 import { openCreationEditor } from '@/features/creation/open-editor/openCreationEditor';
+import { ONE_PAGE_PER_TARGET } from './onePagePerTarget';
 import {
   type NotificationTarget,
   resolveNotificationDestination,
 } from './resolveNotificationDestination';
-
-/** What is open already comes to the front; another post or work gets a page of its own. */
-const ONE_PAGE_PER_TARGET: { dangerouslySingular: SingularOptions } = {
-  dangerouslySingular: (_name, params) => JSON.stringify(params),
-};
 
 /** The editor loads a draft first; it stays closed when `isWanted` says no by then. */
 export async function navigateFromNotification(

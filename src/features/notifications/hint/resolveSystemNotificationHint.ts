@@ -1,0 +1,54 @@
+import { apiNotificationsGetList } from '@/features/sessions/unread/api';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
+import { NotificationScene } from '@/shared/social/notifications';
+
+const LEAST_ASKED_FOR = 10;
+const SHOWN_IDS_KEPT = 200;
+
+export type SystemNotificationHintContent = {
+  title: string;
+  message: string;
+  created_at?: number;
+  /** How many new notifications it stands for. */
+  count: number;
+};
+
+export function getShownSystemNotificationIds(): Promise<Set<string>> {
+  return getStoredStringIds(STORAGE_KEYS.SHOWN_SYSTEM_NOTIFICATION_IDS);
+}
+
+export function markSystemNotificationsAsShown(ids: readonly string[]): Promise<void> {
+  return markStoredStringIds(STORAGE_KEYS.SHOWN_SYSTEM_NOTIFICATION_IDS, ids, SHOWN_IDS_KEPT);
+}
+
+/** Undefined when none of the unread ones is new to this phone. */
+export async function resolveSystemNotificationHint(
+  count: number,
+): Promise<SystemNotificationHintContent | undefined> {
+  try {
+    const { items } = await apiNotificationsGetList({
+      params: {
+        scene: NotificationScene.SystemMessage,
+        limit: Math.max(LEAST_ASKED_FOR, count),
+        onlyUnread: 'true',
+      },
+      silentError: true,
+    });
+    const shownIds = await getShownSystemNotificationIds();
+    const fresh = items
+      .filter(({ notification_id }) => !shownIds.has(String(notification_id)))
+      .slice(0, count);
+    const [first] = fresh;
+    if (!first) return;
+    await markSystemNotificationsAsShown(fresh.map((item) => String(item.notification_id)));
+    const { title = SYSTEM_TITLE, content = '', created_at } = first;
+    return { title, message: content.trim() || title, created_at, count: fresh.length };
+  } catch (error) {
+    if (isSignedOutError(error)) return;
+    return { title: SYSTEM_TITLE, message: '收到新的系统消息', count };
+  }
+}
+
+const SYSTEM_TITLE = '系统消息';

@@ -1,0 +1,88 @@
+import { NotificationScene } from '@/shared/social/notifications';
+import { message } from '@/ui/overlays/toast/message';
+import { openNotificationList } from '../destinations/openNotificationList';
+import {
+  resolveSystemNotificationHint,
+  type SystemNotificationHintContent,
+} from './resolveSystemNotificationHint';
+
+export const NOTIFICATION_HINT_BURST_WINDOW_MS = 1500;
+const HINT_SHOWN_MS = 5000;
+
+type Cell<Value> = { current: Value };
+type TimerCell = Cell<ReturnType<typeof setTimeout> | null>;
+
+export type SystemNotificationHintState = {
+  previousCountRef: Cell<number | null>;
+  /** What has come since the last hint. */
+  pendingCountRef: Cell<number>;
+  burstTimerRef: TimerCell;
+  pathnameRef: Readonly<Cell<string>>;
+  unreadCount: number;
+};
+
+export function handleSystemNotificationUnreadCountChange(
+  state: SystemNotificationHintState,
+): void {
+  const { previousCountRef, pendingCountRef, burstTimerRef, unreadCount } = state;
+  const previousCount = previousCountRef.current;
+  previousCountRef.current = unreadCount;
+  if (previousCount === null) return;
+  if (unreadCount < previousCount) {
+    pendingCountRef.current = 0;
+    clearSystemNotificationHintTimer(burstTimerRef);
+  } else if (unreadCount > previousCount) {
+    pendingCountRef.current += unreadCount - previousCount;
+    scheduleSystemNotificationHint(state);
+  }
+}
+
+/** What comes within a moment makes one hint. */
+export function scheduleSystemNotificationHint(state: SystemNotificationHintState): void {
+  const { pendingCountRef, burstTimerRef } = state;
+  if (isReadingNotifications(state)) {
+    pendingCountRef.current = 0;
+    return;
+  }
+  burstTimerRef.current ??= setTimeout(() => {
+    burstTimerRef.current = null;
+    flushPendingSystemNotificationHint(state);
+  }, NOTIFICATION_HINT_BURST_WINDOW_MS);
+}
+
+export function clearSystemNotificationHintTimer(burstTimerRef: TimerCell): void {
+  if (burstTimerRef.current !== null) clearTimeout(burstTimerRef.current);
+  burstTimerRef.current = null;
+}
+
+/** One after the other, or two hints would tell of the same notification. */
+let lastHint: Promise<void> = Promise.resolve();
+
+function flushPendingSystemNotificationHint(state: SystemNotificationHintState): void {
+  const count = state.pendingCountRef.current;
+  state.pendingCountRef.current = 0;
+  if (count <= 0 || isReadingNotifications(state)) return;
+  lastHint = lastHint.then(async () => {
+    const content = await resolveSystemNotificationHint(count);
+    if (content && !isReadingNotifications(state)) showSystemNotificationHint(content);
+  });
+}
+
+function isReadingNotifications({ pathnameRef }: SystemNotificationHintState): boolean {
+  return pathnameRef.current.startsWith('/notifications');
+}
+
+function showSystemNotificationHint({
+  title,
+  message: text,
+  created_at,
+  count,
+}: SystemNotificationHintContent): void {
+  const others = count > 1 ? `（另有 ${count - 1} 条新的系统消息）` : '';
+  message.notify(text + others, {
+    title,
+    created_at,
+    duration: HINT_SHOWN_MS,
+    onPress: () => openNotificationList(NotificationScene.SystemMessage),
+  });
+}

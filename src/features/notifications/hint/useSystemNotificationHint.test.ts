@@ -1,0 +1,73 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { getShownSystemNotificationIds } from './resolveSystemNotificationHint';
+import { useSystemNotificationHint } from './useSystemNotificationHint';
+
+jest.mock('expo-router', () => ({ router: {} }));
+
+let titles: string[];
+let isServerUp: boolean;
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'debug').mockReturnValue();
+  await AppStorage.clear();
+  useNotificationUnreadStore.setState({ unreadCountByScene: {} });
+  useMessageStore.getState().hideMessage();
+  titles = ['丙', '乙', '甲'];
+  isServerUp = true;
+  fakeServer(() => {
+    const items = titles.map((title) => ({ notification_id: title, title, content: ' ' }));
+    return isServerUp ? { data: { items, pageSize: 10 } } : { status: 400 };
+  });
+});
+
+const receive = (system_message: number, thenMs = 0) =>
+  act(async () => {
+    useNotificationUnreadStore.getState().setUnreadCountByScene({ system_message });
+    await jest.advanceTimersByTimeAsync(thenMs);
+  });
+const hint = () => useMessageStore.getState().messageInfo?.message;
+const open = (pathname: string) =>
+  renderHook((current: string) => useSystemNotificationHint(current), { initialProps: pathname });
+
+test('what comes in a burst makes one hint, and none is told of twice', async () => {
+  await open('/discovery');
+  await receive(1, 1000);
+  await receive(3, 400);
+  expect(hint()).toBeUndefined();
+  await receive(3, 200);
+  expect(hint()).toBe('丙（另有 2 条新的系统消息）');
+
+  titles = ['丁', ...titles];
+  await receive(4, 2000);
+  expect(hint()).toBe('丁');
+  useMessageStore.getState().hideMessage();
+  await receive(5, 2000);
+  expect(hint()).toBeUndefined();
+  expect([...(await getShownSystemNotificationIds())]).toEqual(['丙', '乙', '甲', '丁']);
+});
+
+test('what has been read meanwhile, or is being read, needs no hint', async () => {
+  const { rerender } = await open('/discovery');
+  await receive(3, 1000);
+  await receive(2, 2000);
+  expect(hint()).toBeUndefined();
+  await receive(3, 1000);
+  await rerender('/notifications');
+  await receive(3, 2000);
+  await receive(4, 2000);
+  await rerender('/discovery');
+  await receive(4, 2000);
+  expect(hint()).toBeUndefined();
+});
+
+test('without an answer the hint tells how many have come', async () => {
+  isServerUp = false;
+  await open('/discovery');
+  await receive(3, 2000);
+  expect(hint()).toBe('收到新的系统消息（另有 2 条新的系统消息）');
+});

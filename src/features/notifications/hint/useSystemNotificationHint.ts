@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
+import { useNewest } from '@/ui/controls/useNewest';
+import {
+  clearSystemNotificationHintTimer,
+  handleSystemNotificationUnreadCountChange,
+  type SystemNotificationHintState,
+} from './systemNotificationHint';
+
+/** Tells of new system notifications wherever the user is, unless they are reading them. */
+export function useSystemNotificationHint(pathname: string): void {
+  const pathnameRef = useNewest(pathname);
+  useEffect(() => {
+    const cells: Omit<SystemNotificationHintState, 'unreadCount'> = {
+      previousCountRef: { current: null },
+      pendingCountRef: { current: 0 },
+      burstTimerRef: { current: null },
+      pathnameRef,
+    };
+    const noteCount = () => {
+      const { system_message = 0 } = useNotificationUnreadStore.getState().unreadCountByScene;
+      handleSystemNotificationUnreadCountChange({ ...cells, unreadCount: system_message });
+    };
+    noteCount();
+    const unsubscribe = useNotificationUnreadStore.subscribe(noteCount);
+    return () => {
+      unsubscribe();
+      clearSystemNotificationHintTimer(cells.burstTimerRef);
+    };
+  }, []);
+}

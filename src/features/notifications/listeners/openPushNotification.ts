@@ -1,0 +1,35 @@
+import { router } from 'expo-router';
+import type { PushTap } from '@/platform/push/PushService';
+import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
+import { navigateFromNotification } from '../destinations/navigateFromNotification';
+import { openNotificationList } from '../destinations/openNotificationList';
+import { type PushOpenResolution, resolvePushOpen } from '../destinations/resolvePushOpen';
+
+/** The tap that launched the app can be reported twice. */
+const openedTapIds = new Set<string>();
+
+export async function openPushNotification({ id, data }: PushTap): Promise<void> {
+  if (openedTapIds.has(id)) return;
+  const resolution = readResolution(data);
+  if (resolution.kind === 'none') return;
+  openedTapIds.add(id);
+  await untilRouteStackMounted();
+  switch (resolution.kind) {
+    case 'tab':
+      // The tabs come to the front; the page above them, with what was typed there, stays below.
+      return router.push(resolution.pathname, { dangerouslySingular: true });
+    case 'detail':
+      return navigateFromNotification(resolution.notify);
+    case 'list':
+      return openNotificationList(resolution.scene);
+  }
+}
+
+function readResolution(data: PushTap['data']): PushOpenResolution {
+  try {
+    return resolvePushOpen(data);
+  } catch (error) {
+    console.error('[push] 通知内容有误，已忽略:', error);
+    return { kind: 'none' };
+  }
+}

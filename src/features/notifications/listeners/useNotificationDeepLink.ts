@@ -1,0 +1,32 @@
+import { type Href, router } from 'expo-router';
+import { useEffect } from 'react';
+import { Linking } from 'react-native';
+import { parseNotificationLink } from '@/shared/config/deep-links';
+import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
+import { ONE_PAGE_PER_TARGET } from '../destinations/onePagePerTarget';
+
+/** Opens the page that a notification link names, also when the link has launched the app. */
+export function useNotificationDeepLink(): void {
+  useEffect(() => {
+    void openNotificationLink(Linking.getInitialURL());
+    const subscription = Linking.addEventListener(
+      'url',
+      ({ url }) => void openNotificationLink(url),
+    );
+    return () => subscription.remove();
+  }, []);
+}
+
+type LinkAddress = string | null | undefined;
+
+async function openNotificationLink(url: LinkAddress | Promise<LinkAddress>): Promise<void> {
+  try {
+    const link = parseNotificationLink((await url) ?? '');
+    if (!link) return;
+    await untilRouteStackMounted();
+    const { pagePath, params } = link;
+    router.push({ pathname: pagePath, params } as Href, ONE_PAGE_PER_TARGET);
+  } catch (error) {
+    console.error('Failed to handle notification deep link:', error);
+  }
+}

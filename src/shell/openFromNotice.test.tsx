@@ -1,0 +1,106 @@
+import { router, Stack, Tabs } from 'expo-router';
+import { act, renderRouter, screen, waitFor } from 'expo-router/testing-library';
+import { useEffect } from 'react';
+import { Linking } from 'react-native';
+import { useNotificationDeepLink } from '@/features/notifications/listeners/useNotificationDeepLink';
+import { usePushNotificationOpen } from '@/features/notifications/listeners/usePushNotificationOpen';
+import * as device from '@/platform/device/pushService';
+import type { PushTap } from '@/platform/push/PushService';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { NotificationType } from '@/shared/social/notifications';
+import { markRouteStackMounted } from '@/ui/navigation/routeStack';
+import { AuthProvider } from './AuthProvider';
+import { RootRedirect } from './RootRedirect';
+
+const Page = () => null;
+
+function Pages() {
+  useEffect(markRouteStackMounted, []);
+  return <Stack />;
+}
+
+function App() {
+  useNotificationDeepLink();
+  usePushNotificationOpen();
+  const phase = useGlobalAuthStore((state) => (state.isLoading ? 'loading' : 'ready'));
+  const bootstrapGate = { phase, error: null, retry: jest.fn(), enterLogin: jest.fn() } as const;
+  return (
+    <AuthProvider bootstrapGate={bootstrapGate}>
+      <Pages />
+    </AuthProvider>
+  );
+}
+
+const push = (id: string, type: NotificationType, related_type = 'comment'): PushTap => ({
+  id,
+  data: { open: JSON.stringify({ type, related_type, related_id: '7', context_id: '3' }) },
+});
+
+let tap: (tapped: PushTap) => void;
+
+async function launch({ link, tapped }: { link?: string; tapped?: PushTap }) {
+  jest.spyOn(console, 'debug').mockReturnValue();
+  fakeServer(() => ({}));
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(link ?? null);
+  jest.replaceProperty(device, 'pushService', {
+    loadPermission: async () => ({ read: async () => 'undetermined', request: jest.fn() }),
+    findTokenSource: () => null,
+    loadTaps: async () => ({
+      listen: (onTap) => {
+        tap = onTap;
+        return jest.fn();
+      },
+      takeLast: async () => tapped ?? null,
+    }),
+  });
+  await renderRouter(
+    {
+      _layout: App,
+      index: RootRedirect,
+      '(tabs)/_layout': () => (
+        <Tabs>
+          <Tabs.Screen name="discovery" />
+          <Tabs.Screen name="messages" />
+        </Tabs>
+      ),
+      '(tabs)/discovery': Page,
+      '(tabs)/messages': Page,
+      'confession-detail': Page,
+      'user-profile': Page,
+      notifications: Page,
+    },
+    { initialUrl: '/' },
+  );
+  await act(async () => {});
+  await act(() => {
+    useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+    useGlobalAuthStore.getState().setLoading(false);
+  });
+}
+
+const isAt = (path: string) => waitFor(() => expect(screen).toHavePathname(path));
+
+test('the link that launched the app opens above the home page', async () => {
+  await launch({ link: 'lumo://notification?pagePath=/user-profile&userId=7' });
+  await isAt('/user-profile');
+  expect(screen).toHaveSearchParams({ userId: '7' });
+  await act(() => router.back());
+  await isAt('/discovery');
+});
+
+test('each tapped push opens its page once, and the page before it stays', async () => {
+  const comment = push('1', NotificationType.COMMENT);
+  await launch({ tapped: comment });
+  await isAt('/confession-detail');
+  await act(() => router.back());
+  await isAt('/discovery');
+  await act(async () => tap(comment));
+  await isAt('/discovery');
+  await act(async () => tap(push('2', NotificationType.COMMENT)));
+  await isAt('/confession-detail');
+  await act(async () => tap(push('3', NotificationType.NEW_CHAT_MESSAGE)));
+  await isAt('/messages');
+  while (router.canGoBack()) await act(() => router.back());
+  await isAt('/confession-detail');
+});
