@@ -43,8 +43,11 @@ const config: ExpoConfig = {
   platforms: ['android', 'web'],
   runtimeVersion: { policy: 'appVersion' },
   updates: updates(),
+  extra: { deployVersion: process.env.WEB_DEPLOY_VERSION },
   android: {
     package: 'com.brightkeel.lumochat',
+    // The app hands packages with its newer versions to the system's installer.
+    permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
     intentFilters: siteLinks(),
     adaptiveIcon: {
       foregroundImage: './assets/images/icon-foreground.png',

@@ -1,6 +1,11 @@
 import { router } from 'expo-router';
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import {
+  isWebChunkLoadError,
+  reloadWebApp,
+  reloadWebAppToRoot,
+} from '@/features/updates/dialogs/promptReload';
 import { captureException } from '@/platform/crash/crashReporting';
 import { env } from '@/platform/env/env';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
@@ -41,10 +46,21 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
     this.props.onError?.(error, errorInfo);
   }
 
-  private readonly retry = () => this.setState(UNHARMED);
+  /** What the newest deployment took away comes back only with the whole page. */
+  private readonly isOutdated = () =>
+    this.state.error !== null && isWebChunkLoadError(this.state.error);
+
+  private readonly retry = () => {
+    if (this.isOutdated()) reloadWebApp();
+    else this.setState(UNHARMED);
+  };
 
   private readonly goHome = () => {
-    this.retry();
+    if (this.isOutdated()) {
+      reloadWebAppToRoot();
+      return;
+    }
+    this.setState(UNHARMED);
     try {
       router.replace(ROUTE_CONFIG.ROOT_ROUTE);
     } catch (error) {

@@ -1,10 +1,12 @@
 import { captureException } from '@/platform/crash/crashReporting';
 import { env } from '@/platform/env/env';
 import { ApiClientError } from '@/platform/server/ApiClientError';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { systemAlert } from '@/ui/overlays/systemAlert';
 import { GlobalErrorHandler } from './GlobalErrorHandler';
 
 jest.mock('@/ui/overlays/systemAlert');
+jest.mock('@/platform/device/webPage', () => ({ webPage: { reload: () => {} } }));
 jest.mock('@/platform/crash/crashReporting', () => ({
   ...jest.requireActual('@/platform/crash/crashReporting'),
   captureException: jest.fn(),
@@ -46,6 +48,16 @@ test('a text that nobody caught is reported as an error and raises one alert', (
     'A network or async task error occurred.',
     expect.anything(),
   );
+});
+
+test('scripts that a newer deployment took away raise one prompt and no alert', () => {
+  const gone = new Error('Loading module /_expo/skit.js failed.');
+  rejectWith(gone);
+  const { options } = useDialogStore.getState();
+  rejectWith(gone);
+  expect(options?.title).toBe('页面资源已过期');
+  expect(useDialogStore.getState().options).toBe(options);
+  expect(systemAlert).not.toHaveBeenCalled();
 });
 
 test('an uncaught script error reaches the earlier handler too', () => {

@@ -1,5 +1,9 @@
 import { router } from 'expo-router';
 import {
+  isWebChunkLoadError,
+  promptReloadWebAppOnChunkError,
+} from '@/features/updates/dialogs/promptReload';
+import {
   addBreadcrumb,
   captureException,
   IGNORED_ERROR_MESSAGES,
@@ -68,6 +72,11 @@ export class GlobalErrorHandler {
   static handleError(error: Error, source: ErrorSource): void {
     if (error instanceof ApiClientError) {
       console.debug('[GlobalErrorHandler] Shown by the server client already:', error.message);
+      return;
+    }
+    if (isWebChunkLoadError(error)) {
+      console.warn('[GlobalErrorHandler] The page is out of date:', error.message);
+      promptReloadWebAppOnChunkError(error);
       return;
     }
     console.error(`[GlobalErrorHandler] Uncaught error (${source}):`, error);

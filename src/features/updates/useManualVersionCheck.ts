@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { apiVersion } from './api';
-import { presentVersionUpdateDialog } from './presentVersionUpdateDialog';
+import { VersionCheckService } from './VersionCheckService';
 
 /** Behind the "look for an update" link: whatever comes out, the user is told. */
 export function useManualVersionCheck() {
@@ -14,10 +13,8 @@ export function useManualVersionCheck() {
     guard(async () => {
       setCheckingUpdate(true);
       try {
-        const { update } = await apiVersion();
-        if (!update) throw new Error('当前平台暂不支持版本检测');
-        if (update.needsForceUpdate || update.needsSoftUpdate) presentVersionUpdateDialog(update);
-        else message.success('当前已是最新版本');
+        const result = await VersionCheckService.checkVersionManually();
+        if (result === 'already-latest') message.success('当前已是最新版本');
       } catch (error) {
         showFailure('检查更新失败：', error);
       } finally {

@@ -1,12 +1,13 @@
 import { ClientPlatform } from '@/shared/config/client-identity';
-import { readBuildInfo } from './buildInfo';
+import { readBuildInfo, readWebDeployVersion } from './buildInfo';
 
 export function readClientPlatform(): ClientPlatform {
   return ClientPlatform.Web;
 }
 
+/** The server compares it with what is deployed: any other one would be offered a reload for ever. */
 export function readClientVersion(): string {
-  return readBuildInfo().version || 'Unknown';
+  return readWebDeployVersion() || readBuildInfo().version || 'Unknown';
 }
 
 /** A page is not installed. */

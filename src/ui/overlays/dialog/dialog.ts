@@ -1,5 +1,5 @@
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
-import { type DialogOptions, useDialogStore } from './useDialogStore';
+import { closeDialog, type DialogOptions, useDialogStore } from './useDialogStore';
 
 function show(options: DialogOptions): void {
   dismissKeyboard();
@@ -16,5 +16,5 @@ export const dialog = {
     show({ type: 'warning', ...options, showCancel: options.showCancel !== false }),
   info: (options: DialogOptions): void => show({ type: 'default', showCancel: false, ...options }),
   show,
-  hide: (): void => useDialogStore.getState().hideDialog(),
+  hide: closeDialog,
 };

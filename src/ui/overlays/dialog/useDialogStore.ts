@@ -29,7 +29,7 @@ export type DialogOptions = {
   titleStyle?: StyleProp<TextStyle>;
   /** The dialog waits for it and stays open when it fails. */
   onConfirm?: () => unknown;
-  /** Also runs when a newer dialog takes the place of this one. */
+  /** Also runs when the dialog is closed or replaced by anyone but its user. */
   onCancel?: () => void;
 };
 
@@ -57,11 +57,15 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
   hideDialog: () => set({ visible: false, options: null }),
 }));
 
-closeAtSignOut(() => {
+/** For whoever closes a dialog that the user has not answered. */
+export function closeDialog(): void {
   const { options, isConfirming, hideDialog } = useDialogStore.getState();
-  if (!options || options.outlivesSession) return;
   hideDialog();
-  leaveUnanswered(options, isConfirming);
+  if (options) leaveUnanswered(options, isConfirming);
+}
+
+closeAtSignOut(() => {
+  if (!useDialogStore.getState().options?.outlivesSession) closeDialog();
 });
 
 /** What is being confirmed is answered by its own action. */

@@ -1,0 +1,100 @@
+import { screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { env } from '@/platform/env/env';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import { ClientUpdateAction, type ClientUpdateStatus } from '@/shared/updates/client-update';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { press, renderOverlayHosts, settle } from '@/ui/overlays/renderOverlayHosts';
+import { VersionCheckService } from './VersionCheckService';
+
+let tellForeground = (_isForeground: boolean) => {};
+jest.mock('@/platform/device/foreground', () => ({
+  isForeground: () => true,
+  onForegroundChange: (listener: typeof tellForeground) => {
+    tellForeground = listener;
+    return () => {};
+  },
+}));
+
+const HOUR = 3_600_000;
+const STORE_UPDATE: ClientUpdateStatus = {
+  currentVersion: '1.0.0',
+  needsForceUpdate: false,
+  needsSoftUpdate: true,
+  updateAction: ClientUpdateAction.AppStore,
+  latestStoreVersion: '1.1.0',
+  appStoreUrl: 'market://lumo',
+};
+const OFFER = '已发布新版本 1.1.0（当前 1.0.0）。建议尽快更新，以获得最佳体验。';
+
+let requests: ReturnType<typeof fakeServer>;
+let update: ClientUpdateStatus | null;
+const comeBack = () => settle(() => tellForeground(true));
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: 1_700_000_000_000 });
+  for (const level of ['debug', 'warn', 'error'] as const)
+    jest.spyOn(console, level).mockReturnValue();
+  jest.replaceProperty(env, 'IS_DEV', false);
+  jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  useGlobalAuthStore.getState().setInitialized(true);
+  await AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, '1');
+  update = STORE_UPDATE;
+  requests = fakeServer(() => ({ data: { update, checkIntervalMs: HOUR } }));
+  await renderOverlayHosts();
+});
+afterEach(async () => {
+  await settle(dialog.hide);
+  VersionCheckService.stop();
+});
+
+test('an offer comes again after each "no", however it was given, and rests after a "yes"', async () => {
+  await settle(VersionCheckService.start);
+  await press('稍后再说');
+  await comeBack();
+  await settle(() => dialog.info({ title: '别的事' }));
+  await settle(dialog.hide);
+  await comeBack();
+  await settle(dialog.hide);
+  await comeBack();
+  expect(requests).toHaveLength(4);
+  await press('立即更新');
+  expect(Linking.openURL).toHaveBeenCalledWith('market://lumo');
+  await comeBack();
+  expect(requests).toHaveLength(4);
+  expect(screen.queryByText(OFFER)).toBeNull();
+  await settle(() => jest.advanceTimersByTimeAsync(HOUR));
+  await comeBack();
+  expect(screen.getByText(OFFER)).toBeOnTheScreen();
+});
+
+test('an offer waits until the user has answered another dialog', async () => {
+  await settle(() => dialog.info({ title: '别的事' }));
+  await settle(VersionCheckService.start);
+  expect(screen.queryByText(OFFER)).toBeNull();
+  await press('确定');
+  await settle(() => jest.advanceTimersByTimeAsync(1200));
+  expect(screen.getByText(OFFER)).toBeOnTheScreen();
+});
+
+test('the first hour after the installation is free of updates, forced ones too', async () => {
+  await AppStorage.removeItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
+  update = { ...STORE_UPDATE, needsSoftUpdate: false, needsForceUpdate: true };
+  await settle(VersionCheckService.start);
+  await settle(() => jest.advanceTimersByTimeAsync(HOUR - 2000));
+  await comeBack();
+  expect(screen.queryByText('需要更新')).toBeNull();
+  await settle(() => jest.advanceTimersByTimeAsync(2000));
+  await comeBack();
+  expect(screen.getByText('需要更新')).toBeOnTheScreen();
+  expect(screen.queryByText('稍后再说')).toBeNull();
+});
+
+test('a first start with a clock that ran ahead delays nothing', async () => {
+  await AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, String(Date.now() + 1000 * HOUR));
+  await settle(VersionCheckService.start);
+  expect(screen.getByText(OFFER)).toBeOnTheScreen();
+});

@@ -1,0 +1,183 @@
+import { updateRuntime } from '@/platform/device/updateRuntime';
+import { env } from '@/platform/env/env';
+import {
+  createThrottledAppTask,
+  type ThrottledAppTask,
+} from '@/platform/tasks/createThrottledAppTask';
+import { waitForAppUiReady } from '@/platform/tasks/waitForAppUiReady';
+import { noteOtaLaunchHealth } from '@/platform/updates/ota';
+import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
+import { readErrorText } from '@/platform/updates/otaReports';
+import {
+  CLIENT_UPDATE_DEFAULT_CHECK_INTERVAL_MS,
+  type ClientUpdateStatus,
+} from '@/shared/updates/client-update';
+import { apiVersion } from './api';
+import { readPendingApkDebugInfo } from './apk/pendingApk';
+import { shouldDeferVersionAutoPresentForFirstInstall } from './check/firstInstallGrace';
+import { prepareIdleDownload } from './check/prepareIdleDownload';
+import {
+  isVersionAutoPresentSuppressed,
+  resetVersionAutoPresentGate,
+} from './dialogs/autoPresentGate';
+import {
+  findMissingLink,
+  isUpdateDue,
+  presentVersionUpdateDialog,
+} from './dialogs/presentVersionUpdateDialog';
+import {
+  hideUpdateProgress,
+  showUpdateProgress,
+  UpdateProgressPhase,
+} from './dialogs/updateProgress';
+
+const NEVER_CHECKED = {
+  checkIntervalMs: CLIENT_UPDATE_DEFAULT_CHECK_INTERVAL_MS,
+  lastResolvedStatus: null as ClientUpdateStatus | null,
+  lastCheckedAt: null as number | null,
+  lastError: null as string | null,
+  /** What the last check did, in words for developers. */
+  lastPrepareNote: null as string | null,
+};
+
+/** Keeps the app current: asks the server, loads what is newer and then asks the user. */
+export class VersionCheckService {
+  private static task: ThrottledAppTask | null = null;
+  private static isStarted = false;
+  private static state = NEVER_CHECKED;
+
+  static start(): void {
+    if (VersionCheckService.isStarted) {
+      console.warn('版本检测服务已在运行');
+      return;
+    }
+    VersionCheckService.isStarted = true;
+    VersionCheckService.ensureTask().start();
+  }
+
+  static stop(): void {
+    VersionCheckService.task?.stop();
+    VersionCheckService.task = null;
+    VersionCheckService.isStarted = false;
+    VersionCheckService.state = NEVER_CHECKED;
+    resetVersionAutoPresentGate();
+  }
+
+  /** Null when the last check is too recent for another one. */
+  static async checkVersion(): Promise<ClientUpdateStatus | null> {
+    const hasRun = await VersionCheckService.ensureTask().runNow();
+    return hasRun ? VersionCheckService.state.lastResolvedStatus : null;
+  }
+
+  /** For users who ask for it: fails with a text for them when it can't tell or can't load. */
+  static async checkVersionManually(): Promise<'already-latest' | 'update-available'> {
+    showUpdateProgress(UpdateProgressPhase.Checking);
+    try {
+      const update = await VersionCheckService.askServer();
+      if (!update) throw new Error('当前平台暂不支持版本检测');
+      const { status, failure } = await VersionCheckService.prepare(update, () =>
+        showUpdateProgress(UpdateProgressPhase.Downloading),
+      );
+      if (!status || !isUpdateDue(status)) {
+        if (failure) throw new Error(failure);
+        return 'already-latest';
+      }
+      const missing = findMissingLink(status);
+      if (missing) throw new Error(missing);
+      hideUpdateProgress();
+      await waitForAppUiReady();
+      void presentVersionUpdateDialog(status);
+      return 'update-available';
+    } catch (error) {
+      VersionCheckService.note({ lastCheckedAt: Date.now(), lastError: readErrorText(error) });
+      throw error;
+    } finally {
+      hideUpdateProgress();
+    }
+  }
+
+  /** What developers see of the service. */
+  static async readDebugState() {
+    const { lastResolvedStatus: lastStatus, ...state } = VersionCheckService.state;
+    return {
+      ...state,
+      lastStatus,
+      started: VersionCheckService.isStarted,
+      localOta: readLocalOtaIdentity(),
+      isEmergencyLaunch: updateRuntime?.running.isEmergencyLaunch ?? false,
+      apkPending: await readPendingApkDebugInfo(),
+    };
+  }
+
+  private static note(news: Partial<typeof NEVER_CHECKED>): void {
+    VersionCheckService.state = { ...VersionCheckService.state, ...news };
+  }
+
+  private static ensureTask(): ThrottledAppTask {
+    VersionCheckService.task ??= createThrottledAppTask({
+      id: 'version-check',
+      intervalMs: () => VersionCheckService.state.checkIntervalMs,
+      run: VersionCheckService.runCheckCycle,
+    });
+    return VersionCheckService.task;
+  }
+
+  private static async askServer(): Promise<ClientUpdateStatus | null> {
+    noteOtaLaunchHealth();
+    const { update, checkIntervalMs } = await apiVersion();
+    VersionCheckService.note({ lastError: null, lastCheckedAt: Date.now() });
+    if (checkIntervalMs >= 0) VersionCheckService.note({ checkIntervalMs });
+    return update;
+  }
+
+  private static async prepare(update: ClientUpdateStatus, onDownloading?: () => void) {
+    const prepared = await prepareIdleDownload(update, {
+      askAgain: VersionCheckService.askServer,
+      onDownloading,
+    });
+    VersionCheckService.note({
+      lastPrepareNote: prepared.note,
+      lastResolvedStatus: prepared.status ?? { ...update, needsSoftUpdate: false },
+    });
+    return prepared;
+  }
+
+  /** Counts once nothing is due or the user has agreed; until then each return to the app asks again. */
+  private static async runCheckCycle(): Promise<boolean> {
+    const { task } = VersionCheckService;
+    try {
+      const update = await VersionCheckService.askServer();
+      if (!update) {
+        const lastPrepareNote = '无更新状态（平台不支持或无配置）';
+        VersionCheckService.note({ lastResolvedStatus: null, lastPrepareNote });
+        return true;
+      }
+      const { status } = await VersionCheckService.prepare(update);
+      if (!status || task !== VersionCheckService.task) return false;
+      return !isUpdateDue(status) || (await VersionCheckService.presentUpdateIfNeeded(status));
+    } catch (error) {
+      VersionCheckService.note({
+        lastResolvedStatus: null,
+        lastCheckedAt: Date.now(),
+        lastError: readErrorText(error),
+        lastPrepareNote: null,
+      });
+      throw error;
+    }
+  }
+
+  private static async presentUpdateIfNeeded(status: ClientUpdateStatus): Promise<boolean> {
+    if (env.IS_DEV) {
+      VersionCheckService.note({ lastPrepareNote: '本地开发：跳过自动升级弹窗（强更/软更）' });
+      return false;
+    }
+    if (isVersionAutoPresentSuppressed()) return false;
+    if (await shouldDeferVersionAutoPresentForFirstInstall()) {
+      const lastPrepareNote = '首次安装宽限期：跳过自动升级弹窗（不推进节流）';
+      VersionCheckService.note({ lastPrepareNote });
+      return false;
+    }
+    await waitForAppUiReady();
+    return presentVersionUpdateDialog(status);
+  }
+}

@@ -1,0 +1,120 @@
+import { Linking } from 'react-native';
+import { packageCache } from '@/platform/device/packageCache';
+import { ANDROID_EMULATOR_HOST_LOOPBACK } from '@/shared/config/settings';
+import { isWholeArchive, MAX_ARCHIVE_END_LENGTH } from '@/shared/updates/isWholeArchive';
+import { isTrimmedEmpty } from '@/shared/util/text';
+import { FN_NOOP } from '@/shared/util/timing';
+
+const DOWNLOAD_TIMEOUT_MS = 180_000;
+const FAILED_TEXT = '下载安装包失败，请稍后重试';
+const LOCAL_HOSTS = ['localhost', '127.0.0.1', ANDROID_EMULATOR_HOST_LOOPBACK];
+
+type ApkTarget = { targetVersion: string; apkUrl: string };
+
+export type ApkFetchResult =
+  { ready: true; targetVersion: string } | { ready: false; errorMessage: string };
+
+export type PendingApkDebugInfo = { version: string; apkUri: string; downloadedAt: number | null };
+
+/** The package that waits to be installed; what is damaged makes room. */
+export async function readPendingApkDebugInfo(): Promise<PendingApkDebugInfo | null> {
+  const pending = await packageCache.read();
+  const meta = parsePendingApkMeta(pending?.note);
+  if (pending && meta) return { ...meta, apkUri: pending.uri };
+  await packageCache.clear();
+  return null;
+}
+
+export async function isAndroidApkReady(version: string): Promise<boolean> {
+  return (await readPendingApkDebugInfo())?.version === version;
+}
+
+let running: { target: string; result: Promise<ApkFetchResult> } | null = null;
+
+/** Has the package of one version ready. There is room for one: another version waits for its turn. */
+export function fetchAndroidApkIfNeeded(wanted: ApkTarget): Promise<ApkFetchResult> {
+  const target = JSON.stringify(wanted);
+  if (running?.target === target) return running.result;
+  const fetch = async () => {
+    await running?.result;
+    return fetchApk(wanted);
+  };
+  const result = fetch().finally(() => {
+    if (running?.result === result) running = null;
+  });
+  running = { target, result };
+  return result;
+}
+
+async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchResult> {
+  const transfer = new AbortController();
+  const timer = setTimeout(() => transfer.abort(), DOWNLOAD_TIMEOUT_MS);
+  let errorMessage = '无法访问本地缓存目录';
+  try {
+    if (await isAndroidApkReady(targetVersion)) return { ready: true, targetVersion };
+    await packageCache.open();
+    await packageCache.clear();
+    errorMessage = FAILED_TEXT;
+    if (!isTrustedAddress(apkUrl)) throw new Error(`Not loaded over https: ${apkUrl}`);
+    const { size, end } = await packageCache.load(apkUrl, MAX_ARCHIVE_END_LENGTH, transfer.signal);
+    if (!isWholeArchive(size, end)) throw new Error(`No whole package: ${size} bytes`);
+    await packageCache.keep(JSON.stringify({ version: targetVersion, downloaded_at: Date.now() }));
+    return { ready: true, targetVersion };
+  } catch (error) {
+    console.warn('[APK] 下载失败', error);
+    if (transfer.signal.aborted) errorMessage = '下载安装包超时，请检查网络后重试';
+    return { ready: false, errorMessage };
+  } finally {
+    clearTimeout(timer);
+    await packageCache.dropLoaded().catch(FN_NOOP); // the next one takes its place
+  }
+}
+
+/** Where the package can't be had or installed, its store page or its address opens instead. */
+export async function confirmAndInstallAndroidApk({
+  storeUrl,
+  ...target
+}: ApkTarget & { storeUrl?: string }): Promise<void> {
+  const result = await fetchAndroidApkIfNeeded(target);
+  if (result.ready) {
+    try {
+      await packageCache.install();
+      return;
+    } catch (error) {
+      console.warn('[APK] 调起安装器失败，尝试兜底链接', error);
+    }
+  }
+  if (storeUrl?.trim() && (await tryToOpen(storeUrl))) return;
+  if (isTrustedAddress(target.apkUrl) && (await tryToOpen(target.apkUrl))) return;
+  throw new Error(result.ready ? '无法打开安装包，请稍后重试' : result.errorMessage);
+}
+
+async function tryToOpen(address: string): Promise<boolean> {
+  try {
+    // Android hides from an app which others could open an address; trying tells.
+    await Linking.openURL(address);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Whoever can change the package on its way installs an app of their own. */
+function isTrustedAddress(address: string): boolean {
+  try {
+    const { protocol, hostname } = new URL(address);
+    return protocol === 'https:' || (protocol === 'http:' && LOCAL_HOSTS.includes(hostname));
+  } catch {
+    return false;
+  }
+}
+
+function parsePendingApkMeta(note = ''): Omit<PendingApkDebugInfo, 'apkUri'> | null {
+  try {
+    const { version, downloaded_at } = JSON.parse(note);
+    if (typeof version !== 'string' || isTrimmedEmpty(version)) return null;
+    return { version, downloadedAt: typeof downloaded_at === 'number' ? downloaded_at : null };
+  } catch {
+    return null;
+  }
+}

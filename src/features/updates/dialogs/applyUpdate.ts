@@ -1,0 +1,50 @@
+import { Linking } from 'react-native';
+import { confirmAndApplyOtaUpdate } from '@/platform/updates/ota';
+import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
+import { toOtaTrackContext, trackOtaUpdateApplyStart } from '@/platform/updates/otaReports';
+import { ClientUpdateAction, type ClientUpdateStatus } from '@/shared/updates/client-update';
+import { sleep } from '@/shared/util/timing';
+import { confirmAndInstallAndroidApk, isAndroidApkReady } from '../apk/pendingApk';
+import { suppressVersionAutoPresent } from './autoPresentGate';
+import { reloadWebApp } from './promptReload';
+import { runWithUpdateProgress, UpdateProgressPhase } from './updateProgress';
+
+const PAGE_RELOAD_MS = 10_000;
+
+/** Brings the app up to date the way the server names; fails with a text for the user. */
+export async function applyUpdate(status: ClientUpdateStatus): Promise<void> {
+  switch (status.updateAction) {
+    case ClientUpdateAction.WebReload:
+      reloadWebApp();
+      // Until the new page takes over, the old one has nothing to offer.
+      return sleep(PAGE_RELOAD_MS);
+    case ClientUpdateAction.OtaReload:
+      return applyOta(status);
+    case ClientUpdateAction.ApkInstall:
+      return installApk(status);
+    default:
+      if (!status.appStoreUrl?.trim()) throw new Error('缺少应用商店链接，无法跳转更新');
+      await Linking.openURL(status.appStoreUrl);
+  }
+}
+
+function applyOta(status: ClientUpdateStatus): Promise<void> {
+  suppressVersionAutoPresent();
+  return runWithUpdateProgress(UpdateProgressPhase.ApplyingOta, async () => {
+    const context = toOtaTrackContext(readLocalOtaIdentity(), status);
+    trackOtaUpdateApplyStart(context);
+    await confirmAndApplyOtaUpdate(context);
+  });
+}
+
+async function installApk(status: ClientUpdateStatus): Promise<void> {
+  const { latestApkVersion: targetVersion, apkUrl, appStoreUrl: storeUrl } = status;
+  if (!targetVersion || !apkUrl) throw new Error('安装包信息缺失，请稍后重试');
+  suppressVersionAutoPresent();
+  const isReady = await isAndroidApkReady(targetVersion);
+  await runWithUpdateProgress(
+    UpdateProgressPhase.Downloading,
+    () => confirmAndInstallAndroidApk({ targetVersion, apkUrl, storeUrl }),
+    { enabled: !isReady },
+  );
+}

@@ -1,0 +1,92 @@
+import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
+import { toOtaTrackContext, trackOtaUpdatePrompt } from '@/platform/updates/otaReports';
+import { ClientUpdateAction, type ClientUpdateStatus } from '@/shared/updates/client-update';
+import { isTrimmedEmpty } from '@/shared/util/text';
+import { createTickets, sleep } from '@/shared/util/timing';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { applyUpdate } from './applyUpdate';
+import { UPDATE_DIALOG_TEXTS } from './updateDialogTexts';
+
+const SLOT_LOOKS = 8;
+const SLOT_LOOK_MS = 1200;
+
+const takeTicket = createTickets();
+
+export function isUpdateDue(status: ClientUpdateStatus): boolean {
+  return status.needsForceUpdate || status.needsSoftUpdate;
+}
+
+/** What a due update lacks to lead anywhere; null when it has all. */
+export function findMissingLink(status: ClientUpdateStatus): string | null {
+  const { appStoreUrl, latestApkVersion, apkUrl } = status;
+  switch (resolveWay(status)) {
+    case ClientUpdateAction.AppStore:
+      return isTrimmedEmpty(appStoreUrl) ? '缺少 App Store 链接' : null;
+    case ClientUpdateAction.ApkInstall:
+      return [latestApkVersion, apkUrl].every(isTrimmedEmpty) ? '缺少 APK 目标版本' : null;
+    default:
+      return null;
+  }
+}
+
+/** Offers or demands an update. True once the user has agreed and the way to it is open. */
+export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Promise<boolean> {
+  if (!isUpdateDue(status)) return false;
+  const missing = findMissingLink(status);
+  if (missing) {
+    console.warn(`[presentVersionUpdateDialog] ${missing}，跳过弹窗`);
+    return false;
+  }
+  if (!(await waitForDialogSlot())) return false;
+  const way = resolveWay(status);
+  const { needsForceUpdate } = status;
+  const { confirmText, forced, offered } = UPDATE_DIALOG_TEXTS[way];
+  const forcedTitle = way === ClientUpdateAction.WebReload ? '需要刷新页面' : '需要更新';
+  const showsProgress =
+    way === ClientUpdateAction.OtaReload || way === ClientUpdateAction.ApkInstall;
+  if (way === ClientUpdateAction.OtaReload) {
+    trackOtaUpdatePrompt(toOtaTrackContext(readLocalOtaIdentity(), status));
+  }
+  return new Promise((resolve) => {
+    dialog.warning({
+      title: needsForceUpdate ? forcedTitle : '发现新版本',
+      content: needsForceUpdate ? forced(status) : offered(status),
+      confirmText,
+      cancelText: '稍后再说',
+      showCancel: !needsForceUpdate,
+      dismissable: false,
+      outlivesSession: true,
+      dismissBeforeConfirm: showsProgress,
+      onConfirm: async () => {
+        try {
+          await applyUpdate(status);
+          resolve(true);
+        } catch (error) {
+          resolve(false);
+          throw error; // the dialog shows it
+        }
+      },
+      onCancel: () => resolve(false),
+    });
+  });
+}
+
+/** The app shows one dialog at a time, and what the user is busy with goes first. */
+async function waitForDialogSlot(): Promise<boolean> {
+  const isNewest = takeTicket();
+  for (let look = 1; useDialogStore.getState().visible; look++) {
+    if (look === SLOT_LOOKS) {
+      console.warn('[presentVersionUpdateDialog] 已有弹窗占用，本次跳过');
+      return false;
+    }
+    await sleep(SLOT_LOOK_MS);
+    if (!isNewest()) return false; // a newer check has told the user meanwhile
+  }
+  return true;
+}
+
+/** A way that this version doesn't know leads to the store. */
+function resolveWay({ updateAction }: ClientUpdateStatus): ClientUpdateAction {
+  return updateAction in UPDATE_DIALOG_TEXTS ? updateAction : ClientUpdateAction.AppStore;
+}

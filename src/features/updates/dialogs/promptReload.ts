@@ -1,0 +1,42 @@
+import { webPage } from '@/platform/device/webPage';
+import { WEB_APP_PATH } from '@/shared/config/deep-links';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+
+const CHUNK_ERROR_TEXTS = [
+  'Loading chunk',
+  'Loading module',
+  'ChunkLoadError',
+  'Failed to fetch dynamically imported module',
+  'Importing a module script failed',
+  'error loading dynamically imported module',
+  'Requiring unknown module',
+];
+
+/** A browser loads parts of the app when they are needed; a newer deployment has taken them away. */
+export function isWebChunkLoadError(error: Error): boolean {
+  return webPage !== null && CHUNK_ERROR_TEXTS.some((text) => error.message.includes(text));
+}
+
+export function reloadWebApp(): void {
+  webPage?.reload();
+}
+
+export function reloadWebAppToRoot(): void {
+  webPage?.reload(`${WEB_APP_PATH}/`);
+}
+
+/** Gives whether it asks: what the user is being asked already is not covered. */
+export function promptReloadWebAppOnChunkError(error: Error): boolean {
+  if (!isWebChunkLoadError(error) || useDialogStore.getState().visible) return false;
+  dialog.confirm({
+    title: '页面资源已过期',
+    content: '站点已更新，当前页面部分资源无法加载。刷新页面即可恢复正常。',
+    confirmText: '立即刷新',
+    cancelText: '稍后再说',
+    dismissable: false,
+    outlivesSession: true,
+    onConfirm: reloadWebApp,
+  });
+  return true;
+}

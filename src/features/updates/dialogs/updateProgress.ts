@@ -1,0 +1,61 @@
+import type { ValueOf } from '@/shared/util/types';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+
+export const UpdateProgressPhase = {
+  Checking: 'checking',
+  Downloading: 'downloading',
+  ApplyingOta: 'applying_ota',
+} as const;
+export type UpdateProgressPhase = ValueOf<typeof UpdateProgressPhase>;
+
+const PHASE_TEXTS: Record<UpdateProgressPhase, string> = {
+  [UpdateProgressPhase.Checking]: '正在检查更新…',
+  [UpdateProgressPhase.Downloading]: '正在下载更新包，请稍候…',
+  [UpdateProgressPhase.ApplyingOta]: '正在应用热更新，请稍候…',
+};
+
+/** What is done by then needs no dialog, which would only flash. */
+const LATE_MS = 300;
+
+let shown: DialogOptions | null = null;
+let timer: ReturnType<typeof setTimeout>;
+
+const isShown = () => shown !== null && useDialogStore.getState().options === shown;
+
+/** Covers the app while an update is looked for, loaded or applied. */
+export function showUpdateProgress(phase: UpdateProgressPhase): void {
+  const show = () => {
+    dialog.show({
+      title: '请稍候',
+      content: PHASE_TEXTS[phase],
+      hideConfirm: true,
+      dismissable: false,
+      outlivesSession: true,
+    });
+    shown = useDialogStore.getState().options;
+  };
+  clearTimeout(timer);
+  if (isShown()) show();
+  else timer = setTimeout(show, LATE_MS);
+}
+
+/** Leaves alone what has taken its place meanwhile. */
+export function hideUpdateProgress(): void {
+  clearTimeout(timer);
+  if (isShown()) dialog.hide();
+}
+
+export async function runWithUpdateProgress<T>(
+  phase: UpdateProgressPhase,
+  job: () => Promise<T>,
+  { enabled = true } = {},
+): Promise<T> {
+  if (!enabled) return job();
+  showUpdateProgress(phase);
+  try {
+    return await job();
+  } finally {
+    hideUpdateProgress();
+  }
+}

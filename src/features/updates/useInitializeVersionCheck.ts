@@ -1,0 +1,15 @@
+import { useEffect } from 'react';
+import { logClientVersionAtStartup } from '@/platform/server/clientVersion';
+import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
+import { VersionCheckService } from './VersionCheckService';
+
+/** For the root of the app: looks for updates as long as it is there. */
+export function useInitializeVersionCheck(): void {
+  useEffect(() => {
+    logClientVersionAtStartup();
+    const { isEnabled, channel, updateId, isEmbeddedLaunch } = readLocalOtaIdentity();
+    if (isEnabled) console.log('[client] OTA 身份', { channel, updateId, isEmbeddedLaunch });
+    VersionCheckService.start();
+    return VersionCheckService.stop;
+  }, []);
+}

@@ -1,0 +1,70 @@
+import { File, FileMode, Paths } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
+import { onForegroundChange } from './foreground';
+
+const FOLDER = 'version-updates';
+const PACKAGE_TYPE = 'application/vnd.android.package-archive';
+const FLAG_GRANT_READ_URI_PERMISSION = 1;
+
+const fileOf = (name: string) => new File(Paths.cache, FOLDER, name);
+const packageFile = () => fileOf('pending.apk');
+const noteFile = () => fileOf('pending.json');
+/** Nobody takes a package for ready that is still on its way. */
+const loadingFile = () => fileOf('loading.apk');
+
+/** Room for one package of the app and for a note that tells what it is. */
+export const packageCache = {
+  /** Null unless both the package and its note are there. */
+  async read(): Promise<{ uri: string; note: string } | null> {
+    const [pack, note] = [packageFile(), noteFile()];
+    return pack.exists && note.exists ? { uri: pack.uri, note: await note.text() } : null;
+  },
+
+  async clear(): Promise<void> {
+    for (const file of [packageFile(), noteFile()]) if (file.exists) file.delete();
+  },
+
+  /** Makes the room, which a system that runs low on storage may have taken away. */
+  async open(): Promise<void> {
+    const folder = packageFile().parentDirectory;
+    folder.create({ intermediates: true, idempotent: true });
+  },
+
+  /** Gives the size of what came and its last bytes. */
+  async load(url: string, endLength: number, signal: AbortSignal) {
+    const file = await File.downloadFileAsync(url, loadingFile(), { idempotent: true, signal });
+    const handle = file.open(FileMode.ReadOnly);
+    try {
+      const size = handle.size ?? 0;
+      handle.offset = Math.max(0, size - endLength);
+      return { size, end: await handle.readBytes(endLength) };
+    } finally {
+      handle.close();
+    }
+  },
+
+  /** Takes what was loaded as the package. */
+  async keep(note: string): Promise<void> {
+    await loadingFile().move(packageFile(), { overwrite: true });
+    await noteFile().write(note);
+  },
+
+  async dropLoaded(): Promise<void> {
+    const file = loadingFile();
+    if (file.exists) file.delete();
+  },
+
+  /** Settles once the system's installer is open: what it answers comes only when the user leaves it. */
+  install(): Promise<void> {
+    return new Promise((resolve, reject) => {
+      const unsubscribe = onForegroundChange(() => resolve());
+      startActivityAsync('android.intent.action.VIEW', {
+        data: packageFile().contentUri,
+        type: PACKAGE_TYPE,
+        flags: FLAG_GRANT_READ_URI_PERMISSION,
+      })
+        .then(() => resolve(), reject)
+        .finally(unsubscribe);
+    });
+  },
+};

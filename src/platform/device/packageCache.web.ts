@@ -1,0 +1,41 @@
+let loaded: Blob | null = null;
+let pending: { uri: string; note: string } | null = null;
+
+/** A browser has no folder for the package, so the page holds it, and hands it over as a download. */
+export const packageCache = {
+  async read(): Promise<{ uri: string; note: string } | null> {
+    return pending;
+  },
+
+  async clear(): Promise<void> {
+    if (pending) URL.revokeObjectURL(pending.uri);
+    pending = null;
+  },
+
+  async open(): Promise<void> {},
+
+  async load(url: string, endLength: number, signal: AbortSignal) {
+    const response = await fetch(url, { signal });
+    if (!response.ok) throw new Error(`fetch package failed: ${response.status}`);
+    loaded = await response.blob();
+    const end = new Uint8Array(await loaded.slice(-endLength).arrayBuffer());
+    return { size: loaded.size, end };
+  },
+
+  async keep(note: string): Promise<void> {
+    if (loaded) pending = { uri: URL.createObjectURL(loaded), note };
+    loaded = null;
+  },
+
+  async dropLoaded(): Promise<void> {
+    loaded = null;
+  },
+
+  async install(): Promise<void> {
+    if (!pending) throw new Error('安装包未就绪，请稍后重试');
+    const link = document.createElement('a');
+    link.href = pending.uri;
+    link.download = 'lumo.apk';
+    link.click();
+  },
+};

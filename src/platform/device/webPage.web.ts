@@ -1,0 +1,10 @@
+const WEB_RELOAD_CACHE_BUST_PARAM = '_r';
+
+export const webPage: { reload: (path?: string) => void } | null = {
+  /** Loads the page anew, past all caches; with a path, that page of the same site. */
+  reload: (path) => {
+    const address = new URL(path ?? location.href, location.origin);
+    address.searchParams.set(WEB_RELOAD_CACHE_BUST_PARAM, String(Date.now()));
+    location.replace(address);
+  },
+};

@@ -1,0 +1,21 @@
+/** The record that closes an archive, without and with the longest comment that may follow it. */
+const END_LENGTH = 22;
+export const MAX_ARCHIVE_END_LENGTH = END_LENGTH + 0xffff;
+const END_SIGNATURE = 0x06054b50;
+
+/**
+ * Whether a file of `size` bytes that ends with `end` is a complete ZIP archive, as Android packages
+ * are. A transfer that broke off lacks the closing record, and so does a sign-in page of some network.
+ */
+export function isWholeArchive(size: number, end: Uint8Array): boolean {
+  const view = new DataView(end.buffer, end.byteOffset, end.byteLength);
+  for (let at = end.length - END_LENGTH; at >= 0; at--) {
+    if (view.getUint32(at, true) !== END_SIGNATURE) continue;
+    const listingLength = view.getUint32(at + 12, true);
+    const listingStart = view.getUint32(at + 16, true);
+    const commentLength = view.getUint16(at + 20, true);
+    const isLast = at + END_LENGTH + commentLength === end.length;
+    if (isLast && listingStart + listingLength === size - end.length + at) return true;
+  }
+  return false;
+}
