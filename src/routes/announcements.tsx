@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { AnnouncementsScreen } from '@/features/announcements/list/AnnouncementsScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(AnnouncementsScreen);

@@ -1,0 +1,63 @@
+import { useQuery } from '@tanstack/react-query';
+import { StyleSheet, Text, View } from 'react-native';
+import type { AnnouncementRecord } from '@/shared/social/announcement-record';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { FlatListExt } from '@/ui/list/FlatListExt';
+import { apiAnnouncementsGetActiveList } from '../api';
+import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
+import { AnnouncementListItem } from './AnnouncementListItem';
+
+export function AnnouncementsScreen() {
+  const { data, isFetching, isError, refetch } = useQuery({
+    queryKey: ['announcements'],
+    queryFn: apiAnnouncementsGetActiveList,
+  });
+  const items = data?.items ?? [];
+  if (isFetching && items.length === 0) {
+    return (
+      <View style={styles.page}>
+        <PageLoading loading loadingTip="加载中…" />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page}>
+      <ScreenHeader title="官方公告" />
+      <FlatListExt
+        data={items}
+        keyExtractor={(item) => item.announcement_id}
+        renderItem={({ item }) => <AnnouncementListItem item={item} onPress={showAnnouncement} />}
+        ListEmptyComponent={isError ? <LoadFailure onRetry={() => void refetch()} /> : NO_NEWS}
+        style={styles.list}
+      />
+    </View>
+  );
+}
+
+function showAnnouncement(item: AnnouncementRecord): void {
+  useAnnouncementModalStore.getState().show([item]);
+}
+
+function LoadFailure({ onRetry }: { onRetry: () => void }) {
+  return (
+    <PressableExt accessibilityRole="button" onPress={onRetry} style={styles.empty}>
+      <Text style={styles.emptyText}>加载失败，点此重试</Text>
+    </PressableExt>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#EDEDED' },
+  list: { flex: 1 },
+  // Together with the line's own padding 48 below the head.
+  empty: { alignSelf: 'center', marginTop: 36, paddingVertical: 12, paddingHorizontal: 16 },
+  emptyText: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: '#888888' },
+});
+
+const NO_NEWS = (
+  <View style={styles.empty}>
+    <Text style={styles.emptyText}>暂无官方公告</Text>
+  </View>
+);

@@ -1,0 +1,12 @@
+import { cutText } from '@/shared/util/text';
+
+/** The words of an announcement without their Markdown. */
+export function previewAnnouncementContent(text: string, maxLength = 72): string {
+  const words = text
+    .replace(/!\[[^\]]*\]\([^)]*\)/g, ' ')
+    .replace(/\[([^\]]*)\]\([^)]*\)/g, '$1')
+    .replace(/[`*_~>#-]+/g, ' ')
+    .replace(/\s+/g, ' ')
+    .trim();
+  return words.length <= maxLength ? words : `${cutText(words, maxLength)}…`;
+}

@@ -1,0 +1,26 @@
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { TrackEventType } from '@/shared/analytics/events';
+import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
+import { useLeaving } from '@/ui/overlays/useLeaving';
+import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
+import { useInitializeAnnouncementCheck } from '../check/useInitializeAnnouncementCheck';
+import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
+import { AnnouncementModal } from './AnnouncementModal';
+
+/** Shows announcements above the pages, and looks for new ones for as long as it can show them. */
+export function AnnouncementModalHost() {
+  useInitializeAnnouncementCheck();
+  const { drawn, isOpen, opening } = useLeaving(
+    useAnnouncementModalStore((state) => (state.visible ? state.items : null)),
+    OVERLAY_LEAVE_MS,
+  );
+  return (
+    drawn && (
+      <OverlayPortal key={opening}>
+        <TrackReport name="公告弹框" event={TrackEventType.Expose}>
+          <AnnouncementModal items={drawn} isOpen={isOpen} />
+        </TrackReport>
+      </OverlayPortal>
+    )
+  );
+}

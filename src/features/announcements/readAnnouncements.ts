@@ -1,0 +1,12 @@
+import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
+import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
+
+// What has been read belongs to the phone, whoever is signed in.
+
+export function getReadAnnouncementIds(): Promise<Set<string>> {
+  return getStoredStringIds(STORAGE_KEYS.READ_ANNOUNCEMENT_IDS);
+}
+
+export function markAnnouncementsAsRead(ids: readonly string[]): Promise<void> {
+  return markStoredStringIds(STORAGE_KEYS.READ_ANNOUNCEMENT_IDS, ids);
+}
