@@ -1,1 +1,5 @@
+import { OutdatedScreen } from '@/shell/OutdatedScreen';
+
 export { RootLayout as default } from '@/shell/RootLayout';
+
+export const unstable_settings = { screenErrorBoundary: OutdatedScreen };

@@ -1,7 +1,9 @@
 import type { ComponentType } from 'react';
+import { AnnouncementModalHost } from '@/features/announcements/modal/AnnouncementModalHost';
 import { ApiEnvBanner } from '@/features/dev-tools/environment/ApiEnvBanner';
 import { MediaPickerHost } from '@/features/media/picker/host/MediaPickerHost';
 import { VideoPlayerHost } from '@/features/media/video/VideoPlayerHost';
+import { VersionCheck } from '@/features/updates/VersionCheck';
 import { NetworkRetryIndicator } from '@/ui/chrome/NetworkRetryIndicator';
 import { ActionSheetHost } from '@/ui/overlays/actionSheet/ActionSheetHost';
 import { OverlayCoveringRouteBridge } from '@/ui/overlays/covering/OverlayCoveringRouteBridge';
@@ -15,7 +17,9 @@ import { TourHost } from '@/ui/overlays/tour/TourHost';
 
 /** What the root layout mounts once over the pages, from the lowest to the topmost. */
 export const ROOT_HOSTS: Record<string, ComponentType> = {
+  VersionCheck,
   DialogProvider,
+  AnnouncementModalHost,
   ActionSheetHost,
   ReportDialog,
   ImageGalleryHost,

@@ -3,6 +3,9 @@ import { WEB_APP_PATH } from '@/shared/config/deep-links';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 
+export const OUTDATED_PAGE_TITLE = '页面资源已过期';
+export const OUTDATED_PAGE_TEXT = '站点已更新，当前页面部分资源无法加载。刷新页面即可恢复正常。';
+
 const CHUNK_ERROR_TEXTS = [
   'Loading chunk',
   'Loading module',
@@ -30,8 +33,8 @@ export function reloadWebAppToRoot(): void {
 export function promptReloadWebAppOnChunkError(error: Error): boolean {
   if (!isWebChunkLoadError(error) || useDialogStore.getState().visible) return false;
   dialog.confirm({
-    title: '页面资源已过期',
-    content: '站点已更新，当前页面部分资源无法加载。刷新页面即可恢复正常。',
+    title: OUTDATED_PAGE_TITLE,
+    content: OUTDATED_PAGE_TEXT,
     confirmText: '立即刷新',
     cancelText: '稍后再说',
     dismissable: false,
