@@ -80,6 +80,14 @@ test('an offer waits until the user has answered another dialog', async () => {
   expect(screen.getByText(OFFER)).toBeOnTheScreen();
 });
 
+test('two checks that end together ask once', async () => {
+  await settle(VersionCheckService.start);
+  await settle(VersionCheckService.checkVersionManually);
+  await press('稍后再说');
+  await settle(() => jest.advanceTimersByTimeAsync(1200));
+  expect(screen.queryByText(OFFER)).toBeNull();
+});
+
 test('the first hour after the installation is free of updates, forced ones too', async () => {
   await AppStorage.removeItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
   update = { ...STORE_UPDATE, needsSoftUpdate: false, needsForceUpdate: true };

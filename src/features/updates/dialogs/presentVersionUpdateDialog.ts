@@ -2,16 +2,17 @@ import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
 import { toOtaTrackContext, trackOtaUpdatePrompt } from '@/platform/updates/otaReports';
 import { ClientUpdateAction, type ClientUpdateStatus } from '@/shared/updates/client-update';
 import { isTrimmedEmpty } from '@/shared/util/text';
-import { createTickets, sleep } from '@/shared/util/timing';
+import { sleep } from '@/shared/util/timing';
 import { dialog } from '@/ui/overlays/dialog/dialog';
-import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { applyUpdate } from './applyUpdate';
 import { UPDATE_DIALOG_TEXTS } from './updateDialogTexts';
 
 const SLOT_LOOKS = 8;
 const SLOT_LOOK_MS = 1200;
 
-const takeTicket = createTickets();
+/** The update dialog that was opened last. */
+let newest: DialogOptions | null = null;
 
 export function isUpdateDue(status: ClientUpdateStatus): boolean {
   return status.needsForceUpdate || status.needsSoftUpdate;
@@ -69,21 +70,23 @@ export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Pr
       },
       onCancel: () => resolve(false),
     });
+    newest = useDialogStore.getState().options;
   });
 }
 
 /** The app shows one dialog at a time, and what the user is busy with goes first. */
 async function waitForDialogSlot(): Promise<boolean> {
-  const isNewest = takeTicket();
-  for (let look = 1; useDialogStore.getState().visible; look++) {
-    if (look === SLOT_LOOKS) {
-      console.warn('[presentVersionUpdateDialog] 已有弹窗占用，本次跳过');
-      return false;
-    }
+  const last = newest;
+  for (let look = 1; ; look++) {
+    const { visible, options } = useDialogStore.getState();
+    // Two checks can end together; the user is asked once.
+    if (newest !== last || (visible && options === newest)) return false;
+    if (!visible) return true;
+    if (look === SLOT_LOOKS) break;
     await sleep(SLOT_LOOK_MS);
-    if (!isNewest()) return false; // a newer check has told the user meanwhile
   }
-  return true;
+  console.warn('[presentVersionUpdateDialog] 已有弹窗占用，本次跳过');
+  return false;
 }
 
 /** A way that this version doesn't know leads to the store. */
