@@ -19,6 +19,13 @@ jest.mock('@/platform/device/foreground', () => ({
   },
 }));
 
+jest.mock('@/platform/device/updateRuntime', () => ({
+  updateRuntime: {
+    running: { id: 'old', channel: null, extra: {}, isEmbedded: false, isEmergencyLaunch: false },
+    check: async () => ({ isAvailable: false, reason: 'updatePreviouslyFailed' }),
+  },
+}));
+
 const HOUR = 3_600_000;
 const STORE_UPDATE: ClientUpdateStatus = {
   currentVersion: '1.0.0',
@@ -78,6 +85,22 @@ test('an offer waits until the user has answered another dialog', async () => {
   await press('确定');
   await settle(() => jest.advanceTimersByTimeAsync(1200));
   expect(screen.getByText(OFFER)).toBeOnTheScreen();
+});
+
+test('a script update that the phone refuses gives way to what else the server has', async () => {
+  const ota = { updateAction: ClientUpdateAction.OtaReload, latestOtaUpdateId: 'new' };
+  const plans = [{ ...STORE_UPDATE, ...ota }, STORE_UPDATE];
+  requests = fakeServer(() => ({ data: { update: plans.shift(), checkIntervalMs: HOUR } }));
+  await settle(VersionCheckService.start);
+  expect(screen.getByText(OFFER)).toBeOnTheScreen();
+  expect(requests.map(({ headers }) => headers['x-ota-skipped-update-id'])).toEqual([
+    undefined,
+    'new',
+  ]);
+  await press('稍后再说');
+
+  plans.push({ ...STORE_UPDATE, ...ota }, { ...STORE_UPDATE, needsSoftUpdate: false });
+  await expect(VersionCheckService.checkVersionManually()).rejects.toThrow('热更新曾启动失败');
 });
 
 test('two checks that end together ask once', async () => {

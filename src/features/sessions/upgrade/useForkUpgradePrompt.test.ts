@@ -78,10 +78,12 @@ test('a page that lies under another one asks nothing', async () => {
   mockIsFocused = true;
 });
 
-test('damaged memory does not keep the offer from the user', async () => {
+test('damaged memory does not keep the offer from the user, and begins anew', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue();
   await AppStorage.setItem('shownForkUpgradeTargetIds', '{');
   await visit();
+  expect(shown()?.title).toBe('角色版本已更新');
   await answer(cancelDialog);
   await visit();
-  expect(shown()?.title).toBe('角色版本已更新');
+  expect(shown()).toBeNull();
 });
