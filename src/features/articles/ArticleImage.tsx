@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { MediaFrame } from '@/features/media/markdown/MediaFrame';
 import { type MediaSize, readAspectRatio } from '@/features/media/markdown/resolveMediaLayout';
+import { ParagraphText } from '@/features/media/markdown/textElements';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { ARTICLE_PADDING } from './articleLook';
 import type { ArticleImageSize } from './parseArticle';
@@ -15,6 +16,8 @@ type ArticleImageProps = { uri: string; alt?: string; size?: ArticleImageSize };
 export function ArticleImage({ uri, alt, size = {} }: ArticleImageProps) {
   const pageWidth = useWindowDimensions().width - 2 * ARTICLE_PADDING;
   const [picture, setPicture] = useState<MediaSize | null>(null);
+  const [hasFailed, setHasFailed] = useState(false);
+  if (hasFailed) return alt ? <ParagraphText>{alt}</ParagraphText> : null;
   const { widthShare, height } = size;
   const width = widthShare === undefined ? size.width : (pageWidth * widthShare) / 100;
   const isSized = width !== undefined || height !== undefined;
@@ -30,6 +33,7 @@ export function ArticleImage({ uri, alt, size = {} }: ArticleImageProps) {
         preset="gallery"
         contentFit="contain"
         accessibilityLabel={alt}
+        onError={() => setHasFailed(true)}
         onLoad={({ source }) => setPicture({ width: source.width, height: source.height })}
         style={StyleSheet.absoluteFill}
       />

@@ -51,6 +51,7 @@ export function createArticleLook({ colors }: AppTheme): TextLook {
         borderRadius: 8,
         backgroundColor: surfaceVariant,
       },
+      divider: { ...MARKDOWN_STYLES.divider, marginVertical: 12 },
     },
   };
 }
