@@ -1,11 +1,15 @@
 import { useEffect, useState } from 'react';
 
 /** Turns true once a wait has become long enough to be noticed. */
-export function useIsLate(): boolean {
+export function useIsLate(isWaiting = true): boolean {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
+    if (!isWaiting) return;
     const timer = setTimeout(() => setIsLate(true), 300);
-    return () => clearTimeout(timer);
-  }, []);
+    return () => {
+      clearTimeout(timer);
+      setIsLate(false);
+    };
+  }, [isWaiting]);
   return isLate;
 }
