@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { DevToolsScreen } from '@/features/dev-tools/screen/DevToolsScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(DevToolsScreen);

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { AnnouncementModalHost } from '@/features/announcements/modal/AnnouncementModalHost';
-import { ApiEnvBanner } from '@/features/dev-tools/environment/ApiEnvBanner';
+import { DevTools } from '@/features/dev-tools/DevTools';
 import { MediaPickerHost } from '@/features/media/picker/host/MediaPickerHost';
 import { VideoPlayerHost } from '@/features/media/video/VideoPlayerHost';
 import { VersionCheck } from '@/features/updates/VersionCheck';
@@ -31,5 +31,5 @@ export const ROOT_HOSTS: Record<string, ComponentType> = {
   TourHost,
   MessageSnackbar,
   NetworkRetryIndicator,
-  ApiEnvBanner,
+  ApiEnvBanner: DevTools.ApiEnv.Banner,
 };

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { DevToolsUnlockHotspot } from '@/features/dev-tools/unlock/DevToolsUnlockHotspot';
+import { DevTools } from '@/features/dev-tools/DevTools';
 import { sharedConfig } from '@/shared/config/settings';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
@@ -8,10 +8,10 @@ const ICON = require('@assets/images/icon.png');
 
 export function AppLogo() {
   return (
-    <DevToolsUnlockHotspot open style={styles.block}>
+    <DevTools.UnlockHotspot open style={styles.block}>
       <ImageExt source={ICON} contentFit="contain" style={styles.icon} />
       <Text style={styles.slogan}>{sharedConfig.appSlogan}</Text>
-    </DevToolsUnlockHotspot>
+    </DevTools.UnlockHotspot>
   );
 }
 

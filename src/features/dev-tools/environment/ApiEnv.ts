@@ -3,9 +3,12 @@ import { UserAuthService } from '@/platform/session/UserAuthService';
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import type { ServerEnv } from '@/shared/config/server-env';
+import { ApiEnvBanner } from './ApiEnvBanner';
 
 /** The server that a developer chose in place of the build's own; null follows the build. */
 export class ApiEnv {
+  static readonly Banner = ApiEnvBanner;
+
   static get(): ServerEnv | null {
     return useApiEnvOverrideStore.getState().override;
   }

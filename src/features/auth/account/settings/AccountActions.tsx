@@ -1,12 +1,12 @@
 import { View } from 'react-native';
-import { DevToolsEntryRow } from '@/features/dev-tools/unlock/DevToolsEntryRow';
+import { DevTools } from '@/features/dev-tools/DevTools';
 import { openOfficialHelpCenter } from '@/platform/navigation/officialPages';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { sharedConfig } from '@/shared/config/settings';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { copyWithNotice } from '@/ui/overlays/toast/copyWithNotice';
 import { styles } from '../accountStyles';
 import { ActionRow } from './ActionRow';
-import { copyContact } from './copyContact';
 import { DeleteAccountButton } from './DeleteAccountButton';
 import { SUPPORT_QQ, SUPPORT_WECHAT, writeToSupport } from './supportContacts';
 
@@ -22,7 +22,7 @@ export function AccountActions() {
         trackName="官方客服QQ"
         accessibilityLabel="复制官方客服QQ"
         icon="content-copy"
-        onPress={() => copyContact(SUPPORT_QQ)}
+        onPress={() => copyWithNotice(SUPPORT_QQ)}
       />
       <View style={styles.divider} />
       <ActionRow
@@ -30,7 +30,7 @@ export function AccountActions() {
         trackName="官方客服微信"
         accessibilityLabel="复制官方客服微信"
         icon="content-copy"
-        onPress={() => copyContact(SUPPORT_WECHAT)}
+        onPress={() => copyWithNotice(SUPPORT_WECHAT)}
       />
       <View style={styles.divider} />
       <ActionRow
@@ -40,7 +40,7 @@ export function AccountActions() {
         icon="email-outline"
         onPress={writeToSupport}
       />
-      <DevToolsEntryRow />
+      <DevTools.EntryRow />
       <View style={styles.divider} />
       <ActionRow label="退出登录" onPress={() => guard(() => UserAuthService.logout())} />
       <View style={styles.divider} />

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { DevToolsUnlockTitle } from '@/features/dev-tools/unlock/DevToolsUnlockTitle';
+import { DevTools } from '@/features/dev-tools/DevTools';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { PhoneCountryCode } from '@/shared/account/phone-countries';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
@@ -32,7 +32,7 @@ export function AccountSettingScreen() {
 
   return (
     <View style={styles.screen}>
-      <ScreenHeader title={<DevToolsUnlockTitle title="设置" />} />
+      <ScreenHeader title={<DevTools.UnlockTitle title="设置" />} />
       <View style={styles.group}>
         <CredentialRow
           label="手机号"

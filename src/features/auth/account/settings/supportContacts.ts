@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { sharedConfig } from '@/shared/config/settings';
 import { trimText } from '@/shared/util/text';
-import { copyContact } from './copyContact';
+import { copyWithNotice } from '@/ui/overlays/toast/copyWithNotice';
 
 export const SUPPORT_QQ = trimText(process.env.EXPO_PUBLIC_SUPPORT_QQ) || '0000000000';
 export const SUPPORT_WECHAT = trimText(process.env.EXPO_PUBLIC_SUPPORT_WECHAT) || 'lumo-support';
@@ -11,6 +11,6 @@ export async function writeToSupport(): Promise<void> {
   try {
     await Linking.openURL(`mailto:${supportEmail}`);
   } catch {
-    await copyContact(supportEmail); // no mail app: the user writes from elsewhere
+    await copyWithNotice(supportEmail); // no mail app: the user writes from elsewhere
   }
 }

@@ -1,0 +1,70 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { PaperProvider } from 'react-native-paper';
+import { keyValueStore } from '@/platform/device/keyValueStore';
+import { DialogProvider } from '@/ui/overlays/dialog/DialogProvider';
+import { press, settle } from '@/ui/overlays/renderOverlayHosts';
+import { MessageSnackbar } from '@/ui/overlays/toast/MessageSnackbar';
+import { DevToolsScreen } from './DevToolsScreen';
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await keyValueStore.clear();
+  await keyValueStore.setItem('authData', '{"token":"t"}');
+  await keyValueStore.setItem('chat_history', '{}');
+  await render(
+    <PaperProvider>
+      <DevToolsScreen />
+      <DialogProvider />
+      <MessageSnackbar />
+    </PaperProvider>,
+  );
+  await press('本地 Storage');
+});
+
+const type = (field: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(field), text);
+
+const goBack = async () => {
+  await fireEvent.press(screen.getByLabelText('返回'));
+  await settle();
+};
+
+test('the search stays while an entry is edited and goes with the list', async () => {
+  await type('搜索 key', ' AUTH ');
+  expect(screen.queryByText('chat_history')).toBeNull();
+  await press('authData');
+  await type('value', '{}');
+  await press('保存');
+  expect(await keyValueStore.getItem('authData')).toBe('{}');
+  expect(screen.queryByText('chat_history')).toBeNull();
+
+  await goBack();
+  await press('本地 Storage');
+  expect(screen.getByText('chat_history')).toBeOnTheScreen();
+});
+
+test('an entry needs a key and is asked about before it goes', async () => {
+  await press('新建 key');
+  await type('key', '  ');
+  await press('保存');
+  expect(screen.getByText('key 不能为空')).toBeOnTheScreen();
+  await type('key', ' mine ');
+  await type('value', '1');
+  await press('保存');
+
+  await press('mine');
+  await press('删除');
+  expect(await keyValueStore.getAllKeys()).toContain('mine');
+  await fireEvent.press(screen.getByLabelText('删除'));
+  await settle();
+  expect(await keyValueStore.getAllKeys()).not.toContain('mine');
+});
+
+test('a value that comes after the way back opens nothing', async () => {
+  const value = Promise.withResolvers<string | null>();
+  jest.spyOn(keyValueStore, 'getItem').mockReturnValueOnce(value.promise);
+  await press('authData');
+  await goBack();
+  await act(async () => value.resolve('{}'));
+  expect(screen.getByText('环境信息')).toBeOnTheScreen();
+});

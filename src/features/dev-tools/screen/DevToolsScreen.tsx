@@ -1,0 +1,73 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { useTheme } from '@/ui/theme/useTheme';
+import { DevTools } from '../DevTools';
+import { ApiEnvView } from './ApiEnvView';
+import { type DevToolsPage, DevToolsView, resolveHeaderTitle } from './devToolsPages';
+import { HomeView } from './HomeView';
+import { InfoView } from './InfoView';
+import { StorageEditView } from './StorageEditView';
+import { StorageListView } from './StorageListView';
+import { useStoredKeys } from './useStoredKeys';
+import { useVersionRows } from './useVersionRows';
+import { VersionUpdateView } from './VersionUpdateView';
+
+const HOME: DevToolsPage = { view: DevToolsView.Home };
+
+export function DevToolsScreen() {
+  const { colors } = useTheme();
+  const authData = useGlobalAuthStore((state) => state.authData);
+  const [page, setPage] = useState(HOME);
+  const keys = useStoredKeys();
+  const versionRows = useVersionRows();
+
+  /** Leads on from this page, unless the developer has left it meanwhile. */
+  const leadTo = (next: DevToolsPage) => setPage((shown) => (shown === page ? next : shown));
+  const showKeys = () => leadTo({ view: DevToolsView.StorageList });
+  const goHome = () => {
+    setPage(HOME);
+    keys.setSearchText('');
+  };
+
+  const openKey = (key: string) => {
+    DevTools.storage.get(key).then(
+      (value) =>
+        leadTo({
+          view: DevToolsView.StorageEdit,
+          entry: { key, value: value ?? '', isNew: false },
+        }),
+      (error) => showUnreported(error, '读取失败'),
+    );
+  };
+  const createKey = () =>
+    leadTo({ view: DevToolsView.StorageEdit, entry: { key: '', value: '', isNew: true } });
+
+  const views: Record<DevToolsView, () => ReactNode> = {
+    [DevToolsView.Home]: () => <HomeView onOpen={(view) => leadTo({ view })} />,
+    [DevToolsView.StorageList]: () => (
+      <StorageListView keys={keys} onCreate={createKey} onOpen={openKey} />
+    ),
+    [DevToolsView.StorageEdit]: () =>
+      page.entry && <StorageEditView entry={page.entry} onDone={showKeys} />,
+    [DevToolsView.EnvInfo]: () => <InfoView items={DevTools.collectEnvInfo()} />,
+    [DevToolsView.AccountInfo]: () => <InfoView items={DevTools.collectAccountInfo(authData)} />,
+    [DevToolsView.VersionUpdate]: () => <VersionUpdateView {...versionRows} />,
+    [DevToolsView.ApiEnv]: () => <ApiEnvView />,
+  };
+  const goBack = page.entry ? showKeys : goHome;
+
+  return (
+    <View style={[styles.screen, { backgroundColor: colors.chatListBg }]}>
+      <ScreenHeader
+        title={resolveHeaderTitle(page.view, page.entry?.isNew === true)}
+        onBackPress={page === HOME ? undefined : goBack}
+      />
+      {views[page.view]()}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,18 @@
+import { StyleSheet } from 'react-native';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import type { DevToolsInfoItem } from '../info/infoItems';
+import { FactRow, RowGroup } from './RowGroup';
+
+export function InfoList({ items }: { items: readonly DevToolsInfoItem[] }) {
+  return (
+    <ScrollViewExt style={styles.list}>
+      <RowGroup>
+        {items.map(({ label, value }) => (
+          <FactRow key={label} label={label} value={value} />
+        ))}
+      </RowGroup>
+    </ScrollViewExt>
+  );
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

@@ -1,0 +1,82 @@
+import { Children, Fragment, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { PRESSED_ROW } from '@/ui/controls/rowPress';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Rows on one white ground, parted by hairlines. */
+export function RowGroup({ children }: { children: ReactNode }) {
+  return (
+    <View style={styles.group}>
+      {Children.map(children, (row, index) => (
+        <Fragment>
+          {index > 0 && <RowDivider />}
+          {row}
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+export function RowDivider() {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.dividerGround}>
+      <View style={[styles.divider, { backgroundColor: colors.outline }]} />
+    </View>
+  );
+}
+
+type ActionRowProps = {
+  title: string;
+  hint?: string;
+  color?: string;
+  isSelected?: boolean;
+  onPress: () => void;
+};
+
+export function ActionRow({ title, hint, color, isSelected, onPress }: ActionRowProps) {
+  const { colors } = useTheme();
+  return (
+    <PressableExt
+      accessibilityRole="button"
+      accessibilityState={isSelected === undefined ? undefined : { selected: isSelected }}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
+    >
+      <Text numberOfLines={2} style={[styles.title, { color: color ?? colors.onSurface }]}>
+        {title}
+      </Text>
+      {hint && <Text style={[styles.hint, { color: colors.textTertiaryOnLight }]}>{hint}</Text>}
+    </PressableExt>
+  );
+}
+
+/** Something to read and to copy. */
+export function FactRow({ label, value }: { label: string; value: string }) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.row}>
+      <Text style={[styles.hint, { color: colors.textTertiaryOnLight }]}>{label}</Text>
+      <Text selectable style={[styles.value, { color: colors.onSurface }]}>
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { backgroundColor: '#FFFFFF' },
+  dividerGround: { paddingLeft: 16, backgroundColor: '#FFFFFF' },
+  divider: { height: StyleSheet.hairlineWidth },
+  row: {
+    minHeight: 54,
+    justifyContent: 'center',
+    gap: 2,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  title: { fontSize: 17, lineHeight: 24 },
+  hint: { fontSize: 13, lineHeight: 20 },
+  value: { fontSize: 15, lineHeight: 22 },
+});

@@ -1,0 +1,83 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { EmptyState } from '@/ui/display/EmptyState';
+import { FlatListExt } from '@/ui/list/FlatListExt';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { message } from '@/ui/overlays/toast/message';
+import { useTheme } from '@/ui/theme/useTheme';
+import { DevTools } from '../DevTools';
+import { STORE_FACILITY } from '../info/infoItems';
+import { ActionRow, RowDivider, RowGroup } from './RowGroup';
+import type { StoredKeys } from './useStoredKeys';
+
+type StorageListViewProps = {
+  keys: StoredKeys;
+  onCreate: () => void;
+  onOpen: (key: string) => void;
+};
+
+export function StorageListView({ keys, onCreate, onOpen }: StorageListViewProps) {
+  const { colors } = useTheme();
+  useEffect(() => void keys.reload(), []);
+
+  return (
+    <FlatListExt
+      style={styles.list}
+      keyboardShouldPersistTaps="handled"
+      data={keys.found}
+      keyExtractor={(key) => key}
+      renderItem={({ item }) => (
+        <View style={styles.row}>
+          <ActionRow title={item} onPress={() => onOpen(item)} />
+        </View>
+      )}
+      ItemSeparatorComponent={RowDivider}
+      ListEmptyComponent={keys.isLoaded ? <EmptyState text="暂无数据" /> : undefined}
+      ListHeaderComponent={
+        <View style={styles.head}>
+          <TextInputExt
+            mode="outlined"
+            dense
+            accessibilityLabel="搜索 key"
+            placeholder="搜索 key"
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={keys.searchText}
+            onChangeText={keys.setSearchText}
+            style={styles.search}
+          />
+          <RowGroup>
+            <ActionRow title="新建 key" color={colors.primary} onPress={onCreate} />
+            <ActionRow
+              title="清空全部"
+              color={colors.menuDelete}
+              onPress={() => askToClear(keys.reload)}
+            />
+          </RowGroup>
+        </View>
+      }
+    />
+  );
+}
+
+function askToClear(reload: () => Promise<void>): void {
+  dialog.confirm({
+    title: `清空全部 ${STORE_FACILITY}？`,
+    content: '可能导致登出、引导与偏好丢失，且不可恢复。',
+    confirmText: '清空',
+    destructiveConfirm: true,
+    onConfirm: async () => {
+      await DevTools.storage.clearAll();
+      message.success('已清空');
+      await reload();
+    },
+  });
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  head: { gap: 8, marginBottom: 8 },
+  search: { marginHorizontal: 16, backgroundColor: '#FFFFFF' },
+  row: { backgroundColor: '#FFFFFF' },
+});

@@ -1,0 +1,32 @@
+import type { ValueOf } from '@/shared/util/types';
+
+export const DevToolsView = {
+  Home: 'home',
+  StorageList: 'storage_list',
+  StorageEdit: 'storage_edit',
+  EnvInfo: 'env_info',
+  AccountInfo: 'account_info',
+  VersionUpdate: 'version_update',
+  ApiEnv: 'api_env',
+} as const;
+export type DevToolsView = ValueOf<typeof DevToolsView>;
+
+/** What the editor starts from. */
+export type StorageEntry = { key: string; value: string; isNew: boolean };
+
+/** Each visit has a record of its own: what ends late can tell whether its page still stands. */
+export type DevToolsPage = { view: DevToolsView; entry?: StorageEntry };
+
+const TITLES: Record<DevToolsView, string> = {
+  [DevToolsView.Home]: '开发者工具',
+  [DevToolsView.StorageList]: '本地 Storage',
+  [DevToolsView.StorageEdit]: '编辑 Storage',
+  [DevToolsView.EnvInfo]: '环境信息',
+  [DevToolsView.AccountInfo]: '当前账号',
+  [DevToolsView.VersionUpdate]: '版本更新状态',
+  [DevToolsView.ApiEnv]: '服务环境',
+};
+
+export function resolveHeaderTitle(view: DevToolsView, isNewEntry: boolean): string {
+  return view === DevToolsView.StorageEdit && isNewEntry ? '新建 Storage' : TITLES[view];
+}

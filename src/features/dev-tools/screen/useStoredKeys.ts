@@ -1,0 +1,27 @@
+import { useRef, useState } from 'react';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { createTickets } from '@/shared/util/timing';
+import { DevTools } from '../DevTools';
+
+export type StoredKeys = ReturnType<typeof useStoredKeys>;
+
+/** The last list stays while a newer one is read. */
+export function useStoredKeys() {
+  const [keys, setKeys] = useState<string[] | null>(null);
+  const [searchText, setSearchText] = useState('');
+  const takeTicket = useRef(createTickets()).current;
+
+  const reload = async () => {
+    const isNewest = takeTicket();
+    try {
+      const stored = await DevTools.storage.listKeys();
+      if (isNewest()) setKeys(stored);
+    } catch (error) {
+      showUnreported(error, '读取 key 列表失败');
+    }
+  };
+
+  const wanted = searchText.trim().toLowerCase();
+  const found = keys?.filter((key) => key.toLowerCase().includes(wanted)) ?? [];
+  return { found, isLoaded: keys !== null, searchText, setSearchText, reload };
+}

@@ -1,0 +1,29 @@
+import { useRef, useState } from 'react';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { createTickets } from '@/shared/util/timing';
+import { DevTools } from '../DevTools';
+import type { DevToolsInfoItem } from '../info/infoItems';
+
+export type VersionRows = ReturnType<typeof useVersionRows>;
+
+/** The last rows stay while newer ones are collected. */
+export function useVersionRows() {
+  const [items, setItems] = useState<DevToolsInfoItem[] | null>(null);
+  const [loading, setLoading] = useState(false);
+  const takeTicket = useRef(createTickets()).current;
+
+  const refresh = async () => {
+    const isNewest = takeTicket();
+    setLoading(true);
+    try {
+      const collected = await DevTools.collectVersionUpdateInfo();
+      if (isNewest()) setItems(collected);
+    } catch (error) {
+      showUnreported(error, '读取版本状态失败');
+      if (isNewest()) setItems((known) => known ?? []);
+    }
+    if (isNewest()) setLoading(false);
+  };
+
+  return { items, loading, refresh };
+}
