@@ -15,6 +15,8 @@ export const NATIVE_APP_PACKAGE_ID = 'com.brightkeel.lumochat';
 export const DEFAULT_API_TIMEOUT = 300_000;
 
 const LOCAL_SERVER_URL = 'http://localhost:9000';
+/** A second one, for whoever wants to try the switch between servers. */
+const SECOND_LOCAL_SERVER_URL = 'http://localhost:9001';
 /** Under this address an Android emulator reaches the machine that it runs on. */
 export const ANDROID_EMULATOR_HOST_LOOPBACK = '10.0.2.2';
 // "localhost" is the emulator itself on Android, and pictures load from the address as it stands.
@@ -30,7 +32,7 @@ export const sharedConfig = {
   locale: 'zh-CN',
   serverUrls: {
     local: LOCAL_SERVER_URL,
-    pre: setting(process.env.EXPO_PUBLIC_PRE_SERVER_URL, LOCAL_SERVER_URL),
+    pre: setting(process.env.EXPO_PUBLIC_PRE_SERVER_URL, SECOND_LOCAL_SERVER_URL),
     production: setting(process.env.EXPO_PUBLIC_PRODUCTION_SERVER_URL, LOCAL_SERVER_URL),
   },
   cdnUrl: setting(process.env.EXPO_PUBLIC_CDN_URL, `http://${LOCAL_MEDIA_HOST}:9000/cdn`),

@@ -1,0 +1,217 @@
+import { expect, type Page } from '@playwright/test';
+import { FLOW_HEADER } from '../../local-server/faults';
+import { listen } from '../../local-server/listen';
+import { button, field } from './controls';
+import { createWork, makeCharacter, post } from './creation';
+import { finish, planFault, test } from './flow';
+import { createAccount, signIn } from './signIn';
+
+/** What the update plan is made from; with the platform of a phone a browser gets its dialogs. */
+const release = (page: Page, data: object) => page.request.post('/control/release', { data });
+
+/** A work that everybody can see, once it has been reviewed. */
+async function publish(page: Page, token: string, nickname: string): Promise<string> {
+  const userId = await createWork(page, token, makeCharacter(nickname, '', true));
+  await post(page, token, `/creation/publish?targetUserId=${userId}`, {});
+  return userId;
+}
+
+test('what happens to somebody reaches them with a hint and leads to its place', async ({
+  page,
+}) => {
+  const creator = await createAccount(page);
+  const reader = await createAccount(page);
+  await page.goto('/messages');
+  await signIn(page, creator.phone);
+  await expect(button(page, '系统通知')).toHaveText(/暂无系统通知/);
+
+  const userId = await publish(page, creator.token, '阿初');
+  await publish(page, creator.token, '加微信 achu');
+  const task = { user_task_id: 'feedback', text_content: '打开聊天时，键盘会挡住最后一句话' };
+  await post(page, creator.token, '/user-task/submit', task);
+  await page.request.post('/control/energy', { data: { phone: creator.phone, earnings: 200 } });
+  const payout = { amount: 100, contact_type: 'qq', contact_account: '10001' };
+  await post(page, creator.token, '/user-earnings/applyWithdraw', payout);
+  await finish(page);
+  await post(page, reader.token, '/works/toggleLike', { userId });
+  await post(page, reader.token, '/works/comments/create', { userId, content: '写得真好' });
+
+  await button(page, '发现').click();
+  await button(page, '消息').click();
+  await expect(button(page, '系统通知')).toHaveText(/6/);
+  await page.getByText('写得真好（另有 5 条新的系统消息）').click();
+  await expect(page).toHaveURL('/notifications?scene=system_message');
+
+  const places: [notice: RegExp, address: RegExp][] = [
+    [/评论了“阿初”/, /work-overview\?userId=/],
+    [/喜欢了你的作品/, /work-overview\?userId=/],
+    [/提现已打款/, /user-earnings-withdraw/],
+    [/任务奖励到账/, /user-task-submit\?user_task_id=feedback/],
+    [/作品审核未通过/, /character-create/],
+    [/作品已发布上架/, /work-overview\?userId=/],
+  ];
+  for (const [notice, address] of places) {
+    await button(page, notice).click();
+    await expect(page).toHaveURL(address);
+    await page.goBack();
+    await expect(page).toHaveURL('/notifications?scene=system_message');
+  }
+  await button(page, '全部已读').click();
+  await expect(page.getByText('已全部标记为已读')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, '系统通知')).toHaveText(/前$/);
+});
+
+/** From then on updates come by themselves: nobody is interrupted in their first hour. */
+async function passFirstHour(page: Page) {
+  await page.clock.install();
+  await page.goto('/');
+  await page.waitForFunction(() => localStorage.getItem('lumo:app:firstOpenAt'));
+  await page.clock.fastForward(3_600_000);
+}
+
+test('a new version of the page is offered until it is loaded', async ({ page }) => {
+  await release(page, { deployVersion: '9.0.0' });
+  await passFirstHour(page);
+  await expect(page.getByText('发现新版本')).toBeHidden();
+  await page.reload();
+  await expect(page.getByText(/^已发布新版本 9\.0\.0（当前 .+）。刷新页面/)).toBeVisible();
+  await button(page, '稍后再说').click();
+  await expect(page.getByText('发现新版本')).toBeHidden();
+  await page.reload();
+  await expect(page.getByText('发现新版本')).toBeVisible();
+  await page.request.delete('/control/release');
+  await button(page, '立即刷新').click();
+  await expect(page).toHaveURL(/[?&]_r=\d+/);
+  await expect(button(page, '发现')).toBeVisible();
+  await expect(page.getByText('发现新版本')).toBeHidden();
+});
+
+test('a version that is no longer supported leaves no way but the store', async ({ page }) => {
+  const appStoreUrl = '/official/help-center';
+  await release(page, { platform: 'android', minSupportedClientVersion: '9.0.0', appStoreUrl });
+  await passFirstHour(page);
+  await page.reload();
+  await expect(page.getByText(/已不再受支持，请更新至 9\.0\.0 或更高版本/)).toBeVisible();
+  await expect(button(page, '稍后再说')).toBeHidden();
+  await page.keyboard.press('Escape');
+  const store = page.waitForEvent('popup');
+  await button(page, '立即更新').click();
+  await expect(await store).toHaveURL(appStoreUrl);
+  await expect(page.getByText('需要更新')).toBeHidden();
+});
+
+test('a package is offered once all of it is there', async ({ page }) => {
+  await page.goto('/account-setting');
+  await signIn(page);
+  const check = button(page, '检查更新');
+  await check.click();
+  await expect(page.getByText('当前已是最新版本')).toBeVisible();
+
+  await release(page, { platform: 'android', apkTargetVersion: '9.0.0' });
+  const path = '/packages/lumo-9.0.0.apk';
+  for (const fault of [{ cutOff: true }, { error: '系统繁忙' }, { status: 503 }]) {
+    await planFault(page, { path, ...fault });
+    await check.click();
+    await expect(page.getByText('检查更新失败：下载安装包失败，请稍后重试')).toBeVisible();
+    await page.getByRole('button', { name: '关闭', exact: true }).click();
+  }
+  await planFault(page, { path, delayMs: 1500 });
+  await check.click();
+  await expect(page.getByText('正在下载更新包，请稍候…')).toBeVisible();
+  await expect(page.getByText(/^已准备好新版本 9\.0\.0/)).toBeVisible();
+  const download = page.waitForEvent('download');
+  await button(page, '升级').click();
+  expect((await download).suggestedFilename()).toMatch(/\.apk$/);
+});
+
+test('an update and announcements that come together are both answered, once', async ({ page }) => {
+  await release(page, { deployVersion: '9.0.0' });
+  await passFirstHour(page);
+  await page.request.post('/control/announcements', { data: {} });
+  await page.reload();
+  await expect(page.getByText('不夜客栈，今晚开张')).toBeVisible();
+  await expect(page.locator('video')).toBeVisible();
+  await button(page, '我知道了').click();
+  await button(page, '稍后再说').click();
+  await expect(page.getByText('不夜客栈，今晚开张')).toBeHidden();
+
+  await page.reload();
+  await button(page, '稍后再说').click();
+  await expect(button(page, '我知道了')).toBeHidden();
+  await page.request.delete('/control/release');
+  await page.goto('/announcements');
+  await page.getByText(/和角色聊天，更像聊天了/).click();
+  await expect(page.getByRole('img', { name: '雾港的夜' })).toBeVisible();
+  await button(page, '我知道了').click();
+  await expect(button(page, '我知道了')).toBeHidden();
+});
+
+test('an article is shown by its id', async ({ page }) => {
+  await page.goto('/article?articleId=how-to-improve-accuracy');
+  await expect(page.getByRole('heading', { name: '如何提高准确率' })).toBeVisible();
+  await expect(page.getByText('一次只问一件事。')).toBeVisible();
+  await expect(page.getByRole('img', { name: '安静的花店' })).toBeVisible();
+  await page.goto('/article?articleId=gone');
+  await expect(page.getByText('Failed to load article content: 文章不存在或已下线')).toBeVisible();
+});
+
+test('a page whose script is gone after a deployment says so once and comes back', async ({
+  page,
+}) => {
+  await page.goto('/', { waitUntil: 'networkidle' });
+  await page.route('**/*.js', (route) => route.fulfill({ status: 404 }));
+  await button(page, '我').click(); // which leads a guest to the sign-in page
+  await expect(page.getByText('页面资源已过期')).toHaveCount(1);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.unroute('**/*.js');
+  await button(page, '重试').click();
+  await expect(page).toHaveURL(/phone-login\?_r=/);
+  await expect(field(page, '手机号')).toBeVisible();
+});
+
+test('whoever taps the logo ten times sees the stored values and can change the server', async ({
+  page,
+}, { testId }) => {
+  const second = await listen(0);
+  await page.route('http://localhost:9001/**', async (route) => {
+    const address = route.request().url().replace('http://localhost:9001', second);
+    await route.fulfill({ response: await route.fetch({ url: address }) });
+  });
+  await page.request.post(`${second}/control/announcements`, {
+    headers: { [FLOW_HEADER]: testId },
+    data: { contents: ['这里是第二台服务器'] },
+  });
+  await page.goto('/welcome');
+  for (let tap = 0; tap < 10; tap += 1) await page.getByText('遇见有趣的角色').click();
+  await expect(page).toHaveURL('/dev-tools');
+
+  await button(page, /^本地 Storage/).click();
+  await button(page, '新建 key').click();
+  await field(page, 'key').fill('mine');
+  await field(page, 'value').fill('{"a":1}');
+  await button(page, '保存').click();
+  await field(page, '搜索 key').fill(' MINE ');
+  await button(page, 'mine').click();
+  await expect(field(page, 'value')).toHaveValue('{"a":1}');
+  await button(page, '删除').click();
+  await button(page, '删除').last().click();
+  await expect(page.getByText('暂无数据')).toBeVisible();
+
+  const changeServer = async (name: RegExp) => {
+    await page.goto('/dev-tools');
+    await button(page, /^服务环境/).click();
+    await button(page, name).click();
+    await button(page, '切换').click();
+    await expect(page).toHaveURL('/discovery');
+  };
+  await changeServer(/^预发/);
+  await expect(page.getByText('当前 API：预发')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('这里是第二台服务器')).toBeVisible();
+  await button(page, '我知道了').click();
+  await changeServer(/^跟随构建/);
+  await expect(page.getByText('当前 API：')).toBeHidden();
+  await page.goto('/announcements');
+  await expect(page.getByText('暂无官方公告')).toBeVisible();
+});
