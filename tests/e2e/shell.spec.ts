@@ -110,7 +110,11 @@ test('a start that fails can be tried again or passed as a guest', async ({ page
 });
 
 test('a page that breaks and an error that nobody catches leave a way home', async ({ page }) => {
-  await page.route(/\/article-\w+\.js$/, (route) => route.abort());
+  await page.route(/\/article-\w+\.js$/, async (route) => {
+    const script = await (await route.fetch()).text();
+    const body = script.replaceAll('"use strict";', 'throw new Error("This page is broken");');
+    await route.fulfill({ contentType: 'text/javascript', body });
+  });
   await page.goto('/article');
   await expect(page.getByText('糟糕！出错了')).toBeVisible();
   await page.getByRole('button', { name: '返回首页' }).click();

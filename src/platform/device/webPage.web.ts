@@ -1,4 +1,4 @@
-const WEB_RELOAD_CACHE_BUST_PARAM = '_r';
+import { WEB_RELOAD_CACHE_BUST_PARAM } from '@/shared/config/deep-links';
 
 export const webPage: { reload: (path?: string) => void } | null = {
   /** Loads the page anew, past all caches; with a path, that page of the same site. */

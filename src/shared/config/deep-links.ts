@@ -2,6 +2,8 @@ import { getServerUrl, ServerEnv } from './server-env';
 import { sharedConfig } from './settings';
 
 export const WEB_APP_PATH = '/web-app';
+/** Changes with each reload that has to get past the caches. */
+export const WEB_RELOAD_CACHE_BUST_PARAM = '_r';
 /** Outside kits call back into the app on addresses below this path. */
 export const SDK_CALLBACK_PATH_PREFIX = '/__app__';
 
