@@ -69,6 +69,7 @@ async function launch({ link, tapped }: { link?: string; tapped?: PushTap }) {
       'confession-detail': Page,
       'user-profile': Page,
       notifications: Page,
+      'phone-login': Page,
     },
     { initialUrl: '/' },
   );
@@ -103,4 +104,8 @@ test('each tapped push opens its page once, and the page before it stays', async
   await isAt('/messages');
   while (router.canGoBack()) await act(() => router.back());
   await isAt('/confession-detail');
+
+  await act(() => useGlobalAuthStore.getState().setAuth(null));
+  await act(async () => tap(push('4', NotificationType.CREATION_PUBLISH_REJECTED)));
+  await isAt('/phone-login');
 });

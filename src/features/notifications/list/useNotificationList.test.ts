@@ -1,9 +1,8 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { NotificationScene, NotificationType } from '@/shared/social/notifications';
 import { PromiseDefer } from '@/shared/util/promise-defer';
-import { sleep } from '@/shared/util/timing';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { useNotificationList } from './useNotificationList';
 
@@ -34,7 +33,7 @@ async function openList(onlyUnread: boolean) {
   const { result } = await renderHook(() =>
     useNotificationList(NotificationScene.MomentInteraction, onlyUnread),
   );
-  await act(() => sleep(20));
+  await waitFor(() => expect(result.current.pagination.data).toHaveLength(2));
   return {
     list: result,
     press: async (id: string, answer: { status?: number }) => {
@@ -42,7 +41,7 @@ async function openList(onlyUnread: boolean) {
       await act(async () => result.current.open(row(id)));
       await act(async () => result.current.open(row(id)));
       marked.resolve(answer);
-      await act(() => sleep(20));
+      await waitFor(() => expect(result.current.openingId).toBeNull());
     },
   };
 }
@@ -67,7 +66,8 @@ test('among the unread ones it goes; late, refused or from a page that was left 
   const { list, press } = await openList(true);
   await press('1', { status: 400 });
   expect(list.current.pagination.data).toHaveLength(2);
-  expect(useMessageStore.getState().messageInfo?.message).toBe('标记已读失败，请稍后重试');
+  const toast = () => useMessageStore.getState().messageInfo?.message;
+  await waitFor(() => expect(toast()).toBe('标记已读失败，请稍后重试'));
 
   mockIsFocused = false;
   await press('2', {});

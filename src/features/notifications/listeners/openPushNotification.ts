@@ -1,8 +1,13 @@
 import { router } from 'expo-router';
 import type { PushTap } from '@/platform/push/PushService';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
 import { openNotificationList } from '../destinations/openNotificationList';
+import {
+  type NotificationTarget,
+  resolveNotificationDestination,
+} from '../destinations/resolveNotificationDestination';
 import { type PushOpenResolution, resolvePushOpen } from '../destinations/resolvePushOpen';
 
 /** The tap that launched the app can be reported twice. */
@@ -19,10 +24,17 @@ export async function openPushNotification({ id, data }: PushTap): Promise<void>
       // The tabs come to the front; the page above them, with what was typed there, stays below.
       return router.push(resolution.pathname, { dangerouslySingular: true });
     case 'detail':
-      return navigateFromNotification(resolution.notify);
+      return openDetail(resolution.notify);
     case 'list':
       return openNotificationList(resolution.scene);
   }
+}
+
+async function openDetail(target: NotificationTarget): Promise<void> {
+  const open = () => navigateFromNotification(target);
+  if (resolveNotificationDestination(target).kind !== 'creation-editor') return open();
+  // Pages send guests to the sign-in themselves; the editor asks for the work before it opens.
+  LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: open });
 }
 
 function readResolution(data: PushTap['data']): PushOpenResolution {
