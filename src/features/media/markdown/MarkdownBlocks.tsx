@@ -1,5 +1,5 @@
 import type { Image, List, PhrasingContent, RootContent } from 'mdast';
-import { Children, type ReactNode } from 'react';
+import { createElement, Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { MarkdownLink } from './MarkdownLink';
@@ -33,9 +33,9 @@ export function MarkdownBlocks({ nodes, rules = {} }: MarkdownBlocksProps) {
 
 type Surroundings = { rules: MarkdownRules; isDense?: boolean; within?: 'quote' | 'list' };
 
-/** The parts of a text have no names but their places, which `toArray` gives them as keys. */
+/** The parts of a text have no names but their places, so they are handed over one by one. */
 function drawEach<Part>(parts: readonly Part[], draw: (part: Part, index: number) => ReactNode) {
-  return Children.toArray(parts.map(draw));
+  return createElement(Fragment, null, ...parts.map(draw));
 }
 
 function drawBlocks(nodes: readonly RootContent[], around: Surroundings): ReactNode {

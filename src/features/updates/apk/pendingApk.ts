@@ -21,7 +21,8 @@ export async function readPendingApkDebugInfo(): Promise<PendingApkDebugInfo | n
   const pending = await packageCache.read();
   const meta = parsePendingApkMeta(pending?.note);
   if (pending && meta) return { ...meta, apkUri: pending.uri };
-  await packageCache.clear();
+  // Whoever is loading one clears the place first; what comes in now still lacks its note.
+  if (!running) await packageCache.clear();
   return null;
 }
 
