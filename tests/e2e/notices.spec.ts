@@ -81,8 +81,9 @@ test('a new version of the page is offered until it is loaded', async ({ page })
   await page.reload();
   await expect(page.getByText('发现新版本')).toBeVisible();
   await page.request.delete('/control/release');
+  const reload = page.waitForRequest(/[?&]_r=\d+/);
   await button(page, '立即刷新').click();
-  await expect(page).toHaveURL(/[?&]_r=\d+/);
+  await reload;
   await expect(button(page, '发现')).toBeVisible();
   await expect(page.getByText('发现新版本')).toBeHidden();
 });
