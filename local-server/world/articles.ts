@@ -19,7 +19,7 @@ export const ARTICLES: Record<string, ArticleRecord> = {
   <li>情绪很激动的时候，先放一放。</li>
   <li>同一件事不要反复问。<em>事情有了变化，再来问下一次。</em></li>
 </ul>
-<p><img src="scenes/ye-fusu.webp" alt="安静的花店" width="60%"></p>
+<p><img src="scenes/ye-fusu.webp" alt="窗边的绿叶" width="60%"></p>
 <h2>怎么看结果</h2>
 <p>先读卦辞，了解整体的形势；再看变爻，它说的是正在变化的地方。最后回到你的问题，想一想哪一句最触动你。</p>
 <p>占卜只供参考。健康、法律和财务上的大事，请咨询专业人士。</p>`,

@@ -152,7 +152,7 @@ test('an article is shown by its id', async ({ page }) => {
   await page.goto('/article?articleId=how-to-improve-accuracy');
   await expect(page.getByRole('heading', { name: '如何提高准确率' })).toBeVisible();
   await expect(page.getByText('一次只问一件事。')).toBeVisible();
-  await expect(page.getByRole('img', { name: '安静的花店' })).toBeVisible();
+  await expect(page.getByRole('img', { name: '窗边的绿叶' })).toBeVisible();
   await page.goto('/article?articleId=gone');
   await expect(page.getByText('Failed to load article content: 文章不存在或已下线')).toBeVisible();
 });

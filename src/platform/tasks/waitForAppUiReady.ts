@@ -18,10 +18,13 @@ function untilSessionDecided(): Promise<void> {
   });
 }
 
+/** Something that moves without end, such as a spinner, may keep the screen from ever being idle. */
+const LONGEST_WAIT_MS = 1000;
+
 function untilIdle(): Promise<void> {
   // Not every browser tells when it is idle.
   if (typeof requestIdleCallback === 'undefined') return sleep();
   return new Promise((resolve) => {
-    requestIdleCallback(() => resolve());
+    requestIdleCallback(() => resolve(), { timeout: LONGEST_WAIT_MS });
   });
 }
