@@ -1,0 +1,35 @@
+import { YaoValue, YinYang } from '@/shared/divination/vocabulary';
+
+const { YIN, YANG } = YinYang;
+
+/** By the number of YIN faces; the line follows the face that most coins show. */
+const LINES = [YaoValue.OLD_YANG, YaoValue.YANG, YaoValue.YIN, YaoValue.OLD_YIN];
+const COIN_COUNT = LINES.length - 1;
+
+export function simulateCoinToss(): YinYang[] {
+  return Array.from({ length: COIN_COUNT }, () => (Math.random() > 0.5 ? YIN : YANG));
+}
+
+export function calculateYaoValue(coins: readonly YinYang[]): YaoValue {
+  const value = LINES[coins.filter((coin) => coin === YIN).length];
+  if (value === undefined) throw new Error('Invalid coin faces');
+  return value;
+}
+
+export function coinsForYaoValue(value: YaoValue): YinYang[] {
+  const yinCount = LINES.indexOf(value);
+  if (yinCount < 0) throw new Error(`错误的爻值: ${value}`);
+  return Array.from({ length: COIN_COUNT }, (_, index) => (index < yinCount ? YIN : YANG));
+}
+
+const POSITIONS = [
+  { chinese: '初爻', english: 'First Line' },
+  { chinese: '二爻', english: 'Second Line' },
+  { chinese: '三爻', english: 'Third Line' },
+  { chinese: '四爻', english: 'Fourth Line' },
+  { chinese: '五爻', english: 'Fifth Line' },
+  { chinese: '上爻', english: 'Sixth Line' },
+];
+
+/** Index 0 is the bottom line. */
+export const getYaoPosition = (index: number) => POSITIONS[index];

@@ -1,0 +1,62 @@
+import { noteSignedInUser } from '@/platform/session/userScopedStores';
+import type { YaoValue } from '@/shared/divination/vocabulary';
+import { calculateYaoValue, coinsForYaoValue, simulateCoinToss } from './coins';
+import { useDivinationStore } from './useDivinationStore';
+
+const store = useDivinationStore.getState();
+const readSession = () => useDivinationStore.getState().currentSession;
+const readLines = () => readSession()?.coinTossResults.map(({ yaoValue }) => yaoValue);
+const reuse = (presetPrimaryYaoValues: (YaoValue | null)[]) => ({
+  hexagramReuse: {
+    sourceDivinationId: 1,
+    sourceAt: 0,
+    clusterAttempt: 1,
+    presetPrimaryYaoValues,
+  },
+});
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  store.endSession();
+});
+
+test('three coins give their line, and a line its coins', () => {
+  const { YIN, YANG } = { YIN: 'YIN', YANG: 'YANG' } as const;
+  expect(calculateYaoValue([YIN, YANG, YANG])).toBe(7);
+  expect(calculateYaoValue([YIN, YIN, YANG])).toBe(8);
+  expect([6, 7, 8, 9].map((value) => calculateYaoValue(coinsForYaoValue(value)))).toEqual([
+    6, 7, 8, 9,
+  ]);
+  expect([6, 7, 8, 9]).toContain(calculateYaoValue(simulateCoinToss()));
+});
+
+test('six tosses make a hexagram, bottom line first, and a seventh is refused', () => {
+  expect(store.performCoinToss).toThrow('没有活跃的占卜会话');
+  store.startNewSession('d1', '我能升职吗', reuse([9, 7, 8, 6, 9, 7]));
+  for (let toss = 0; toss < 6; toss += 1) store.performCoinToss();
+  expect(store.performCoinToss).toThrow('已完成所有投掷');
+  expect(readSession()?.yaoValues).toBeUndefined();
+  jest.advanceTimersByTime(500);
+  expect(readSession()?.yaoValues).toEqual([9, 7, 8, 6, 9, 7]);
+});
+
+test('chance decides only the lines that an earlier divination leaves open', () => {
+  jest.spyOn(Math, 'random').mockReturnValue(0.9);
+  store.startNewSession('d1', '我能升职吗', reuse([8, null, 7]));
+  for (let toss = 0; toss < 4; toss += 1) store.performCoinToss();
+  expect(readLines()).toEqual([8, 6, 7, 6]);
+
+  const unknownLine: number = 5;
+  store.startNewSession('d2', '我能升职吗', reuse([unknownLine]));
+  expect(store.performCoinToss).toThrow('错误的爻值: 5');
+  expect(readLines()).toEqual([]);
+});
+
+test('a guest who signs in keeps the divination, another person does not find it', () => {
+  store.startNewSession('d1', '我能升职吗');
+  noteSignedInUser(1);
+  noteSignedInUser(1);
+  expect(readSession()).not.toBeNull();
+  noteSignedInUser(2);
+  expect(readSession()).toBeNull();
+});
