@@ -1,0 +1,16 @@
+/** One hold, as the app reports it. */
+export type MeditationCompletion = {
+  /** Whole seconds. */
+  durationSeconds: number;
+  /** The hold's own: however often it is sent, it counts once. */
+  transactionId: string;
+};
+
+export type MeditationRecord = {
+  meditation_id: string;
+  /** Whole seconds. */
+  duration_seconds: number;
+  energy_gained: number;
+  /** Also where the next page of the list begins. */
+  created_at: number;
+};
