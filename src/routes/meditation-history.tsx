@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { MeditationHistoryScreen } from '@/features/meditation/MeditationHistoryScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(MeditationHistoryScreen);

@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { MeditationScreen } from '@/features/meditation/MeditationScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(MeditationScreen);
