@@ -20,6 +20,7 @@ jest.mock('react-native-reanimated', () => {
   };
 });
 
+jest.mock('@/platform/device/keepScreenOn', () => ({ keepScreenOn: () => () => {} }));
 const mockPlayer = {
   play: jest.fn(),
   pause: jest.fn(),

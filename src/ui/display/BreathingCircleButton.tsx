@@ -8,6 +8,7 @@ import Animated, {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
+import { keepScreenOn } from '@/platform/device/keepScreenOn';
 import { HOLD_PRESS_PROPS, HOLD_PRESS_STYLE } from '@/ui/controls/holdPress';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { message } from '@/ui/overlays/toast/message';
@@ -85,6 +86,8 @@ export function BreathingCircleButton({
     stopAudio();
     onPressOut?.(heldSeconds);
   };
+
+  useEffect(() => (isHeld ? keepScreenOn() : undefined), [isHeld]);
 
   // A page that is hidden in the middle of a hold comes back at rest.
   useEffect(

@@ -1,0 +1,14 @@
+import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
+
+let holds = 0;
+
+/** A finger that rests on the screen doesn't keep a phone awake. Gives the function that ends it. */
+export function keepScreenOn(): () => void {
+  holds += 1;
+  const tag = `hold ${holds}`;
+  const isOn = activateKeepAwakeAsync(tag);
+  return () => {
+    // Ended before it has begun, it would stay on.
+    isOn.then(() => deactivateKeepAwake(tag)).catch(console.debug);
+  };
+}
