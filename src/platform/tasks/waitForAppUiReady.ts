@@ -19,7 +19,7 @@ function untilSessionDecided(): Promise<void> {
 }
 
 /** Something that moves without end, such as a spinner, may keep the screen from ever being idle. */
-const LONGEST_WAIT_MS = 1000;
+const LONGEST_WAIT_MS = 300;
 
 function untilIdle(): Promise<void> {
   // Not every browser tells when it is idle.
