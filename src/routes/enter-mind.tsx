@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { EnterMindScreen } from '@/features/divination/steps/EnterMindScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(EnterMindScreen);

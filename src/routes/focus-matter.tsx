@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { FocusMatterScreen } from '@/features/divination/steps/FocusMatterScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(FocusMatterScreen);

@@ -1,0 +1,19 @@
+import { type Href, router, useNavigation } from 'expo-router';
+import type { ComponentProps } from 'react';
+import { StepScreen } from './StepScreen';
+import { type HoldRule, validateHoldDuration } from './validateHoldDuration';
+
+type CalmingStepProps = Omit<ComponentProps<typeof StepScreen>, 'onButtonPressOut'> & {
+  nextRoute: Href;
+  rule: HoldRule;
+};
+
+/** A step that is done once its button was held long enough. */
+export function CalmingStep({ nextRoute, rule, ...step }: CalmingStepProps) {
+  const navigation = useNavigation();
+  const goOn = async (heldSeconds: number) => {
+    const isDone = await validateHoldDuration(heldSeconds, rule);
+    if (isDone && navigation.isFocused()) router.navigate(nextRoute);
+  };
+  return <StepScreen {...step} onButtonPressOut={goOn} />;
+}

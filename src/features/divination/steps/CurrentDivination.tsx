@@ -1,0 +1,100 @@
+import { useNavigation } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { message } from '@/ui/overlays/toast/message';
+import { useTheme } from '@/ui/theme/useTheme';
+import { apiDivinationsDelete } from '../session/api';
+import { useDivinationStore } from '../session/useDivinationStore';
+import { returnToAsk } from './returnToAsk';
+
+type CurrentDivinationProps = {
+  icon?: MaterialIconName;
+  question?: string;
+  /** Offers the way home in place of giving the divination up. */
+  showBackHome?: boolean;
+  /** A running interpretation should not be left. */
+  isInterpreting?: boolean;
+};
+
+/** The question that a page is about, with the way out. */
+export function CurrentDivination({
+  icon = 'clock',
+  question,
+  showBackHome = false,
+  isInterpreting = false,
+}: CurrentDivinationProps) {
+  const { colors } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const navigation = useNavigation();
+  if (!question) return null;
+  const leave = () => {
+    if (isInterpreting) message.warning('请耐心等待解读完成～');
+    else returnToAsk();
+  };
+  return (
+    <View
+      style={[
+        styles.banner,
+        { paddingTop: top + 8, backgroundColor: colors.surface, borderColor: colors.outline },
+      ]}
+    >
+      <Icon name={icon} size={28} color={colors.primary} />
+      <View style={styles.texts}>
+        <Text style={[styles.label, { color: colors.textTertiaryOnLight }]}>当前占卜</Text>
+        <Text numberOfLines={3} style={[styles.question, { color: colors.onSurface }]}>
+          {question}
+        </Text>
+      </View>
+      <PressableExt
+        accessibilityRole="button"
+        accessibilityLabel={showBackHome ? '返回首页' : '退出'}
+        onPress={showBackHome ? leave : () => confirmExit(() => navigation.isFocused())}
+        style={styles.action}
+      >
+        <Text style={[styles.actionText, { color: colors.textSecondaryOnLight }]}>
+          {showBackHome ? '返回首页' : '退出'}
+        </Text>
+        {showBackHome && <Icon name="chevron-right" size={20} color={colors.textTertiaryOnLight} />}
+      </PressableExt>
+    </View>
+  );
+}
+
+function confirmExit(isWanted: () => boolean): void {
+  const { currentSession } = useDivinationStore.getState();
+  dialog.confirm({
+    title: '退出占卜',
+    content: '确定要退出吗？将取消本次占卜进度。',
+    confirmText: '退出',
+    cancelText: '继续占卜',
+    onConfirm: async () => {
+      if (currentSession) {
+        await apiDivinationsDelete({ params: { divinationId: currentSession.divinationId } });
+      }
+      const { currentSession: newest, endSession } = useDivinationStore.getState();
+      if (newest?.divinationId !== currentSession?.divinationId) return;
+      endSession();
+      if (isWanted()) returnToAsk();
+    },
+  });
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingLeft: 16,
+    paddingRight: 4,
+    paddingBottom: 8,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  texts: { flex: 1 },
+  label: { fontSize: 12, lineHeight: 18 },
+  question: { fontSize: 15, lineHeight: 22 },
+  action: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 12 },
+  actionText: { fontSize: 15, lineHeight: 22 },
+});

@@ -1,0 +1,26 @@
+import { Children, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+
+/** Numbers its children, each a text. */
+export function StepList({ children }: { children: ReactNode }) {
+  const { colors } = useTheme();
+  const text = [styles.text, { color: colors.onSurface }];
+  return (
+    <View style={styles.list}>
+      {Children.map(children, (step, index) => (
+        <View style={styles.row}>
+          <Text style={text}>{`${index + 1}.`}</Text>
+          <Text style={[text, styles.content]}>{step}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 12, paddingHorizontal: 20 },
+  row: { flexDirection: 'row', gap: 8 },
+  text: { fontSize: 16, lineHeight: 26 },
+  content: { flex: 1 },
+});

@@ -1,0 +1,30 @@
+import { env } from '@/platform/env/env';
+import { message } from '@/ui/overlays/toast/message';
+import { hasShownRandomWarning, markRandomWarningAsShown } from '../session/storedFlags';
+
+const WARNING_MS = 10_000;
+/** A longer hold never meets the warning that comes by chance. */
+const MAX_RANDOM_SECONDS = env.IS_DEBUG ? 5 : 17;
+const RANDOM_WARNING_PROBABILITY = env.IS_DEBUG ? 0.1 : 0.5;
+
+export type HoldRule = {
+  minRequiredDuration: number;
+  minRequiredMessage: string;
+  randomWarningMessage: string;
+  /** Names the screen, which refuses a hold by chance only once. */
+  cacheKey: string;
+};
+
+/** Whether a hold was long enough to go on; says why when it was not. */
+export async function validateHoldDuration(heldSeconds: number, rule: HoldRule): Promise<boolean> {
+  const refuse = (text: string) => {
+    message.warning(text, { duration: WARNING_MS });
+    return false;
+  };
+  if (heldSeconds < rule.minRequiredDuration) return refuse(rule.minRequiredMessage);
+  if (heldSeconds > MAX_RANDOM_SECONDS) return true;
+  if (await hasShownRandomWarning(rule.cacheKey)) return true;
+  if (Math.random() >= RANDOM_WARNING_PROBABILITY) return true;
+  void markRandomWarningAsShown(rule.cacheKey);
+  return refuse(rule.randomWarningMessage);
+}
