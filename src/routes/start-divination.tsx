@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { StartDivinationScreen } from '@/features/divination/toss/StartDivinationScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(StartDivinationScreen);

@@ -1,0 +1,109 @@
+import { router, useFocusEffect, useNavigation } from 'expo-router';
+import { type RefObject, useCallback, useState } from 'react';
+import { lightImpact } from '@/platform/device/haptics';
+import { showFailure } from '@/platform/server/showFailure';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { message } from '@/ui/overlays/toast/message';
+import { divinationConfig } from '../session/divinationConfig';
+import { TOTAL_TOSSES, useDivinationStore } from '../session/useDivinationStore';
+import { returnToAsk } from '../steps/returnToAsk';
+import { apiDivinationsUpdateHexagramResultIds } from './api';
+import type { TossPresentationHandle } from './TossPresentation';
+
+const readSession = () => useDivinationStore.getState().currentSession;
+const isComplete = () => readSession()?.coinTossResults.length === TOTAL_TOSSES;
+
+/** Turns holds into tosses, and six tosses into a hexagram. */
+export function useDivinationToss(stage: RefObject<TossPresentationHandle | null>) {
+  const navigation = useNavigation();
+  // Six tosses that could not be saved wait for the next try.
+  const [showResult, setShowResult] = useState(isComplete);
+  const [isButtonDisabled, setIsButtonDisabled] = useState(false);
+  const [isContinueButtonLoading, setIsContinueButtonLoading] = useState(false);
+  const [hasFailed, setHasFailed] = useState(isComplete);
+  const guard = usePressGuard();
+
+  useFocusEffect(
+    useCallback(() => {
+      if (readSession()) return;
+      message.info('先写下你想问的事，再开始掷币');
+      returnToAsk();
+    }, []),
+  );
+
+  const handleButtonPress = (): boolean => {
+    if (isComplete()) {
+      setShowResult(true);
+      return false;
+    }
+    stage.current?.beginHold();
+    return true;
+  };
+
+  const handleButtonPressOut = async (heldSeconds: number) => {
+    if (heldSeconds < divinationConfig.toss.minHoldDurationSeconds) {
+      message.warning('屏住呼吸并多摇几次，才能生成一爻。');
+      stage.current?.cancelHold();
+      return;
+    }
+    const divinationId = readSession()?.divinationId;
+    setIsButtonDisabled(true);
+    await stage.current?.completeHold();
+    if (readSession()?.divinationId !== divinationId) {
+      setIsButtonDisabled(false);
+      return;
+    }
+    try {
+      useDivinationStore.getState().performCoinToss();
+      lightImpact();
+      setShowResult(true);
+    } catch (error) {
+      showFailure('', error);
+      setIsButtonDisabled(false);
+    }
+  };
+
+  const save = async () => {
+    const session = readSession();
+    if (!session) return;
+    const { divinationId, coinTossResults } = session;
+    setIsContinueButtonLoading(true);
+    try {
+      await apiDivinationsUpdateHexagramResultIds({
+        params: { divinationId },
+        bodyParams: { primaryYaoValues: coinTossResults.map(({ yaoValue }) => yaoValue) },
+      });
+    } catch (error) {
+      showFailure('保存卦象失败（', error, '），请重试。');
+      setHasFailed(true);
+      return;
+    } finally {
+      setIsContinueButtonLoading(false);
+    }
+    // Who has left meanwhile finds the six tosses again, and can save them once more.
+    if (readSession()?.divinationId !== divinationId || !navigation.isFocused()) return;
+    setShowResult(false);
+    returnToAsk();
+    router.push({ pathname: '/interpretation', params: { divinationId } });
+    useDivinationStore.getState().endSession();
+  };
+
+  return {
+    showResult,
+    isButtonDisabled,
+    isContinueButtonLoading,
+    /** Who can't save now may close the result; the next press shows it again. */
+    canHideResult: hasFailed && !isContinueButtonLoading,
+    handleButtonPress,
+    handleButtonPressOut,
+    handleContinue: () => {
+      setIsButtonDisabled(false);
+      if (isComplete()) void guard(save);
+      else setShowResult(false);
+    },
+    hideResult: () => {
+      setIsButtonDisabled(false);
+      setShowResult(false);
+    },
+  };
+}
