@@ -1,4 +1,4 @@
-import { noteSignedInUser } from '@/platform/session/userScopedStores';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { YaoValue } from '@/shared/divination/vocabulary';
 import { calculateYaoValue, coinsForYaoValue, simulateCoinToss } from './coins';
 import { useDivinationStore } from './useDivinationStore';
@@ -6,6 +6,11 @@ import { useDivinationStore } from './useDivinationStore';
 const store = useDivinationStore.getState();
 const readSession = () => useDivinationStore.getState().currentSession;
 const readLines = () => readSession()?.coinTossResults.map(({ yaoValue }) => yaoValue);
+/** Null signs out. */
+const signIn = (userId: number | null) => {
+  const user = { user_id: userId } as never;
+  useGlobalAuthStore.getState().setAuth(userId === null ? null : { token: 'token', user });
+};
 const reuse = (presetPrimaryYaoValues: (YaoValue | null)[]) => ({
   hexagramReuse: {
     sourceDivinationId: 1,
@@ -53,10 +58,12 @@ test('chance decides only the lines that an earlier divination leaves open', () 
 });
 
 test('a guest who signs in keeps the divination, another person does not find it', () => {
+  signIn(1);
+  signIn(null);
   store.startNewSession('d1', '我能升职吗');
-  noteSignedInUser(1);
-  noteSignedInUser(1);
+  for (const userId of [2, null, 2]) signIn(userId);
   expect(readSession()).not.toBeNull();
-  noteSignedInUser(2);
+  signIn(null);
+  signIn(3);
   expect(readSession()).toBeNull();
 });

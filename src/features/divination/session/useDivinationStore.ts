@@ -1,5 +1,6 @@
 import { create } from 'zustand';
-import { registerOtherUserReset } from '@/platform/session/userScopedStores';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import type { UserId } from '@/shared/account/session';
 import type { DivinationId } from '@/shared/divination/records';
 import type { YaoValue, YinYang } from '@/shared/divination/vocabulary';
 import { calculateYaoValue, coinsForYaoValue, simulateCoinToss } from './coins';
@@ -27,6 +28,8 @@ export type HexagramReuse = {
 export type DivinationSession = {
   divinationId: DivinationId;
   question: string;
+  /** Missing while a guest's. */
+  askerId?: UserId;
   startTime: number;
   coinTossResults: CoinTossResult[];
   hexagramReuse?: HexagramReuse;
@@ -46,7 +49,7 @@ type DivinationState = {
   generateHexagram: () => void;
 };
 
-/** The divination in progress. It lasts as long as the app runs, also through a sign-in on the way. */
+/** The divination in progress. It lasts as long as the app runs, also when a session runs out. */
 export const useDivinationStore = create<DivinationState>()((set, get) => ({
   currentSession: null,
 
@@ -55,6 +58,7 @@ export const useDivinationStore = create<DivinationState>()((set, get) => ({
       currentSession: {
         divinationId,
         question,
+        askerId: useGlobalAuthStore.getState().authData?.user.user_id,
         startTime: Date.now(),
         coinTossResults: [],
         hexagramReuse,
@@ -82,7 +86,17 @@ export const useDivinationStore = create<DivinationState>()((set, get) => ({
     set({ currentSession: { ...currentSession, yaoValues } });
   },
 }));
-registerOtherUserReset(() => useDivinationStore.getState().endSession());
+
+// A guest's divination goes to whoever signs in; anybody else's waits for its asker alone.
+useGlobalAuthStore.subscribe(({ authData }) => {
+  const userId = authData?.user.user_id;
+  const { currentSession, endSession } = useDivinationStore.getState();
+  if (userId === undefined || !currentSession) return;
+  const { askerId } = currentSession;
+  if (askerId === undefined) {
+    useDivinationStore.setState({ currentSession: { ...currentSession, askerId: userId } });
+  } else if (String(askerId) !== String(userId)) endSession();
+});
 
 export const useCurrentTossCount = (): number =>
   useDivinationStore(({ currentSession }) => currentSession?.coinTossResults.length ?? 0);

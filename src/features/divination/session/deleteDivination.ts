@@ -1,0 +1,10 @@
+import type { DivinationId } from '@/shared/divination/records';
+import { apiDivinationsDelete } from './api';
+import { useDivinationStore } from './useDivinationStore';
+
+/** Also ends the divination in progress when it is the deleted one: its tosses have no place left. */
+export async function deleteDivination(divinationId: DivinationId): Promise<void> {
+  await apiDivinationsDelete({ params: { divinationId } });
+  const { currentSession, endSession } = useDivinationStore.getState();
+  if (String(currentSession?.divinationId) === String(divinationId)) endSession();
+}

@@ -1,0 +1,15 @@
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { STORAGE_KEY_PREFIXES, STORAGE_KEYS } from '@/platform/storage/storageKeys';
+
+const isSet = async (key: string) =>
+  (await AppStorage.getItem(key).catch(() => null)) === String(true);
+const set = (key: string) => AppStorage.setItem(key, String(true)).catch(console.debug);
+
+export const hasReadDivinationGuide = () => isSet(STORAGE_KEYS.HAS_READ_DIVINATION_GUIDE);
+export const markDivinationGuideAsRead = () => set(STORAGE_KEYS.HAS_READ_DIVINATION_GUIDE);
+
+/** Each screen refuses one hold by chance, and never again. */
+export const hasShownRandomWarning = (screen = 'default') =>
+  isSet(`${STORAGE_KEY_PREFIXES.HAS_SHOWN_RANDOM_WARNING}${screen}`);
+export const markRandomWarningAsShown = (screen = 'default') =>
+  set(`${STORAGE_KEY_PREFIXES.HAS_SHOWN_RANDOM_WARNING}${screen}`);
