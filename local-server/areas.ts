@@ -11,11 +11,13 @@ import { checkInsControl, checkInsRoutes } from './areas/checkIns';
 import { commentsRoutes } from './areas/comments';
 import { creationRoutes } from './areas/creation';
 import { creationMediaRoutes } from './areas/creationMedia';
+import { divinationsRoutes } from './areas/divinations';
 import { energyControl, energyRoutes } from './areas/energy';
 import { forkCustomRoutes } from './areas/forkCustom';
 import { friendsRoutes } from './areas/friends';
 import { invitationsRoutes } from './areas/invitations';
 import { mediaRoutes } from './areas/media';
+import { meditationsRoutes } from './areas/meditations';
 import { modelsRoutes } from './areas/models';
 import { momentsControl } from './areas/moments';
 import { notificationsRoutes } from './areas/notifications';
@@ -52,11 +54,13 @@ export const API_AREAS: readonly Area[] = [
   commentsRoutes,
   creationRoutes,
   creationMediaRoutes,
+  divinationsRoutes,
   energyRoutes,
   forkCustomRoutes,
   friendsRoutes,
   invitationsRoutes,
   mediaRoutes,
+  meditationsRoutes,
   modelsRoutes,
   notificationsRoutes,
   oneTapRoutes,

@@ -6,11 +6,13 @@ import { Blocks } from './world/blocks';
 import { CheckIns } from './world/checkIns';
 import { Comments } from './world/comments';
 import { Contacts } from './world/contacts';
+import { Divinations } from './world/divinations/divinations';
 import { Earnings } from './world/earnings';
 import { Energy } from './world/energy';
 import { FreeUses } from './world/freeUses';
 import { Invitations } from './world/invitations';
 import { MediaLibrary } from './world/mediaLibrary';
+import { Meditations } from './world/meditations';
 import { Moments } from './world/moments/moments';
 import { writePast } from './world/moments/writePast';
 import { Notices } from './world/notices';
@@ -73,10 +75,12 @@ export function createWorld() {
     checkIns: new CheckIns(energy),
     comments: new Comments(people, works),
     contacts,
+    divinations: new Divinations(),
     earnings: new Earnings({ agenda, energy, notices }),
     freeUses,
     invitations: new Invitations({ energy, notices, users }),
     mediaLibrary: new MediaLibrary(),
+    meditations: new Meditations(energy),
     moments: new Moments({
       agenda,
       agentFeatures,

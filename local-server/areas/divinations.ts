@@ -1,0 +1,67 @@
+import { type Context, Hono } from 'hono';
+import { pageByTime } from '../pageByTime';
+import { Refusal, reply } from '../reply';
+import { signedIn, viewerOf } from '../signedIn';
+import type { World } from '../world';
+import { findStep, planSteps } from '../world/divinations/steps';
+
+const PAGE_SIZE = 20;
+
+/** All but the history is open to guests. */
+export function divinationsRoutes(world: World) {
+  const { agenda, divinations } = world;
+  const getAsked = (c: Context) => divinations.get(c.req.query('divinationId'), viewerOf(c, world));
+  const readStep = async (c: Context) => {
+    const { divinationId, action } = await c.req.json<{ divinationId: string; action: unknown }>();
+    const divination = divinations.get(divinationId, viewerOf(c, world));
+    const step = findStep(action);
+    if (!step) throw new Refusal('没有这个解读步骤');
+    return { divination, step, reading: divinations.getReading(divination) };
+  };
+
+  return new Hono()
+    .get('/divinations/getHotQuestions', (c) => reply(c, divinations.listHotQuestions()))
+    .post('/divinations/create', async (c) => {
+      const { question } = await c.req.json<{ question: unknown }>();
+      return reply(c, divinations.create(viewerOf(c, world), question));
+    })
+    .post('/divinations/updateHexagramResultIds', async (c) => {
+      const { primaryYaoValues } = await c.req.json<{ primaryYaoValues: unknown }>();
+      divinations.saveLines(getAsked(c), primaryYaoValues);
+      return reply(c);
+    })
+    .get('/divinations/getById', (c) => {
+      const divination = divinations.find(c.req.query('divinationId'), viewerOf(c, world));
+      return reply(c, divination && divinations.describe(divination));
+    })
+    .post('/divinations/delete', (c) => {
+      divinations.delete(c.req.query('divinationId'), viewerOf(c, world));
+      return reply(c);
+    })
+    .get('/divinations/getListByUserId', (c) => {
+      const { cursor, keyword = '' } = c.req.query();
+      const { items, pageSize } = pageByTime(divinations.listOf(signedIn(c, world), keyword), {
+        timeOf: ({ created_at }) => created_at,
+        cursor,
+        pageSize: PAGE_SIZE,
+      });
+      return reply(c, { items: items.map((one) => divinations.describe(one)), pageSize });
+    })
+    .post('/interpret/getTasks', async (c) => {
+      const { divinationId } = await c.req.json<{ divinationId: string }>();
+      const divination = divinations.get(divinationId, viewerOf(c, world));
+      const tasks = planSteps(divinations.getReading(divination));
+      divinations.startInterpreting(divination);
+      return reply(c, { tasks });
+    })
+    .post('/interpret/getDesc', async (c) => {
+      const { step, reading } = await readStep(c);
+      return reply(c, { description: step.describe(reading) });
+    })
+    .post('/interpret/execTask', async (c) => {
+      const { divination, step, reading } = await readStep(c);
+      await agenda.pass(step.takesMs);
+      const result = step.work?.(reading) ?? divinations.finishInterpreting(divination);
+      return reply(c, { result });
+    });
+}

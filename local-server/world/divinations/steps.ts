@@ -1,0 +1,58 @@
+import { QUESTION_CATEGORY_MAP } from '@/shared/divination/questions';
+import type { InterpretTask, TaskDescription } from '@/shared/divination/records';
+import { getHexagram } from './hexagrams';
+import {
+  conclude,
+  explainHexagram,
+  explainLines,
+  listChangingLines,
+  type Reading,
+} from './interpret';
+
+type Step = {
+  takesMs: number;
+  /** Shown until the step's own words have been asked for. */
+  preview?: string;
+  describe: (reading: Reading) => TaskDescription;
+  /** The last step has none: its result is the whole interpretation. */
+  work?: (reading: Reading) => string;
+};
+
+const bold = (children: string) => ({ tag: 'TextBold', props: { children } });
+
+/** What the reading of a hexagram goes through, in this order. */
+const STEPS: Record<string, Step> = {
+  hexagram: {
+    takesMs: 1600,
+    describe: ({ lines }) => ['辨认卦象：', bold(getHexagram(lines).fullName)],
+    work: explainHexagram,
+  },
+  lines: {
+    takesMs: 2000,
+    preview: '查看变爻',
+    describe: ({ lines }) => {
+      const changing = listChangingLines(lines);
+      return changing.length > 0
+        ? ['查看变爻：', bold(changing.join('、'))]
+        : '六爻安静，没有变爻，细读卦辞';
+    },
+    work: explainLines,
+  },
+  question: {
+    takesMs: 2200,
+    describe: ({ category }) => ['对照你的问题：', bold(QUESTION_CATEGORY_MAP[category].title)],
+    work: conclude,
+  },
+  report: { takesMs: 1800, describe: () => '写下结论与建议' },
+};
+
+export const findStep = (action: unknown): Step | undefined =>
+  Object.hasOwn(STEPS, String(action)) ? STEPS[String(action)] : undefined;
+
+export function planSteps(reading: Reading): InterpretTask[] {
+  return Object.entries(STEPS).map(([action, { preview, describe }]) => ({
+    action,
+    description: preview ?? describe(reading),
+    descriptionAsync: preview !== undefined,
+  }));
+}

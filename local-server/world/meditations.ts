@@ -1,0 +1,69 @@
+import { sharedConfig } from '@/shared/config/settings';
+import { DEFAULT_TIMEZONE_NAME, dayjs } from '@/shared/dates';
+import { EnergyLogType } from '@/shared/energy/log-types';
+import type { MeditationCompletion, MeditationRecord } from '@/shared/energy/meditation';
+import { generateId } from '@/shared/ids';
+import { MEDITATION_CONFIG } from '@/shared/works/limits';
+import { Refusal } from '../reply';
+import type { Energy } from './energy';
+import { startClock } from './startClock';
+import type { ServerUser } from './users';
+
+const { MEDITATION_ENERGY_MIN, MEDITATION_ENERGY_MAX } = MEDITATION_CONFIG;
+/** Debug builds of the app hold no longer than this. */
+const MIN_SECONDS = 3;
+/** What a hold of this length is worth, and how much longer each further point takes. */
+const USUAL_SECONDS = 180;
+const SECONDS_PER_POINT = 60;
+
+type Meditation = MeditationRecord & { transactionId: string };
+
+export class Meditations {
+  private readonly byUser = new Map<string, Meditation[]>();
+  private readonly now = startClock();
+
+  constructor(private readonly energy: Energy) {}
+
+  /** Sent again, because the answer got lost, a hold grants nothing more. */
+  complete(
+    user: ServerUser,
+    { durationSeconds, transactionId }: MeditationCompletion,
+  ): MeditationRecord {
+    const meditations = this.listOf(user);
+    const counted = meditations.find((one) => one.transactionId === transactionId);
+    if (counted) return counted;
+    if (!Number.isInteger(durationSeconds) || durationSeconds < MIN_SECONDS) {
+      throw new Refusal('冥想时间太短，再静一会儿吧');
+    }
+    const energy = worthOf(durationSeconds, meditations.filter(isOfToday).length);
+    const meditation = {
+      transactionId,
+      meditation_id: generateId('meditation'),
+      duration_seconds: durationSeconds,
+      energy_gained: energy,
+      created_at: this.now(),
+    };
+    meditations.push(meditation);
+    this.energy.change(user, { energy }, { type: EnergyLogType.Meditation });
+    return meditation;
+  }
+
+  listOf({ user_id }: ServerUser): Meditation[] {
+    const meditations = this.byUser.get(user_id) ?? [];
+    this.byUser.set(user_id, meditations);
+    return meditations;
+  }
+}
+
+/** Beyond the day's limit each further one is worth half of the one before. */
+function worthOf(seconds: number, doneToday: number): number {
+  const points = Math.floor((seconds - USUAL_SECONDS) / SECONDS_PER_POINT);
+  const whole = MEDITATION_ENERGY_MIN + Math.max(points, 0);
+  const beyond = Math.max(doneToday + 1 - sharedConfig.meditation.dailyLimit, 0);
+  return Math.max(Math.floor(Math.min(whole, MEDITATION_ENERGY_MAX) / 2 ** beyond), 1);
+}
+
+function isOfToday({ created_at }: MeditationRecord): boolean {
+  const dayOf = (time: number) => dayjs(time).tz(DEFAULT_TIMEZONE_NAME).format('YYYY-MM-DD');
+  return dayOf(created_at) === dayOf(Date.now());
+}
