@@ -2,6 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, {
   Easing,
+  FadeIn,
+  FadeOut,
   interpolate,
   useAnimatedStyle,
   useSharedValue,
@@ -83,7 +85,11 @@ export function EnergyInjectionAnimation({
 
   const half = ENERGY_STONE_SIZE / 2;
   return (
-    <View style={styles.overlay}>
+    <Animated.View
+      entering={FadeIn.duration(200)}
+      exiting={FadeOut.duration(280)}
+      style={styles.overlay}
+    >
       <View style={styles.veil} />
       {STARS.map((index) => (
         <Star key={index} index={index} start={start} end={end} />
@@ -106,7 +112,7 @@ export function EnergyInjectionAnimation({
       <Animated.View style={[styles.placed, styles.closing, { top: end.y + 80 }, closingMotion]}>
         <Text style={styles.closingText}>Energy Injected!</Text>
       </Animated.View>
-    </View>
+    </Animated.View>
   );
 }
 

@@ -36,4 +36,4 @@ export function EnergyStoneIcon({ isActive = false }: { isActive?: boolean }) {
   );
 }
 
-const styles = StyleSheet.create({ stone: { alignItems: 'center', marginBottom: 8 } });
+const styles = StyleSheet.create({ stone: { alignItems: 'center', marginVertical: 8 } });

@@ -19,7 +19,7 @@ export function MeditationClock() {
   );
   const [color, hint] =
     lostSeconds !== undefined
-      ? [AMBER, `Your ${formatDuration(lostSeconds)} of meditation could not be saved yet`]
+      ? [AMBER, `Your ${formatDuration(lostSeconds)} of meditation are not saved yet`]
       : isSufficient
         ? [GREEN, 'Great! You can release now']
         : [

@@ -7,7 +7,9 @@ import { onForegroundChange } from '@/platform/device/foreground';
 import { lightImpact } from '@/platform/device/haptics';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { AnalyticsEventName, TrackEventType } from '@/shared/analytics/events';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { useIsLate } from '@/ui/controls/useIsLate';
 import { BreathingCircleButton } from '@/ui/display/BreathingCircleButton';
 import { message } from '@/ui/overlays/toast/message';
 import { vs } from '@/ui/theme/visualScale';
@@ -27,6 +29,7 @@ export function MeditationScreen() {
   const report = useTrackReport();
   const isMeditating = useMeditationStore((state) => state.isMeditating);
   const isSending = useMeditationStore((state) => state.isSending);
+  const isLate = useIsLate(isSending);
   const hasFailed = useMeditationStore((state) => state.hasFailed);
   const energyGained = useMeditationStore((state) => state.energyGained);
   const [stoneArea, setStoneArea] = useState<LayoutRectangle>();
@@ -80,9 +83,13 @@ export function MeditationScreen() {
               onPressIn={startHold}
               onPressOut={release}
             >
-              <Text style={styles.label}>
-                {isMeditating ? 'Meditating...' : 'Hold\n&\nMeditate'}
-              </Text>
+              {isLate ? (
+                <ActivityIndicatorExt color="#FFFFFF" />
+              ) : (
+                <Text style={styles.label}>
+                  {isMeditating ? 'Meditating...' : 'Hold\n&\nMeditate'}
+                </Text>
+              )}
             </BreathingCircleButton>
           )}
         </View>
@@ -104,8 +111,8 @@ export function MeditationScreen() {
 
 const styles = StyleSheet.create({
   column: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 16, paddingVertical: 20 },
-  // Room for the stone to breathe.
-  stone: { marginTop: 32, marginBottom: 12 },
+  // Leaves the stone room to breathe, and the button near the thumb.
+  stone: { flexGrow: 1, justifyContent: 'center', marginTop: 24, marginBottom: 12 },
   // The same with either content, so that the energy keeps its way.
   button: { width: BUTTON_SIZE, height: BUTTON_SIZE + 40, justifyContent: 'center' },
   label: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: '#FFFFFF' },
