@@ -15,8 +15,8 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = {
   workKey: number;
   /** The draft as last loaded or saved. */
   draftBaselineFingerprint: string;
-  /** What the server may hold by now: the draft of a save that has no answer. */
-  draftSentFingerprint: string | null;
+  /** What the server may hold by now: the drafts of saves that have no answer. */
+  draftSentFingerprints: readonly string[];
 };
 
 let lastNumber = 0;
@@ -37,7 +37,7 @@ export function startOpening<Draft extends CreationDraft>(draft: Draft): OpenDra
     opening: nextOpeningNumber(),
     workKey: nextOpeningNumber(),
     draftBaselineFingerprint: makeCreationDraftFingerprint(draft),
-    draftSentFingerprint: null,
+    draftSentFingerprints: [],
   };
 }
 
@@ -51,9 +51,11 @@ export type DraftActions<Draft extends CreationDraft> = {
   forget: (workId: string) => void;
   patchDraft: (updater: (draft: Draft) => Draft) => void;
 
-  // An answer names the opening that has asked, which may have left the store by then.
-  markDraftSent: (sent: Draft, opening?: number) => void;
-  /** Saved is what was sent, not what came in meanwhile. */
+  markDraftSent: (sent: Draft) => void;
+  /**
+   * Saved is what was sent, not what came in meanwhile. The answer names the opening that has asked,
+   * which may have left the store by then.
+   */
   markDraftSaved: (sent: Draft, opening?: number) => void;
 };
 
@@ -118,8 +120,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         return true;
       }
       const saved = makeCreationDraftFingerprint(savedDraft);
-      const { draftBaselineFingerprint, draftSentFingerprint } = held;
-      if (saved !== draftBaselineFingerprint && saved !== draftSentFingerprint) return false;
+      const known = [held.draftBaselineFingerprint, ...held.draftSentFingerprints];
+      if (!known.includes(saved)) return false;
       set({ ...held, draftBaselineFingerprint: saved });
       return true;
     },
@@ -136,9 +138,6 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     },
   };
 
-  const mark = (opening: number, change: Partial<OpenDraft>) =>
-    shelf.amend(opening, change as Partial<State>);
-
   const actions: DraftActions<Draft> = {
     reset,
     startNew: ({ afresh = false } = {}) => {
@@ -151,10 +150,20 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       if (idOf(get()) === workId) reset();
     },
     patchDraft: (updater) => set({ draft: updater(get().draft) } as Partial<State>),
-    markDraftSent: (sent, opening = get().opening) =>
-      mark(opening, { draftSentFingerprint: makeCreationDraftFingerprint(sent) }),
+    markDraftSent: (sent) => {
+      const { draftBaselineFingerprint, draftSentFingerprints } = get();
+      // Whatever went out before the saved draft has been replaced by it.
+      const unanswered = draftSentFingerprints.slice(
+        draftSentFingerprints.lastIndexOf(draftBaselineFingerprint) + 1,
+      );
+      set({
+        draftSentFingerprints: [...unanswered, makeCreationDraftFingerprint(sent)],
+      } as Partial<State>);
+    },
     markDraftSaved: (sent, opening = get().opening) =>
-      mark(opening, { draftBaselineFingerprint: makeCreationDraftFingerprint(sent) }),
+      shelf.amend(opening, {
+        draftBaselineFingerprint: makeCreationDraftFingerprint(sent),
+      } as Partial<State>),
   };
 
   registerOtherUserReset(() => {

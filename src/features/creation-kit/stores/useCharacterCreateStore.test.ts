@@ -50,8 +50,9 @@ test('a draft that was saved elsewhere meanwhile wins, one whose answer got lost
   type('改过');
   open('1', '别处改过');
   expect(shown()).toEqual(['1', '别处改过']);
-  type('寄出');
   store.getState().markDraftSent(named('寄出'));
+  // This one has not even arrived.
+  store.getState().markDraftSent(named('又寄'));
   type('寄出之后');
   open('1', '寄出');
   expect(shown()).toEqual(['1', '寄出之后*']);

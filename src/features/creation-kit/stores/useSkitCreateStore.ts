@@ -50,11 +50,11 @@ export const useSkitCreateStore = create<SkitCreateState>()((set, get) => {
     loadForEdit: ({ draft, skitUserId }) =>
       shelf.load(skitUserId, { ...startOpening(draft), skitUserId }),
     loadForkReset: (loaded) => {
-      const { draftBaselineFingerprint } = get();
+      const { draftBaselineFingerprint, draftSentFingerprints } = get();
       get().loadForEdit(loaded);
       set({
         draftBaselineFingerprint: FORK_RESET_PENDING,
-        draftSentFingerprint: draftBaselineFingerprint,
+        draftSentFingerprints: [...draftSentFingerprints, draftBaselineFingerprint],
       });
     },
     setSkitUserId: (skitUserId, opening = get().opening) => shelf.amend(opening, { skitUserId }),

@@ -51,7 +51,7 @@ export async function loadSkitForkIntoCreateStore({
 
 export async function saveSkitForkFromCreateStore({ forkUserId }: Fork): Promise<void> {
   const { draft, opening, markDraftSent, markDraftSaved } = useSkitCreateStore.getState();
-  markDraftSent(draft, opening);
+  markDraftSent(draft);
   await apiForkCustomSaveSettings({
     params: { forkUserId },
     bodyParams: { settings: toForkSettings(draft) },

@@ -17,7 +17,7 @@ export function startSending<Draft extends CreationDraft>({
   targetUserId,
   setTargetUserId,
 }: SendingOptions<Draft>) {
-  markDraftSent(draft, opening);
+  markDraftSent(draft);
   const noteSaved = () => markDraftSaved(draft, opening);
   const onCreated = (id: string) => {
     setTargetUserId(id, opening);
