@@ -138,6 +138,9 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     },
   };
 
+  const mark = (opening: number, change: Partial<OpenDraft>) =>
+    shelf.amend(opening, change as Partial<State>);
+
   const actions: DraftActions<Draft> = {
     reset,
     startNew: ({ afresh = false } = {}) => {
@@ -151,19 +154,14 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     },
     patchDraft: (updater) => set({ draft: updater(get().draft) } as Partial<State>),
     markDraftSent: (sent) => {
-      const { draftBaselineFingerprint, draftSentFingerprints } = get();
+      const { opening, draftBaselineFingerprint, draftSentFingerprints: known } = get();
       // Whatever went out before the saved draft has been replaced by it.
-      const unanswered = draftSentFingerprints.slice(
-        draftSentFingerprints.lastIndexOf(draftBaselineFingerprint) + 1,
-      );
-      set({
-        draftSentFingerprints: [...unanswered, makeCreationDraftFingerprint(sent)],
-      } as Partial<State>);
+      const unanswered = known.slice(known.lastIndexOf(draftBaselineFingerprint) + 1);
+      const draftSentFingerprints = [...unanswered, makeCreationDraftFingerprint(sent)];
+      mark(opening, { draftSentFingerprints });
     },
     markDraftSaved: (sent, opening = get().opening) =>
-      shelf.amend(opening, {
-        draftBaselineFingerprint: makeCreationDraftFingerprint(sent),
-      } as Partial<State>),
+      mark(opening, { draftBaselineFingerprint: makeCreationDraftFingerprint(sent) }),
   };
 
   registerOtherUserReset(() => {
