@@ -5,6 +5,8 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
+import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
@@ -20,6 +22,7 @@ export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerPro
   const progress = useOpenProgress(true);
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
   useBackKey(true, onClose);
+  useRegisterOverlayCovering(OverlayCoveringId.FullScreenVideo, true, { onLeaveForRoute: onClose });
 
   return (
     <OverlayPortal>

@@ -1,9 +1,13 @@
 import { create } from 'zustand';
 import type { ValueOf } from '@/shared/util/types';
 
-/** Full-screen layers that leave when the app moves to another screen. */
+/** Layers above the pages that leave when the app moves to another screen. */
 export const OverlayCoveringId = {
   PageSheet: 'page-sheet',
+  ActionSheet: 'action-sheet',
+  TextEditor: 'text-editor',
+  ImageGallery: 'image-gallery',
+  FullScreenVideo: 'full-screen-video',
   MediaPicker: 'media-picker',
   SkitSettingsDrawer: 'skit-settings-drawer',
 } as const;

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { OverlayCoveringId } from '../covering/useOverlayCoveringStore';
+import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCovering';
 import { OverlayLayer } from '../OverlayLayer';
 import { useBackKey } from '../useBackKey';
 import { OVERLAY_LEAVE_MS, useOpenProgress } from '../useOpenProgress';
@@ -17,6 +19,7 @@ export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGall
   const [shownIndex, setShownIndex] = useState(startIndex);
   const progress = useOpenProgress(isOpen, OVERLAY_LEAVE_MS);
   useBackKey(isOpen, onClose);
+  useRegisterOverlayCovering(OverlayCoveringId.ImageGallery, isOpen, { onLeaveForRoute: onClose });
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
   // The same address may appear twice.
   const pages = imageUrls.map((url, index) => ({ url, key: `${url}-${index}` }));

@@ -13,7 +13,7 @@ export function FullscreenTextEditorHost() {
   return (
     <ThemeProvider theme={DARK_THEME}>
       <FullscreenLayer key={opening} visible={isOpen} onBack={cancel} style={styles.screen}>
-        {drawn && <TextEditorPage key={drawn.id} session={drawn} />}
+        {drawn && <TextEditorPage key={drawn.id} session={drawn} isOpen={isOpen} />}
       </FullscreenLayer>
     </ThemeProvider>
   );

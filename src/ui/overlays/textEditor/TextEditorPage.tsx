@@ -6,6 +6,8 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { OverlayCoveringId } from '../covering/useOverlayCoveringStore';
+import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCovering';
 import { FULLSCREEN_ENTER_MS } from '../FullscreenLayer';
 import { styles } from './textEditorStyles';
 import {
@@ -13,11 +15,16 @@ import {
   useFullscreenTextEditorStore,
 } from './useFullscreenTextEditorStore';
 
-export function TextEditorPage({ session }: { session: TextEditorSession }) {
+type TextEditorPageProps = { session: TextEditorSession; isOpen: boolean };
+
+export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
   const { title, placeholder, maxLength } = session;
   const insets = useSafeAreaInsets();
   const [text, setText] = useState(session.value);
   const { complete, cancel } = useFullscreenTextEditorStore.getState();
+  const finish = () => complete(maxLength === undefined ? text : cutText(text, maxLength));
+  // Whoever is led away keeps what they have typed.
+  useRegisterOverlayCovering(OverlayCoveringId.TextEditor, isOpen, { onLeaveForRoute: finish });
 
   // Writing goes on at the end of the text; from then on the caret is the user's.
   const end = session.value.length;
@@ -50,7 +57,7 @@ export function TextEditorPage({ session }: { session: TextEditorSession }) {
             accessibilityRole="button"
             accessibilityLabel="完成"
             hitSlop={12}
-            onPress={() => complete(maxLength === undefined ? text : cutText(text, maxLength))}
+            onPress={finish}
           >
             <Text style={styles.done}>完成</Text>
           </PressableExt>
