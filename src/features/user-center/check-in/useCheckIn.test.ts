@@ -101,4 +101,8 @@ test("midnight in China opens the new day's check-in, also when the server can't
   await settle(11 * 60_000);
   expect(requests.at(-1)?.params).toEqual({ month: '2026-06' });
   expect(result.current.status?.checked_in_today).toBe(false);
+
+  await act(async () => void result.current.handleCheckIn());
+  await settle(60_000);
+  expect(result.current.status?.checked_in_today).toBe(true);
 });

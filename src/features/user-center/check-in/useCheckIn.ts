@@ -91,9 +91,9 @@ function statusOn(today: string, { status, date }: HeldStatus): CheckInStatus {
 
 /** For a check-in that the server has granted while its new status could not be read. */
 function markCheckedIn(held: HeldStatus | undefined): HeldStatus | undefined {
-  if (!held || held.status.checked_in_today) return held;
-  const { status } = held;
   const date = displayDate();
+  if (!held || statusOn(date, held).checked_in_today) return held;
+  const { status } = held;
   return {
     date,
     status: {
