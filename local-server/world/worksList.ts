@@ -14,7 +14,7 @@ import { isCreator, isLive, isVisibleTo, type Work, type Works } from './works';
 const LARGEST_PAGE = 50;
 
 /** All query values arrive as text. */
-export type WorksListQuery = { [Key in keyof BlueprintAgentListQuery]?: string };
+type WorksListQuery = { [Key in keyof BlueprintAgentListQuery]?: string };
 
 type Ranked = { work: Work; isPinned: boolean; score: number };
 

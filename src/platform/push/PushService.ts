@@ -19,7 +19,7 @@ export type PushTokenSource = { getToken?: () => Promise<string> | string };
 /** A notification that the user has tapped. */
 export type PushTap = { id: string; data: Record<string, unknown> | null };
 
-export type PushTaps = {
+type PushTaps = {
   /** Returns the way out. */
   listen: (onTap: (tap: PushTap) => void) => () => void;
   /** The last tap, which may have launched the app; once only. */

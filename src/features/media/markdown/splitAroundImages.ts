@@ -1,6 +1,6 @@
 import type { Image, PhrasingContent } from 'mdast';
 
-export type InlineRun =
+type InlineRun =
   | { words: PhrasingContent[] }
   /** `href` is where a picture inside a link leads. */
   | { image: Image; href?: string };

@@ -5,7 +5,7 @@ import { ClientUpdateAction, type ClientUpdateStatus } from '@/shared/updates/cl
 import { fetchAndroidApkIfNeeded, isAndroidApkReady } from '../apk/pendingApk';
 import { isUpdateDue } from '../dialogs/presentVersionUpdateDialog';
 
-export type PreparedUpdate = {
+type PreparedUpdate = {
   /** What may be shown; null when an offer is not ready, so that it comes up again soon. */
   status: ClientUpdateStatus | null;
   /** What was done, in words for developers. */

@@ -14,7 +14,7 @@ import { FN_NOOP } from '@/shared/util/timing';
 import { type KnownBalances, resolveKnownBalances } from './earningsRules';
 
 /** Something that takes from the earnings. */
-export type EarningsRequest = {
+type EarningsRequest = {
   /** Shows no failure itself: without an answer the balances have the last word. */
   send: () => Promise<unknown>;
   balancesBefore: KnownBalances;

@@ -1,11 +1,10 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { persistEnergySnapshot } from '@/platform/energy/energyBalances';
-import { PromotionInviteCode } from '@/shared/energy/invites';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { apiPromotionInviteClaim } from '../invites/api';
-import { PromotionInviteUi } from '../invites/PromotionInviteUi';
+import { PromotionInviteCode, PromotionInviteUi } from '../invites/PromotionInviteUi';
 
 /** The entering of a friend's invitation code. */
 export function useInvitationClaim() {
