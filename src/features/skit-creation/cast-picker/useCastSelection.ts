@@ -1,3 +1,4 @@
+import { useFocusEffect } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
@@ -20,6 +21,15 @@ export function useCastSelection(replaceCharacterId?: string) {
   const [chosenIds, setChosenIds] = useState<readonly string[]>([]);
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const selectedIds = chosenIds.filter((id) => !deletedIds.has(id));
+
+  // Those who joined while another page lay above can no longer be taken back here.
+  const newestBoundIds = useNewest(boundAgentIds);
+  useFocusEffect(
+    useCallback(
+      () => setChosenIds((ids) => ids.filter((id) => !newestBoundIds.current.has(id))),
+      [newestBoundIds],
+    ),
+  );
 
   const select = (userId: string) => {
     if (boundAgentIds.has(userId)) message.info('该角色已在参演列表中');
