@@ -41,7 +41,8 @@ export function OwnSkitStep2() {
           primaryLabel="下一步"
           onPrimaryPress={() => goToStep3()}
           onDraftPress={handleSaveDraft}
-          draftLoading={savingDraft}
+          // A save would put the old text over the version that comes back.
+          draftLoading={savingDraft || work.cancellingReview}
           hasUnsavedChanges={hasUnsavedChanges}
           belowActions={<CreationPublishMetaBar meta={work.meta} />}
         />
