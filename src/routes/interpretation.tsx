@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { InterpretationScreen } from '@/features/divination/interpretation/InterpretationScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage, { unmountOnBlur: true });
+export default makePage(InterpretationScreen, { unmountOnBlur: true });

@@ -1,0 +1,63 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from 'react-native-paper';
+import type { DivinationId } from '@/shared/divination/records';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { useTheme } from '@/ui/theme/useTheme';
+import { type InterpretRun, retryInterpretation } from './interpretationRuns';
+import { TaskList } from './TaskList';
+
+type InterpretationProgressProps = {
+  divinationId: DivinationId;
+  /** None when the server calls an empty interpretation finished. */
+  run?: InterpretRun;
+  onReload: () => void;
+};
+
+/** Stands where the interpretation will be: how far it is, or why there is none. */
+export function InterpretationProgress({
+  divinationId,
+  run,
+  onReload,
+}: InterpretationProgressProps) {
+  const { colors } = useTheme();
+  const retry = () => void retryInterpretation(divinationId);
+  if (run?.planError) {
+    return <Ending text={run.planError} color={colors.error} onRetry={onReload} />;
+  }
+  const { isRunning = false, steps } = run ?? {};
+  const hasFailed = steps?.some(({ state }) => state === 'rejected');
+  return (
+    <View style={styles.area}>
+      {isRunning && (
+        <Text style={[styles.hint, { color: colors.textTertiaryOnLight }]}>解读中请勿离开应用</Text>
+      )}
+      {steps && <TaskList steps={steps} onRetry={retry} />}
+      {isRunning && !steps && <LateSpinner size="small" />}
+      {!isRunning && !hasFailed && (
+        <Ending text="暂无解读结果" color={colors.textTertiaryOnLight} onRetry={retry} />
+      )}
+    </View>
+  );
+}
+
+const RELOAD_TEXT = '重新加载';
+
+type EndingProps = { text: string; color: string; onRetry: () => void };
+
+function Ending({ text, color, onRetry }: EndingProps) {
+  return (
+    <View style={styles.area}>
+      <Text style={[styles.text, { color }]}>{text}</Text>
+      <Button mode="contained" contentStyle={styles.button} onPress={onRetry}>
+        {RELOAD_TEXT}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { alignItems: 'center', gap: 16, paddingVertical: 12 },
+  hint: { fontSize: 15, lineHeight: 22, fontStyle: 'italic' },
+  text: { paddingHorizontal: 16, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  button: { height: 44, paddingHorizontal: 12 },
+});

@@ -1,0 +1,96 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { trackReport } from '@/platform/analytics/track';
+import { AnalyticsEventName } from '@/shared/analytics/events';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { EmptyState } from '@/ui/display/EmptyState';
+import { useTheme } from '@/ui/theme/useTheme';
+import { CurrentDivination } from '../steps/CurrentDivination';
+import { returnToAsk } from '../steps/returnToAsk';
+import { StickyHeader } from '../steps/StickyHeader';
+import { HexagramCard } from './HexagramCard';
+import { InterpretationCard } from './InterpretationCard';
+import { InterpretationProgress } from './InterpretationProgress';
+import { InterpretationResult } from './InterpretationResult';
+import { NotCompleteDialog } from './NotCompleteDialog';
+import { useDivination } from './useDivination';
+import { WaitingHint } from './WaitingHint';
+
+type InterpretationScreenProps = { searchParams: { divinationId?: string } };
+
+export function InterpretationScreen({ searchParams }: InterpretationScreenProps) {
+  const { divinationId } = searchParams;
+  if (!divinationId) return <PageLoading error="No divination ID found" />;
+  return <Interpretation key={divinationId} divinationId={divinationId} />;
+}
+
+function Interpretation({ divinationId }: { divinationId: string }) {
+  const { divination, error, isReading, reload, run, result } = useDivination(divinationId);
+  useEffect(() => {
+    trackReport({
+      event: AnalyticsEventName.DivinationInterpretationView,
+      extra: { divination_id: divinationId },
+    });
+  }, [divinationId]);
+
+  if (!divination) {
+    return isReading ? (
+      <View style={styles.waiting}>
+        <WaitingHint text={READING_TEXT} />
+      </View>
+    ) : (
+      <Failure text={error?.message} onRetry={reload} />
+    );
+  }
+  const { question, hexagram_result: hexagramResult } = divination;
+  if (!hexagramResult) return <NotCompleteDialog divinationId={divinationId} question={question} />;
+  return (
+    <StickyHeader
+      header={
+        <CurrentDivination
+          icon="bullseye-arrow"
+          question={question}
+          showBackHome
+          isInterpreting={run?.steps?.some(({ state }) => state === 'pending')}
+        />
+      }
+    >
+      <View style={styles.cards}>
+        <InterpretationCard title="完整卦象">
+          <HexagramCard hexagramResult={hexagramResult} />
+        </InterpretationCard>
+        {result ? (
+          <InterpretationResult result={result} />
+        ) : isReading ? (
+          <WaitingHint text={READING_TEXT} />
+        ) : (
+          <InterpretationProgress divinationId={divinationId} run={run} onReload={reload} />
+        )}
+      </View>
+    </StickyHeader>
+  );
+}
+
+const READING_TEXT = '准备开始解读';
+
+function Failure({ text = '', onRetry }: { text?: string; onRetry: () => void }) {
+  return (
+    <View>
+      <ScreenHeader backgroundColor={useTheme().colors.background} />
+      <EmptyState
+        icon="alert-circle-outline"
+        text={text}
+        ways={[
+          { label: '重新加载', onPress: onRetry },
+          { label: '返回首页', onPress: returnToAsk },
+        ]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, justifyContent: 'center' },
+  cards: { gap: 12, paddingTop: 12 },
+});

@@ -1,0 +1,93 @@
+import { router, useNavigation } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { TrackReport } from '@/platform/analytics/TrackReport';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { TrackEventType } from '@/shared/analytics/events';
+import type { DivinationId } from '@/shared/divination/records';
+import { DialogActionButton } from '@/ui/overlays/dialog/DialogActionButton';
+import { styles as dialogStyles } from '@/ui/overlays/dialog/dialogStyles';
+import { message } from '@/ui/overlays/toast/message';
+import { apiDivinationsDelete } from '../session/api';
+import { useDivinationStore } from '../session/useDivinationStore';
+import { returnToAsk } from '../steps/returnToAsk';
+
+const isInProgress = (divinationId: DivinationId) =>
+  String(useDivinationStore.getState().currentSession?.divinationId) === String(divinationId);
+
+type NotCompleteDialogProps = { divinationId: DivinationId; question: string };
+
+/** Stands in the page's place: there is nothing else to do with a divination without its lines. */
+export function NotCompleteDialog({ divinationId, question }: NotCompleteDialogProps) {
+  const navigation = useNavigation();
+  const [isDeleting, setIsDeleting] = useState(false);
+
+  const remove = async () => {
+    setIsDeleting(true);
+    try {
+      await apiDivinationsDelete({ params: { divinationId } });
+    } catch (error) {
+      showUnreported(error, '删除失败，请稍后重试');
+      setIsDeleting(false);
+      return;
+    }
+    if (isInProgress(divinationId)) useDivinationStore.getState().endSession();
+    message.success('已删除该占卜记录，可以重新提问');
+    if (navigation.isFocused()) returnToAsk();
+  };
+  const goOn = () => {
+    // Tosses that wait to be saved are not thrown away.
+    if (!isInProgress(divinationId)) {
+      useDivinationStore.getState().startNewSession(divinationId, question);
+    }
+    router.navigate('/enter-mind');
+  };
+
+  return (
+    <TrackReport name="未完成占卜弹框" event={TrackEventType.Expose}>
+      <View style={styles.page}>
+        <View accessibilityRole="alert" style={dialogStyles.dialog}>
+          <Text accessibilityRole="header" style={dialogStyles.title}>
+            本次占卜尚未完成
+          </Text>
+          <Text style={[dialogStyles.content, styles.content]}>
+            你可以继续完成本次占卜，或删除这条未完成的记录。
+          </Text>
+          <View style={dialogStyles.actionBar}>
+            <TrackReport name="删除未完成占卜" event={TrackEventType.Click}>
+              <DialogActionButton
+                label="删除"
+                variant="destructive"
+                isDark={false}
+                disabled={isDeleting}
+                isBusy={isDeleting}
+                onPress={remove}
+              />
+            </TrackReport>
+            <View style={dialogStyles.actionDividerV} />
+            <TrackReport name="继续未完成占卜" event={TrackEventType.Click}>
+              <DialogActionButton
+                label="继续占卜"
+                variant="confirm"
+                isDark={false}
+                disabled={isDeleting}
+                onPress={goOn}
+              />
+            </TrackReport>
+          </View>
+        </View>
+      </View>
+    </TrackReport>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 24,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  content: { padding: 20 },
+});

@@ -1,0 +1,42 @@
+import { apiClient } from '@/platform/server/apiClient';
+import type { Caller } from '@/platform/server/caller';
+import type {
+  DivinationId,
+  DivinationRecord,
+  InterpretTask,
+  TaskDescription,
+} from '@/shared/divination/records';
+
+type PlanInput = { bodyParams: { divinationId: DivinationId }; caller: Caller };
+
+type StepInput = {
+  bodyParams: {
+    divinationId: DivinationId;
+    action: unknown;
+    /** What the step before has answered; left out when that was nothing. */
+    prevResult?: unknown;
+  };
+  caller: Caller;
+};
+
+export function apiDivinationsGetById({ params }: { params: { divinationId: DivinationId } }) {
+  return apiClient.get<DivinationRecord | null>('/divinations/getById', { params });
+}
+
+export function apiInterpretGetTasks({ bodyParams, caller }: PlanInput) {
+  return apiClient.post<{ tasks?: InterpretTask[] } | null>('/interpret/getTasks', bodyParams, {
+    caller,
+  });
+}
+
+export function apiInterpretGetDesc({ bodyParams, caller }: StepInput) {
+  return apiClient.post<{ description?: TaskDescription } | null>(
+    '/interpret/getDesc',
+    bodyParams,
+    { caller },
+  );
+}
+
+export function apiInterpretExecTask({ bodyParams, caller }: StepInput) {
+  return apiClient.post<{ result?: unknown } | null>('/interpret/execTask', bodyParams, { caller });
+}

@@ -1,0 +1,131 @@
+import { waitFor } from '@testing-library/react-native';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { noteSignedInUser } from '@/platform/session/userScopedStores';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import {
+  joinInterpretation,
+  retryInterpretation,
+  useInterpretationRuns,
+} from './interpretationRuns';
+
+const REPORT = { interpretation: '乾为天', conclusion: '可以', advice: '' };
+const PLAN = [
+  { action: 'lines', description: '看爻' },
+  { action: 'words', description: '读辞', descriptionAsync: true },
+  { action: 'report', description: '成文' },
+];
+
+type Request = { path: string; action?: string; prevResult?: unknown };
+type Reply = { success?: boolean; error?: string; data?: unknown };
+
+/** `answer` may stand in for the server's usual replies; gives what was asked of it. */
+function startServer(
+  answer: (request: Request) => Reply | Promise<Reply> | undefined = () => undefined,
+) {
+  const asked: string[] = [];
+  fakeServer(({ url = '', data }) => {
+    const { action, prevResult } = JSON.parse(data);
+    const path = url.replace('/interpret/', '');
+    asked.push([path, action, prevResult].filter(Boolean).join(' '));
+    const usual: Record<string, unknown> = {
+      getTasks: { tasks: PLAN },
+      getDesc: { description: '读乾卦的辞' },
+      execTask: { result: action === 'report' ? REPORT : `${action}!` },
+    };
+    return answer({ path, action, prevResult }) ?? { data: usual[path] };
+  });
+  return asked;
+}
+
+function signIn(userId: number | null): void {
+  const auth = userId && { token: 't', user: { user_id: userId } };
+  useGlobalAuthStore.getState().setAuth(auth || null);
+  if (userId) noteSignedInUser(userId);
+}
+
+const readRun = () => useInterpretationRuns.getState().d1;
+const readStates = () => readRun()?.steps?.map(({ state }) => state);
+const toasted = (text: string) =>
+  waitFor(() => expect(useMessageStore.getState().messageInfo?.message).toBe(text));
+
+beforeEach(() => {
+  signIn(1);
+  useInterpretationRuns.setState({}, true);
+});
+
+test('each step gets what the one before has answered, and whoever comes back joins the run', async () => {
+  const asked = startServer();
+  await Promise.all([joinInterpretation('d1'), joinInterpretation('d1')]);
+  await joinInterpretation('d1');
+  expect(asked).toEqual([
+    'getTasks',
+    'execTask lines',
+    'getDesc words lines!',
+    'execTask words lines!',
+    'execTask report words!',
+  ]);
+  expect(readRun()).toMatchObject({ isRunning: false, result: REPORT });
+  expect(readRun()?.steps?.[1]?.description).toBe('读乾卦的辞');
+  await toasted('解读报告已生成');
+});
+
+test('a refused step ends the run, and a retry begins with the first step of the same plan', async () => {
+  let isDown = true;
+  const asked = startServer(({ path, action }) =>
+    isDown && path === 'execTask' && action === 'words'
+      ? { success: false, error: '忙' }
+      : undefined,
+  );
+  await joinInterpretation('d1');
+  expect(readStates()).toEqual(['resolved', 'rejected', 'idle']);
+  expect(readRun()).toMatchObject({ isRunning: false, steps: [{}, { error: '忙' }, {}] });
+  await toasted('解读报告生成失败：忙');
+
+  isDown = false;
+  asked.length = 0;
+  await retryInterpretation('d1');
+  expect(asked[0]).toBe('execTask lines');
+  expect(readStates()).toEqual(['resolved', 'resolved', 'resolved']);
+  expect(readRun()?.result).toEqual(REPORT);
+});
+
+test.each([
+  ['no plan', 'getTasks', { tasks: [] }, { planError: 'Failed to get interpretation tasks' }],
+  [
+    'a report without a word',
+    'execTask',
+    { result: { ...REPORT, interpretation: ' ', conclusion: '' } },
+    {},
+  ],
+  ['nothing', 'execTask', null, {}],
+])('%s is no interpretation and can be asked for again', async (_, broken, data, outcome) => {
+  let isBroken = true;
+  startServer(({ path }) => (isBroken && path === broken ? { data } : undefined));
+  await joinInterpretation('d1');
+  expect(readRun()).toMatchObject({ isRunning: false, ...outcome });
+  expect(readRun()?.result).toBeUndefined();
+  isBroken = false;
+  await retryInterpretation('d1');
+  expect(readRun()?.result).toEqual(REPORT);
+});
+
+test.each([
+  ['goes on when its guest signs in', null, 1, REPORT],
+  ['is forgotten when its owner signs out', 1, null, undefined],
+  ['is not there for another person', 1, 2, undefined],
+])('a run %s', async (_, before, after, result) => {
+  signIn(before);
+  let answer = (_reply: Reply) => {};
+  startServer(({ action }) =>
+    action === 'lines' ? new Promise<Reply>((resolve) => (answer = resolve)) : undefined,
+  );
+  const run = joinInterpretation('d1');
+  await waitFor(() => expect(readStates()?.[0]).toBe('pending'));
+  await new Promise(setImmediate);
+  signIn(after);
+  answer({ data: { result: 'lines!' } });
+  await run;
+  expect(readRun()?.result).toEqual(result);
+  expect(readRun()?.isRunning ?? false).toBe(false);
+});
