@@ -28,16 +28,17 @@ const WORDS = WORD_PLACES.map(
 const TRIGRAMS = ['111', '011', '101', '001', '000', '100', '010', '110'];
 const PATTERN = TRIGRAMS.map((lines, index) => {
   const bars = [...lines].map((line, row) => {
-    const y = 14 + row * 8;
-    return line === '1' ? `<path d="M66 ${y}h28"/>` : `<path d="M66 ${y}h11M83 ${y}h11"/>`;
+    const y = 19 + row * 7;
+    return line === '1' ? `<path d="M68 ${y}h24"/>` : `<path d="M68 ${y}h10M82 ${y}h10"/>`;
   });
   return `<g transform="rotate(${index * 45} 80 80)">${bars.join('')}</g>`;
 }).join('');
 
-const SKY = (top: string, bottom: string) => `
+/** Round, so that a picture needs no edge on the page. */
+const scene = (top: string, bottom: string, content: string) => `
   <defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>
-  <clipPath id="frame"><rect width="160" height="160" rx="16"/></clipPath></defs>
-  <rect width="160" height="160" rx="16" fill="url(#sky)"/>`;
+  <clipPath id="frame"><circle cx="80" cy="80" r="72"/></clipPath></defs>
+  <g clip-path="url(#frame)"><rect width="160" height="160" fill="url(#sky)"/>${content}</g>`;
 
 /** Somebody who sits still, seen from the front. */
 const SITTING = `
@@ -45,26 +46,30 @@ const SITTING = `
   <path d="M80 78c-15 0-20 12-21 27l-19 14q-5 6 5 7h70q10-1 5-7l-19-14c-1-15-6-27-21-27Z" fill="#3d3352"/>`;
 
 const PICTURES = {
-  'enter-mind-bg': `${SKY('#f6e7d8', '#cfdde8')}
-    <circle cx="80" cy="66" r="44" fill="#fff" opacity=".35"/><circle cx="80" cy="66" r="30" fill="#fff" opacity=".5"/>
-    <g clip-path="url(#frame)">
-      <path d="M0 118q40-22 80-6t80-8v56H0Z" fill="#9db8c4" opacity=".7"/>${SITTING}
-      <path d="M0 132q44-12 80-4t80-4v36H0Z" fill="#7f9fae"/>
-    </g>`,
-  'focus-matter-bg': `${SKY('#2b2745', '#6a5580')}
-    <g fill="none" stroke="#ffe3a8"><circle cx="80" cy="48" r="14" stroke-width="2"/><circle cx="80" cy="48" r="24" opacity=".5"/><circle cx="80" cy="48" r="36" opacity=".25"/></g>
-    <circle cx="80" cy="48" r="6" fill="#ffe3a8"/>
-    <g transform="translate(0 14)" opacity=".95">${SITTING.replaceAll('#3d3352', '#e9dcef')}</g>`,
+  'enter-mind-bg': scene(
+    '#f6e7d8',
+    '#cfdde8',
+    `<circle cx="80" cy="66" r="44" fill="#fff" opacity=".35"/><circle cx="80" cy="66" r="30" fill="#fff" opacity=".5"/>
+    <path d="M0 118q40-22 80-6t80-8v56H0Z" fill="#9db8c4" opacity=".7"/>${SITTING}
+    <path d="M0 124q44-10 80-2t80-4v42H0Z" fill="#7f9fae"/>`,
+  ),
+  'focus-matter-bg': scene(
+    '#2b2745',
+    '#6a5580',
+    `<g fill="none" stroke="#ffe3a8"><circle cx="80" cy="46" r="13" stroke-width="1.5"/><circle cx="80" cy="46" r="22" opacity=".5"/><circle cx="80" cy="46" r="32" opacity=".25"/></g>
+    <circle cx="80" cy="46" r="5" fill="#ffe3a8"/>
+    <g transform="translate(12 24) scale(.85)">${SITTING.replaceAll('#3d3352', '#e9dcef')}</g>`,
+  ),
 };
 
 void savePictures([
   ...Object.entries({
     'coin-word': coin(WORDS),
-    'coin-pattern': coin(`<g stroke="#55360f" stroke-width="4.5">${PATTERN}</g>`),
+    'coin-pattern': coin(`<g stroke="#55360f" stroke-width="4">${PATTERN}</g>`),
   }).map(([name, content]) => ({
     path: `assets/images/${name}.png`,
     width: 160,
-    density: 1,
+    density: 2,
     content,
   })),
   ...Object.entries(PICTURES).map(([name, content]) => ({

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     paddingHorizontal: 12,
     borderRadius: 12,
-    backgroundColor: 'rgba(0, 0, 0, 0.55)',
+    backgroundColor: 'rgba(30, 18, 10, 0.85)',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   track: { width: 72 },
