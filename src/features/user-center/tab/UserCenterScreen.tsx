@@ -116,8 +116,9 @@ function useCheckInDialog({ status, handleCheckIn }: ReturnType<typeof useCheckI
   const isFocused = useIsFocused();
   const guard = usePressGuard();
   const [visible, setVisible] = useState(false);
-  // It lies above the whole app, so it must not outstay its page.
-  if (visible && !isFocused) setVisible(false);
+  // It lies above the whole app, so it must not outstay its page. Nor does it wait for a month that
+  // could not be read: it would open by itself much later.
+  if (visible && !(isFocused && status)) setVisible(false);
 
   const checkInAndOpen = () =>
     guard(async () => {
