@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { AskScreen } from '@/features/divination/ask/AskScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage);
+export default makePage(AskScreen);

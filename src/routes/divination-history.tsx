@@ -1,4 +1,4 @@
-import { ComingPage } from '@/shell/ComingPage';
+import { DivinationHistoryScreen } from '@/features/divination/history/DivinationHistoryScreen';
 import { makePage } from '@/shell/makePage';
 
-export default makePage(ComingPage, { unmountOnBlur: true });
+export default makePage(DivinationHistoryScreen, { unmountOnBlur: true });

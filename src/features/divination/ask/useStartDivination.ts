@@ -1,0 +1,76 @@
+import { router, useNavigation } from 'expo-router';
+import { useRef, useState } from 'react';
+import { showFailure } from '@/platform/server/showFailure';
+import type { DivinationCreateResult } from '@/shared/divination/records';
+import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { cancelDialog } from '@/ui/overlays/dialog/answerDialog';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { message } from '@/ui/overlays/toast/message';
+import { apiDivinationsCreate } from '../session/api';
+import { hasReadDivinationGuide, markDivinationGuideAsRead } from '../session/storedFlags';
+import { type HexagramReuse, useDivinationStore } from '../session/useDivinationStore';
+import { READ_BEFORE_DIVINATION_CONTENT } from './guide';
+import { saveLastQuestion } from './lastQuestion';
+
+/** Has the guide read first; the divination begins with the server's answer. */
+export function useStartDivination() {
+  const navigation = useNavigation();
+  const guard = usePressGuard();
+  const [isCreating, setIsCreating] = useState(false);
+  const guide = useRef<DialogOptions>(null);
+  usePageLeft(() => guide.current && cancelDialog(guide.current));
+
+  const create = async (question: string) => {
+    message.destroy(); // of an earlier try
+    setIsCreating(true);
+    try {
+      const { divination_id, hexagram_reuse } = await apiDivinationsCreate({
+        bodyParams: { question },
+      });
+      useDivinationStore.getState().startNewSession(divination_id, question, {
+        hexagramReuse: hexagram_reuse && toHexagramReuse(hexagram_reuse),
+      });
+    } catch (error) {
+      showFailure('开始占卜失败：', error);
+      throw error;
+    } finally {
+      setIsCreating(false);
+    }
+    if (navigation.isFocused()) router.navigate('/enter-mind');
+  };
+
+  const start = async (question: string) => {
+    const hasRead = await hasReadDivinationGuide();
+    if (!navigation.isFocused()) return;
+    dialog.confirm({
+      title: '阅读占卜指南',
+      content: READ_BEFORE_DIVINATION_CONTENT,
+      confirmText: '我已准备好开始',
+      cancelText: '取消',
+      ...(!hasRead && { countdownSeconds: 10, countdownText: '请先阅读 [seconds] 秒' }),
+      onConfirm: async () => {
+        if (!hasRead) await markDivinationGuideAsRead();
+        await saveLastQuestion(question);
+        await create(question);
+      },
+    });
+    guide.current = useDialogStore.getState().options;
+  };
+  return {
+    isCreating,
+    startDivination: (question: string) => guard(() => !isCreating && start(question)),
+  };
+}
+
+function toHexagramReuse(
+  reuse: NonNullable<DivinationCreateResult['hexagram_reuse']>,
+): HexagramReuse {
+  return {
+    sourceDivinationId: reuse.source_divination_id,
+    sourceAt: reuse.source_at,
+    clusterAttempt: reuse.cluster_attempt,
+    presetPrimaryYaoValues: reuse.primary_yao_values,
+  };
+}
