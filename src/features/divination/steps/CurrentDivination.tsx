@@ -1,6 +1,5 @@
 import { useNavigation } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { dialog } from '@/ui/overlays/dialog/dialog';
@@ -27,7 +26,6 @@ export function CurrentDivination({
   isInterpreting = false,
 }: CurrentDivinationProps) {
   const { colors } = useTheme();
-  const { top } = useSafeAreaInsets();
   const navigation = useNavigation();
   if (!question) return null;
   const leave = () => {
@@ -35,12 +33,7 @@ export function CurrentDivination({
     else returnToAsk();
   };
   return (
-    <View
-      style={[
-        styles.banner,
-        { paddingTop: top + 8, backgroundColor: colors.surface, borderColor: colors.outline },
-      ]}
-    >
+    <View style={[styles.banner, { backgroundColor: colors.surface, borderColor: colors.outline }]}>
       <Icon name={icon} size={28} color={colors.primary} />
       <View style={styles.texts}>
         <Text style={[styles.label, { color: colors.textTertiaryOnLight }]}>当前占卜</Text>
@@ -89,7 +82,7 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingLeft: 16,
     paddingRight: 4,
-    paddingBottom: 8,
+    paddingVertical: 8,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   texts: { flex: 1 },
