@@ -26,7 +26,8 @@ export function FocusMatterScreen() {
       stepDescriptions={[
         <Text key="focus">
           将意念集中在你要问的事上，
-          <TextBold>在心中默念问题约 17～77 秒</TextBold>。
+          {/* The joiners keep the range in one line. */}
+          <TextBold>{'在心中默念问题约 17\u2060～\u206077 秒'}</TextBold>。
         </Text>,
         <Text key="calm">
           <TextBold>摒除杂念</TextBold>

@@ -25,6 +25,6 @@ export async function validateHoldDuration(heldSeconds: number, rule: HoldRule):
   if (heldSeconds > MAX_RANDOM_SECONDS) return true;
   if (await hasShownRandomWarning(rule.cacheKey)) return true;
   if (Math.random() >= RANDOM_WARNING_PROBABILITY) return true;
-  void markRandomWarningAsShown(rule.cacheKey);
+  await markRandomWarningAsShown(rule.cacheKey);
   return refuse(rule.randomWarningMessage);
 }

@@ -83,7 +83,13 @@ function CoinLine({ coins }: { coins: readonly YinYang[] }) {
 }
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', gap: 12, paddingVertical: 24, paddingHorizontal: 16 },
+  card: {
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 16,
+    paddingVertical: 24,
+    borderRadius: 12,
+  },
   title: { fontSize: 18, lineHeight: 26, fontWeight: '600' },
   coins: { flexDirection: 'row', gap: 12 },
   coin: { width: 80, height: 80 },
