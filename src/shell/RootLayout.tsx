@@ -45,7 +45,7 @@ export const RootLayout = wrap(function RootLayout() {
   useInitializeDataTracker();
   useSystemNotificationHint(pathname);
   useNotificationDeepLink();
-  usePushNotificationOpen();
+  usePushNotificationOpen(pathname);
   // On the phone the router itself listens to the back key.
   useBackKey(Platform.OS === 'web', () => {
     if (router.canGoBack()) router.back();

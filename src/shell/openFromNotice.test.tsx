@@ -1,4 +1,4 @@
-import { router, Stack, Tabs } from 'expo-router';
+import { router, Stack, Tabs, usePathname } from 'expo-router';
 import { act, renderRouter, screen, waitFor } from 'expo-router/testing-library';
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
@@ -8,7 +8,9 @@ import * as device from '@/platform/device/pushService';
 import type { PushTap } from '@/platform/push/PushService';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { NotificationType } from '@/shared/social/notifications';
+import { PromiseDefer } from '@/shared/util/promise-defer';
 import { markRouteStackMounted } from '@/ui/navigation/routeStack';
 import { AuthProvider } from './AuthProvider';
 import { RootRedirect } from './RootRedirect';
@@ -22,7 +24,7 @@ function Pages() {
 
 function App() {
   useNotificationDeepLink();
-  usePushNotificationOpen();
+  usePushNotificationOpen(usePathname());
   const phase = useGlobalAuthStore((state) => (state.isLoading ? 'loading' : 'ready'));
   const bootstrapGate = { phase, error: null, retry: jest.fn(), enterLogin: jest.fn() } as const;
   return (
@@ -108,4 +110,21 @@ test('each tapped push opens its page once, and the page before it stays', async
   await act(() => useGlobalAuthStore.getState().setAuth(null));
   await act(async () => tap(push('4', NotificationType.CREATION_PUBLISH_REJECTED)));
   await isAt('/phone-login');
+});
+
+test('an editor that took long to load does not open over what the user has gone on to', async () => {
+  await launch({});
+  await isAt('/discovery');
+  let answer: PromiseDefer<object>;
+  fakeServer(({ url }) => (url === '/creation/getDraft' ? answer.promise : {}));
+  const openEditor = async (id: string, whileLoading = () => {}) => {
+    answer = new PromiseDefer();
+    await act(async () => tap(push(id, NotificationType.CREATION_PUBLISH_REJECTED)));
+    await act(whileLoading);
+    await act(async () => answer.resolve({ data: { draft: SkitDraftHelper.createEmptyDraft() } }));
+  };
+  await openEditor('5', () => router.push('/notifications'));
+  await isAt('/notifications');
+  await openEditor('6');
+  await isAt('/skit-create-step2');
 });

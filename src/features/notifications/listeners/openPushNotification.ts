@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import type { PushTap } from '@/platform/push/PushService';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
@@ -13,7 +14,11 @@ import { type PushOpenResolution, resolvePushOpen } from '../destinations/resolv
 /** The tap that launched the app can be reported twice. */
 const openedTapIds = new Set<string>();
 
-export async function openPushNotification({ id, data }: PushTap): Promise<void> {
+/** `readPath` tells which page is in front. */
+export async function openPushNotification(
+  { id, data }: PushTap,
+  readPath: () => string,
+): Promise<void> {
   if (openedTapIds.has(id)) return;
   const resolution = readResolution(data);
   if (resolution.kind === 'none') return;
@@ -24,14 +29,17 @@ export async function openPushNotification({ id, data }: PushTap): Promise<void>
       // The tabs come to the front; the page above them, with what was typed there, stays below.
       return router.push(resolution.pathname, { dangerouslySingular: true });
     case 'detail':
-      return openDetail(resolution.notify);
+      return openDetail(resolution.notify, readPath);
     case 'list':
       return openNotificationList(resolution.scene);
   }
 }
 
-async function openDetail(target: NotificationTarget): Promise<void> {
-  const open = () => navigateFromNotification(target);
+async function openDetail(target: NotificationTarget, readPath: () => string): Promise<void> {
+  const start = readPath();
+  // The start page leads on by itself; from any other one only the user goes elsewhere.
+  const isThere = () => start === ROUTE_CONFIG.ROOT_ROUTE || readPath() === start;
+  const open = () => navigateFromNotification(target, isThere);
   if (resolveNotificationDestination(target).kind !== 'creation-editor') return open();
   // Pages send guests to the sign-in themselves; the editor asks for the work before it opens.
   LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: open });

@@ -1,10 +1,13 @@
 import { useEffect } from 'react';
 import { pushService } from '@/platform/device/pushService';
 import type { PushTap } from '@/platform/push/PushService';
+import { useNewest } from '@/ui/controls/useNewest';
 
 /** Opens what a tapped notification is about, also when the tap has launched the app. */
-export function usePushNotificationOpen(): void {
+export function usePushNotificationOpen(pathname: string): void {
+  const newestPathname = useNewest(pathname);
   useEffect(() => {
+    const open = (tap: PushTap) => void openTap(tap, () => newestPathname.current);
     let isWanted = true;
     let stopListening = () => {};
     const start = async () => {
@@ -12,7 +15,7 @@ export function usePushNotificationOpen(): void {
       if (!taps || !isWanted) return;
       stopListening = taps.listen(open);
       const last = await taps.takeLast();
-      if (last && isWanted) void open(last);
+      if (last && isWanted) open(last);
     };
     start().catch(() => {}); // a build without the notification module
     return () => {
@@ -23,7 +26,7 @@ export function usePushNotificationOpen(): void {
 }
 
 /** What a tap may open, down to the editors, is too much to load before the first page. */
-async function open(tap: PushTap): Promise<void> {
+async function openTap(tap: PushTap, readPath: () => string): Promise<void> {
   const { openPushNotification } = await import('./openPushNotification');
-  await openPushNotification(tap);
+  await openPushNotification(tap, readPath);
 }
