@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ThemeProvider } from 'react-native-paper';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { DARK_THEME } from '@/ui/theme/theme';
@@ -14,6 +15,7 @@ export function MeditationHistoryScreen() {
   return (
     <ThemeProvider theme={DARK_THEME}>
       <View style={styles.page}>
+        <ScreenHeader title="Meditation history" />
         <PaginatedList
           pagination={pagination}
           keyExtractor={(meditation) => meditation.meditation_id}
