@@ -13,10 +13,12 @@ export function EnterMindScreen() {
       stepTitle="进入心境"
       nextRoute="/focus-matter"
       instructionImage={divinationConfig.images.background['enter-mind']}
-      button={{
-        tooltipText: '闭眼随背景音乐呼吸，感到平静后松开按钮。',
-        bgmSource: divinationConfig.audios.bgm['enter-mind'],
-      }}
+      buttons={[
+        {
+          tooltipText: '闭眼随背景音乐呼吸，感到平静后松开按钮。',
+          bgmSource: divinationConfig.audios.bgm['enter-mind'],
+        },
+      ]}
       rule={{
         minRequiredDuration: MIN_SECONDS,
         minRequiredMessage: `请至少按住 ${MIN_SECONDS} 秒，以进入安定心境`,

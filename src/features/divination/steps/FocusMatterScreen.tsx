@@ -13,10 +13,12 @@ export function FocusMatterScreen() {
       stepTitle="专注所问"
       nextRoute="/start-divination"
       instructionImage={divinationConfig.images.background['focus-matter']}
-      button={{
-        tooltipText: '闭眼随背景音乐默念你的问题，心念澄明后松开按钮。',
-        bgmSource: divinationConfig.audios.bgm['focus-matter'],
-      }}
+      buttons={[
+        {
+          tooltipText: '闭眼随背景音乐默念你的问题，心念澄明后松开按钮。',
+          bgmSource: divinationConfig.audios.bgm['focus-matter'],
+        },
+      ]}
       rule={{
         minRequiredDuration: MIN_SECONDS,
         minRequiredMessage: `请至少按住 ${MIN_SECONDS} 秒，以完成专注`,

@@ -2,16 +2,18 @@ import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { trackReport } from '@/platform/analytics/track';
-import { lightImpact } from '@/platform/device/haptics';
 import { TrackEventType } from '@/shared/analytics/events';
 import { BreathingCircleButton } from '@/ui/display/BreathingCircleButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CurrentDivination } from './CurrentDivination';
 import { StepList } from './StepList';
 import { StickyHeader } from './StickyHeader';
+import { useButtonLogic } from './useButtonLogic';
 import { useShownSession } from './useShownSession';
 
 const BUTTON_TEXT = '按住\n不放';
+
+type StepButton = { tooltipText: string; bgmSource: number; disabled?: boolean };
 
 type StepScreenProps = {
   stepNumber: number;
@@ -20,7 +22,8 @@ type StepScreenProps = {
   stepDescriptions: ReactNode;
   instructionImage?: number;
   contentArea?: ReactNode;
-  button: { tooltipText: string; bgmSource: number; disabled?: boolean };
+  /** Two of them are held together. */
+  buttons: [StepButton] | [StepButton, StepButton];
   /** An answer of false refuses the press. */
   onButtonPress?: () => boolean;
   onButtonPressOut: (heldSeconds: number) => void;
@@ -34,7 +37,7 @@ export function StepScreen({
   stepDescriptions,
   instructionImage,
   contentArea,
-  button,
+  buttons,
   onButtonPress,
   onButtonPressOut,
   children,
@@ -42,18 +45,19 @@ export function StepScreen({
   const { colors } = useTheme();
   const question = useShownSession()?.question;
 
-  const startHold = () => {
+  const isDual = buttons.length > 1;
+  const { handleButtonPressIn, handleButtonPressOut } = useButtonLogic({
+    isDual,
+    onButtonPress,
+    onButtonPressOut,
+  });
+  const startHold = (index: number) => {
     trackReport({
       event: TrackEventType.Click,
       name: `步骤按钮:${BUTTON_TEXT}`,
-      extra: { step: stepNumber, button_index: 0 },
+      extra: { step: stepNumber, button_index: index },
     });
-    if (onButtonPress?.() === false) return false;
-    lightImpact();
-  };
-  const endHold = (heldSeconds: number) => {
-    lightImpact();
-    onButtonPressOut(heldSeconds);
+    return handleButtonPressIn(index);
   };
 
   return (
@@ -71,9 +75,18 @@ export function StepScreen({
       <StepList>{stepDescriptions}</StepList>
       {contentArea && <View style={styles.contentArea}>{contentArea}</View>}
       <View style={styles.buttons}>
-        <BreathingCircleButton size={150} {...button} onPressIn={startHold} onPressOut={endHold}>
-          <Text style={styles.buttonText}>{BUTTON_TEXT}</Text>
-        </BreathingCircleButton>
+        {buttons.map((button, index) => (
+          <BreathingCircleButton
+            // biome-ignore lint/suspicious/noArrayIndexKey: the buttons keep their places
+            key={index}
+            size={isDual ? 120 : 150}
+            {...button}
+            onPressIn={() => startHold(index)}
+            onPressOut={(heldSeconds) => handleButtonPressOut(index, heldSeconds)}
+          >
+            <Text style={[styles.buttonText, isDual && styles.smallText]}>{BUTTON_TEXT}</Text>
+          </BreathingCircleButton>
+        ))}
       </View>
       {children}
     </StickyHeader>
@@ -93,6 +106,7 @@ const styles = StyleSheet.create({
   titleName: { fontWeight: 'bold' },
   picture: { width: '100%', height: 400, marginBottom: 16 },
   contentArea: { alignItems: 'center', gap: 12, marginTop: 16 },
-  buttons: { alignItems: 'center', marginTop: 8 },
+  buttons: { flexDirection: 'row', justifyContent: 'space-evenly', marginTop: 8 },
   buttonText: { fontSize: 16, lineHeight: 22, textAlign: 'center', color: '#FFFFFF' },
+  smallText: { fontSize: 13, lineHeight: 18 },
 });

@@ -43,11 +43,13 @@ export function StartDivinationScreen() {
           </Text>
         </>
       }
-      button={{
-        tooltipText: '屏住呼吸！按住按钮完成掷币。',
-        bgmSource: divinationConfig.audios.bgm['start-divination'],
-        disabled: toss.isButtonDisabled,
-      }}
+      buttons={[
+        {
+          tooltipText: '屏住呼吸！按住按钮完成掷币。',
+          bgmSource: divinationConfig.audios.bgm['start-divination'],
+          disabled: toss.isButtonDisabled,
+        },
+      ]}
       onButtonPress={toss.handleButtonPress}
       onButtonPressOut={toss.handleButtonPressOut}
     >

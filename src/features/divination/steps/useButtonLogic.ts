@@ -1,0 +1,64 @@
+import { useRef } from 'react';
+import { lightImpact } from '@/platform/device/haptics';
+import { sleep } from '@/shared/util/timing';
+import { message } from '@/ui/overlays/toast/message';
+
+const IDLE = -1;
+const HELD = 0;
+/** Two buttons that go down or up within this time do so together. */
+const TOGETHER_MS = 100;
+
+type ButtonLogicOptions = {
+  isDual: boolean;
+  /** An answer of false refuses the press. */
+  onButtonPress?: () => boolean;
+  onButtonPressOut: (heldSeconds: number) => void;
+};
+
+/** One button is simply held. Of two, both have to be held at once and let go together. */
+export function useButtonLogic({ isDual, onButtonPress, onButtonPressOut }: ButtonLogicOptions) {
+  // Each idle, held, or let go after so many seconds.
+  const holds = useRef([IDLE, IDLE]);
+
+  const remindOfOther = async () => {
+    await sleep(TOGETHER_MS);
+    if (holds.current.filter((hold) => hold !== IDLE).length !== 1) return;
+    message.info('Please press and hold the other button simultaneously.', {
+      duration: -1,
+      showDismiss: false,
+    });
+  };
+
+  const handleButtonPressIn = (index: number): boolean => {
+    const isReal = !isDual || holds.current[1 - index] !== IDLE;
+    if (isReal && onButtonPress?.() === false) return false;
+    lightImpact();
+    if (isDual) {
+      holds.current[index] = HELD;
+      void remindOfOther();
+    }
+    return true;
+  };
+
+  const handleButtonPressOut = async (index: number, heldSeconds: number): Promise<void> => {
+    lightImpact();
+    if (!isDual) {
+      onButtonPressOut(heldSeconds);
+      return;
+    }
+    holds.current[index] = heldSeconds;
+    await sleep(TOGETHER_MS);
+    const ended = holds.current;
+    if (ended.every((hold) => hold === IDLE)) return; // the other release has settled it
+    holds.current = [IDLE, IDLE];
+    if (ended.every((hold) => hold > HELD)) {
+      onButtonPressOut(Math.min(...ended));
+      return;
+    }
+    message.warning('You need to press and hold both buttons simultaneously for divination.', {
+      duration: 5000,
+    });
+  };
+
+  return { handleButtonPressIn, handleButtonPressOut };
+}
