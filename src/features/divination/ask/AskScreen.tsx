@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { sleep } from '@/shared/util/timing';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -11,7 +10,6 @@ import { useStartDivination } from './useStartDivination';
 /** Where a divination begins. */
 export function AskScreen() {
   const { colors } = useTheme();
-  const { top } = useSafeAreaInsets();
   const page = useRef<ScrollViewInstance>(null);
   const input = useRef<AskInputHandle>(null);
   const { isCreating, startDivination } = useStartDivination();
@@ -31,7 +29,7 @@ export function AskScreen() {
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       style={{ backgroundColor: colors.surfaceMuted }}
-      contentContainerStyle={[styles.content, { paddingTop: top + 24 }]}
+      contentContainerStyle={styles.content}
     >
       <View style={styles.head}>
         <Text accessibilityRole="image" accessibilityLabel="占卜" style={styles.ball}>
@@ -46,7 +44,7 @@ export function AskScreen() {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: 32, gap: 16 },
+  content: { paddingTop: 24, paddingBottom: 32, gap: 16 },
   head: { alignItems: 'center', gap: 8, marginBottom: 8 },
   ball: { fontSize: 56, lineHeight: 72 },
   tagline: { fontSize: 20, lineHeight: 28, fontWeight: '600', textAlign: 'center' },
