@@ -1,12 +1,29 @@
 import { env } from '@/platform/env/env';
+import type { ValueOf } from '@/shared/util/types';
 
-/** Times, sounds and pictures of a divination. */
+export const TossPresentationMode = {
+  CoinAnimation: 'coin-animation',
+  Video: 'video',
+} as const;
+export type TossPresentationMode = ValueOf<typeof TossPresentationMode>;
+
+/** Times, sounds, pictures and films of a divination. */
 export const divinationConfig = {
   toss: {
+    presentationMode: TossPresentationMode.CoinAnimation as TossPresentationMode,
     minHoldDurationSeconds: env.IS_DEBUG ? 3 : 5,
     /** One throw of a coin, up and down. */
     throwDurationMs: 580,
     throwArcHeight: 46,
+  },
+  videos: {
+    /** The shortest hold lasts as long as this many shakes after the start. */
+    minShakeCount: 3,
+    sources: {
+      start: require('@assets/videos/divination-start.mp4'),
+      shake: require('@assets/videos/divination-shake.mp4'),
+      throw: require('@assets/videos/divination-throw.mp4'),
+    },
   },
   /** By the address of the step. */
   audios: {

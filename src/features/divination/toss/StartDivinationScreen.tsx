@@ -9,7 +9,8 @@ import { TextBold } from '../steps/TextBold';
 import { useShownSession } from '../steps/useShownSession';
 import { HexagramTossProgress } from './HexagramTossProgress';
 import { ResultModal } from './ResultModal';
-import { TossPresentation, type TossPresentationHandle } from './TossPresentation';
+import { TossPresentation } from './TossPresentation';
+import type { TossPresentationHandle } from './tossStage';
 import { getTossProgress } from './tossTexts';
 import { useDivinationToss } from './useDivinationToss';
 
@@ -37,7 +38,7 @@ export function StartDivinationScreen() {
             {`掷币进度：${getTossProgress(session.coinTossResults.length, TOTAL_TOSSES)}`}
           </Text>
           <HexagramTossProgress />
-          <TossPresentation ref={stage} />
+          <TossPresentation ref={stage} onReady={toss.onPresentationReady} />
           <Text style={[styles.tip, { color: colors.textTertiaryOnLight }]}>
             {`共需掷币 ${TOTAL_TOSSES} 次，以组成完整的《易经》卦象。`}
           </Text>

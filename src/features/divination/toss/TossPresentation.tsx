@@ -1,59 +1,20 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { createCoinMotion, resetCoin, shakeCoin, throwCoin } from './coinMotion';
-import { TossCoin } from './TossCoin';
+import type { Ref } from 'react';
+import { divinationConfig, TossPresentationMode } from '../session/divinationConfig';
+import { AnimatedCoinTossPresentation } from './AnimatedCoinTossPresentation';
+import type { TossVideoDurations } from './resolveMinHoldDuration';
+import type { TossPresentationHandle } from './tossStage';
+import { VideoTossPresentation } from './VideoTossPresentation';
 
-const PAGE_MARGINS = 40;
-
-/** The stage is never told the result of a toss. */
-export type TossPresentationHandle = {
-  beginHold: () => void;
-  /** The hold was too short. */
-  cancelHold: () => void;
-  /** Ends when the coins have landed. */
-  completeHold: () => Promise<void>;
+type TossPresentationProps = {
+  ref: Ref<TossPresentationHandle>;
+  /** Only films tell how long they are. */
+  onReady: (videoDurations: TossVideoDurations) => void;
 };
 
-/** Three coins on a table. */
-export function TossPresentation({ ref }: { ref: Ref<TossPresentationHandle> }) {
-  const { width } = useWindowDimensions();
-  const [coins] = useState(() => [createCoinMotion(), createCoinMotion(), createCoinMotion()]);
-  const rest = () => coins.forEach(resetCoin);
-  useImperativeHandle(ref, () => ({
-    beginHold: () => coins.forEach(shakeCoin),
-    cancelHold: rest,
-    completeHold: async () => {
-      await Promise.all(coins.map(throwCoin));
-      rest();
-    },
-  }));
-  useEffect(() => rest, []);
-
-  return (
-    <LinearGradient
-      colors={['#5A3A22', '#2E1C10']}
-      style={[styles.stage, { width: width - PAGE_MARGINS }]}
-    >
-      <View style={styles.shade} />
-      <View style={styles.coins}>
-        {coins.map((coin, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the coins keep their places
-          <TossCoin key={index} {...coin} />
-        ))}
-      </View>
-    </LinearGradient>
+export function TossPresentation({ ref, onReady }: TossPresentationProps) {
+  return divinationConfig.toss.presentationMode === TossPresentationMode.Video ? (
+    <VideoTossPresentation ref={ref} onReady={onReady} />
+  ) : (
+    <AnimatedCoinTossPresentation ref={ref} />
   );
 }
-
-const styles = StyleSheet.create({
-  stage: {
-    aspectRatio: 16 / 9,
-    justifyContent: 'center',
-    paddingBottom: 28,
-    borderRadius: 16,
-    overflow: 'hidden',
-  },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: '#000000', opacity: 0.18 },
-  coins: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
-});

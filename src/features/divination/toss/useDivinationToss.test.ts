@@ -28,7 +28,12 @@ const startSession = () =>
 
 async function openPage() {
   const stage = {
-    current: { beginHold: jest.fn(), cancelHold: jest.fn(), completeHold: async () => {} },
+    current: {
+      isReady: () => true,
+      beginHold: jest.fn(),
+      cancelHold: jest.fn(),
+      completeHold: async () => {},
+    },
   };
   const { result, unmount } = await renderHook(() => useDivinationToss(stage));
   const hold = async (seconds: number) => {

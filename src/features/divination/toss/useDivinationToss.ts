@@ -8,8 +8,10 @@ import { divinationConfig } from '../session/divinationConfig';
 import { TOTAL_TOSSES, useDivinationStore } from '../session/useDivinationStore';
 import { returnToAsk } from '../steps/returnToAsk';
 import { apiDivinationsUpdateHexagramResultIds } from './api';
-import type { TossPresentationHandle } from './TossPresentation';
+import { resolveMinHoldDuration, type TossVideoDurations } from './resolveMinHoldDuration';
+import type { TossPresentationHandle } from './tossStage';
 
+const mode = divinationConfig.toss.presentationMode;
 const readSession = () => useDivinationStore.getState().currentSession;
 const isComplete = () => readSession()?.coinTossResults.length === TOTAL_TOSSES;
 
@@ -21,6 +23,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
   const [isButtonDisabled, setIsButtonDisabled] = useState(false);
   const [isContinueButtonLoading, setIsContinueButtonLoading] = useState(false);
   const [hasFailed, setHasFailed] = useState(isComplete);
+  const [minHoldSeconds, setMinHoldSeconds] = useState(() => resolveMinHoldDuration({ mode }));
   const guard = usePressGuard();
 
   useFocusEffect(
@@ -36,12 +39,16 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       setShowResult(true);
       return false;
     }
-    stage.current?.beginHold();
+    if (!stage.current?.isReady()) {
+      message.info('请等待占卜道具加载完成');
+      return false;
+    }
+    stage.current.beginHold();
     return true;
   };
 
   const handleButtonPressOut = async (heldSeconds: number) => {
-    if (heldSeconds < divinationConfig.toss.minHoldDurationSeconds) {
+    if (heldSeconds < minHoldSeconds) {
       message.warning('屏住呼吸并多摇几次，才能生成一爻。');
       stage.current?.cancelHold();
       return;
@@ -96,6 +103,8 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     canHideResult: hasFailed && !isContinueButtonLoading,
     handleButtonPress,
     handleButtonPressOut,
+    onPresentationReady: (videoDurations: TossVideoDurations) =>
+      setMinHoldSeconds(resolveMinHoldDuration({ mode, videoDurations })),
     handleContinue: () => {
       setIsButtonDisabled(false);
       if (isComplete()) void guard(save);
