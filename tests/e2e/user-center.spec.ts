@@ -167,7 +167,6 @@ test('works go from a draft to everybody, are liked and deleted', async ({ page 
   await expect(page.getByLabel('热度 0')).toBeVisible();
   await createWork(page, token, makeCharacter('阿初'));
   const waiting = await createWork(page, token, makeCharacter('阿再', '', true));
-  await post(page, token, `/creation/publish?targetUserId=${waiting}`, {});
 
   await page.getByRole('tab', { name: '我的作品' }).click();
   await button(page, '查看 阿初').click();
@@ -175,6 +174,8 @@ test('works go from a draft to everybody, are liked and deleted', async ({ page 
   const published = page.waitForResponse('**/creation/publish?*');
   await button(page, '创建角色').click();
   await published;
+  // Not earlier: what another flow has finished at once ends this review too.
+  await post(page, token, `/creation/publish?targetUserId=${waiting}`, {});
   await page.goto('/user-center?tab=works');
   await button(page, '私密（1）').click();
   await expect(button(page, '查看 阿终')).toContainText('私密发布');
