@@ -21,7 +21,7 @@ const CHAPTER =
 const AIM = /^[\s#>*\-•]*(?:成功|结束|完成|推进)条件\**\s*[:：]\s*(.*)$/;
 const TITLE_MAX = 20;
 
-export type StorySetting = {
+type StorySetting = {
   title?: string;
   synopsis?: string;
   bible: string;

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { DARK_THEME } from '@/ui/theme/theme';
 
 export const CREATION_FORM_PAGE_PAD = 12;
-export const CREATION_FORM_SECTION_GAP = 24;
+const CREATION_FORM_SECTION_GAP = 24;
 
 const { colors } = DARK_THEME;
 

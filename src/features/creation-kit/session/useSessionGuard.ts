@@ -2,7 +2,7 @@ import { useNavigation } from 'expo-router';
 import { useCallback, useEffect, useRef } from 'react';
 import { noteOpening, type OpeningSource } from './noteOpening';
 
-export type SessionNote = {
+type SessionNote = {
   /** The work is still open in its store: the result is kept and told. */
   isSameOpening: () => boolean;
   /** The page is in front as well: the answer may lead to another page or ask something. */

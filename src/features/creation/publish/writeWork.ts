@@ -15,7 +15,7 @@ export type WorkToWrite = {
 const turns = new Map<number, Promise<unknown>>();
 const createdWorks = new Map<number, string>();
 
-export async function createCreationBlueprint(creationDraft: CreationDraft): Promise<string> {
+async function createCreationBlueprint(creationDraft: CreationDraft): Promise<string> {
   const answer = await apiCreationCreateBlueprint({ bodyParams: { creationDraft } });
   if (!answer?.creatingUserId) throw new Error('作品未能创建，请重试');
   return String(answer.creatingUserId);

@@ -15,7 +15,7 @@ export function listShownCast(slots: readonly SkitCastSlot[]): SkitCastSlot[] {
     : orderSkitCharactersPlayerFirst(slots);
 }
 
-export type SkitCastEditTarget =
+type SkitCastEditTarget =
   | { kind: 'none' }
   /** Lives only in this story. */
   | { kind: 'temp'; characterId: string }
