@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button, field } from './controls';
+import { button, field, swipeLeft } from './controls';
 import { test } from './flow';
 import { createAccount, signIn } from './signIn';
 
@@ -212,12 +212,7 @@ test('an own post is found, edited, purified and deleted', async ({ page }) => {
   expect((await read('users/getMe')).energy_pack).toBe(185);
 
   await page.goto('/confess-list');
-  const box = await page.getByText('慢慢放下了').boundingBox();
-  if (!box) throw new Error('The edited post is not listed');
-  await page.mouse.move(300, box.y + 5);
-  await page.mouse.down();
-  await page.mouse.move(150, box.y + 5, { steps: 8 });
-  await page.mouse.up();
+  await swipeLeft(page, page.getByText('慢慢放下了'));
   await button(page, 'Delete').first().click();
   await button(page, '删除').click();
   await expect(page.getByText('慢慢放下了')).toBeHidden();

@@ -1,0 +1,147 @@
+import { expect, type Page } from '@playwright/test';
+import { button, field, swipeLeft } from './controls';
+import { post } from './creation';
+import { finish, planFault, test } from './flow';
+import { createAccount, signIn } from './signIn';
+
+const QUESTION = '今年适合换一份工作，还是留在原处？';
+const MIND = '闭眼随背景音乐呼吸，感到平静后松开按钮。';
+const MATTER = '闭眼随背景音乐默念你的问题，心念澄明后松开按钮。';
+const TOSS = '屏住呼吸！按住按钮完成掷币。';
+
+/** By the page's clock, so that nobody waits. */
+async function hold(page: Page, name: string | RegExp, seconds: number) {
+  await button(page, name).hover();
+  await page.mouse.down();
+  await page.clock.runFor(200); // a press begins with a small delay
+  await page.clock.fastForward(seconds * 1000);
+  await page.mouse.up();
+}
+
+/** From the question page to the coins. */
+async function askAndCalmDown(page: Page, question = QUESTION) {
+  await field(page, '想问的事').fill(question);
+  await button(page, '开始占卜').click();
+  await expect(page.getByText('《易经》成书三千多年')).toBeVisible();
+  await page.clock.runFor(11_000);
+  await button(page, '我已准备好开始').click();
+  await hold(page, MIND, 18);
+  await hold(page, MATTER, 18);
+  await expect(page.getByText('掷币进度：0 / 6')).toBeVisible();
+}
+
+/** Gives the names of the six lines, bottom line first; the result of the last toss stays open. */
+async function tossSixTimes(page: Page): Promise<string[]> {
+  const lines: string[] = [];
+  for (let toss = 1; toss <= 6; toss += 1) {
+    await hold(page, TOSS, 5.5);
+    const result = page.getByRole('dialog', { name: '本次掷币结果' });
+    lines.push(await result.getByText(/^[老少][阴阳]/).innerText());
+    if (toss < 6) {
+      await button(page, `继续第 ${toss + 1} 次掷币`).click();
+      await expect(result).toBeHidden();
+    }
+  }
+  return lines;
+}
+
+test('a question is answered, and asked again it meets the same lines', async ({ page }) => {
+  const { phone } = await createAccount(page);
+  await page.clock.install();
+  await page.goto('/divination-history');
+  await signIn(page, phone);
+  await expect(page.getByText('还没有占卜记录')).toBeVisible();
+  await page.goto('/ask');
+  await askAndCalmDown(page);
+  const lines = await tossSixTimes(page);
+
+  await planFault(page, { path: '/divinations/updateHexagramResultIds', error: '服务器很忙' });
+  await button(page, '查看解读 ↗').click();
+  await expect(page.getByText('保存卦象失败（服务器很忙），请重试。')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, MATTER)).toBeVisible();
+  await page.goForward();
+  await planFault(page, { path: '/interpret/execTask', error: '服务器很忙' });
+  await button(page, '查看解读 ↗').click();
+
+  await expect(page.getByText('完整卦象')).toBeVisible();
+  await button(page, 'Retry Interpreting').click();
+  await button(page, '返回首页').click();
+  await expect(page.getByText('请耐心等待解读完成～')).toBeVisible();
+  await expect(async () => {
+    await finish(page);
+    await expect(page.getByText('行动建议')).toBeVisible({ timeout: 100 });
+  }).toPass();
+  await expect(page.getByText(`你问「${QUESTION}」`)).toBeVisible();
+
+  await button(page, '返回首页').click();
+  await askAndCalmDown(page, ' 今年适合换一份工作 还是留在原处');
+  expect(await tossSixTimes(page)).toEqual(lines);
+});
+
+test('the history finds a question again and forgets what is deleted', async ({ page }) => {
+  const { phone, token } = await createAccount(page);
+  for (const question of [QUESTION, '下个月去哪里旅行比较好？', '要不要和老朋友去旅行？']) {
+    await post(page, token, '/divinations/create', { question });
+  }
+  await page.goto('/divination-history');
+  await signIn(page, phone);
+  await expect(page.getByText(QUESTION)).toBeVisible();
+  const search = page.getByPlaceholder('搜索问题…');
+  await search.fill(' 哪里 ');
+  await search.press('Enter');
+  await expect(page.getByText(QUESTION)).toBeHidden();
+
+  const row = page.getByText('下个月去哪里旅行比较好？');
+  await swipeLeft(page, row);
+  const remove = async () => {
+    await button(page, '删除').click();
+    const question = page.getByRole('dialog', { name: '删除占卜记录' });
+    await question.getByRole('button', { name: '删除' }).click();
+    await expect(question).toBeHidden();
+  };
+  await planFault(page, { path: '/divinations/delete', error: '现在不能删除' });
+  await remove();
+  await expect(page.getByText('现在不能删除')).toBeVisible();
+  await expect(row).toBeVisible();
+  await remove();
+  await expect(page.getByText('没有找到结果')).toBeVisible();
+  await search.fill('');
+  await search.press('Enter');
+
+  // Without its lines there is nothing to read.
+  await page.getByText('要不要和老朋友去旅行？').click();
+  await expect(page.getByText('本次占卜尚未完成')).toBeVisible();
+  await button(page, '删除').click();
+  await expect(page.getByText('已删除该占卜记录，可以重新提问')).toBeVisible();
+  await expect(field(page, '想问的事')).toBeVisible();
+  await button(page, '占卜记录').click();
+  await expect(page.getByText(QUESTION)).toBeVisible();
+  await expect(page.getByText(/旅行/)).toBeHidden();
+});
+
+test('three quiet minutes bring energy once, also when their answer gets lost', async ({
+  page,
+}) => {
+  const { phone } = await createAccount(page);
+  await page.clock.install();
+  await page.goto('/meditation');
+  const stone = /Hold\s*&\s*Meditate/;
+  await button(page, stone).click();
+  await signIn(page, phone);
+  await hold(page, stone, 178);
+  await expect(page.getByText(/must be at least 3 minutes/)).toBeVisible();
+
+  await planFault(page, { path: '/meditations/complete', dropAnswer: true });
+  await hold(page, stone, 180);
+  await button(page, 'Send again').click();
+  await expect(page.getByText('+10', { exact: true })).toBeVisible();
+  await expect(button(page, stone)).toBeEnabled();
+
+  await page.goto('/meditation-history');
+  await expect(page.getByText('Meditation • +10 energy')).toHaveCount(1);
+  await page.goto('/user-center');
+  await expect(page.getByLabel('我的能量，查看记录').locator('../..')).toContainText('210');
+  await page.getByLabel('我的能量，查看记录').click();
+  await expect(page.getByText('正念发放')).toHaveCount(1);
+});
