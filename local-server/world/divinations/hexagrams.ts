@@ -47,7 +47,7 @@ export function describeHexagram(yaoValues: YaoValue[]): HexagramInfo {
     hexagramId: hexagram.number,
     chineseName: hexagram.name,
     englishName: hexagram.englishName,
-    symbol: symbolOf(hexagram),
+    symbol: String.fromCodePoint(0x4dbf + hexagram.number), // Unicode keeps the book's order
     upperTrigramBrief: `${upper.nature}：${upper.brief}`,
     lowerTrigramBrief: `${lower.nature}：${lower.brief}`,
     hexagramComment: hexagram.fullName,
@@ -58,9 +58,6 @@ export function describeHexagram(yaoValues: YaoValue[]): HexagramInfo {
     hexagramImage: hexagram.image,
   };
 }
-
-/** Unicode has them in the order of the book. */
-export const symbolOf = ({ number }: Hexagram) => String.fromCodePoint(0x4dbf + number);
 
 export function trigramsOf({ name, trigrams }: HexagramText) {
   const [upper, lower] = [...trigrams].map((trigram) => TRIGRAMS[trigram]);

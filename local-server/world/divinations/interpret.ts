@@ -2,7 +2,7 @@ import { getChangingYaoValues, isChangingYao } from '@/shared/divination/hexagra
 import type { InterpretResult } from '@/shared/divination/records';
 import { type QuestionCategory, YaoValue } from '@/shared/divination/vocabulary';
 import { ADVICE, POSITION_NOTES, REMINDERS, VERDICTS } from './advice';
-import { getHexagram, type Hexagram, symbolOf, trigramsOf } from './hexagrams';
+import { getHexagram, type Hexagram, trigramsOf } from './hexagrams';
 import { formOf } from './questions';
 
 export type Reading = {
@@ -34,7 +34,7 @@ export function explainHexagram({ lines }: Reading): string {
   const hexagram = getHexagram(lines);
   const { upper, lower } = trigramsOf(hexagram);
   return [
-    `你得到的是**${hexagram.fullName}** ${symbolOf(hexagram)}，上${upper.nature}下${lower.nature}：${lower.brief}在内，${upper.brief}在外。`,
+    `你得到的是**${hexagram.fullName}**，上${upper.nature}下${lower.nature}：${lower.brief}在内，${upper.brief}在外。`,
     `> ${hexagram.judgment}`,
     `${hexagram.gist}。`,
   ].join('\n\n');
