@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
@@ -27,7 +27,7 @@ export function BreathingCircleAnimation({ isPlaying, speed = 1 }: Props) {
   return (
     <View style={StyleSheet.absoluteFill}>
       <BreathingLayer breath={breath} from={0.74} to={1}>
-        <Glow id="breath-halo" stops={HALO} />
+        <Glow stops={HALO} />
       </BreathingLayer>
       <BreathingLayer breath={breath} from={0.62} to={0.98}>
         <Ring opacity={0.28} />
@@ -36,7 +36,7 @@ export function BreathingCircleAnimation({ isPlaying, speed = 1 }: Props) {
         <Ring opacity={0.5} />
       </BreathingLayer>
       <BreathingLayer breath={breath} from={0.5} to={0.72}>
-        <Glow id="breath-core" stops={CORE} />
+        <Glow stops={CORE} />
       </BreathingLayer>
     </View>
   );
@@ -65,7 +65,9 @@ const CORE: GradientStop[] = [
   { at: 1, color: '#6A4BE8', opacity: 0.9 },
 ];
 
-function Glow({ id, stops }: { id: string; stops: GradientStop[] }) {
+function Glow({ stops }: { stops: GradientStop[] }) {
+  // A browser takes the first gradient of a name, also from a page that is hidden below.
+  const id = useId();
   return (
     <Svg width="100%" height="100%" viewBox="0 0 100 100">
       <Defs>
