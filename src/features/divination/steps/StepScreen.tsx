@@ -1,8 +1,10 @@
 import { Image } from 'expo-image';
+import { useNavigation } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
+import { nextTick } from '@/shared/util/timing';
 import { BreathingCircleButton } from '@/ui/display/BreathingCircleButton';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CurrentDivination } from './CurrentDivination';
@@ -45,11 +47,15 @@ export function StepScreen({
   const { colors } = useTheme();
   const question = useShownSession()?.question;
 
+  const navigation = useNavigation();
   const isDual = buttons.length > 1;
   const { handleButtonPressIn, handleButtonPressOut } = useButtonLogic({
     isDual,
     onButtonPress,
-    onButtonPressOut,
+    onButtonPressOut: async (heldSeconds) => {
+      await nextTick(); // a page that is being left ends the press before it counts as left
+      if (navigation.isFocused()) onButtonPressOut(heldSeconds);
+    },
   });
   const startHold = (index: number) => {
     trackReport({

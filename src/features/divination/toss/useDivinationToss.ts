@@ -28,9 +28,11 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
 
   useFocusEffect(
     useCallback(() => {
-      if (readSession()) return;
-      message.info('先写下你想问的事，再开始掷币');
-      returnToAsk();
+      if (!readSession()) {
+        message.info('先写下你想问的事，再开始掷币');
+        returnToAsk();
+      }
+      return () => stage.current?.cancelHold();
     }, []),
   );
 
