@@ -1,15 +1,10 @@
+import { validateEmailAccount } from '@/shared/account/email';
 import { validatePassword } from '@/shared/account/profile';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
 import { isValidPhoneForCountry } from './phone';
 
 const { codeLength } = sharedConfig.verification;
-// A schema library for this one pattern would come with the app's first load.
-const EMAIL_ADDRESS = /^[\w'+-]+(\.[\w'+-]+)*@([a-z\d][a-z\d-]*\.)+[a-z]{2,}$/i;
-
-export function validateEmailAccount(email: string): boolean {
-  return EMAIL_ADDRESS.test(email);
-}
 
 export function isCompleteCode(code: string): boolean {
   return code.length === codeLength;

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { validateEmailAccount } from '@/shared/account/email';
 import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import type { EmailAccount, PhoneAccount } from '../../api';
-import { assertEmail, assertPhone, validateEmailAccount } from '../../form-kit/credentialChecks';
+import { assertEmail, assertPhone } from '../../form-kit/credentialChecks';
 import { EMAIL_FIELD } from '../../form-kit/fieldHints';
 import { PhoneNumberRows } from '../../form-kit/PhoneNumberRows';
 import { isValidPhoneForCountry } from '../../form-kit/phone';

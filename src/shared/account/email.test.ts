@@ -1,4 +1,4 @@
-import { validateEmailAccount } from './credentialChecks';
+import { validateEmailAccount } from './email';
 
 test.each([
   ['lin.xiaoman+lumo@mail.example.com', true],
