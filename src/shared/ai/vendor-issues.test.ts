@@ -1,0 +1,55 @@
+import {
+  AI_CONTENT_POLICY_PRIVACY_USER_MESSAGE,
+  AI_CONTENT_POLICY_USER_MESSAGE,
+  type AiVendorIssue,
+  isAiContentPolicyIssue,
+  isAiContentPolicyPrivacyIssue,
+  isAiModelUnavailableIssue,
+  isAiProviderAccountIssue,
+  isAiRateLimitIssue,
+  isAiReferenceAudioDurationIssue,
+  resolveAiContentPolicyUserMessage,
+} from './vendor-issues';
+
+const TESTS = {
+  policy: isAiContentPolicyIssue,
+  privacy: isAiContentPolicyPrivacyIssue,
+  rate: isAiRateLimitIssue,
+  model: isAiModelUnavailableIssue,
+  account: ({ message }: AiVendorIssue) => isAiProviderAccountIssue(message ?? ''),
+  audio: isAiReferenceAudioDurationIssue,
+};
+
+test.each<[AiVendorIssue, (keyof typeof TESTS)[]]>([
+  [{}, []],
+  [{ finishReason: 'stop', errorCode: ' ', message: null }, []],
+  [{ finishReason: ' CONTENT_FILTER ' }, ['policy']],
+  [{ errorCode: 'content_policy_violation.image' }, ['policy']],
+  [{ errorCode: 'content_policy_violations' }, []],
+  [{ errorCode: 'OutputVideoSensitiveContentDetectedLate' }, ['policy']],
+  [{ errorCode: 'PrivacyInformation' }, ['privacy']],
+  [{ message: 'The request may contain REAL person.' }, ['policy', 'privacy']],
+  [{ message: '输入图片可能包含敏感信息' }, ['policy']],
+  [{ httpStatus: 429, errorCode: 'Unknown' }, ['rate']],
+  [{ errorCode: 'TooManyRequests' }, ['rate']],
+  [{ errorCode: 'Too_Many_Request' }, ['rate']],
+  [{ errorCode: 'Too--Many' }, []],
+  [{ message: 'status 429: slow down' }, ['rate']],
+  [{ message: 'job 4290 failed' }, []],
+  [{ errorCode: 'ModelNotFoundInRegion' }, ['model']],
+  [{ errorCode: 'Model.NotFound' }, ['model']],
+  [{ message: 'Service Temporarily Unavailable' }, ['model']],
+  [{ message: 'See Billing for details' }, ['account']],
+  [{ message: 'Invalid audio duration: 2s' }, ['audio']],
+])('%j is an issue of %j', (issue, kinds) => {
+  expect(Object.entries(TESTS).flatMap(([kind, is]) => (is(issue) ? kind : []))).toEqual(kinds);
+});
+
+test('who is stopped by a check for real people is told to change the reference image', () => {
+  expect(resolveAiContentPolicyUserMessage({ message: 'may contain real person' })).toBe(
+    AI_CONTENT_POLICY_PRIVACY_USER_MESSAGE,
+  );
+  expect(resolveAiContentPolicyUserMessage({ errorCode: 'ContentFilter' })).toBe(
+    AI_CONTENT_POLICY_USER_MESSAGE,
+  );
+});
