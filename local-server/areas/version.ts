@@ -3,6 +3,7 @@ import { ClientRequestHeader } from '@/shared/config/client-identity';
 import {
   CLIENT_UPDATE_DEFAULT_CHECK_INTERVAL_MS,
   ClientUpdate,
+  type VersionCheckAnswer,
 } from '@/shared/updates/client-update';
 import { flowOf } from '../faults';
 import { packagePath } from '../packages';
@@ -23,7 +24,7 @@ export function versionRoutes({ releases }: World) {
       apkUrl: apkTargetVersion && new URL(packagePath(apkTargetVersion), c.req.url).href,
       ...published,
     });
-    return reply(c, { update, checkIntervalMs });
+    return reply(c, { update, checkIntervalMs } satisfies VersionCheckAnswer);
   });
 }
 

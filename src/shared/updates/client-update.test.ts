@@ -87,6 +87,11 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
     { updateAction: 'app-store', otaRejectedByClientPolicy: true, ...current },
   ],
   [
+    'a script update for another version of the app is not offered',
+    { platform: 'android', currentVersion: '1.0.1', ...ota },
+    { updateAction: 'app-store', otaRejectedByClientPolicy: false, ...current },
+  ],
+  [
     'a client without a version is never behind',
     { platform: 'ios', currentVersion: ' ', ...minimum, storeLatestVersion: '2.0.0' },
     { currentVersion: 'Unknown', ...current },

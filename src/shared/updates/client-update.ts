@@ -2,6 +2,7 @@ import { coerce, gt } from 'semver';
 import { ClientPlatform } from '@/shared/config/client-identity';
 import { isTrimmedEmpty, trimText, trimTextList } from '@/shared/util/text';
 import type { ValueOf } from '@/shared/util/types';
+import { isOtaCompatibleWithAppVersion, parseOtaLabelVersion } from './ota-version';
 
 /** How a client brings itself up to date. */
 export const ClientUpdateAction = {
@@ -46,7 +47,7 @@ export type ClientUpdateStatusInput = {
   otaRejectedByClientPolicy?: boolean;
 };
 
-/** What the version endpoint answers; the app reads it field by field. */
+/** The server's decision for one client; the app reads it field by field. */
 export type ClientUpdateStatus = {
   currentVersion: string;
   needsForceUpdate: boolean;
@@ -63,7 +64,14 @@ export type ClientUpdateStatus = {
   otaRejectedByClientPolicy?: boolean;
 };
 
-/** The server's decision whether and how one client has to update. */
+/** What the version endpoint answers. */
+export type VersionCheckAnswer = {
+  /** Null when the server knows no updates for this platform. */
+  update: ClientUpdateStatus | null;
+  checkIntervalMs: number;
+};
+
+/** The rule by which the server decides whether and how one client has to update. */
 export class ClientUpdate {
   /** Compares the first number in each text, of up to three parts; without one nothing is higher. */
   static isHigherVersion(current = '', candidate = ''): boolean {
@@ -153,7 +161,11 @@ export class ClientUpdate {
     }
     const refusedIds = trimTextList(input.skippedOtaUpdateId?.split(','));
     const isRefused = !!latestOtaUpdateId && refusedIds.includes(latestOtaUpdateId);
-    if (!isRefused && ClientUpdate.isOtaBehind(input.localOtaUpdateId, latestOtaUpdateId)) {
+    // Its label tells which version an update was made for; in another one its script may crash.
+    const targetAppVersion = parseOtaLabelVersion(input.latestOtaLabel) ?? currentVersion;
+    const isUsable =
+      !isRefused && isOtaCompatibleWithAppVersion({ targetAppVersion }, currentVersion);
+    if (isUsable && ClientUpdate.isOtaBehind(input.localOtaUpdateId, latestOtaUpdateId)) {
       return plan(ClientUpdateAction.OtaReload, { otaUpdateAvailable: true });
     }
     return planStore(isPreRelease ? undefined : storeLatestVersion, isRefused);
