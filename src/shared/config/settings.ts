@@ -24,7 +24,7 @@ const LOCAL_MEDIA_HOST =
   process.env.EXPO_OS === 'android' ? ANDROID_EMULATOR_HOST_LOOPBACK : 'localhost';
 
 // The bundler replaces only a full "process.env.EXPO_PUBLIC_…", so each one is written out below.
-function setting(value: string | undefined, fallback: string): string {
+export function setting(value: string | undefined, fallback: string): string {
   return trimText(value) || fallback;
 }
 
