@@ -68,6 +68,9 @@ test('a question is answered, and asked again it meets the same lines', async ({
   await button(page, 'Retry Interpreting').click();
   await button(page, '返回首页').click();
   await expect(page.getByText('请耐心等待解读完成～')).toBeVisible();
+  await page.goBack();
+  await expect(field(page, '想问的事')).toHaveValue(QUESTION);
+  await page.goForward();
   await expect(async () => {
     await finish(page);
     await expect(page.getByText('行动建议')).toBeVisible({ timeout: 100 });
