@@ -1,0 +1,36 @@
+/**
+ * The columns of a user record without its secrets, such as the password. It still holds the phone
+ * number, the e-mail address and the balances: fit for the user themselves and for the console,
+ * never for an answer about somebody else.
+ */
+export const UserDesensitizedFields = [
+  'user_id',
+  'is_agent',
+  'status',
+  'role',
+  'email',
+  'english_name',
+  'nickname',
+  'phone',
+  'gender',
+  'birthday',
+  'birthtime',
+  'birthplace',
+  'birthplace_coordinates',
+  'province',
+  'city',
+  'occupation',
+  'introduction',
+  'energy',
+  'energy_pack',
+  'earnings',
+  'earnings_status',
+  'avatar_url',
+  'moments_cover_url',
+  'eula_agreed_at',
+  'email_verified',
+  'phone_verified',
+  'chinese_name',
+  'relationship_status',
+  'interests',
+] as const;
