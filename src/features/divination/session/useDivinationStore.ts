@@ -97,6 +97,3 @@ useGlobalAuthStore.subscribe(({ authData }) => {
     useDivinationStore.setState({ currentSession: { ...currentSession, askerId: userId } });
   } else if (String(askerId) !== String(userId)) endSession();
 });
-
-export const useCurrentTossCount = (): number =>
-  useDivinationStore(({ currentSession }) => currentSession?.coinTossResults.length ?? 0);
