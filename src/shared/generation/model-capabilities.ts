@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { chineseErrors } from '@/shared/util/chineseErrors';
 import { LlmImageReferencePolicy, LlmImageResolution, LlmVideoResolution } from './media-params';
 
 // Kept apart from media-params.ts, which the app loads at every start: these rules bring zod along.
@@ -46,8 +47,6 @@ export const llmModelCapabilitiesSchema = z.strictObject({
 });
 
 export type LlmModelCapabilities = z.infer<typeof llmModelCapabilitiesSchema>;
-
-const chineseErrors = z.locales.zhCN().localeError;
 
 function describeProblem(issue: z.core.$ZodIssue | undefined): string {
   if (!issue) return '结构不合法';

@@ -1,0 +1,110 @@
+import type { z } from 'zod';
+import { checkInRewardConfigSchema } from '@/shared/energy/check-in-config';
+import { chineseErrors } from '@/shared/util/chineseErrors';
+import { ownValue } from '@/shared/util/values';
+import { SystemConfigKey } from './keys';
+import {
+  aiGenerateConfigSchema,
+  billingExchangeConfigSchema,
+  billingProductCatalogSchema,
+  blueprintGrowthRankBoostsSchema,
+  blueprintMockMetricGrowthIntensitiesSchema,
+  minSupportedClientVersionSchema,
+  promotionInviteEnergyGrantSchema,
+  registrationEnergyGrantSchema,
+  skitContentScaleTideSchema,
+  userEarningsConfigSchema,
+  voiceCustomSlotQuotaDefaultSchema,
+} from './schemas';
+
+export type SystemConfigValueSpec = {
+  schema: z.ZodType;
+  /** Whether the stored text is the value itself or a JSON document. */
+  storage: 'raw' | 'json';
+  /** An empty text is a value too. */
+  allowEmpty?: boolean;
+};
+
+const SPECS = {
+  [SystemConfigKey.MinSupportedClientVersion]: raw(minSupportedClientVersionSchema),
+  [SystemConfigKey.VoiceCustomSlotQuotaDefault]: raw(voiceCustomSlotQuotaDefaultSchema),
+  [SystemConfigKey.BlueprintMockMetricGrowthIntensities]: json(
+    blueprintMockMetricGrowthIntensitiesSchema,
+  ),
+  [SystemConfigKey.BlueprintGrowthRankBoosts]: json(blueprintGrowthRankBoostsSchema),
+  [SystemConfigKey.RegistrationEnergyGrant]: raw(registrationEnergyGrantSchema),
+  [SystemConfigKey.PromotionInviteEnergyGrant]: raw(promotionInviteEnergyGrantSchema),
+  [SystemConfigKey.AiGenerate]: json(aiGenerateConfigSchema),
+  [SystemConfigKey.SkitContentScaleTide]: json(skitContentScaleTideSchema),
+  [SystemConfigKey.CheckInReward]: json(checkInRewardConfigSchema),
+  [SystemConfigKey.BillingExchange]: json(billingExchangeConfigSchema),
+  [SystemConfigKey.BillingProductCatalog]: json(billingProductCatalogSchema),
+  [SystemConfigKey.UserEarnings]: json(userEarningsConfigSchema),
+} satisfies Record<SystemConfigKey, SystemConfigValueSpec>;
+
+/** What the text of a key is read as; other keys keep their text. */
+export type SystemConfigValue<Key extends string> = Key extends SystemConfigKey
+  ? z.output<(typeof SPECS)[Key]['schema']>
+  : string;
+
+function raw<Schema extends z.ZodType>(schema: Schema) {
+  return { schema, storage: 'raw' as const };
+}
+
+function json<Schema extends z.ZodType>(schema: Schema) {
+  return { schema, storage: 'json' as const };
+}
+
+export function getSystemConfigValueSpec(key: string): SystemConfigValueSpec | null {
+  return ownValue(SPECS, key) ?? null;
+}
+
+export function hasSystemConfigValueSchema(key: string): key is SystemConfigKey {
+  return getSystemConfigValueSpec(key) !== null;
+}
+
+export function isSystemConfigAllowEmpty(key: string): boolean {
+  return getSystemConfigValueSpec(key)?.allowEmpty === true;
+}
+
+export function isSystemConfigJsonStorage(key: string): boolean {
+  return getSystemConfigValueSpec(key)?.storage === 'json';
+}
+
+/** Null for an empty text where the key allows it; throws the text to show for a bad one. */
+export function parseSystemConfigValue<Key extends string>(
+  key: Key,
+  text: string,
+): SystemConfigValue<Key> | null;
+export function parseSystemConfigValue(key: string, text: string): unknown {
+  const trimmed = text.trim();
+  if (trimmed === '') {
+    if (isSystemConfigAllowEmpty(key)) return null;
+    throw new Error('配置值不能为空');
+  }
+  const spec = getSystemConfigValueSpec(key);
+  if (!spec) return trimmed;
+  const value = spec.storage === 'json' ? readJson(trimmed) : trimmed;
+  const parsed = spec.schema.safeParse(value, { error: chineseErrors });
+  if (!parsed.success) throw new Error(`配置校验失败：${describeIssues(parsed.error)}`);
+  return parsed.data;
+}
+
+/** The text to store; throws as the parse does. */
+export function normalizeSystemConfigValue(key: string, text: string): string {
+  const value = parseSystemConfigValue(key, text);
+  if (value === null) return '';
+  return isSystemConfigJsonStorage(key) ? JSON.stringify(value) : String(value);
+}
+
+function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new Error('配置值须为合法 JSON');
+  }
+}
+
+function describeIssues({ issues }: z.ZodError): string {
+  return issues.map(({ path, message }) => `${path.join('.') || '根'}: ${message}`).join('；');
+}
