@@ -1,0 +1,53 @@
+import {
+  buildDerivedBirthProfilePatch,
+  deriveBirthProfileFromSolar,
+  resolveBirthProfileForPrompt,
+} from './birth-profile';
+
+/** In a leap month; the time zone of the tests skips this hour of the day. */
+const birthday = '2004-04-04';
+const birthtime = '02:30:00';
+
+const profile = {
+  birthdayLunar: '二〇〇四-闰二-十五',
+  birthtimeLunar: '丑时',
+  baZi: '甲申 丁卯 癸丑 癸丑',
+  zodiacSign: '白羊座',
+  chineseZodiacSign: '猴',
+};
+
+test.each([birthtime, ' 02:30 '])('a birthday and the time "%s" give all birth data', (time) => {
+  expect(deriveBirthProfileFromSolar({ birthday, birthtime: time })).toEqual(profile);
+});
+
+const patch = {
+  birthday_lunar: profile.birthdayLunar,
+  ba_zi: '甲申 丁卯 癸丑',
+  zodiac_sign: profile.zodiacSign,
+  chinese_zodiac_sign: profile.chineseZodiacSign,
+};
+
+test.each([
+  ['a time', { birthday, birthtime }, { ...patch, ba_zi: profile.baZi, birthtime_lunar: '丑时' }],
+  ['an emptied time', { birthday, birthtime: ' ' }, { ...patch, birthtime_lunar: null }],
+  ['a malformed time', { birthday, birthtime: '25:00' }, patch],
+  ['no birthday', { birthday: null, birthtime }, {}],
+  ['a day that no month has', { birthday: '2004-02-30', birthtime }, {}],
+  ['a day without its zero', { birthday: '2004-4-04', birthtime }, {}],
+  ['a day that the calendar reform left out', { birthday: '1582-10-10', birthtime }, {}],
+])('%s updates the user record', (_, birth, changes) => {
+  const changed = buildDerivedBirthProfilePatch(birth);
+  expect(changed).toStrictEqual(changes);
+});
+
+test('stored birth data wins, the rest is derived', () => {
+  const user = { birthday, birthtime, ba_zi: ' 甲子 ', zodiac_sign: ' ' };
+  expect(resolveBirthProfileForPrompt(user)).toEqual({ ...profile, baZi: '甲子' });
+  expect(resolveBirthProfileForPrompt({ chinese_zodiac_sign: '龙' })).toEqual({
+    birthdayLunar: null,
+    birthtimeLunar: null,
+    baZi: null,
+    zodiacSign: null,
+    chineseZodiacSign: '龙',
+  });
+});
