@@ -1,7 +1,7 @@
 import { readClientPlatform, readOsVersion } from '@/platform/device/appInfo';
 import { readBuildInfo } from '@/platform/device/buildInfo';
-import { DEFAULT_TRACK_SINKS } from '@/shared/analytics/event-sets';
 import { TrackEventSource } from '@/shared/analytics/events';
+import { DEFAULT_TRACK_SINKS } from '@/shared/analytics/track-sinks';
 import { DEFAULT_APP_ID } from '@/shared/config/settings';
 import { generateId } from '@/shared/ids';
 import { FN_NOOP } from '@/shared/util/timing';

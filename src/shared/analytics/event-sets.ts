@@ -194,11 +194,3 @@ export const ANALYTICS_PREFERENCE_DOMAINS: readonly AnalyticsPreferenceDomain[] 
 export function listAnalyticsPreferenceEventNames(): EventValue[] {
   return [...new Set(ANALYTICS_PREFERENCE_DOMAINS.flatMap((domain) => domain.events))];
 }
-
-/** Which of the tracker's sinks are on unless it is configured otherwise. */
-export const DEFAULT_TRACK_SINKS: Readonly<Record<string, boolean>> = {
-  internal: true,
-  sentry: false,
-  sensors: false,
-};
-export const ANALYTICS_SINKS_CONFIG_KEY = 'analytics.sinks';

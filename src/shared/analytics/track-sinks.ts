@@ -1,0 +1,7 @@
+/** Which of the tracker's sinks are on unless it is configured otherwise. */
+export const DEFAULT_TRACK_SINKS: Readonly<Record<string, boolean>> = {
+  internal: true,
+  sentry: false,
+  sensors: false,
+};
+export const ANALYTICS_SINKS_CONFIG_KEY = 'analytics.sinks';
