@@ -1,0 +1,24 @@
+import type { ValueOf } from '@/shared/util/types';
+
+export const AdminBlueprintLiveStatus = {
+  Published: 'published',
+  Unpublished: 'unpublished',
+} as const;
+export type AdminBlueprintLiveStatus = ValueOf<typeof AdminBlueprintLiveStatus>;
+
+export const AdminBlueprintPendingReviewFilter = { Pending: 'pending', None: 'none' } as const;
+export type AdminBlueprintPendingReviewFilter = ValueOf<typeof AdminBlueprintPendingReviewFilter>;
+
+export const AdminBlueprintPinFilter = { Pinned: 'pinned', Unpinned: 'unpinned' } as const;
+export type AdminBlueprintPinFilter = ValueOf<typeof AdminBlueprintPinFilter>;
+
+/** What the temporary repair of blueprints' direct sessions did with one of them. */
+export const TemptoolBlueprintDirectSessionItemStatus = {
+  Found: 'found',
+  Repaired: 'repaired',
+  Skipped: 'skipped',
+  Error: 'error',
+} as const;
+export type TemptoolBlueprintDirectSessionItemStatus = ValueOf<
+  typeof TemptoolBlueprintDirectSessionItemStatus
+>;
