@@ -115,7 +115,7 @@ export function validateUserUpdatable(patch: UserUpdatable | null | undefined): 
   }
 }
 
-function isLatLong(text: string): boolean {
+export function isLatLong(text: string): boolean {
   const match = /^([+-]?\d+(?:\.\d+)?), ?([+-]?\d+(?:\.\d+)?)$/.exec(text);
   return match !== null && Math.abs(Number(match[1])) <= 90 && Math.abs(Number(match[2])) <= 180;
 }

@@ -1,0 +1,50 @@
+export const ADMIN_USER_LIST_SORT_FIELDS = [
+  'user_id',
+  'username',
+  'phone',
+  'email',
+  'nickname',
+  'chinese_name',
+  'english_name',
+  'gender',
+  'province',
+  'city',
+  'occupation',
+  'phone_verified',
+  'email_verified',
+  'status',
+  'energy',
+  'energy_pack',
+  'check_in_consecutive_days',
+  'last_check_in_date',
+  'voice_custom_slot_quota',
+  'is_user_inactive',
+  'last_active_at',
+  'last_active_client_platform',
+  'last_login_at',
+  'last_login_ip',
+  'login_count',
+  'unread_chat_skit',
+  'unread_chat_character',
+  'apple_id',
+  'google_id',
+  'facebook_id',
+  'is_agent',
+  'created_at',
+  'updated_at',
+] as const;
+export type AdminUserListSortField = (typeof ADMIN_USER_LIST_SORT_FIELDS)[number];
+
+export function isAdminUserListSortField(value: unknown): value is AdminUserListSortField {
+  return ADMIN_USER_LIST_SORT_FIELDS.some((field) => field === value);
+}
+
+/**
+ * The column to sort the list query by, where `u` is the user table. The text becomes part of
+ * the query, so whatever is not on the list is refused here too.
+ */
+export function resolveAdminUserListSortSql(field: AdminUserListSortField): string {
+  if (!isAdminUserListSortField(field)) throw new Error(`不支持的排序字段: ${field}`);
+  // Not a column of the user table: the list query itself gives it this name.
+  return field === 'last_active_client_platform' ? field : `u.${field}`;
+}
