@@ -6,7 +6,6 @@ import { signedIn } from '../signedIn';
 import type { World } from '../world';
 import { describeEntity } from '../world/describePosts';
 
-const PAGE_SIZE = 20;
 const TYPES: readonly BlockedType[] = ['confession', 'comment', 'user'];
 
 type BlockBody = { blockedType: BlockedType; blockedId: string };
@@ -18,7 +17,6 @@ export function blocksRoutes(world: World) {
       const page = pageByTime(blocks.listOf(signedIn(c, world).user_id), {
         timeOf: ({ createdAt }) => createdAt,
         cursor: c.req.query('cursor'),
-        pageSize: PAGE_SIZE,
       });
       const items = page.items.map(
         ({ type, id, snapshot, createdAt }): BlockRecord => ({

@@ -5,8 +5,6 @@ import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import { findStep, planSteps } from '../world/divinations/steps';
 
-const PAGE_SIZE = 20;
-
 /** All but the history is open to guests. */
 export function divinationsRoutes(world: World) {
   const { agenda, divinations } = world;
@@ -43,7 +41,6 @@ export function divinationsRoutes(world: World) {
       const { items, pageSize } = pageByTime(divinations.listOf(signedIn(c, world), keyword), {
         timeOf: ({ created_at }) => created_at,
         cursor,
-        pageSize: PAGE_SIZE,
       });
       return reply(c, { items: items.map((one) => divinations.describe(one)), pageSize });
     })

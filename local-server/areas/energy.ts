@@ -12,8 +12,6 @@ import { signedIn } from '../signedIn';
 import type { World } from '../world';
 import type { BalanceChange } from '../world/energy';
 
-const PAGE_SIZE = 20;
-
 export function energyRoutes(world: World) {
   return new Hono().get('/energy/getLogs', (c) => {
     const { cursor, energy_type, category, log_type } = c.req.query();
@@ -24,7 +22,7 @@ export function energyRoutes(world: World) {
       .filter((line) => (line.energy_type === EnergyPoolType.Earnings) === isEarnings)
       .filter((line) => (!log_type || line.type === log_type) && isOfCategory(line, category));
     const timeOf = ({ created_at }: EnergyLogEntry) => created_at;
-    return reply(c, pageByTime(lines, { timeOf, cursor, pageSize: PAGE_SIZE }));
+    return reply(c, pageByTime(lines, { timeOf, cursor }));
   });
 }
 

@@ -15,8 +15,6 @@ import type { World } from '../world';
 import type { ServerUser } from '../world/users';
 import { describeReview, isCreator, isLive, publicVersionOf, type Work } from '../world/works';
 
-const CONTACTS_PAGE_SIZE = 20;
-
 type Peer = {
   userId: string;
   nickname: string | null;
@@ -76,7 +74,6 @@ export function friendsRoutes(world: World) {
       const page = pageByTime(known, {
         timeOf: ({ createdAt }) => createdAt,
         cursor: c.req.query('cursor'),
-        pageSize: CONTACTS_PAGE_SIZE,
       });
       const items = page.items.map(({ contactId, createdAt }) => {
         const peer = works.findCopy(contactId)?.draft.userFields ?? users.findActive(contactId);

@@ -5,8 +5,6 @@ import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
 
-const PAGE_SIZE = 20;
-
 export function meditationsRoutes(world: World) {
   return new Hono()
     .post('/meditations/complete', async (c) => {
@@ -19,7 +17,6 @@ export function meditationsRoutes(world: World) {
       const { items, pageSize } = pageByTime(world.meditations.listOf(signedIn(c, world)), {
         timeOf: ({ created_at }) => created_at,
         cursor: c.req.query('cursor'),
-        pageSize: PAGE_SIZE,
       });
       const records: MeditationRecord[] = items.map(({ transactionId, ...record }) => record);
       return reply(c, { items: records, pageSize });

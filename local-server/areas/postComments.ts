@@ -8,7 +8,6 @@ import type { World } from '../world';
 import { canSeeComment, describeComment, getVisiblePost } from '../world/describePosts';
 
 const MAX_PAGE_SIZE = 1000;
-const OWN_PAGE_SIZE = 20;
 
 type CommentBody = { confession_id: string; parent_comment_id?: string; content: string };
 
@@ -37,7 +36,6 @@ export function postCommentsRoutes(world: World) {
       const page = pageByTime(found, {
         timeOf: ({ createdAt }) => createdAt,
         cursor: c.req.query('cursor'),
-        pageSize: OWN_PAGE_SIZE,
       });
       return reply(c, { ...page, items: page.items.map((one) => describeComment(world, one)) });
     })

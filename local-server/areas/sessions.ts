@@ -33,7 +33,6 @@ import { describeLikes, describeUpgrade } from '../world/works';
 
 type UpgradeParams = { sessionId: string; toUserId: string; targetVersionId: string };
 
-const PAGE_SIZE = 20;
 const CHAT_SCENES = [NotificationScene.ChatSkit, NotificationScene.ChatCharacter];
 
 export function sessionsRoutes(world: World) {
@@ -64,7 +63,7 @@ export function sessionsRoutes(world: World) {
             (!agentMode || chatSessionListItemMatchesTabFilter(item, agentMode as AgentMode)) &&
             (item.nickname ?? '').includes(keyword),
         );
-      const pageSize = Number(limit ?? PAGE_SIZE);
+      const pageSize = limit === undefined ? undefined : Number(limit);
       return reply(c, pageByTime(found, { timeOf: (item) => item.lastTime, cursor, pageSize }));
     })
     .post('/chat/markSessionRead', (c) => {
