@@ -6,9 +6,11 @@ import {
   PROMOTION_INVITE_LANDING_PATH_PREFIX,
 } from '@/shared/energy/invites';
 import { ENERGY_PER_CNY } from '@/shared/energy/math';
+import { DEFAULT_USER_EARNINGS_CONFIG } from '@/shared/system-config/schemas';
 import { WITHDRAWAL_TERMS } from './world/earnings';
 
 const { earningsWithdrawMinAmount, earningsWithdrawFeeRatio } = WITHDRAWAL_TERMS;
+const { commission_ratio } = DEFAULT_USER_EARNINGS_CONFIG.creator_commission;
 
 type Page = { title: string; intro: string; sections: [heading: string, text: string][] };
 
@@ -72,7 +74,7 @@ const PAGES: Record<string, Page> = {
     sections: [
       [
         '怎么计算',
-        '对方为聊天或剧情付出的能量，扣除模型和平台成本后，其中一半归你。你自己使用自己的作品不产生收益。',
+        `对方为聊天或剧情付出的能量，扣除模型和平台成本后，其中 ${commission_ratio * 100}% 归你。你自己使用自己的作品不产生收益。`,
       ],
       ['什么时候到账', '对方每次使用后立即到账，可以在“收益记录”里查到。'],
       ['换成能量', '1 收益可以换 1 能量，换得的能量不会过期。'],

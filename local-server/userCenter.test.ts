@@ -4,6 +4,7 @@ import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import type { EnergyLogEntry } from '@/shared/energy/ledger';
 import { EnergyMath } from '@/shared/energy/math';
 import type { UserTaskDetail, UserTaskListItem } from '@/shared/energy/task-records';
+import { getSystemConfigCodeDefault } from '@/shared/system-config/registry';
 import type { BlueprintListItem, LikedWork, MyCreationCounts } from '@/shared/works/records';
 import { callServer } from './callServer';
 import { createServer } from './server';
@@ -53,8 +54,10 @@ test('whatever moves a balance, the lines of the ledgers add up to it', async ()
   const chat = await friend.call<{ sessionId: string }>('/chat/addFriend', {
     userId: targetUserId,
   });
+  await friend.call('/chat/generateQuickOptions', chat); // of this the creator gets no share
+  const work = world.works.find(targetUserId);
   for (let turn = 0; turn < 25; turn += 1) {
-    await friend.call('/chat/generateQuickOptions', chat);
+    world.energy.charge(friend.user, 1, { type: 'agent_message', work });
   }
   await creator.call('/check-in/checkIn', {});
   await creator.call('/user-earnings/convertToEnergyPack', { amount: 100.1 });
@@ -79,9 +82,11 @@ test('whatever moves a balance, the lines of the ledgers add up to it', async ()
   const shares = await creator.readAll<EnergyLogEntry>(
     `${earningsLines}&log_type=creator_commission`,
   );
-  expect(shares.length).toBeGreaterThan(20);
+  expect(shares).toHaveLength(25);
   const consumed = await friend.readAll<EnergyLogEntry>(`${energyLines}category=consume`);
-  expect(new Set(consumed.map(({ type }) => type))).toEqual(new Set(['quick_options_generate']));
+  expect(new Set(consumed.map(({ type }) => type))).toEqual(
+    new Set(['agent_message', 'quick_options_generate']),
+  );
 });
 
 test('a streak grows from day to day, pays once a day and ends with a day left out', async () => {
@@ -106,18 +111,18 @@ test('a streak grows from day to day, pays once a day and ends with a day left o
 });
 
 test('earnings stay where they are until a payout is made or turned down', async () => {
-  const { user, call } = join({ earnings: 150 });
+  const { user, call } = join({ earnings: 250 });
   const apply = (amount: number, contact_account = 'lumo_friend') =>
     call('/user-earnings/applyWithdraw', { amount, contact_type: 'wechat', contact_account });
-  await expect(apply(99)).rejects.toThrow('单笔提现至少 100 能量');
-  await expect(apply(151)).rejects.toThrow('收益余额不足');
-  await expect(apply(120, '')).rejects.toThrow('微信号');
-  await apply(120);
-  await expect(apply(120)).rejects.toThrow('已有进行中的提现');
+  await expect(apply(199)).rejects.toThrow('单笔提现至少 200 能量');
+  await expect(apply(251)).rejects.toThrow('收益余额不足');
+  await expect(apply(220, '')).rejects.toThrow('微信号');
+  await apply(220);
+  await expect(apply(220)).rejects.toThrow('已有进行中的提现');
   await expect(call('/user-earnings/convertToEnergyPack', { amount: 1 })).rejects.toThrow('提现');
   world.earnings.settle(user, '加不上好友');
-  expect(user).toMatchObject({ earnings: 150, earnings_status: 'normal' });
-  await apply(120);
+  expect(user).toMatchObject({ earnings: 250, earnings_status: 'normal' });
+  await apply(220);
   world.agenda.finish();
   expect(user).toMatchObject({ earnings: 30, earnings_status: 'normal' });
   for (const amount of [0, -5, 30.01, '']) {
@@ -150,16 +155,19 @@ test('a task is paid once its proof is complete; what was turned down may be tri
   ]);
 });
 
-test('an invitation pays both sides once', async () => {
-  const [inviter, friend] = [join({ energy_pack: 0 }), join({ energy_pack: 0 })];
+test('a new account has the registered grant, and an invitation pays both sides once', async () => {
+  const [inviter, friend] = [join(), join()];
   const claim = (who: typeof friend, invite_code = inviter.user.public_user_id) =>
     who.call('/promotion-invite/claim', { invite_code });
   expect(inviter.user.public_user_id).toMatch(/^\d+$/);
   await expect(claim(inviter)).rejects.toThrow('自己');
   await expect(claim(friend, '123')).rejects.toThrow('不存在');
+  const newcomer = Number(getSystemConfigCodeDefault('user.registration_energy_grant'));
+  expect([inviter.user.energy_pack, friend.user.energy_pack]).toEqual([newcomer, newcomer]);
   await claim(friend);
   await expect(claim(friend)).rejects.toThrow('已领取');
-  expect([inviter.user.energy_pack, friend.user.energy_pack]).toEqual([200, 200]);
+  const invited = newcomer + Number(getSystemConfigCodeDefault('promotion.invite_energy_grant'));
+  expect([inviter.user.energy_pack, friend.user.energy_pack]).toEqual([invited, invited]);
 });
 
 test('each own work stands in the list that its state calls for, and is counted there', async () => {

@@ -7,6 +7,7 @@ import { EnergyLogType } from '@/shared/energy/log-types';
 import { UserEarningsMath } from '@/shared/energy/math';
 import { ForumEntityType } from '@/shared/social/moderation';
 import { NotificationType } from '@/shared/social/notifications';
+import { DEFAULT_USER_EARNINGS_CONFIG } from '@/shared/system-config/schemas';
 import { trimText } from '@/shared/util/text';
 import { ownValue } from '@/shared/util/values';
 import { Refusal } from '../reply';
@@ -16,7 +17,10 @@ import type { Energy } from './energy';
 import type { Notices } from './notices';
 import type { ServerUser } from './users';
 
-export const WITHDRAWAL_TERMS = { earningsWithdrawMinAmount: 100, earningsWithdrawFeeRatio: 0.1 };
+export const WITHDRAWAL_TERMS = {
+  earningsWithdrawMinAmount: DEFAULT_USER_EARNINGS_CONFIG.withdraw_min_amount,
+  earningsWithdrawFeeRatio: DEFAULT_USER_EARNINGS_CONFIG.withdraw_fee_ratio,
+};
 
 const PAYING_MS = 90_000;
 

@@ -3,6 +3,7 @@ import type { EnergyLogEntry } from '@/shared/energy/ledger';
 import { EnergyLogType, EnergyPoolType } from '@/shared/energy/log-types';
 import { EnergyMath, readEnergyBalances, UserEarningsMath } from '@/shared/energy/math';
 import type { UsageSnapshot } from '@/shared/energy/usage-snapshots';
+import { DEFAULT_USER_EARNINGS_CONFIG } from '@/shared/system-config/schemas';
 import { Refusal } from '../reply';
 import { countFrom } from './countFrom';
 import { startClock } from './startClock';
@@ -28,12 +29,11 @@ export type Use = {
   work?: Work;
 };
 
-const COMMISSION = {
-  platform_overhead_ratio: 0.1,
-  commission_ratio: 0.5,
-  per_event_cap: 20,
-  min_per_event: 0.01,
-};
+const COMMISSION = DEFAULT_USER_EARNINGS_CONFIG.creator_commission;
+/** Of these uses the creator gets a share. */
+const SHARED_USES: readonly EnergyLogType[] = COMMISSION.enabled
+  ? COMMISSION.eligible_products
+  : [];
 /** What the models themselves cost, as a part of what people pay. */
 const COST_RATIO = 0.4;
 
@@ -76,7 +76,9 @@ export class Energy {
     const spent = EnergyMath.min(user.energy, amount);
     const rest = EnergyMath.min(user.energy_pack, EnergyMath.sub(amount, spent));
     this.change(user, { energy: -spent, energy_pack: -rest }, describeUse(use));
-    this.payCreator(user, EnergyMath.add(spent, rest), use.work);
+    if (SHARED_USES.includes(use.type)) {
+      this.payCreator(user, EnergyMath.add(spent, rest), use.work);
+    }
   }
 
   /** For what has a price: who can't pay all of it pays nothing. */

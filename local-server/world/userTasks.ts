@@ -6,6 +6,10 @@ import type {
   UserTaskSubmission,
 } from '@/shared/energy/task-records';
 import {
+  assertGrantedEnergyInRange,
+  doesUserTaskSubmissionCountTowardLimit,
+} from '@/shared/energy/task-rewards';
+import {
   USER_TASK_SUBMIT_MAX_IMAGES,
   USER_TASK_TEXT_CONTENT_MAX_LENGTH,
   UserTaskSubmissionStatus,
@@ -110,9 +114,8 @@ export class UserTasks {
   }
 
   private describe(task: TaskScript, user: ServerUser): UserTaskListItem {
-    // Whatever was turned down may be tried again.
-    const counted = this.submissionsOf(user, task).filter(
-      ({ status }) => status !== UserTaskSubmissionStatus.Rejected,
+    const counted = this.submissionsOf(user, task).filter(({ status }) =>
+      doesUserTaskSubmissionCountTowardLimit(status),
     );
     const today = dateOf(Date.now());
     const countedToday = counted.filter(({ created_at }) => dateOf(created_at) === today);
@@ -159,5 +162,6 @@ function findFault({ task, text_content, image_urls }: Submission): string | und
 /** Pictures make the difference between the least and the most. */
 function rewardFor({ task, image_urls }: Submission): number {
   const [min, max] = task.reward;
-  return min + Math.round((max - min) * Math.min(1, image_urls.length / BEST_PICTURES));
+  const extra = Math.round((max - min) * Math.min(1, image_urls.length / BEST_PICTURES));
+  return assertGrantedEnergyInRange({ min, max, granted_energy: min + extra });
 }

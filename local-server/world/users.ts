@@ -5,6 +5,7 @@ import { UserEarningsStatus } from '@/shared/energy/earnings';
 import { EnergyLogType } from '@/shared/energy/log-types';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { generateId } from '@/shared/ids';
+import { DEFAULT_REGISTRATION_ENERGY_GRANT } from '@/shared/system-config/schemas';
 import { Refusal } from '../reply';
 import { countFrom } from './countFrom';
 import type { BalanceChange, Cause, Energy } from './energy';
@@ -19,7 +20,6 @@ type AccountKey = 'phone' | 'email' | 'nickname';
 const FIRST_USER_ID = 1001;
 const FIRST_PUBLIC_ID = 860_000;
 const DAY = 86_400_000;
-const REGISTRATION_ENERGY = 200;
 
 /** Everybody who can sign in, and who is signed in. */
 export class Users {
@@ -38,7 +38,12 @@ export class Users {
 
   /** A new account knows only what it is given: its questionnaire is empty. */
   add(
-    { energy = 0, energy_pack = REGISTRATION_ENERGY, earnings = 0, ...fields }: Partial<ServerUser>,
+    {
+      energy = 0,
+      energy_pack = DEFAULT_REGISTRATION_ENERGY_GRANT,
+      earnings = 0,
+      ...fields
+    }: Partial<ServerUser>,
     password?: string,
   ): Account {
     const number = this.nextNumber();
@@ -163,7 +168,7 @@ const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string; past?: PastCha
     energy_pack: 0,
     eula_agreed_at: '2024-03-01T08:00:00.000Z',
     past: [
-      { daysAgo: 60, type: 'initial', change: { energy_pack: REGISTRATION_ENERGY } },
+      { daysAgo: 60, type: 'initial', change: { energy_pack: DEFAULT_REGISTRATION_ENERGY_GRANT } },
       { daysAgo: 41, type: 'meditation', change: { energy: 60 } },
       {
         daysAgo: 33,
