@@ -10,7 +10,7 @@ import { chatControl, chatRoutes } from './areas/chat';
 import { checkInsControl, checkInsRoutes } from './areas/checkIns';
 import { commentsRoutes } from './areas/comments';
 import { creationRoutes } from './areas/creation';
-import { creationMediaRoutes } from './areas/creationMedia';
+import { creationMediaControl, creationMediaRoutes } from './areas/creationMedia';
 import { divinationsRoutes } from './areas/divinations';
 import { energyControl, energyRoutes } from './areas/energy';
 import { forkCustomRoutes } from './areas/forkCustom';
@@ -85,6 +85,7 @@ export const CONTROL_AREAS: readonly Area[] = [
   announcementsControl,
   chatControl,
   checkInsControl,
+  creationMediaControl,
   energyControl,
   momentsControl,
   telemetryControl,

@@ -1,3 +1,4 @@
+import { AI_VENDOR_FACING_USER_MESSAGES, type AiVendorIssue } from '@/shared/ai/vendor-issues';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import type { AiGenerateQuota } from '@/shared/generation/quota';
 import { AI_GENERATE_TEXT_SCENES, AiGenerateTextScene } from '@/shared/generation/text-scenes';
@@ -60,6 +61,26 @@ test('pictures cost energy once the month’s free ones are used up', async () =
   expect(account.user.energy_pack).toBeLessThan(5);
   await draw('海');
   await expect(draw('海')).rejects.toThrow('能量不足');
+});
+
+test.each<[AiVendorIssue, string]>([
+  [
+    { httpStatus: 429, message: 'You exceeded your current quota' },
+    AI_VENDOR_FACING_USER_MESSAGES.provider_account,
+  ],
+  [
+    { errorCode: 'InputImageSensitiveContentDetected.PrivacyInformation' },
+    AI_VENDOR_FACING_USER_MESSAGES.content_policy_privacy,
+  ],
+  [{ httpStatus: 500, message: 'Internal error' }, '生成失败，请稍后重试'],
+])('a picture refused with %j costs nothing and tells why', async (issue, reason) => {
+  const { call, draw, list } = signInNew();
+  const quota = await call('getGenerateQuota');
+  world.drawingVendor.issues.set(undefined, issue);
+  await expect(draw('海')).rejects.toThrow(reason);
+  world.drawingVendor.issues.set(undefined, undefined);
+  expect(await call('getGenerateQuota')).toEqual(quota);
+  expect(await list()).toEqual([]);
 });
 
 test('an expanded text keeps what was written, and grows no further when expanded again', () => {

@@ -7,6 +7,7 @@ import { CheckIns } from './world/checkIns';
 import { Comments } from './world/comments';
 import { Contacts } from './world/contacts';
 import { Divinations } from './world/divinations/divinations';
+import { DrawingVendor } from './world/drawingVendor';
 import { Earnings } from './world/earnings';
 import { Energy } from './world/energy';
 import { FreeUses } from './world/freeUses';
@@ -58,6 +59,7 @@ export function createWorld() {
   const notices = new Notices({ blocks, users });
   const workNotices = new WorkNotices(notices);
   const posts = new Posts();
+  const drawingVendor = new DrawingVendor();
   const uploads = new Uploads();
   const stickerLibrary = new StickerLibrary(uploads);
   writePast({ people, posts, works });
@@ -76,6 +78,7 @@ export function createWorld() {
     comments: new Comments(people, works),
     contacts,
     divinations: new Divinations(),
+    drawingVendor,
     earnings: new Earnings({ agenda, energy, notices }),
     freeUses,
     invitations: new Invitations({ energy, notices, users }),
@@ -99,7 +102,7 @@ export function createWorld() {
     replies: new Replies({ agenda, energy, stickerLibrary, users, works, sessions }),
     reports: [] as Report[],
     revisions: new Revisions(agenda, works),
-    sectionMedia: new SectionMedia({ agenda, freeUses, sessions }),
+    sectionMedia: new SectionMedia({ agenda, drawingVendor, freeUses, sessions }),
     stickerLibrary,
     storyteller: new Storyteller({ agenda, energy, users, works, sessions }),
     trackedEvents: [] as object[],

@@ -1,10 +1,12 @@
 import { Hono } from 'hono';
+import type { AiVendorIssue } from '@/shared/ai/vendor-issues';
 import { MediaCreatedFrom, MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import { AiGenerateMediaKind } from '@/shared/energy/billing';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { isAiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText, trimText } from '@/shared/util/text';
+import { flowOf } from '../faults';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
@@ -20,7 +22,7 @@ const isScene = (value: unknown): value is MediaSceneType =>
 
 /** The library of pictures for works, and what is written and drawn for them. */
 export function creationMediaRoutes(world: World) {
-  const { agenda, freeUses, mediaLibrary, uploads } = world;
+  const { agenda, drawingVendor, freeUses, mediaLibrary, uploads } = world;
   let textsWritten = 0;
 
   return new Hono()
@@ -60,8 +62,10 @@ export function creationMediaRoutes(world: World) {
       const prompt = trimText(wish.prompt);
       if (!prompt) throw new Refusal('请先填写画面描述');
       if (!isScene(wish.scene_type)) throw new Refusal('不支持的素材类型');
-      freeUses.take(user, AiGenerateMediaKind.Image);
+      const refusal = drawingVendor.findRefusal(prompt, flowOf(c));
+      if (!refusal) freeUses.take(user, AiGenerateMediaKind.Image);
       await agenda.pass(DRAWING_MS);
+      if (refusal) throw new Refusal(refusal);
       const known = mediaLibrary.listOf(user).map(({ source_url }) => source_url);
       const item = mediaLibrary.add(user, {
         title: titleFrom(prompt),
@@ -71,6 +75,21 @@ export function creationMediaRoutes(world: World) {
       });
       return reply(c, { item });
     });
+}
+
+export function creationMediaControl({ drawingVendor }: World) {
+  return (
+    new Hono()
+      /** `{httpStatus, errorCode, message}`: with what the vendor refuses to draw from now on. */
+      .post('/drawing-issue', async (c) => {
+        drawingVendor.issues.set(flowOf(c), await c.req.json<AiVendorIssue>());
+        return reply(c);
+      })
+      .delete('/drawing-issue', (c) => {
+        drawingVendor.issues.set(flowOf(c), undefined);
+        return reply(c);
+      })
+  );
 }
 
 /** The name that a description begins with, or its first words. */

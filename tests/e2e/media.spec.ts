@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { AI_VENDOR_FACING_USER_MESSAGES, type AiVendorIssue } from '@/shared/ai/vendor-issues';
 import { button, field } from './controls';
 import { finish, planFault, test } from './flow';
 import { addPictures } from './pictures';
@@ -114,6 +115,32 @@ test('a described standing image gets its avatar and lies in the library', async
   await button(page, '删除该资源').click();
   await button(page, '删除').click();
   await expect(page.getByText('该分类暂无素材')).toBeVisible();
+});
+
+test('whoever is refused a picture learns why, and can read it to its end', async ({ page }) => {
+  await describe(page, '守灯塔的人');
+  const refuseWith = (issue: AiVendorIssue) =>
+    page.request.post('/control/drawing-issue', { data: issue });
+  const issues: [AiVendorIssue, keyof typeof AI_VENDOR_FACING_USER_MESSAGES][] = [
+    [{ finishReason: 'content_filter' }, 'content_policy'],
+    [{ message: 'The input image may contain real person' }, 'content_policy_privacy'],
+    [{ httpStatus: 429 }, 'rate_limit'],
+    [{ errorCode: 'ModelNotOpen' }, 'model_unavailable'],
+    [{ errorCode: 'Arrearage', message: 'Overdue balance' }, 'provider_account'],
+    [{ message: 'Invalid audio duration' }, 'reference_audio_duration'],
+  ];
+  for (const [issue, kind] of issues) {
+    await refuseWith(issue);
+    await generate(page);
+    await finish(page);
+    const reason = page.getByText(AI_VENDOR_FACING_USER_MESSAGES[kind], { exact: true });
+    await expect(reason).toBeInViewport({ ratio: 1 });
+    await expect(field(page, '形象描述')).toHaveValue('守灯塔的人');
+  }
+  await page.request.delete('/control/drawing-issue');
+  await generate(page);
+  await finish(page);
+  await expect(page).toHaveURL('/creation-avatar-crop');
 });
 
 test('nothing opens or closes by itself when a page is left while it works', async ({ page }) => {

@@ -16,24 +16,28 @@ import { generateId } from '@/shared/ids';
 import { trimText } from '@/shared/util/text';
 import { Refusal } from '../../reply';
 import type { Agenda } from '../agenda';
+import type { DrawingVendor } from '../drawingVendor';
 import type { FreeUses } from '../freeUses';
 import { imagine } from '../imagine';
 import type { Sessions } from '../sessions';
 import type { ServerUser } from '../users';
 
 const WORKING_MS: Record<SkitSectionMediaKind, number> = { image: 6000, video: 15_000 };
-/** What nobody draws here. */
-const INDECENT = /血腥|裸体|色情/;
 
-type Surroundings = { agenda: Agenda; freeUses: FreeUses; sessions: Sessions };
+type Surroundings = {
+  agenda: Agenda;
+  drawingVendor: DrawingVendor;
+  freeUses: FreeUses;
+  sessions: Sessions;
+};
 
 /** The pictures and videos of stories' sections. */
 export class SectionMedia {
   constructor(private readonly world: Surroundings) {}
 
   /** A request that comes again, because its answer got lost, neither draws nor costs twice. */
-  generate(user: ServerUser, wish: SkitMediaGenerateRequest): SkitMediaTaskResult {
-    const { agenda, freeUses } = this.world;
+  generate(user: ServerUser, wish: SkitMediaGenerateRequest, flow?: string): SkitMediaTaskResult {
+    const { agenda, drawingVendor, freeUses } = this.world;
     const { media_id, kind } = wish;
     if (!media_id) throw new Refusal('缺少媒体编号');
     if (!(kind in WORKING_MS)) throw new Refusal('不支持的素材类型');
@@ -53,7 +57,7 @@ export class SectionMedia {
       refer_image_urls,
       task_id: generateId('media-task'),
     };
-    const failure = INDECENT.test(prompt) ? '画面描述未通过审核，请修改后重试' : undefined;
+    const failure = drawingVendor.findRefusal(prompt, flow);
     if (!failure) freeUses.take(user, kind);
     this.replace(message, content, item);
     agenda.plan(WORKING_MS[kind], () => this.finish(message, item, failure));

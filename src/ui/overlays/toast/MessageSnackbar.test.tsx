@@ -19,6 +19,15 @@ test('a toast goes when its time is up and never takes its successor along', asy
   expect(screen.queryByText('已发布')).toBeNull();
 });
 
+test('a toast stays until its text has been read', async () => {
+  const advice = '可依次尝试：更换参考图。'.repeat(12);
+  await settle(() => message.error(advice));
+  await settle(() => jest.advanceTimersByTimeAsync(12_000));
+  expect(screen.getByText(advice)).toBeOnTheScreen();
+  await settle(() => jest.advanceTimersByTimeAsync(3000));
+  expect(screen.queryByText(advice)).toBeNull();
+});
+
 test('a tap hides the toast before its action runs, once', async () => {
   const onPress = jest.fn(() => message.info('已打开'));
   await settle(() => message.notify('你好', { title: '林晚', created_at: Date.now(), onPress }));

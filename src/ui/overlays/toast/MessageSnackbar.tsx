@@ -24,7 +24,7 @@ function ShownToast({ info, isOpen }: { info: ToastMessageInfo; isOpen: boolean 
   const hide = () => useMessageStore.getState().withdrawMessage(info);
 
   useEffect(() => {
-    const duration = info.duration ?? getDefaultDuration(info.type);
+    const duration = info.duration ?? getDefaultDuration(info);
     if (duration === -1) return;
     const timer = setTimeout(hide, duration);
     return () => clearTimeout(timer);

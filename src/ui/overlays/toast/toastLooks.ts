@@ -1,6 +1,6 @@
 import type { MaterialIconName } from '@/ui/controls/Icon';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import type { ToastType } from './useMessageStore';
+import type { ToastMessageInfo, ToastType } from './useMessageStore';
 
 type MessageDisplayInfo = {
   backgroundColor: string;
@@ -28,6 +28,10 @@ const DEFAULT_DURATIONS: Record<ToastType, number> = {
   loading: 4000,
 };
 
-export function getDefaultDuration(type: ToastType): number {
-  return DEFAULT_DURATIONS[type];
+const READING_MS_PER_CHARACTER = 100;
+
+/** Also a long text can be read to its end; that of a notification is cut short anyway. */
+export function getDefaultDuration({ type, message, title }: ToastMessageInfo): number {
+  const readingMs = title ? 0 : message.length * READING_MS_PER_CHARACTER;
+  return Math.max(DEFAULT_DURATIONS[type], readingMs);
 }
