@@ -16,6 +16,7 @@ export function useGenerateImage(pickId: number) {
 
   const generate = (request: CreationGenerateImageRequest) =>
     guard(async () => {
+      message.destroy(); // of an earlier try
       setGenerating(true);
       const item = await requestImage(request);
       setGenerating(false);
