@@ -30,7 +30,7 @@ test('what happens to somebody reaches them with a hint and leads to its place',
   const task = { user_task_id: 'feedback', text_content: '打开聊天时，键盘会挡住最后一句话' };
   await post(page, creator.token, '/user-task/submit', task);
   await page.request.post('/control/energy', { data: { phone: creator.phone, earnings: 200 } });
-  const payout = { amount: 100, contact_type: 'qq', contact_account: '10001' };
+  const payout = { amount: 200, contact_type: 'qq', contact_account: '10001' };
   await post(page, creator.token, '/user-earnings/applyWithdraw', payout);
   await finish(page);
   await post(page, reader.token, '/works/toggleLike', { userId });
