@@ -17,7 +17,7 @@ type QuestionExamplesProps = { onQuestionSelect: (question: string) => void };
 
 export function QuestionExamples({ onQuestionSelect }: QuestionExamplesProps) {
   const { colors } = useTheme();
-  const { data: questions = [] } = useQuery({
+  const { data: questions } = useQuery({
     queryKey: ['hot questions'],
     queryFn: apiDivinationsGetHotQuestions,
   });
@@ -40,7 +40,7 @@ export function QuestionExamples({ onQuestionSelect }: QuestionExamplesProps) {
             </PressableExt>
           </TrackReport>
         </View>
-        {questions.map((question) => (
+        {questions?.map((question) => (
           <Example key={question.question} {...question} onSelect={onQuestionSelect} />
         ))}
       </View>
