@@ -65,6 +65,9 @@ test('a question is answered, and asked again it meets the same lines', async ({
   await button(page, '查看解读 ↗').click();
 
   await expect(page.getByText('完整卦象')).toBeVisible();
+  await expect(button(page, 'Retry Interpreting')).toBeVisible();
+  // Another flow may have the server finish everything at once.
+  await planFault(page, { path: '/interpret/execTask', delayMs: 3000 });
   await button(page, 'Retry Interpreting').click();
   await button(page, '返回首页').click();
   await expect(page.getByText('请耐心等待解读完成～')).toBeVisible();
