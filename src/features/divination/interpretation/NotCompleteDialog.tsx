@@ -8,12 +8,9 @@ import type { DivinationId } from '@/shared/divination/records';
 import { DialogActionButton } from '@/ui/overlays/dialog/DialogActionButton';
 import { styles as dialogStyles } from '@/ui/overlays/dialog/dialogStyles';
 import { message } from '@/ui/overlays/toast/message';
-import { apiDivinationsDelete } from '../session/api';
+import { deleteDivination } from '../session/deleteDivination';
 import { useDivinationStore } from '../session/useDivinationStore';
 import { returnToAsk } from '../steps/returnToAsk';
-
-const isInProgress = (divinationId: DivinationId) =>
-  String(useDivinationStore.getState().currentSession?.divinationId) === String(divinationId);
 
 type NotCompleteDialogProps = { divinationId: DivinationId; question: string };
 
@@ -25,20 +22,20 @@ export function NotCompleteDialog({ divinationId, question }: NotCompleteDialogP
   const remove = async () => {
     setIsDeleting(true);
     try {
-      await apiDivinationsDelete({ params: { divinationId } });
+      await deleteDivination(divinationId);
     } catch (error) {
       showUnreported(error, '删除失败，请稍后重试');
       setIsDeleting(false);
       return;
     }
-    if (isInProgress(divinationId)) useDivinationStore.getState().endSession();
     message.success('已删除该占卜记录，可以重新提问');
     if (navigation.isFocused()) returnToAsk();
   };
   const goOn = () => {
+    const { currentSession, startNewSession } = useDivinationStore.getState();
     // Tosses that wait to be saved are not thrown away.
-    if (!isInProgress(divinationId)) {
-      useDivinationStore.getState().startNewSession(divinationId, question);
+    if (String(currentSession?.divinationId) !== String(divinationId)) {
+      startNewSession(divinationId, question);
     }
     router.navigate('/enter-mind');
   };

@@ -5,7 +5,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
-import { apiDivinationsDelete } from '../session/api';
+import { deleteDivination } from '../session/deleteDivination';
 import { useDivinationStore } from '../session/useDivinationStore';
 import { returnToAsk } from './returnToAsk';
 
@@ -64,12 +64,7 @@ function confirmExit(isWanted: () => boolean): void {
     confirmText: '退出',
     cancelText: '继续占卜',
     onConfirm: async () => {
-      if (currentSession) {
-        await apiDivinationsDelete({ params: { divinationId: currentSession.divinationId } });
-      }
-      const { currentSession: newest, endSession } = useDivinationStore.getState();
-      if (newest?.divinationId !== currentSession?.divinationId) return;
-      endSession();
+      if (currentSession) await deleteDivination(currentSession.divinationId);
       if (isWanted()) returnToAsk();
     },
   });
