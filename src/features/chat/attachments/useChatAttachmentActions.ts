@@ -5,6 +5,7 @@ import { openCameraCapture } from '@/features/media/picker/openCameraCapture';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { MediaPickerScene, type MediaPickResult } from '@/features/media/picker/types';
 import { CHAT_IMAGE_MAX_PER_MESSAGE, ContentItemType } from '@/shared/chat/message-content';
+import { generateShortId } from '@/shared/ids';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -67,9 +68,8 @@ export function useChatAttachmentActions({
 }
 
 function toPending({ imageItems }: MediaPickResult): PendingAttachment[] {
-  const addedAt = Date.now();
-  return imageItems.map(({ media_url, value_understand_info }, index) => ({
-    id: `${media_url}-${addedAt}-${index}`,
+  return imageItems.map(({ media_url, value_understand_info }) => ({
+    id: generateShortId(),
     uri: media_url,
     content: {
       type: ContentItemType.Image,
