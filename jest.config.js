@@ -13,6 +13,8 @@ const moduleNameMapper = {
 module.exports = {
   // The first test of a file also loads what it draws; a busy machine needs its time for that.
   testTimeout: 30_000,
+  // A worker's memory takes longer to free than the half second after which Jest speaks of a leak.
+  workerGracefulExitTimeout: 10_000,
   projects: [
     {
       displayName: 'rules',

@@ -15,7 +15,7 @@ jest.mock('@/platform/crash/crashReporting', () => ({
 beforeEach(() => {
   jest.replaceProperty(env, 'IS_DEV', false);
   jest.clearAllMocks();
-  for (const level of ['debug', 'warn', 'error'] as const) {
+  for (const level of ['warn', 'error'] as const) {
     jest.spyOn(console, level).mockReturnValue();
   }
 });

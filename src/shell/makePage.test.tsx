@@ -20,7 +20,6 @@ const signIn = (userId: number) =>
   act(() => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: userId } }));
 
 beforeEach(async () => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   started.length = 0;
   await renderRouter(
     {

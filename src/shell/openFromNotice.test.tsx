@@ -42,7 +42,6 @@ const push = (id: string, type: NotificationType, related_type = 'comment'): Pus
 let tap: (tapped: PushTap) => void;
 
 async function launch({ link, tapped }: { link?: string; tapped?: PushTap }) {
-  jest.spyOn(console, 'debug').mockReturnValue();
   fakeServer(() => ({}));
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(link ?? null);
   jest.replaceProperty(device, 'pushService', {

@@ -61,7 +61,6 @@ const pickFromAlbum = async (label: string) => {
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  jest.spyOn(console, 'debug').mockReturnValue();
   jest
     .mocked(chooseFromSystem)
     .mockResolvedValue([{ uri: 'file:///photo.jpg', width: 900, height: 1600 }]);

@@ -43,8 +43,7 @@ const comeBack = () => settle(() => tellForeground(true));
 
 beforeEach(async () => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });
-  for (const level of ['debug', 'warn', 'error'] as const)
-    jest.spyOn(console, level).mockReturnValue();
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockReturnValue();
   jest.replaceProperty(env, 'IS_DEV', false);
   jest.spyOn(Linking, 'openURL').mockResolvedValue();
   useGlobalAuthStore.getState().setInitialized(true);

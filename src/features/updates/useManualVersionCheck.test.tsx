@@ -26,7 +26,6 @@ beforeEach(() => {
   jest.useFakeTimers();
   useGlobalAuthStore.getState().setInitialized(true);
   jest.spyOn(console, 'warn').mockReturnValue();
-  jest.spyOn(console, 'debug').mockReturnValue();
 });
 
 test.each([

@@ -22,7 +22,7 @@ async function report(...eventNames: string[]) {
 
 beforeEach(() => {
   jest.useFakeTimers();
-  for (const level of ['debug', 'warn'] as const) jest.spyOn(console, level).mockImplementation();
+  jest.spyOn(console, 'warn').mockImplementation();
   uploads = [];
   status = 200;
   fakeServer(({ data }) => {

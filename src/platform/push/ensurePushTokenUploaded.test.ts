@@ -22,7 +22,6 @@ function signIn(userId: number | null) {
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  jest.spyOn(console, 'debug').mockImplementation();
   await AppStorage.clear();
   jest.replaceProperty(device, 'pushService', {
     loadPermission: async () => ({ read: async () => permission, request }),

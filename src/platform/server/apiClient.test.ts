@@ -14,7 +14,6 @@ const REFUSED = { status: 403, error: '不是好友' };
 const NETWORK_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';
 
 beforeEach(() => {
-  jest.spyOn(console, 'debug').mockImplementation();
   toast.mockClear();
   useGlobalAuthStore.setState({ isInitialized: true });
 });

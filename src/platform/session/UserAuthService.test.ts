@@ -28,8 +28,7 @@ function session(user_id: string, fields: Partial<CurrentUser> = {}, token = `to
 }
 
 beforeEach(async () => {
-  for (const level of ['debug', 'warn', 'error'] as const)
-    jest.spyOn(console, level).mockReturnValue();
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockReturnValue();
   jest.spyOn(router, 'canDismiss').mockReturnValue(false);
   jest.spyOn(router, 'replace').mockReturnValue();
   toast.mockClear();

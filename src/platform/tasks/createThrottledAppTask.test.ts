@@ -19,8 +19,7 @@ const KEY = 'throttled_app_task:news:last_run_at';
 
 beforeEach(() => {
   jest.useFakeTimers({ now: NOW });
-  for (const level of ['debug', 'warn', 'error'] as const)
-    jest.spyOn(console, level).mockReturnValue();
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockReturnValue();
 });
 
 function makeTask(options: Partial<ThrottledAppTaskOptions> = {}) {

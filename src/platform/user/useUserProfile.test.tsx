@@ -21,7 +21,6 @@ const signIn = (user_id: number) => {
 
 beforeEach(async () => {
   toast.mockClear();
-  jest.spyOn(console, 'debug').mockReturnValue();
   jest.spyOn(console, 'error').mockReturnValue();
   fakeServer(({ method, data }) => {
     if (method === 'post') record = { ...record, ...JSON.parse(data) };

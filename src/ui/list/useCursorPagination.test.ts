@@ -37,8 +37,6 @@ async function renderList({ manual = false, keepsRows = false } = {}) {
   return { result, requests, answerNewest };
 }
 
-beforeEach(() => void jest.spyOn(console, 'debug').mockImplementation());
-
 test('500 rows arrive page by page, and an empty page ends the list', async () => {
   const rows = makeRows(500);
   const { result } = await renderHook(() =>

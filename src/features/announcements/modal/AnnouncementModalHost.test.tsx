@@ -25,7 +25,6 @@ let answer: () => { status?: number; data?: unknown };
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'debug').mockReturnValue();
   await AppStorage.clear();
   answer = () => ({ data: { items: ['1', '2', '3'].map(announce) } });
   useGlobalAuthStore.setState({ isInitialized: true, authData: null });

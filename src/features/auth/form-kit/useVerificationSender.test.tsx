@@ -6,7 +6,6 @@ import { useVerificationSender } from './useVerificationSender';
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'debug').mockReturnValue();
 });
 
 test.each([

@@ -13,7 +13,6 @@ const tracked = jest.spyOn(tracking, 'trackReport').mockReturnValue();
 
 /** Fails or answers each of the two requests of a save. */
 function serve(update: object, renewal: object) {
-  jest.spyOn(console, 'debug').mockReturnValue();
   return fakeServer(({ url }) => (url === '/users/update' ? update : renewal));
 }
 

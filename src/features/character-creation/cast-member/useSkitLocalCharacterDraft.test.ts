@@ -45,7 +45,6 @@ function playServer(failing: string[] = []) {
 beforeEach(() => {
   skit.getState().reset();
   mockBack.mockClear();
-  jest.spyOn(console, 'debug').mockReturnValue();
 });
 
 test('a new member joins the cast only when saved, under a free name, and once', async () => {

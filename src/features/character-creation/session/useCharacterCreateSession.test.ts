@@ -44,7 +44,6 @@ const rename = (nickname: string) =>
   );
 
 beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   jest.mocked(router.navigate).mockClear();
   useDialogStore.getState().hideDialog();
   toasts.length = 0;

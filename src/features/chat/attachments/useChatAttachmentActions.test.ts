@@ -41,7 +41,6 @@ const openBar = async () => {
 };
 
 beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   jest.mocked(readLibraryPermission).mockResolvedValue({ granted: true, canAskAgain: false });
   jest.mocked(listLibraryAlbums).mockResolvedValue([]);
   jest.mocked(queryLibrary).mockResolvedValue({

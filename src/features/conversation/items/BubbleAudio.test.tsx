@@ -7,7 +7,6 @@ import { BubbleAudio } from './BubbleAudio';
 const mockPlayer = { addListener() {}, pause() {}, replace() {}, play() {}, async seekTo() {} };
 jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer }));
 
-jest.spyOn(console, 'debug').mockReturnValue();
 const bubble = (value: string) => screen.getByRole('button', { name: `播放语音：${value}` });
 const playing = () => useAudioProgressStore.getState().activeId;
 const sound = { sourceUrl: 'https://sounds.test/a.mp3', durationMs: 3200 };

@@ -33,7 +33,6 @@ const toasts: string[] = [];
 const remember = (text: string) => void toasts.push(text);
 jest.spyOn(toast, 'success').mockImplementation(remember);
 jest.spyOn(toast, 'error').mockImplementation(remember);
-jest.spyOn(console, 'debug').mockReturnValue();
 beforeEach(() => {
   jest.useFakeTimers({ now: NOW });
   toasts.length = 0;

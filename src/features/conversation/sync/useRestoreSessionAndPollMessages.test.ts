@@ -106,7 +106,6 @@ const count = (path: string) => chat.requests.filter((url) => url === path).leng
 
 beforeEach(() => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });
-  jest.spyOn(console, 'debug').mockReturnValue();
   jest.spyOn(console, 'warn').mockReturnValue();
   mockIsFocused = true;
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });

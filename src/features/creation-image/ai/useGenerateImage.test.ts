@@ -26,7 +26,6 @@ const beginPick = () =>
 const toast = () => useMessageStore.getState().messageInfo?.message;
 
 beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   mockIsFocused = true;
   message.destroy();
 });

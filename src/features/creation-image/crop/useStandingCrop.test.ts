@@ -29,7 +29,6 @@ let saves = 0;
 let uploads: (string | undefined)[] = [];
 
 beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   jest.mocked(editImage).mockResolvedValue(CUT);
   saves = 0;
   fakeServer(({ url, data }) => {

@@ -28,7 +28,6 @@ async function openField(noteWork?: NoteWork, getDraftText?: () => string) {
   return { ...field, requests, press, reply };
 }
 
-beforeEach(() => jest.spyOn(console, 'debug').mockReturnValue());
 afterEach(() => {
   onExpanded.mockClear();
   message.destroy();

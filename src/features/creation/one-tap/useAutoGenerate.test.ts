@@ -64,7 +64,6 @@ beforeEach(() => {
   store.getState().reset();
   mockPage.isFocused = true;
   onSuccess.mockClear();
-  jest.spyOn(console, 'debug').mockReturnValue();
 });
 
 test('two presses are one run, and a picture that comes in meanwhile stays', async () => {

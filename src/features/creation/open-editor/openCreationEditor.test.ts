@@ -13,7 +13,6 @@ const opened: unknown[] = [];
 
 beforeEach(() => {
   opened.length = 0;
-  jest.spyOn(console, 'debug').mockImplementation();
   jest.spyOn(router, 'navigate').mockImplementation((href) => void opened.push(href));
 });
 

@@ -9,8 +9,6 @@ const draft = CHARACTER_DRAFT_DEFAULT;
 const paths = (requests: { url?: string }[]) =>
   requests.map(({ url = '' }) => url.split('/').at(-1)?.split('?')[0]);
 
-beforeEach(() => jest.spyOn(console, 'debug').mockReturnValue());
-
 test('a first save and a publish share one new work, one request after the other', async () => {
   let running = 0;
   const requests = fakeServer(async () => {

@@ -12,7 +12,7 @@ const isSignedIn = () => useGlobalAuthStore.getState().isAuthenticated;
 const signIn = () => UserAuthService.apply({ token: 'a', user: { user_id: '1' } });
 
 beforeEach(async () => {
-  for (const level of ['debug', 'warn'] as const) jest.spyOn(console, level).mockReturnValue();
+  jest.spyOn(console, 'warn').mockReturnValue();
   jest.spyOn(router, 'canDismiss').mockReturnValue(false);
   jest.spyOn(router, 'replace').mockReturnValue();
   sharedConfig.serverUrls.pre = 'https://pre.lumo.example';

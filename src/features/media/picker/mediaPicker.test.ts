@@ -42,7 +42,6 @@ let answer: (query: LibraryQuery) => LibraryPage | Promise<LibraryPage>;
 
 beforeEach(() => {
   jest.spyOn(console, 'warn').mockReturnValue();
-  jest.spyOn(console, 'debug').mockReturnValue();
   answer = ({ albumId, after }) =>
     albumId ? pageOf('xyz') : pageOf(after ? 'de' : 'abcd', !after);
   jest.mocked(readLibraryPermission).mockResolvedValue({ granted: true, canAskAgain: false });

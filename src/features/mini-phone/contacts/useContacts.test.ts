@@ -13,7 +13,6 @@ jest.mock('expo-router', () => {
 });
 
 test('contacts read further down stay in place on each return, whatever the server says', async () => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   let ids = [5, 4, 3, 2, 1];
   let isDown = false;
   fakeServer(({ params }) => {

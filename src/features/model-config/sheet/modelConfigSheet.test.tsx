@@ -71,7 +71,6 @@ const open = (user_habit: object) =>
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'debug').mockReturnValue();
   queryClient.clear();
   videoOptions = VIDEO_OPTIONS;
   refusal = undefined;

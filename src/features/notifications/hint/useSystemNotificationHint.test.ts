@@ -13,7 +13,6 @@ let isServerUp: boolean;
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'debug').mockReturnValue();
   await AppStorage.clear();
   useNotificationUnreadStore.setState({ unreadCountByScene: {} });
   useMessageStore.getState().hideMessage();

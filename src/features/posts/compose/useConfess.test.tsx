@@ -42,7 +42,6 @@ const write = async (confessId?: string) => {
 const shownDialog = () => useDialogStore.getState().options;
 
 beforeEach(async () => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   jest.mocked(router.replace).mockClear();
   agreedAt = 1;
   answer = () => ({ data: { confession_id: 'p1' } });

@@ -34,7 +34,6 @@ const counts = () => useNotificationUnreadStore.getState().unreadCountByScene;
 const confirm = () => useDialogStore.getState().options?.onConfirm?.();
 
 beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   jest.spyOn(router, 'canDismiss').mockReturnValue(false);
   jest.spyOn(router, 'replace').mockImplementation((href) => void opened.push(href));
   jest

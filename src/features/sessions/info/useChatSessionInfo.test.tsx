@@ -35,7 +35,6 @@ const open = (initialProps: Props) =>
 afterEach(() => queryClient.clear());
 
 test('a page loads its session, again on each return, and keeps what it has meanwhile', async () => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   let nickname: string | null = '林夏';
   const requests = fakeServer(async ({ params }) =>
     nickname === null

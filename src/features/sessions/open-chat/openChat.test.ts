@@ -18,7 +18,6 @@ const opened: unknown[] = [];
 const toasts: string[] = [];
 
 beforeEach(() => {
-  jest.spyOn(console, 'debug').mockImplementation();
   jest.spyOn(router, 'push').mockImplementation((href) => void opened.push(href));
   jest.spyOn(router, 'navigate').mockImplementation((href) => void opened.push(href));
   jest

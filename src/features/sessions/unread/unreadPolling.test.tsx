@@ -28,9 +28,9 @@ test('answers change only the scenes they speak of, and a guest asks for nothing
   const open = () =>
     renderHook(
       () => [
-        useNotificationSceneUnreadMap(scenes).unreadCountByScene,
-        useNotificationSceneUnreadMap([]).unreadCountByScene,
-        useNotificationUnreadCount({ scene: NotificationScene.MomentInteraction }).unreadCount,
+        useNotificationSceneUnreadMap(scenes).loading,
+        useNotificationSceneUnreadMap([]).loading,
+        useNotificationUnreadCount({ scene: NotificationScene.MomentInteraction }).loading,
       ],
       { wrapper },
     );
@@ -42,9 +42,8 @@ test('answers change only the scenes they speak of, and a guest asks for nothing
   useNotificationUnreadStore
     .getState()
     .setUnreadCountByScene({ chat_skit: 1, system_message: 2, moment_interaction: 3 });
-  await open();
-  await waitFor(() =>
-    expect(counts()).toEqual({ chat_skit: 4, system_message: 2, moment_interaction: 0 }),
-  );
+  const { result: loading } = await open();
+  await waitFor(() => expect(loading.current).toEqual([false, false, false]));
+  expect(counts()).toEqual({ chat_skit: 4, system_message: 2, moment_interaction: 0 });
   expect(requests).toHaveLength(2);
 });

@@ -51,7 +51,6 @@ beforeEach(() => {
   useSkitCreateStore.getState().reset();
   mockBack.mockClear();
   mockIsFocused = true;
-  jest.spyOn(console, 'debug').mockReturnValue();
 });
 
 test('all chosen characters join at one press, in their order, and the picker closes once', async () => {

@@ -57,7 +57,6 @@ async function publish(...pages: string[]) {
 }
 
 beforeEach(() => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   mockSteps.length = 0;
   toasts.length = 0;
   jest.spyOn(useMessageStore.getState(), 'showMessage').mockImplementation(({ type, message }) => {

@@ -111,7 +111,6 @@ beforeEach(async () => {
   for (const kind of ['error', 'info', 'success'] as const) {
     jest.spyOn(toast, kind).mockImplementation((...[text]) => void toasts.push(text));
   }
-  jest.spyOn(console, 'debug').mockReturnValue();
   faults = {};
   requests = fakeServer(({ url = '', data, params }) => {
     const fault = faults[url]?.shift();

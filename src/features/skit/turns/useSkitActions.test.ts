@@ -67,7 +67,6 @@ beforeEach(() => {
   for (const kind of ['error', 'info'] as const) {
     jest.spyOn(toast, kind).mockImplementation((...[text]) => void toasts.push(text));
   }
-  jest.spyOn(console, 'debug').mockReturnValue();
   answers = { '/chat/sendMessage': deliver, '/chat/getMessages': refuse };
   requests = fakeServer(({ url = '', data }) =>
     (answers[url] ?? refuse)(data ? JSON.parse(data) : {}),

@@ -51,7 +51,6 @@ const settle = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(async () => {
   jest.useFakeTimers({ now: Date.parse('2026-05-31T23:50:00+08:00') });
-  jest.spyOn(console, 'debug').mockReturnValue();
   mockIsInFront = true;
   signedDates = [];
   lost = [];

@@ -42,7 +42,6 @@ const playServer = (conversions: Reply[], balances: Reply[]) => {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  jest.spyOn(console, 'debug').mockReturnValue();
   connectNotice({ ...notice, error: showError });
   useGlobalAuthStore.getState().setAuth({ token: 't', user: user(100) });
 });

@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
@@ -36,7 +36,6 @@ const open = async () => {
 };
 
 beforeEach(async () => {
-  jest.spyOn(console, 'debug').mockReturnValue();
   routes = [{ key: 'page' }];
   answers = { '/user-task/uploadImages': { data: { image_urls: ['tasks/a.jpg'] } } };
   requests = fakeServer(({ url = '' }) => answers[url] ?? {});
@@ -83,7 +82,7 @@ test.each([
   await act(() => page.current.addPictures());
   await act(async () => page.current.setText('看这里'));
   await act(() => page.current.submit());
-  expect(useMessageStore.getState().messageInfo?.message).toBe(toast);
+  await waitFor(() => expect(useMessageStore.getState().messageInfo?.message).toBe(toast));
   expect(page.current).toMatchObject({ isSubmitted: false, isSubmitting: false, text: '看这里' });
   expect(page.current.pictures).toHaveLength(1);
 });

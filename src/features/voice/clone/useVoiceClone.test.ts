@@ -44,7 +44,6 @@ const recorded = (durationMs: number) => {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  jest.spyOn(console, 'debug').mockReturnValue();
   message.destroy();
 });
 

@@ -66,7 +66,6 @@ const sentTo = (path: string) => requests.filter(({ url }) => url?.endsWith(path
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  jest.spyOn(console, 'debug').mockReturnValue();
   earlierVoice = new PromiseDefer();
   requests = fakeServer(({ url, params }) => {
     if (url?.endsWith('/getById')) return earlierVoice.promise;

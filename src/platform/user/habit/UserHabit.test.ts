@@ -11,7 +11,6 @@ connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
 beforeEach(() => {
   toast.mockClear();
-  jest.spyOn(console, 'debug').mockReturnValue();
   UserHabit.hydrate({ userId: 1, userHabit: {} });
 });
 

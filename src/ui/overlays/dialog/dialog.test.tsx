@@ -8,7 +8,6 @@ import { useDialogStore } from './useDialogStore';
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'debug').mockImplementation();
   await renderOverlayHosts();
 });
 afterEach(async () => {

@@ -97,7 +97,6 @@ test('the backdrop dismisses where it may, the close button and the back key alw
 test('overlays opened from a sheet lie above it and take the back key first', async () => {
   await open('声音');
   const onConfirm = () => Promise.reject(new Error('保存失败'));
-  jest.spyOn(console, 'debug').mockImplementation();
   await settle(() => dialog.confirm({ title: '放弃修改？', onConfirm }));
   await press('确定');
   expect(screen.getAllByText('放弃修改？')).toHaveLength(1);

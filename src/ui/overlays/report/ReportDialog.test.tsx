@@ -12,7 +12,6 @@ const { showDialog, hideDialog } = useReportDialogStore.getState();
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'debug').mockImplementation();
   await render(
     <PaperProvider>
       <ReportDialog />
