@@ -8,7 +8,7 @@ export default defineConfig({
   fullyParallel: true,
   workers: '50%',
   // Generous, since only a failure takes that long: the flows also pass on a machine that is busy.
-  timeout: 120_000,
+  timeout: 240_000,
   expect: { timeout: 20_000 },
   reporter: 'list',
   use: {

@@ -76,9 +76,9 @@ test.each<[AiVendorIssue, string]>([
 ])('a picture refused with %j costs nothing and tells why', async (issue, reason) => {
   const { call, draw, list } = signInNew();
   const quota = await call('getGenerateQuota');
-  world.drawingVendor.issues.set(undefined, issue);
+  world.drawingVendor.issues.set(issue);
   await expect(draw('海')).rejects.toThrow(reason);
-  world.drawingVendor.issues.set(undefined, undefined);
+  world.drawingVendor.issues.set(undefined);
   expect(await call('getGenerateQuota')).toEqual(quota);
   expect(await list()).toEqual([]);
 });

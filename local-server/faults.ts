@@ -1,6 +1,7 @@
-import { type Context, Hono, type MiddlewareHandler } from 'hono';
+import { Hono, type MiddlewareHandler } from 'hono';
 import { sleep } from '@/shared/util/timing';
 import { Refusal, reply } from './reply';
+import { PerFlow } from './world/perFlow';
 
 /** What happens to the next answers of a path; a test or a curious developer asks for it. */
 export type Fault = {
@@ -16,32 +17,23 @@ export type Fault = {
   cutOff?: boolean;
 };
 
-/** Flows that run side by side name themselves here, and each meets only the faults that it planned. */
-export const FLOW_HEADER = 'x-flow';
-
-export const flowOf = (c: Context): string | undefined => c.req.header(FLOW_HEADER);
-
-/** Long enough for what was sent to arrive. */
-const FIRST_HALF_MS = 100;
-
-type Planned = Fault & { flow?: string };
-
 export class Faults {
-  private planned: Planned[] = [];
+  private readonly planned = new PerFlow<readonly Fault[]>([]);
 
   /** `POST /control/faults` with a `Fault` plans one, `DELETE` forgets them all. */
   readonly routes = new Hono()
     .post('/', async (c) => {
-      this.planned.push({ ...(await c.req.json<Fault>()), flow: flowOf(c) });
+      const fault = await c.req.json<Fault>();
+      this.planned.set([...this.planned.get(), fault]);
       return reply(c);
     })
     .delete('/', (c) => {
-      this.planned = [];
+      this.planned.set(undefined);
       return reply(c);
     });
 
   readonly middleware: MiddlewareHandler = async (c, next) => {
-    const fault = this.take(c.req.path.replace(/^\/api/, ''), flowOf(c));
+    const fault = this.take(c.req.path.replace(/^\/api/, ''));
     if (!fault) return next();
     if (fault.delayMs) await sleep(fault.delayMs);
     if (fault.status || fault.error) {
@@ -52,26 +44,25 @@ export class Faults {
     if (fault.cutOff) c.res = await cutOff(c.res);
   };
 
-  private take(path: string, flow?: string): Fault | undefined {
-    const fault = this.planned.find((one) => one.path === path && one.flow === flow);
+  private take(path: string): Fault | undefined {
+    const planned = this.planned.get();
+    const fault = planned.find((one) => one.path === path);
     if (fault) {
       fault.times = (fault.times ?? 1) - 1;
-      if (fault.times <= 0) this.planned.splice(this.planned.indexOf(fault), 1);
+      if (fault.times <= 0) this.planned.set(planned.filter((one) => one !== fault));
     }
     return fault;
   }
 }
 
+/** Its length promises the whole answer; the line closes after half of it. */
 async function cutOff(answer: Response): Promise<Response> {
   const content = new Uint8Array(await answer.arrayBuffer());
-  const half = content.subarray(0, content.length / 2);
-  const headers = { ...Object.fromEntries(answer.headers), 'content-length': `${content.length}` };
-  const body = new ReadableStream({
-    async start(controller) {
-      controller.enqueue(half);
-      await sleep(FIRST_HALF_MS);
-      controller.error(new Error('Cut off as planned'));
-    },
-  });
-  return new Response(body, { status: answer.status, headers });
+  const headers = {
+    ...Object.fromEntries(answer.headers),
+    'content-length': `${content.length}`,
+    connection: 'close',
+  };
+  const half = new Blob([content.subarray(0, content.length / 2)]).stream();
+  return new Response(half, { status: answer.status, headers });
 }

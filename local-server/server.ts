@@ -5,6 +5,7 @@ import { API_AREAS, CONTROL_AREAS } from './areas';
 import { serveUploads } from './areas/media';
 import { serveVoiceDemos } from './areas/voices';
 import { Faults } from './faults';
+import { noteFlow } from './flows';
 import { officialPages } from './officialPages';
 import { packages } from './packages';
 import { servePictures } from './pictures';
@@ -26,6 +27,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
   for (const area of CONTROL_AREAS) control.route('/', area(world));
 
   const server = new Hono()
+    .use(noteFlow)
     // Without a list of its own the middleware grants whatever headers the app asks for.
     .use(cors({ origin: (origin) => origin, exposeHeaders: SPEECH_HEADERS }))
     .route('/control', control)

@@ -1,14 +1,13 @@
 import { Hono } from 'hono';
 import { generateId } from '@/shared/ids';
 import type { AnnouncementRecord } from '@/shared/social/announcement-record';
-import { flowOf } from '../faults';
 import { reply } from '../reply';
 import type { World } from '../world';
 import { ANNOUNCEMENTS } from '../world/announcements';
 
 export function announcementsRoutes({ announcements }: World) {
   return new Hono().get('/announcements/getActiveList', (c) =>
-    reply(c, { items: announcements.get(flowOf(c)) }),
+    reply(c, { items: announcements.get() }),
   );
 }
 
@@ -23,7 +22,7 @@ export function announcementsControl({ announcements }: World) {
           content,
           created_at: Date.now(),
         }));
-        announcements.set(flowOf(c), items);
+        announcements.set(items);
         return reply(c, { items });
       })
   );

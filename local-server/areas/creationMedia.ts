@@ -6,7 +6,6 @@ import { AiGenerateMediaKind } from '@/shared/energy/billing';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { isAiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText, trimText } from '@/shared/util/text';
-import { flowOf } from '../faults';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
@@ -62,7 +61,7 @@ export function creationMediaRoutes(world: World) {
       const prompt = trimText(wish.prompt);
       if (!prompt) throw new Refusal('请先填写画面描述');
       if (!isScene(wish.scene_type)) throw new Refusal('不支持的素材类型');
-      const refusal = drawingVendor.findRefusal(prompt, flowOf(c));
+      const refusal = drawingVendor.findRefusal(prompt);
       if (!refusal) freeUses.take(user, AiGenerateMediaKind.Image);
       await agenda.pass(DRAWING_MS);
       if (refusal) throw new Refusal(refusal);
@@ -82,11 +81,11 @@ export function creationMediaControl({ drawingVendor }: World) {
     new Hono()
       /** `{httpStatus, errorCode, message}`: with what the vendor refuses to draw from now on. */
       .post('/drawing-issue', async (c) => {
-        drawingVendor.issues.set(flowOf(c), await c.req.json<AiVendorIssue>());
+        drawingVendor.issues.set(await c.req.json<AiVendorIssue>());
         return reply(c);
       })
       .delete('/drawing-issue', (c) => {
-        drawingVendor.issues.set(flowOf(c), undefined);
+        drawingVendor.issues.set(undefined);
         return reply(c);
       })
   );

@@ -4,7 +4,6 @@ import type {
   SkitMediaGenerateRequest,
   SkitSectionMediaKey,
 } from '@/shared/chat/skit-records';
-import { flowOf } from '../faults';
 import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
@@ -16,7 +15,7 @@ export function skitMediaRoutes(world: World) {
     .post('/skit-media/generate', async (c) => {
       const viewer = signedIn(c, world);
       const wish = await c.req.json<SkitMediaGenerateRequest>();
-      return reply(c, sectionMedia.generate(viewer, wish, flowOf(c)));
+      return reply(c, sectionMedia.generate(viewer, wish));
     })
     .get('/skit-media/getTask', (c) => {
       const { session_id = '', message_id, media_id = '' } = c.req.query();

@@ -5,7 +5,6 @@ import {
   ClientUpdate,
   type VersionCheckAnswer,
 } from '@/shared/updates/client-update';
-import { flowOf } from '../faults';
 import { packagePath } from '../packages';
 import { reply } from '../reply';
 import type { Release, World } from '../world';
@@ -13,7 +12,7 @@ import type { Release, World } from '../world';
 export function versionRoutes({ releases }: World) {
   return new Hono().get('/version', (c) => {
     const { checkIntervalMs = CLIENT_UPDATE_DEFAULT_CHECK_INTERVAL_MS, ...published } =
-      releases.get(flowOf(c));
+      releases.get();
     const { apkTargetVersion } = published;
     const update = ClientUpdate.resolvePlan({
       platform: c.req.header(ClientRequestHeader.ClientPlatform),
@@ -36,11 +35,11 @@ export function versionControl({ releases }: World) {
        * those of the update plan. With `platform: "android"` a browser gets a phone's updates.
        */
       .post('/release', async (c) => {
-        releases.set(flowOf(c), await c.req.json<Release>());
+        releases.set(await c.req.json<Release>());
         return reply(c);
       })
       .delete('/release', (c) => {
-        releases.set(flowOf(c), undefined);
+        releases.set(undefined);
         return reply(c);
       })
   );

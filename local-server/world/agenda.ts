@@ -1,4 +1,6 @@
-type Plan = { dueAt: number; act: () => void; timer: NodeJS.Timeout };
+import { currentFlow } from '../flows';
+
+type Plan = { dueAt: number; act: () => void; timer: NodeJS.Timeout; flow: string | undefined };
 
 /** What the server does by itself after a while, such as a character's answer. */
 export class Agenda {
@@ -14,7 +16,12 @@ export class Agenda {
         console.error(error); // no request is there to fail, and the server goes on
       }
     };
-    const plan: Plan = { dueAt: Date.now() + delayMs, act, timer: setTimeout(run, delayMs) };
+    const plan: Plan = {
+      dueAt: Date.now() + delayMs,
+      act,
+      timer: setTimeout(run, delayMs),
+      flow: currentFlow(),
+    };
     plan.timer.unref(); // tests end without it
     this.plans.add(plan);
     return () => this.drop(plan);
@@ -27,10 +34,16 @@ export class Agenda {
     });
   }
 
-  /** Does everything now, also what follows from it, so that a test need not wait. */
+  /**
+   * Does now what the flow of this request has planned, also what follows from it, so that a test
+   * need not wait. What other flows have planned keeps its time: they may look at what comes before.
+   */
   finish(): void {
-    while (this.plans.size > 0) {
-      const next = [...this.plans].reduce((a, b) => (b.dueAt < a.dueAt ? b : a));
+    const flow = currentFlow();
+    for (;;) {
+      const own = [...this.plans].filter((plan) => plan.flow === flow);
+      if (own.length === 0) return;
+      const next = own.reduce((a, b) => (b.dueAt < a.dueAt ? b : a));
       this.drop(next);
       next.act();
     }

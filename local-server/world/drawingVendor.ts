@@ -24,8 +24,8 @@ export class DrawingVendor {
   readonly issues = new PerFlow<AiVendorIssue | undefined>(undefined);
 
   /** What the user is told when it doesn't draw this. */
-  findRefusal(prompt: string, flow: string | undefined): string | undefined {
-    const issue = this.issues.get(flow) ?? (INDECENT.test(prompt) ? INDECENT_PROMPT : undefined);
+  findRefusal(prompt: string): string | undefined {
+    const issue = this.issues.get() ?? (INDECENT.test(prompt) ? INDECENT_PROMPT : undefined);
     return issue && explain(issue);
   }
 }

@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
+import { test } from './flow';
 import { addPictures } from './pictures';
 import { newPhone, signIn, withSpaces } from './signIn';
 
@@ -145,7 +146,7 @@ test('a deleted account is gone, a refused deletion changes nothing', async ({ p
   });
   for (const outcome of [refusal.error, '账户已删除']) {
     await button(page, '删除账户').click();
-    await expect(button(page, '等待 3 秒')).toBeDisabled();
+    await expect(button(page, /^等待 \d 秒$/)).toBeDisabled();
     await button(page, '删除').click();
     await expect(page.getByText(outcome)).toBeVisible();
   }

@@ -1,7 +1,8 @@
-import { type Browser, test as base, expect, type Page } from '@playwright/test';
-import { listen } from '../../local-server/listen';
+import { type Browser, expect, type Page } from '@playwright/test';
 import { button } from './controls';
-import { signIn } from './signIn';
+import { test } from './flow';
+import { openChat } from './openChat';
+import { createAccount, signIn } from './signIn';
 
 /**
  * Each run repeats its choices, though not its timing. For many more of them, and longer ones:
@@ -9,12 +10,6 @@ import { signIn } from './signIn';
  */
 const FIRST_SEED = Number(process.env.SEED ?? 5);
 const STEPS = Number(process.env.STEPS ?? 10);
-
-/** A server of its own: the faults would hit other tests too. */
-const test = base.extend({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads which fixtures are asked for
-  baseURL: async ({}, use) => use(await listen(0, process.env.WEB_FOLDER)),
-});
 
 /** All rows are drawn at once. */
 const HIGH_SCREEN = { width: 390, height: 9000 };
@@ -44,10 +39,7 @@ class Person {
 
   static async meet(browser: Browser, phone: string, peerId: string): Promise<Person> {
     const page = await browser.newPage({ viewport: HIGH_SCREEN });
-    await page.goto(`/user-profile?userId=${peerId}`);
-    await button(page, '添加到通讯录').click();
-    await signIn(page, phone);
-    await page.getByPlaceholder('输入消息').waitFor();
+    await openChat(page, peerId, phone);
     return new Person(page, phone, page.url());
   }
 
@@ -74,18 +66,25 @@ class Person {
     await button(this.page, '发送消息').click();
   }
 
-  /** False when the message does not offer it now, or has just changed under the open menu. */
+  /** False when the message does not offer it now, or has gone. */
   async choose(text: string, option: string | RegExp): Promise<boolean> {
-    const soon = { timeout: 1500 };
+    const soon = { timeout: 5000 };
+    const cancel = button(this.page, '取消');
     try {
       await this.page.getByText(text, { exact: true }).click({ ...soon, delay: 600 });
-      await button(this.page, option).click(soon);
-      return true;
+      await cancel.waitFor(soon);
     } catch {
-      const cancel = button(this.page, '取消');
-      if (await cancel.isVisible()) await cancel.click(soon).catch(() => {});
       return false;
     }
+    const choice = button(this.page, option);
+    const isOffered = await choice.isVisible();
+    try {
+      await (isOffered ? choice : cancel).click(soon);
+    } catch {
+      // The message has changed under the open menu, or the click has arrived unnoticed.
+      if (await cancel.isVisible()) await cancel.click(soon).catch(() => {});
+    }
+    return isOffered;
   }
 
   async reload(): Promise<void> {
@@ -112,7 +111,7 @@ class Person {
   }
 
   async settle(): Promise<void> {
-    await expect(this.page.getByRole('progressbar')).toHaveCount(0, { timeout: 15_000 });
+    await expect(this.page.getByRole('progressbar')).toHaveCount(0);
   }
 
   async resendFailed(): Promise<void> {
@@ -120,7 +119,7 @@ class Person {
       for (const text of await this.readFailed()) await this.choose(text, '重新发送');
       await this.settle();
       expect(await this.readFailed()).toEqual([]);
-    }).toPass({ timeout: 30_000 });
+    }).toPass();
   }
 
   async loadAll(): Promise<void> {
@@ -132,12 +131,13 @@ class Person {
 test('two people on a bad line end up with the same messages', async ({ browser, request }, {
   repeatEachIndex,
 }) => {
-  test.setTimeout(60_000 + STEPS * 5000);
+  test.setTimeout(test.info().timeout + STEPS * 5000);
   const seed = FIRST_SEED + repeatEachIndex;
   const chance = createChance(seed);
+  const [first, second] = [await createAccount({ request }), await createAccount({ request })];
   const people = [
-    await Person.meet(browser, '13800000001', '1002'),
-    await Person.meet(browser, '13800000002', '1001'),
+    await Person.meet(browser, first.phone, second.userId),
+    await Person.meet(browser, second.phone, first.userId),
   ] as const;
 
   const log: string[] = [];

@@ -4,7 +4,7 @@ import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards'
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { button, field } from './controls';
 import { createWork, drawPicture, generate, makeCharacter, post, save } from './creation';
-import { finish, planFault, test } from './flow';
+import { finish, holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, signIn } from './signIn';
 
@@ -104,21 +104,22 @@ test('each work keeps its own latest text, whatever becomes of a save', async ({
   const writing = page.waitForRequest('**/creation-media/generateText');
   await button(page, 'AI 扩写').first().click();
   await writing;
-  await planFault(page, { path: '/creation/saveDraft', delayMs: 1500 });
+  const saveFirst = await holdCall(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await finish(page);
   await expect(nature).not.toHaveValue(before);
   const expanded = await nature.inputValue();
+  await saveFirst();
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
   await save(page);
 
   // Left in the middle of a save, for another work.
   await field(page, '昵称').fill('阿初二号');
-  await planFault(page, { path: '/creation/saveDraft', delayMs: 1500 });
-  const answer = page.waitForResponse('**/creation/saveDraft*');
+  const saveLast = await holdCall(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await button(page, '返回').click();
-  await answer.catch(() => {});
+  await expect(page).not.toHaveURL(/character-create/);
+  await saveLast();
   await editFromProfile(page, second);
   await expect(field(page, '昵称')).toHaveValue('阿次');
   await editFromProfile(page, first);

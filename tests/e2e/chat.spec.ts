@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { button } from './controls';
+import { holdCall, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
 
@@ -72,6 +73,7 @@ test('two people see each other’s messages and recalls, also after a break', a
   await expect(said(page, '在的')).toBeVisible();
 
   await button(other, '打开聊天详情').click();
+  await expect(other.getByRole('heading', { name: '聊天详情' })).toBeVisible();
   await chooseForMessage(page, '在吗？', '撤回');
   await page.getByText('重新编辑').click();
   await expect(page.getByPlaceholder('输入消息')).toHaveValue('在吗？');
@@ -157,23 +159,16 @@ test('a chat opens again with what it showed, until the server tells what is lef
   await page.goBack();
   await chooseForMessage(other, '别看这句', '撤回');
   await expect(other.getByText('重新编辑')).toBeVisible();
-  let answer = () => {};
-  const isAnswered = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
   let hasRead = false;
   await page.route('**/chat/markSessionRead*', (route) => {
     hasRead = true;
     return route.continue();
   });
-  await page.route('**/chat/getMessages*', async (route) => {
-    await isAnswered;
-    return route.continue();
-  });
+  const answer = await holdCall(page, '**/chat/getMessages*');
   await page.goForward();
   await expect(said(page, '别看这句')).toBeVisible();
   expect(hasRead).toBe(false);
-  answer();
+  await answer();
   await expect(said(page, '对方撤回了一条消息')).toBeVisible();
   await expect(said(page, '别看这句')).toHaveCount(0);
   await expect(said(page, '看这句')).toBeVisible();

@@ -1,5 +1,13 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
+import { listen } from '../../local-server/listen';
 import { button } from './controls';
+import { test as base, holdCall } from './flow';
+
+/** A server of their own: other flows publish works. */
+const test = base.extend({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads which fixtures are asked for
+  baseURL: async ({}, use) => use(await listen(0, process.env.WEB_FOLDER)),
+});
 
 const LIST = '**/api/chat/getBlueprintAgentList?*';
 
@@ -53,27 +61,19 @@ test('each sort leads through all works, without a gap or a double', async ({ pa
 });
 
 test('a search overtakes the page that is still loading', async ({ page }) => {
-  let answer = () => {};
-  const answered = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route(/getBlueprintAgentList\?.*cursor=/, async (route) => {
-    await answered;
-    await route.continue();
-  });
+  const answerLate = await holdCall(page, /getBlueprintAgentList\?.*cursor=/);
   await page.goto('/');
   const name = (await cards(page).nth(1).getAttribute('aria-label')) ?? '';
   const lateRequest = page.waitForRequest(/cursor=/);
   await page.mouse.move(195, 600);
   await page.mouse.wheel(0, 1500);
-  const lateAnswer = (await lateRequest).response();
+  await lateRequest;
   await page.mouse.wheel(0, -1500);
 
   await searchField(page).fill(` ${name.replace('查看 ', '')} `);
   await searchField(page).press('Enter');
   await expect(cards(page)).toHaveCount(1);
-  answer();
-  await (await lateAnswer)?.finished();
+  await answerLate();
   await page.waitForTimeout(100);
   await expect(cards(page)).toHaveCount(1);
 

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { button, field, swipeLeft } from './controls';
 import { post } from './creation';
-import { finish, planFault, test } from './flow';
+import { finish, holdCall, planFault, test } from './flow';
 import { createAccount, signIn } from './signIn';
 
 const QUESTION = '今年适合换一份工作，还是留在原处？';
@@ -66,14 +66,14 @@ test('a question is answered, and asked again it meets the same lines', async ({
 
   await expect(page.getByText('完整卦象')).toBeVisible();
   await expect(button(page, 'Retry Interpreting')).toBeVisible();
-  // Another flow may have the server finish everything at once.
-  await planFault(page, { path: '/interpret/execTask', delayMs: 3000 });
+  const read = await holdCall(page, '**/interpret/execTask');
   await button(page, 'Retry Interpreting').click();
   await button(page, '返回首页').click();
   await expect(page.getByText('请耐心等待解读完成～')).toBeVisible();
   await page.goBack();
   await expect(field(page, '想问的事')).toHaveValue(QUESTION);
   await page.goForward();
+  await read();
   await expect(async () => {
     await finish(page);
     await expect(page.getByText('行动建议')).toBeVisible({ timeout: 100 });

@@ -1,7 +1,11 @@
-import { test as base, type Page } from '@playwright/test';
-import { type Fault, FLOW_HEADER } from '../../local-server/faults';
+import { test as base, type Page, type Route } from '@playwright/test';
+import type { Fault } from '../../local-server/faults';
+import { FLOW_HEADER } from '../../local-server/flows';
 
-/** For flows that plan faults: no other flow meets them. */
+/**
+ * What a flow plans on the server (faults, announcements, what `finish` does) meets no other flow:
+ * all pages and requests of the test carry its name, also those of contexts that it opens itself.
+ */
 export const test = base.extend({
   extraHTTPHeaders: async ({ baseURL: _ }, use, { testId }) => use({ [FLOW_HEADER]: testId }),
 });
@@ -12,3 +16,26 @@ export const planFault = (page: Page, fault: Fault) =>
 
 /** What the server takes its time for happens now. */
 export const finish = (page: Page) => page.request.post('/control/finish');
+
+/**
+ * Holds the page's next call of an address back, however long the flow takes for what comes before
+ * the answer. The function returned lets it go and waits until the server has answered, or the text
+ * given in its place.
+ */
+export async function holdCall(
+  page: Page,
+  url: string | RegExp,
+  answer?: object,
+): Promise<() => Promise<void>> {
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
+  const asked = page.waitForRequest(url);
+  const waiting = async (route: Route) => {
+    await released;
+    await (answer ? route.fulfill({ json: answer }) : route.continue());
+  };
+  await page.route(url, waiting, { times: 1 });
+  return async () => {
+    release();
+    await (await (await asked).response())?.finished();
+  };
+}

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { AI_VENDOR_FACING_USER_MESSAGES, type AiVendorIssue } from '@/shared/ai/vendor-issues';
 import { button, field } from './controls';
-import { finish, planFault, test } from './flow';
+import { finish, holdCall, planFault, test } from './flow';
 import { addPictures } from './pictures';
 import { signIn } from './signIn';
 
@@ -145,10 +145,11 @@ test('whoever is refused a picture learns why, and can read it to its end', asyn
 
 test('nothing opens or closes by itself when a page is left while it works', async ({ page }) => {
   await describe(page, '守灯塔的人');
+  const draw = await holdCall(page, '**/creation-media/generateImage');
   await generate(page);
   await button(page, '返回').click();
   await expect(page).toHaveURL('/discovery');
-  await finish(page);
+  await draw();
   await expect(page.getByText('图片已生成，可在资源库中找到')).toBeVisible();
   await expect(page).toHaveURL('/discovery');
 
@@ -156,15 +157,15 @@ test('nothing opens or closes by itself when a page is left while it works', asy
   await button(page, '选择素材 守灯塔的人').click();
   await button(page, '使用此资源').click();
   await expect(page.locator('img[src^="blob:"]')).toBeVisible();
-  const slowness = { path: '/users/uploadCreationDraftImageByFile', delayMs: 1500 };
-  await planFault(page, slowness);
-  const upload = page.waitForRequest(`**${slowness.path}`);
+  const path = '**/users/uploadCreationDraftImageByFile';
+  const upload = await holdCall(page, path);
+  const sent = page.waitForRequest(path);
   await button(page, '完成').click();
-  const sent = await upload;
+  await sent;
   await expect(page.getByText('裁剪头像中…')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('裁剪头像中…')).toBeHidden();
-  await sent.response();
+  await upload();
   await page.waitForTimeout(500);
   await expect(page).toHaveURL('/creation-asset-library');
   await expect(button(page, '使用此资源')).toBeVisible();

@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { button } from './controls';
+import { test } from './flow';
 import { signIn } from './signIn';
 
 const rows = (page: Page) => button(page, /^Chat with/);

@@ -17,11 +17,13 @@ const NINE_PICTURES = [...CHARACTERS, 'ye-fusu'].map(
   (key) => `local-server/pictures/scenes/${key}.webp`,
 );
 
+const LIN_XIA = '20001';
+
 const control = (page: Page, path: string, data: object = {}) =>
   page.request.post(`/control/${path}`, { data });
 
 /** Somebody who may publish and has a character among their friends. */
-async function makeReader(page: Page, friends = ['20001']) {
+async function makeReader(page: Page, friends = [LIN_XIA]) {
   const { phone } = await createAccount(page);
   const answer = await page.request.post('/api/auth/phoneLogin', {
     data: { phone, verificationCode: '1234' },
@@ -56,6 +58,7 @@ test('a moment with nine pictures is answered by a friend, commented on and dele
   const posted = page.waitForResponse('**/confessions/create');
   await button(page, '发表').click();
   expect((await (await posted).json()).data.image_urls).toHaveLength(9);
+  await expect(page).not.toHaveURL(/moments-compose/);
   await control(page, 'finish');
 
   await page.goto('/user-moments');
@@ -76,6 +79,7 @@ test('a moment with nine pictures is answered by a friend, commented on and dele
   await button(page, '删除帖子').click();
   await button(page, '删除').click();
   await expect(page.getByText('帖子删除成功')).toBeVisible();
+  await expect(page).not.toHaveURL(/confession-detail/);
   await page.goto('/user-moments');
   await expect(page.getByText('今天加班到十点，好累')).toBeHidden();
 });
@@ -222,7 +226,7 @@ test('an own post is found, edited, purified and deleted', async ({ page }) => {
 test('a friend has moments of its own, rests when told to, and can be blocked', async ({
   page,
 }) => {
-  const { phone, call } = await makeReader(page);
+  const { phone, call } = await makeReader(page, []);
   await page.goto('/notifications');
   await signIn(page, phone);
   await page.goto('/user-moments');
@@ -232,6 +236,7 @@ test('a friend has moments of its own, rests when told to, and can be blocked', 
   await button(page, '保存配置').click();
   await expect(page.getByText('配置已保存')).toBeVisible();
   await reloaded;
+  await call('chat/addFriend', { userId: LIN_XIA });
   await control(page, 'finish');
   await page.reload();
   await expect(page.getByText('加好友后，过一天TA们就会发动态啦～')).toBeVisible();

@@ -1,9 +1,8 @@
 import { expect, type Page } from '@playwright/test';
-import { FLOW_HEADER } from '../../local-server/faults';
 import { listen } from '../../local-server/listen';
 import { button, field } from './controls';
 import { createWork, makeCharacter, post } from './creation';
-import { finish, planFault, test } from './flow';
+import { finish, holdCall, planFault, test } from './flow';
 import { createAccount, signIn } from './signIn';
 
 /** What the update plan is made from; with the platform of a phone a browser gets its dialogs. */
@@ -117,9 +116,10 @@ test('a package is offered once all of it is there', async ({ page }) => {
     await expect(page.getByText('检查更新失败：下载安装包失败，请稍后重试')).toBeVisible();
     await page.getByRole('button', { name: '关闭', exact: true }).click();
   }
-  await planFault(page, { path, delayMs: 1500 });
+  const load = await holdCall(page, `**${path}`);
   await check.click();
   await expect(page.getByText('正在下载更新包，请稍候…')).toBeVisible();
+  await load();
   await expect(page.getByText(/^已准备好新版本 9\.0\.0/)).toBeVisible();
   const download = page.waitForEvent('download');
   await button(page, '升级').click();
@@ -166,21 +166,21 @@ test('a page whose script is gone after a deployment says so once and comes back
   await expect(page.getByText('页面资源已过期')).toHaveCount(1);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.unroute('**/*.js');
+  const reload = page.waitForRequest(/phone-login\?_r=/); // the page takes it out of its address
   await button(page, '重试').click();
-  await expect(page).toHaveURL(/phone-login\?_r=/);
+  await reload;
   await expect(field(page, '手机号')).toBeVisible();
 });
 
 test('whoever taps the logo ten times sees the stored values and can change the server', async ({
   page,
-}, { testId }) => {
+}) => {
   const second = await listen(0);
   await page.route('http://localhost:9001/**', async (route) => {
     const address = route.request().url().replace('http://localhost:9001', second);
     await route.fulfill({ response: await route.fetch({ url: address }) });
   });
   await page.request.post(`${second}/control/announcements`, {
-    headers: { [FLOW_HEADER]: testId },
     data: { contents: ['这里是第二台服务器'] },
   });
   await page.goto('/welcome');

@@ -7,6 +7,7 @@ export async function openChat(page: Page, userId: string, number?: string): Pro
   await page.goto(`/user-profile?userId=${userId}`);
   await button(page, '添加到通讯录').click();
   const phone = await signIn(page, number);
+  await page.waitForURL(/minichat\/chat\?/);
   await page.getByPlaceholder('输入消息').waitFor();
   return phone;
 }

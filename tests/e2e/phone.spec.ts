@@ -4,6 +4,8 @@ import { planFault, test } from './flow';
 import { openChat } from './openChat';
 import { signIn } from './signIn';
 
+const CHAT = /minichat\/chat\?/;
+
 const refuseOnce = (page: Page, path: string) => planFault(page, { path, error: '稍后再试' });
 
 test('a friend found in minichat stands in the contacts, and what is typed to them waits', async ({
@@ -30,6 +32,7 @@ test('a friend found in minichat stands in the contacts, and what is typed to th
   await expect(page.getByRole('heading', { name: '聊天详情' })).toBeVisible();
   await button(page, '返回').click();
   await expect(typed).toHaveValue('二两银子我带来了');
+  await expect(page).toHaveURL(CHAT);
 
   await page.goto('/mini-phone/apps/minichat?tab=contacts');
   await refuseOnce(page, '/chat/getContactList');
@@ -68,6 +71,7 @@ test('a chat shows its new background at once and keeps it until it is reset', a
   await expect(page.getByText('已更新')).toBeVisible();
   await button(page, '返回').click();
   await expect(background).toBeVisible();
+  await expect(page).toHaveURL(CHAT);
   await page.reload();
   await expect(background).toBeVisible();
 

@@ -1,5 +1,6 @@
-import { expect, test } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { button } from './controls';
+import { test } from './flow';
 import { signIn } from './signIn';
 
 /** The page of 方阿婆, a published character. */

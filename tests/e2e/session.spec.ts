@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { button } from './controls';
+import { holdCall, test } from './flow';
 import { addPictures } from './pictures';
 import { signIn } from './signIn';
 
@@ -30,34 +31,12 @@ test('a session lasts until the server refuses it, and leaves nothing to the nex
   await expect(row(page, '昵称周远')).toBeVisible();
 });
 
-/** Answers the next call of a path in the server's place, but not before the call returned is made. */
-async function holdAnswer(page: Page, path: string, data: unknown = null) {
-  const url = `**/api${path}`;
-  let release = () => {};
-  let isHeld = false;
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  const asked = page.waitForRequest(url);
-  await page.route(url, async (route) => {
-    if (isHeld) return route.fallback();
-    isHeld = true;
-    await released;
-    await route.fulfill({ json: { success: true, data } });
-  });
-  return async () => {
-    const request = await asked;
-    release();
-    await request.response();
-  };
-}
-
 test('the next person is neither signed out nor told when the last one has left for good', async ({
   page,
 }) => {
   await page.goto('/account-setting');
   await signIn(page);
-  const confirmDeletion = await holdAnswer(page, '/users/delete');
+  const confirmDeletion = await holdCall(page, '**/users/delete', { success: true });
   await button(page, '删除账户').click();
   await button(page, '删除').click();
   await button(page, '退出登录').click();
@@ -76,8 +55,9 @@ test('a new picture that is still on its way stays off the record of the next pe
 }) => {
   await page.goto('/edit-profile');
   await signIn(page);
-  const finishChange = await holdAnswer(page, '/users/changeAvatarByUrl', {
-    avatar_url: 'late.webp',
+  const finishChange = await holdCall(page, '**/users/changeAvatarByUrl', {
+    success: true,
+    data: { avatar_url: 'late.webp' },
   });
   await row(page, '头像').click();
   await addPictures(page, 'assets/images/icon.png');
@@ -96,8 +76,9 @@ test('a new picture that is still on its way stays off the record of the next pe
 });
 
 test('the tabs of a browser share a sign-out and the next sign-in', async ({ page, context }) => {
-  const countUnread = await holdAnswer(page, '/notifications/getUnreadCountMap', {
-    unread_count_by_scene: { system_message: 77 },
+  const countUnread = await holdCall(page, '**/notifications/getUnreadCountMap', {
+    success: true,
+    data: { unread_count_by_scene: { system_message: 77 } },
   });
   await page.goto('/messages');
   await signIn(page);
@@ -113,9 +94,8 @@ test('the tabs of a browser share a sign-out and the next sign-in', async ({ pag
   await signIn(other, '13800000002');
   await expect(page).toHaveURL('/messages');
   await ownCount;
-  const badge = page.getByText('77').waitFor({ timeout: 1000 });
   await countUnread();
-  await expect(badge).rejects.toThrow('Timeout');
+  await expect(page.getByText('77').waitFor({ timeout: 1000 })).rejects.toThrow('Timeout');
 
   await expect(other).toHaveURL('/messages');
   await page.goto('/edit-profile');

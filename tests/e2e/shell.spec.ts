@@ -1,7 +1,8 @@
 import { readdirSync } from 'node:fs';
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { button } from './controls';
+import { test } from './flow';
 import { signIn } from './signIn';
 
 const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })

@@ -1,5 +1,6 @@
-import { expect, test } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { button, field } from './controls';
+import { holdCall, test } from './flow';
 import { newPhone, signIn, withSpaces } from './signIn';
 
 test('a new number signs in with a code and comes back to the page it wanted', async ({ page }) => {
@@ -106,20 +107,14 @@ test('"back" leads past the sign-in page also from the choice of a password', as
 
 test('closing the page gives up a sign-in that is still under way', async ({ page }) => {
   await page.goto('/phone-login');
-  const { promise: answered, resolve: answer } = Promise.withResolvers<void>();
-  await page.route('**/auth/phoneLogin', async (route) => {
-    await answered;
-    await route.continue();
-  });
+  const answer = await holdCall(page, '**/auth/phoneLogin');
   await field(page, '手机号').fill(newPhone());
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();
   await button(page, '关闭').first().click();
   await expect(page).toHaveURL(/\/discovery$/);
 
-  const response = page.waitForResponse('**/auth/phoneLogin');
-  answer();
-  await (await response).finished();
+  await answer();
   await page.getByText('消息').click();
   await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
 });

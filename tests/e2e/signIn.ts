@@ -1,5 +1,6 @@
-import { type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { button, field } from './controls';
+import { test } from './flow';
 
 let phones = 0;
 
@@ -15,7 +16,7 @@ export const withSpaces = (phone: string): string =>
   `+86 ${phone.replace(/^(\d{3})(\d{4})/, '$1 $2 ')}`;
 
 /** An account that has its password, so that its owner is asked for nothing on the way in. */
-export async function createAccount({ request }: Page) {
+export async function createAccount({ request }: Pick<Page, 'request'>) {
   const phone = newPhone();
   const credential = { phone, verificationCode: '1234' };
   const answer = await request.post('/api/auth/phoneLogin', { data: credential });

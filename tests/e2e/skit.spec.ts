@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
-import { finish } from './flow';
+import { finish, test } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
 
@@ -59,7 +59,6 @@ async function press(page: Page, action: string): Promise<void> {
 test('a story follows its player through twenty turns and waits where they left it', async ({
   page,
 }) => {
-  test.setTimeout(240_000);
   await enterStory(page, '合租公约');
   await say(page, '大家好，我是新来的。');
   await expect(told(page, '大家好，我是新来的。')).toHaveCount(1);
@@ -97,7 +96,6 @@ test('a story follows its player through twenty turns and waits where they left 
 test('on a bad line every turn stands once, and the story always lets its player go on', async ({
   page,
 }) => {
-  test.setTimeout(240_000);
   const phone = await enterStory(page, '末班车不停这一站');
   let sent = 0;
   await page.route('**/chat/sendMessage', async (route) => {

@@ -6,7 +6,7 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitDraft } from '@/shared/creation/types';
 import { button, field } from './controls';
 import { createWork, drawPicture, generate, makeCharacter, post, save } from './creation';
-import { finish, planFault, test } from './flow';
+import { finish, holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, signIn } from './signIn';
 
@@ -128,9 +128,11 @@ test('two quick presses, a reload and a refusal leave one work, whole', async ({
   await button(page, '添加角色').click();
   await tab(page, '他人公开').click();
   await checkbox(page, '团子').click();
-  await planFault(page, { path: '/skits/getCastSource', delayMs: 1500 });
+  const join = await holdCall(page, '**/skits/getCastSource*');
   await button(page, '确定(1)').dblclick();
   await page.goBack();
+  await expect(page).toHaveURL('/skit-create-step2');
+  await join();
   await expect(button(page, '移除团子')).toBeVisible();
   await expect(page).toHaveURL('/skit-create-step2');
 
@@ -148,9 +150,11 @@ test('two quick presses, a reload and a refusal leave one work, whole', async ({
   await expect(field(page, '剧本名称')).toHaveValue('绿灯');
 
   // Left in the middle of publishing, it only tells how it went.
-  await planFault(page, { path: '/creation/publish', delayMs: 1500 });
+  const publish = await holdCall(page, '**/creation/publish*');
   await button(page, '发布剧本').dblclick();
   await page.goBack();
+  await expect(page).toHaveURL('/skit-create-step2');
+  await publish();
   await expect(page.getByText('已发布且生效可用')).toBeVisible();
   await expect(page).toHaveURL('/skit-create-step2');
   await expect(field(page, '章节1标题')).not.toHaveValue('章节1');

@@ -174,7 +174,6 @@ test('works go from a draft to everybody, are liked and deleted', async ({ page 
   const published = page.waitForResponse('**/creation/publish?*');
   await button(page, '创建角色').click();
   await published;
-  // Not earlier: what another flow has finished at once ends this review too.
   await post(page, token, `/creation/publish?targetUserId=${waiting}`, {});
   await page.goto('/user-center?tab=works');
   await button(page, '私密（1）').click();

@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
+import { holdCall, test } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
 
@@ -46,17 +47,11 @@ test('a like outlasts the sign-in, and who leaves before a story opens is left a
   await signIn(page);
   await expect(button(page, '取消喜欢')).toBeVisible();
 
-  const { promise: answered, resolve: answer } = Promise.withResolvers<void>();
-  await page.route('**/chat/addFriend', async (route) => {
-    await answered;
-    await route.continue();
-  });
-  const response = page.waitForResponse('**/chat/addFriend');
+  const answer = await holdCall(page, '**/chat/addFriend');
   await button(page, '进入剧本').click();
   await expect(page.getByText('正在进入剧本…')).toBeVisible();
   await page.goBack();
-  answer();
-  await (await response).finished();
+  await answer();
   await expect(page.getByText('正在进入剧本…')).toBeHidden();
   await expect(page).toHaveURL(/\/discovery$/);
 });

@@ -36,7 +36,7 @@ export class SectionMedia {
   constructor(private readonly world: Surroundings) {}
 
   /** A request that comes again, because its answer got lost, neither draws nor costs twice. */
-  generate(user: ServerUser, wish: SkitMediaGenerateRequest, flow?: string): SkitMediaTaskResult {
+  generate(user: ServerUser, wish: SkitMediaGenerateRequest): SkitMediaTaskResult {
     const { agenda, drawingVendor, freeUses } = this.world;
     const { media_id, kind } = wish;
     if (!media_id) throw new Refusal('缺少媒体编号');
@@ -57,7 +57,7 @@ export class SectionMedia {
       refer_image_urls,
       task_id: generateId('media-task'),
     };
-    const failure = drawingVendor.findRefusal(prompt, flow);
+    const failure = drawingVendor.findRefusal(prompt);
     if (!failure) freeUses.take(user, kind);
     this.replace(message, content, item);
     agenda.plan(WORKING_MS[kind], () => this.finish(message, item, failure));

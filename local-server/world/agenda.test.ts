@@ -1,0 +1,31 @@
+import { Hono } from 'hono';
+import { FLOW_HEADER, noteFlow } from '../flows';
+import { Agenda } from './agenda';
+
+test('a flow finishes what it has planned and what follows from it, and nobody else’s plans', async () => {
+  const agenda = new Agenda();
+  const done: string[] = [];
+  const server = new Hono()
+    .use(noteFlow)
+    .post('/finish', (c) => {
+      agenda.finish();
+      return c.body(null);
+    })
+    .post('/:name', (c) => {
+      const { name } = c.req.param();
+      agenda.plan(60_000, () => done.push(name));
+      agenda.plan(0, () => agenda.plan(60_000, () => done.push(`${name}, by and by`)));
+      return c.body(null);
+    });
+  const post = (path: string, flow?: string) =>
+    server.request(path, { method: 'POST', headers: flow ? { [FLOW_HEADER]: flow } : {} });
+
+  await post('/first', 'a');
+  await post('/second', 'b');
+  await post('/third');
+  await new Promise((resolve) => setTimeout(resolve, 10)); // what is due at once has happened
+  await post('/finish', 'b');
+  expect(done).toEqual(['second', 'second, by and by']);
+  await post('/finish');
+  expect(done.slice(2)).toEqual(['third', 'third, by and by']);
+});
