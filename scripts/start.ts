@@ -3,27 +3,54 @@ import { listen } from '../local-server/listen';
 
 const SERVER_PORT = 9000;
 const APP_PORT = 8081;
+const APP = `http://localhost:${APP_PORT}`;
+
+async function load(path: string): Promise<string> {
+  try {
+    return await (await fetch(new URL(path, APP))).text();
+  } catch {
+    return load(path); // a build can outlast a request; without its bundler this process ends too
+  }
+}
+
+/** Has the bundler make the scripts of the page, which stays white until they are there. */
+async function buildPage(): Promise<void> {
+  const page = await load('/');
+  for (const [, script = ''] of page.matchAll(/<script[^>]+src="([^"]+)"/g)) await load(script);
+}
 
 function startBundler(server: string) {
   // A group of its own, so that stopping it takes the bundler's workers along.
   const bundler = spawn('expo', ['start', '--port', String(APP_PORT)], {
     detached: true,
     stdio: ['ignore', 'pipe', 'inherit'],
+    // The lock file tells which versions belong together.
+    env: { ...process.env, EXPO_NO_DEPENDENCY_VALIDATION: '1' },
   });
 
-  const stop = (code: number) => {
-    if (bundler.pid && bundler.exitCode === null) process.kill(-bundler.pid, 'SIGTERM');
+  const endGroup = (signal: NodeJS.Signals) => {
+    try {
+      process.kill(-Number(bundler.pid), signal);
+    } catch {} // nobody is left in it
+  };
+  const finish = (code: number) => {
+    endGroup('SIGKILL'); // also a helper that the bundler has started while it was being stopped
     process.exit(code);
   };
-  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => stop(0));
-  bundler.on('exit', (code) => stop(code ?? 1));
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
+    process.on(signal, () => {
+      endGroup('SIGTERM');
+      setTimeout(finish, 1000, 0); // a name that it is looking up can hold it for ten
+    });
+  }
+  bundler.on('exit', (code, signal) => finish(code ?? (signal === 'SIGTERM' ? 0 : 1)));
 
-  bundler.stdout.on('data', (text: Buffer) => {
-    process.stdout.write(text);
-    if (!text.includes('Waiting on')) return;
-    console.log(
-      `\nLumo:         http://localhost:${APP_PORT}\nLocal server: ${server}\nCtrl+C stops both.\n`,
-    );
+  bundler.stdout.on('data', async (text: Buffer) => {
+    // The bundler names its address before there is anything to see.
+    if (!text.includes('Waiting on')) return process.stdout.write(text);
+    console.log('Building the app; its address follows. The first time takes longest.');
+    await buildPage();
+    console.log(`\nLumo:         ${APP}\nLocal server: ${server}\nCtrl+C stops both.\n`);
   });
 }
 
