@@ -1,15 +1,19 @@
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
+// The crash client looks for this part of the router, which has gone, and does without.
+const MISSING_MODULE = 'expo-router/build/global-state/router-store';
+
 module.exports = async () => {
   const config = getDefaultConfig(__dirname);
   // The app's settings are written into a web build; kept scripts would name its last version.
   config.cacheVersion = JSON.stringify(getConfig(__dirname, { isPublicConfig: true }).exp);
   // While the app is being developed the whole fonts are there, so that a new icon shows at once.
   const isBuild = process.argv.some((argument) => /^export(:|$)/.test(argument));
-  if (isBuild) {
-    const { createIconResolver } = require('./scripts/icon-fonts');
-    config.resolver.resolveRequest = await createIconResolver();
-  }
+  const resolveIcon = isBuild && (await require('./scripts/icon-fonts').createIconResolver());
+  config.resolver.resolveRequest = (context, moduleName, platform) => {
+    if (moduleName === MISSING_MODULE) return { type: 'empty' };
+    return (resolveIcon || context.resolveRequest)(context, moduleName, platform);
+  };
   return config;
 };
