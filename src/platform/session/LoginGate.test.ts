@@ -3,6 +3,7 @@ import { connectNotice } from '@/platform/notice';
 import { LoginGate, LoginGateEntry } from './LoginGate';
 import { buildReturnHref, hrefToPathname, resolveLoginRoutePolicy } from './loginRoutePolicy';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
+import { runUserScopedResets } from './userScopedStores';
 
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
@@ -60,7 +61,10 @@ test('after signing in, the user is back where only the last action resumes', as
   expect(toast).toHaveBeenCalledWith('您需要登录后才能继续');
   LoginGate.syncCurrentHref('/phone-login');
   LoginGate.complete();
+  LoginGate.syncCurrentHref('/phone-login');
+  await Promise.resolve();
   expect(second).not.toHaveBeenCalled(); // the page comes first
+  LoginGate.syncCurrentHref('/work-overview?id=7');
   await Promise.resolve();
   expect(first).not.toHaveBeenCalled();
   expect(second).toHaveBeenCalledTimes(1);
@@ -92,6 +96,22 @@ test('what waits for a sign-in is dropped when its pages are left without one', 
   expect(LoginGate.hasTicket()).toBe(true);
   LoginGate.syncCurrentHref('/work-overview?id=7');
   expect(LoginGate.hasTicket()).toBe(false);
+});
+
+test.each([
+  ['for somebody who has gone elsewhere', () => LoginGate.syncCurrentHref('/mini-phone')],
+  ['for the next person', runUserScopedResets],
+])('what waited does not begin %s', async (_, interfere) => {
+  const onSuccess = jest.fn();
+  LoginGate.ensure({ entry: LoginGateEntry.AddFriend, onSuccess });
+  LoginGate.syncCurrentHref('/phone-login');
+  runUserScopedResets(); // as at every sign-in
+  signIn();
+  LoginGate.complete();
+  interfere();
+  LoginGate.syncCurrentHref('/work-overview?id=7');
+  await Promise.resolve();
+  expect(onSuccess).not.toHaveBeenCalled();
 });
 
 test('a tab opens, or opens after signing in', () => {

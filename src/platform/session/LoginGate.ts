@@ -7,6 +7,7 @@ import { PromiseDefer } from '@/shared/util/promise-defer';
 import type { ValueOf } from '@/shared/util/types';
 import { hrefToPathname, LoginRoutePolicy, resolveLoginRoutePolicy } from './loginRoutePolicy';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
+import { registerUserScopedReset } from './userScopedStores';
 
 export const LOGIN_GATE_LOGIN_HREF = '/phone-login';
 export const LOGIN_GATE_FALLBACK_HREF = '/(tabs)/discovery';
@@ -31,6 +32,11 @@ type Ticket = { entry: LoginGateEntry; returnHref: Href; resume?: Action };
 /** Sends users without a session to sign in, and back to what they were about to do. */
 export class LoginGate {
   private static ticket: Ticket | null = null;
+  /**
+   * The ticket of a finished sign-in, until the router has drawn the page that it leads back to.
+   * Before that the page doesn't count as the one in front, and its action would open nothing.
+   */
+  private static returning: Ticket | null = null;
   private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
   private static waiters: PromiseDefer[] = [];
 
@@ -85,7 +91,7 @@ export class LoginGate {
     // "Back" must lead neither to a sign-in page nor to a second copy of the page returned to.
     router.dismissTo(LOGIN_GATE_LOGIN_HREF);
     router.dismissTo(ticket.returnHref);
-    if (ticket.resume) queueMicrotask(ticket.resume);
+    LoginGate.returning = ticket;
   }
 
   static cancel(): void {
@@ -100,6 +106,7 @@ export class LoginGate {
     // Left without a sign-in, the pages take what waited for one with them.
     if (isSignInPage(LoginGate.currentHref) && !isSignInPage(href)) LoginGate.ticket = null;
     LoginGate.currentHref = href;
+    if (!isSignInPage(href)) LoginGate.resumeOn(href);
     if (isLoginOnly(href)) return;
     for (const waiter of LoginGate.waiters.splice(0)) waiter.resolve();
   }
@@ -114,12 +121,30 @@ export class LoginGate {
     await waiter.promise;
   }
 
+  static forget(): void {
+    LoginGate.ticket = null;
+    LoginGate.returning = null;
+  }
+
+  private static resumeOn(href: Href): void {
+    const { returnHref, resume } = LoginGate.returning ?? {};
+    LoginGate.returning = null;
+    // The page's own effects come first.
+    if (resume && JSON.stringify(returnHref) === JSON.stringify(href)) queueMicrotask(resume);
+  }
+
   private static takeTicket(): Ticket | null {
     const { ticket } = LoginGate;
     LoginGate.ticket = null;
     return ticket;
   }
 }
+
+// What a guest was about to do is for the first one who signs in, and for nobody after them. At that
+// sign-in, too, the stores are emptied, but nobody is signed in yet.
+registerUserScopedReset(() => {
+  if (useGlobalAuthStore.getState().isAuthenticated) LoginGate.forget();
+});
 
 function isSignInPage(href: Href): boolean {
   return resolveLoginRoutePolicy(hrefToPathname(href)) === LoginRoutePolicy.AuthFlow;

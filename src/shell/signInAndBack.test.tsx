@@ -1,0 +1,71 @@
+import { type Href, router, Stack, Tabs, useNavigation } from 'expo-router';
+import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { AuthProvider } from './AuthProvider';
+
+const Page = () => null;
+
+let begin: () => void;
+const begun: string[] = [];
+
+function PageWithAction() {
+  const navigation = useNavigation();
+  const onSuccess = () => {
+    begun.push(navigation.isFocused() ? 'in front' : 'behind another page');
+  };
+  begin = () => void LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess });
+  return null;
+}
+
+const bootstrapGate = {
+  phase: 'ready',
+  error: null,
+  retry: jest.fn(),
+  enterLogin: jest.fn(),
+} as const;
+
+beforeEach(async () => {
+  useGlobalAuthStore.getState().setAuth(null);
+  begun.length = 0;
+  await renderRouter(
+    {
+      _layout: () => (
+        <AuthProvider bootstrapGate={bootstrapGate}>
+          <Stack />
+        </AuthProvider>
+      ),
+      '(tabs)/_layout': () => (
+        <Tabs>
+          <Tabs.Screen name="discovery" />
+        </Tabs>
+      ),
+      '(tabs)/discovery': PageWithAction,
+      'mini-phone/_layout': () => <Stack />,
+      'mini-phone/index': PageWithAction,
+      'user-profile': PageWithAction,
+      'phone-login': Page,
+      'set-password': Page,
+    },
+    { initialUrl: '/discovery' },
+  );
+  // The router's test kit stops the clock, and what waits for its turn with it.
+  jest.useRealTimers();
+});
+
+test.each<[string, Href, boolean]>([
+  ['a tab', '/discovery', false],
+  ['a page in a stack of its own', '/mini-phone?skit_user_id=3', false],
+  ['an address with odd signs', '/user-profile?userId=100%2525%2B&tab=%26', false],
+  ['a page left for a new password', '/user-profile?userId=7', true],
+])('what waited for the sign-in begins with %s in front', async (_, path, needsPassword) => {
+  if (path !== '/discovery') await act(() => router.push(path));
+  await act(() => begin());
+  expect(screen).toHavePathname('/phone-login');
+  if (needsPassword) await act(() => router.replace('/set-password'));
+  await act(async () => {
+    useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+    LoginGate.complete();
+  });
+  expect(begun).toEqual(['in front']);
+});
