@@ -7,6 +7,7 @@ import { usePushNotificationOpen } from '@/features/notifications/listeners/useP
 import * as device from '@/platform/device/pushService';
 import type { PushTap } from '@/platform/push/PushService';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { LoginGate } from '@/platform/session/LoginGate';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { NotificationType } from '@/shared/social/notifications';
@@ -71,15 +72,18 @@ async function launch({ link, tapped }: { link?: string; tapped?: PushTap }) {
       'user-profile': Page,
       notifications: Page,
       'phone-login': Page,
+      'skit-create-step2': Page,
     },
     { initialUrl: '/' },
   );
   await act(async () => {});
   await act(() => {
-    useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+    signIn();
     useGlobalAuthStore.getState().setLoading(false);
   });
 }
+
+const signIn = () => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
 
 const isAt = (path: string) => waitFor(() => expect(screen).toHavePathname(path));
 
@@ -126,4 +130,20 @@ test('an editor that took long to load does not open over what the user has gone
   await isAt('/notifications');
   await openEditor('6');
   await isAt('/skit-create-step2');
+});
+
+test('a push tapped at the sign-in page opens its editor after the sign-in', async () => {
+  await launch({});
+  await isAt('/discovery');
+  await act(() => useGlobalAuthStore.getState().setAuth(null));
+  await act(() => router.push('/phone-login'));
+  fakeServer(() => ({ data: { draft: SkitDraftHelper.createEmptyDraft() } }));
+  await act(async () => tap(push('7', NotificationType.CREATION_PUBLISH_REJECTED)));
+  await act(() => {
+    signIn();
+    LoginGate.complete();
+  });
+  await isAt('/skit-create-step2');
+  await act(() => router.back());
+  await isAt('/discovery');
 });

@@ -38,6 +38,8 @@ export class LoginGate {
    */
   private static returning: Ticket | null = null;
   private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
+  /** The last page outside the sign-in, which is where it leads back to. */
+  private static pageHref: Href = LOGIN_GATE_FALLBACK_HREF;
   private static waiters: PromiseDefer[] = [];
 
   /**
@@ -46,13 +48,13 @@ export class LoginGate {
    */
   static ensure({
     entry,
-    onSuccess = LoginGate.currentHref,
+    onSuccess = LoginGate.pageHref,
   }: {
     entry: LoginGateEntry;
     onSuccess?: Action | Href;
   }): boolean {
     const resume = typeof onSuccess === 'function' ? onSuccess : undefined;
-    const returnHref = typeof onSuccess === 'function' ? LoginGate.currentHref : onSuccess;
+    const returnHref = typeof onSuccess === 'function' ? LoginGate.pageHref : onSuccess;
     if (useGlobalAuthStore.getState().isAuthenticated) {
       resume?.();
       return true;
@@ -106,7 +108,7 @@ export class LoginGate {
     // Left without a sign-in, the pages take what waited for one with them.
     if (isSignInPage(LoginGate.currentHref) && !isSignInPage(href)) LoginGate.ticket = null;
     LoginGate.currentHref = href;
-    if (!isSignInPage(href)) LoginGate.resumeOn(href);
+    if (!isSignInPage(href)) LoginGate.enterPage(href);
     if (isLoginOnly(href)) return;
     for (const waiter of LoginGate.waiters.splice(0)) waiter.resolve();
   }
@@ -126,9 +128,10 @@ export class LoginGate {
     LoginGate.returning = null;
   }
 
-  private static resumeOn(href: Href): void {
+  private static enterPage(href: Href): void {
     const { returnHref, resume } = LoginGate.returning ?? {};
     LoginGate.returning = null;
+    LoginGate.pageHref = href;
     // The page's own effects come first.
     if (resume && JSON.stringify(returnHref) === JSON.stringify(href)) queueMicrotask(resume);
   }

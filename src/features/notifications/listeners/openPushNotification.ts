@@ -36,10 +36,12 @@ export async function openPushNotification(
 }
 
 async function openDetail(target: NotificationTarget, readPath: () => string): Promise<void> {
-  const start = readPath();
-  // The start page leads on by itself; from any other one only the user goes elsewhere.
-  const isThere = () => start === ROUTE_CONFIG.ROOT_ROUTE || readPath() === start;
-  const open = () => navigateFromNotification(target, isThere);
+  const open = () => {
+    const start = readPath();
+    // The start page leads on by itself; from any other one only the user goes elsewhere.
+    const isThere = () => start === ROUTE_CONFIG.ROOT_ROUTE || readPath() === start;
+    return navigateFromNotification(target, isThere);
+  };
   if (resolveNotificationDestination(target).kind !== 'creation-editor') return open();
   // Pages send guests to the sign-in themselves; the editor asks for the work before it opens.
   LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: open });
