@@ -61,8 +61,9 @@ test('the password set after the first sign-in opens the account on another devi
   await expect(other).toHaveURL(/\/discovery$/);
 });
 
-test('a forgotten password is replaced by e-mail', async ({ page }) => {
-  await page.goto('/phone-login');
+test('a forgotten password is replaced by e-mail on the way to a chat', async ({ page }) => {
+  await page.goto('/user-profile?userId=20016');
+  await button(page, '添加到通讯录').click();
   await button(page, '其他登录方式').click();
   await button(page, '通过邮箱登录').click();
   await button(page, '找回密码').dblclick();
@@ -80,7 +81,7 @@ test('a forgotten password is replaced by e-mail', async ({ page }) => {
   await field(page, '账号').fill(' xiaoman@lumo.example');
   await field(page, '密码').fill('brand-new');
   await button(page, '登录').click();
-  await expect(page).toHaveURL(/\/discovery$/);
+  await page.getByPlaceholder('输入消息').waitFor();
 });
 
 test('after a detour through the sign-in pages "back" leads to none of them', async ({ page }) => {

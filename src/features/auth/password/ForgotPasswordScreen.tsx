@@ -1,6 +1,7 @@
 import { router, useNavigation } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { UserAuthService } from '@/platform/session/UserAuthService';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { T } from '@/shared/i18n/translate';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
@@ -16,7 +17,11 @@ export function ForgotPasswordScreen() {
   const navigation = useNavigation();
   const signInAgain = () => {
     // Whoever has left the page meanwhile may have signed in by another way.
-    if (navigation.isFocused()) void UserAuthService.logout({ redirectTo: SIGN_IN_PAGE });
+    if (!navigation.isFocused()) return;
+    const { isAuthenticated } = useGlobalAuthStore.getState();
+    if (isAuthenticated) void UserAuthService.logout({ redirectTo: SIGN_IN_PAGE });
+    // A guest's page stays below, with what waits there for the sign-in.
+    else router.dismissTo(SIGN_IN_PAGE);
   };
   return (
     <AuthScreen
