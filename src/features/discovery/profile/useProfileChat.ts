@@ -20,7 +20,7 @@ export function useProfileChat({ userId, profile }: ProfileChatOptions) {
 
   const befriend = async () => {
     const { sessionId, toUserId } = await ensureChatFriend(userId, { syncSessionList: false });
-    refreshPublicProfile(userId);
+    void refreshPublicProfile(userId);
     return { sessionId, toUserId };
   };
 

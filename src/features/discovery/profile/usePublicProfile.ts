@@ -18,8 +18,11 @@ export function usePublicProfile(userId: string) {
 }
 
 /** Also reaches the page that a sign-in has put in the place of the one where it started. */
-export function refreshPublicProfile(userId: string): void {
-  void queryClient.invalidateQueries({ queryKey: [QUERY_KEY, userId] });
+export async function refreshPublicProfile(userId: string): Promise<void> {
+  const query = { queryKey: [QUERY_KEY, userId] };
+  // That page may still be loading, with an answer that doesn't know the news yet.
+  await queryClient.cancelQueries(query);
+  await queryClient.invalidateQueries(query);
 }
 
 async function loadProfile(userId: string): Promise<PublicUserProfile> {
