@@ -2,6 +2,8 @@ import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium';
 
 const PORT = Number(process.env.E2E_PORT ?? 9100);
+/** As a number: see `listen`. */
+const ADDRESS = `http://127.0.0.1:${PORT}`;
 
 export default defineConfig({
   testDir: 'tests/e2e',
@@ -12,7 +14,7 @@ export default defineConfig({
   expect: { timeout: 20_000 },
   reporter: 'list',
   use: {
-    baseURL: `http://localhost:${PORT}`,
+    baseURL: ADDRESS,
     viewport: { width: 390, height: 844 },
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
@@ -23,7 +25,7 @@ export default defineConfig({
   webServer: {
     command: 'tsx local-server/main.ts',
     env: { PORT: String(PORT) },
-    url: `http://localhost:${PORT}`,
+    url: ADDRESS,
     timeout: 120_000,
   },
 });

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button, field } from './controls';
+import { button, closeToast, field } from './controls';
 import { test } from './flow';
 import { addPictures } from './pictures';
 import { newPhone, signIn, withSpaces } from './signIn';
@@ -149,6 +149,7 @@ test('a deleted account is gone, a refused deletion changes nothing', async ({ p
     await expect(button(page, /^等待 \d 秒$/)).toBeDisabled();
     await button(page, '删除').click();
     await expect(page.getByText(outcome)).toBeVisible();
+    await closeToast(page);
   }
   await expect(page).toHaveURL('/discovery');
 

@@ -1,9 +1,31 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 export const button = (page: Page, name: string | RegExp): Locator =>
   page.getByRole('button', { name, exact: true });
 export const field = (page: Page, name: string | RegExp): Locator =>
   page.getByRole('textbox', { name, exact: true });
+
+/** Keeps a button pressed by the page's clock (`page.clock`), so that nobody waits. */
+export async function hold(page: Page, name: string | RegExp, seconds: number): Promise<void> {
+  await button(page, name).hover();
+  await page.mouse.down();
+  await page.clock.runFor(200); // a press begins with a small delay
+  await page.clock.fastForward(seconds * 1000);
+  await page.mouse.up();
+}
+
+/** Uncovers the page's head; a toast that goes by itself at this moment is no reason to wait. */
+export const closeToast = (page: Page): Promise<void> =>
+  page
+    .getByTestId('message-toast')
+    .getByRole('button', { name: '关闭' })
+    .evaluateAll((crosses: HTMLElement[]) => {
+      for (const cross of crosses) cross.click();
+    });
+
+/** For what must not come of an answer that has just arrived: a look at once would be too early. */
+export const expectNothing = (unwanted: Locator): Promise<void> =>
+  expect(unwanted.waitFor({ timeout: 1000 })).rejects.toThrow('Timeout');
 
 /** Pulls a list's row aside, which uncovers what can be done with it. */
 export async function swipeLeft(page: Page, row: Locator): Promise<void> {

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
-import { button, field, swipeLeft } from './controls';
+import { button, closeToast, field, hold, swipeLeft } from './controls';
 import { post } from './creation';
-import { finish, holdCall, planFault, test } from './flow';
+import { hasten, holdCall, planFault, test } from './flow';
 import { createAccount, signIn } from './signIn';
 
 const QUESTION = '今年适合换一份工作，还是留在原处？';
@@ -9,22 +9,14 @@ const MIND = '闭眼随背景音乐呼吸，感到平静后松开按钮。';
 const MATTER = '闭眼随背景音乐默念你的问题，心念澄明后松开按钮。';
 const TOSS = '屏住呼吸！按住按钮完成掷币。';
 
-/** By the page's clock, so that nobody waits. */
-async function hold(page: Page, name: string | RegExp, seconds: number) {
-  await button(page, name).hover();
-  await page.mouse.down();
-  await page.clock.runFor(200); // a press begins with a small delay
-  await page.clock.fastForward(seconds * 1000);
-  await page.mouse.up();
-}
-
 /** From the question page to the coins. */
 async function askAndCalmDown(page: Page, question = QUESTION) {
   await field(page, '想问的事').fill(question);
   await button(page, '开始占卜').click();
   await expect(page.getByText('《易经》成书三千多年')).toBeVisible();
-  await page.clock.runFor(11_000);
-  await button(page, '我已准备好开始').click();
+  const ready = button(page, '我已准备好开始');
+  await hasten(page, 1000, (soon) => expect(ready).toBeEnabled(soon)); // they read it
+  await ready.click();
   await hold(page, MIND, 18);
   await hold(page, MATTER, 18);
   await expect(page.getByText('掷币进度：0 / 6')).toBeVisible();
@@ -66,6 +58,7 @@ test('a question is answered, and asked again it meets the same lines', async ({
 
   await expect(page.getByText('完整卦象')).toBeVisible();
   await expect(button(page, 'Retry Interpreting')).toBeVisible();
+  await closeToast(page);
   const read = await holdCall(page, '**/interpret/execTask');
   await button(page, 'Retry Interpreting').click();
   await button(page, '返回首页').click();
@@ -74,10 +67,7 @@ test('a question is answered, and asked again it meets the same lines', async ({
   await expect(field(page, '想问的事')).toHaveValue(QUESTION);
   await page.goForward();
   await read();
-  await expect(async () => {
-    await finish(page);
-    await expect(page.getByText('行动建议')).toBeVisible({ timeout: 100 });
-  }).toPass();
+  await hasten(page, 1000, (soon) => expect(page.getByText('行动建议')).toBeVisible(soon));
   await expect(page.getByText(`你问「${QUESTION}」`)).toBeVisible();
 
   await button(page, '返回首页').click();

@@ -1,4 +1,4 @@
-import { test as base, type Page, type Route } from '@playwright/test';
+import { test as base, expect, type Page, type Route } from '@playwright/test';
 import type { Fault } from '../../local-server/faults';
 import { FLOW_HEADER } from '../../local-server/flows';
 
@@ -16,6 +16,21 @@ export const planFault = (page: Page, fault: Fault) =>
 
 /** What the server takes its time for happens now. */
 export const finish = (page: Page) => page.request.post('/control/finish');
+
+/**
+ * The server's time and the page's own (`page.clock`) run ahead, so many milliseconds at each step,
+ * until what is expected has come.
+ */
+export const hasten = (
+  page: Page,
+  step: number,
+  expectIt: (soon: { timeout: number }) => Promise<void>,
+): Promise<void> =>
+  expect(async () => {
+    await finish(page);
+    await page.clock.fastForward(step);
+    await expectIt({ timeout: 100 });
+  }).toPass({ intervals: [100] });
 
 /**
  * Holds the page's next call of an address back, however long the flow takes for what comes before

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { AI_VENDOR_FACING_USER_MESSAGES, type AiVendorIssue } from '@/shared/ai/vendor-issues';
-import { button, field } from './controls';
+import { button, closeToast, field } from './controls';
 import { finish, holdCall, planFault, test } from './flow';
 import { addPictures } from './pictures';
 import { signIn } from './signIn';
@@ -37,6 +37,7 @@ test('pictures and a link arrive in the order of choice, also after a failed upl
   await planFault(page, refusal);
   await button(page, '发送(2)').click();
   await expect(page.getByText('存储空间已满')).toBeVisible();
+  await closeToast(page);
   await expect(typed).toHaveValue('看看这些');
 
   await openPhotos(page);

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button } from './controls';
+import { button, closeToast } from './controls';
 import { test } from './flow';
 import { signIn } from './signIn';
 
@@ -46,7 +46,7 @@ test('the messages tab shows what is new in the stories and leads there', async 
   await markAllRead();
   await expect(page.getByText('标记失败，请稍后重试')).toBeVisible();
   await expect(rows(page).first()).toHaveText(/1$/);
-  await page.getByRole('button', { name: '关闭', exact: true }).click();
+  await closeToast(page);
   await markAllRead();
   await expect(page.getByText('已全部标记为已读')).toBeVisible();
   await expect(rows(page)).toHaveText([/[^1]$/, /[^1]$/]);

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button, field, swipeLeft } from './controls';
+import { button, closeToast, field, hold, swipeLeft } from './controls';
 import { test } from './flow';
 import { createAccount, signIn } from './signIn';
 
@@ -189,6 +189,7 @@ test('an own post is found, edited, purified and deleted', async ({ page }) => {
   const { phone, call, read } = await makeReader(page, []);
   await call('confessions/create', { content: '别的事情' });
   await call('confessions/create', { content: '放不下的旧事' });
+  await page.clock.install();
   await page.goto('/confess-list');
   await signIn(page, phone);
   const search = page.getByRole('textbox');
@@ -202,16 +203,11 @@ test('an own post is found, edited, purified and deleted', async ({ page }) => {
   await button(page, '提交帖子').click();
   await expect(page.getByText('更新成功～')).toBeVisible();
   await control(page, 'faults', { path: '/confessions/purify', error: '现在不能净化' });
-  const hold = async () => {
-    await page.getByRole('button', { name: /purify this confession/ }).hover();
-    await page.mouse.down();
-    await page.waitForTimeout(7300);
-    await page.mouse.up();
-  };
-  await hold();
+  await hold(page, /purify this confession/, 7.1);
   await expect(page.getByText('现在不能净化')).toBeVisible();
   expect((await read('users/getMe')).energy_pack).toBe(200);
-  await hold();
+  await closeToast(page);
+  await hold(page, /purify this confession/, 7.1);
   await expect(page.getByText('净化完成，您已获得救赎，从放下到寻找平静！')).toBeVisible();
   expect((await read('users/getMe')).energy_pack).toBe(185);
 

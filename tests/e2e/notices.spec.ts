@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { listen } from '../../local-server/listen';
-import { button, field } from './controls';
+import { button, closeToast, field } from './controls';
 import { createWork, makeCharacter, post } from './creation';
 import { finish, holdCall, planFault, test } from './flow';
 import { createAccount, signIn } from './signIn';
@@ -114,7 +114,7 @@ test('a package is offered once all of it is there', async ({ page }) => {
     await planFault(page, { path, ...fault });
     await check.click();
     await expect(page.getByText('检查更新失败：下载安装包失败，请稍后重试')).toBeVisible();
-    await page.getByRole('button', { name: '关闭', exact: true }).click();
+    await closeToast(page);
   }
   const load = await holdCall(page, `**${path}`);
   await check.click();
@@ -130,7 +130,10 @@ test('an update and announcements that come together are both answered, once', a
   await release(page, { deployVersion: '9.0.0' });
   await passFirstHour(page);
   await page.request.post('/control/announcements', { data: {} });
+  const announce = await holdCall(page, '**/announcements/getActiveList*'); // the last lies on top
   await page.reload();
+  await expect(page.getByText('发现新版本')).toBeVisible();
+  await announce();
   await expect(page.getByText('不夜客栈，今晚开张')).toBeVisible();
   await expect(page.locator('video')).toBeVisible();
   await button(page, '我知道了').click();

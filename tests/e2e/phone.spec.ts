@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button } from './controls';
+import { button, closeToast } from './controls';
 import { planFault, test } from './flow';
 import { openChat } from './openChat';
 import { signIn } from './signIn';
@@ -61,6 +61,7 @@ test('a chat shows its new background at once and keeps it until it is reset', a
   await refuseOnce(page, '/diyAppearance/update');
   await crop();
   await expect(page.getByText('稍后再试')).toBeVisible();
+  await closeToast(page);
   await button(page, '返回').click();
   await expect(background).toHaveCount(0);
 
@@ -69,6 +70,7 @@ test('a chat shows its new background at once and keeps it until it is reset', a
   await button(page, '使用此资源').click();
   await crop();
   await expect(page.getByText('已更新')).toBeVisible();
+  await closeToast(page);
   await button(page, '返回').click();
   await expect(background).toBeVisible();
   await expect(page).toHaveURL(CHAT);
@@ -77,6 +79,7 @@ test('a chat shows its new background at once and keeps it until it is reset', a
 
   await change('重置');
   await expect(page.getByText('已重置')).toBeVisible();
+  await closeToast(page);
   await button(page, '返回').click();
   await expect(background).toHaveCount(0);
 });
@@ -91,6 +94,7 @@ test('a copy is upgraded, its chat cleared and deleted, each after a refusal', a
       await button(page, row).click();
       await button(page, answer).click();
       await expect(page.getByText(end)).toBeVisible();
+      await closeToast(page);
     }
   };
 

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { button } from './controls';
+import { button, closeToast } from './controls';
 import { test } from './flow';
 import { signIn } from './signIn';
 
@@ -30,7 +30,7 @@ test('a guest makes a friend, talks to her and lets her go', async ({ page }) =>
   await page.route('**/deleteFriend', (route) => route.fulfill({ json: refusal }), { times: 1 });
   await askToDelete();
   await expect(page.getByText('删除失败：稍后再试')).toBeVisible();
-  await button(page, '关闭').click();
+  await closeToast(page);
   await askToDelete();
   await expect(page).toHaveURL(/\/discovery$/);
   await page.goto(PROFILE);

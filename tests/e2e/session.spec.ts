@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button } from './controls';
+import { button, expectNothing } from './controls';
 import { holdCall, test } from './flow';
 import { addPictures } from './pictures';
 import { signIn } from './signIn';
@@ -23,7 +23,7 @@ test('a session lasts until the server refuses it, and leaves nothing to the nex
   await page.getByRole('textbox', { name: '设置昵称' }).fill('新名字');
   await button(page, '完成').click();
   await expect(page).toHaveURL('/phone-login');
-  await expect(page.getByText(refusal.error)).toBeHidden();
+  await expectNothing(page.getByText(refusal.error));
 
   await button(page, '用其他号码登录').click();
   await signIn(page, '13800000002');
@@ -46,7 +46,7 @@ test('the next person is neither signed out nor told when the last one has left 
   await signIn(page);
   await expect(page).toHaveURL('/messages');
   await confirmDeletion();
-  await expect(page.getByText('账户已删除')).toBeHidden();
+  await expectNothing(page.getByText('账户已删除'));
   await expect(page).toHaveURL('/messages');
 });
 
@@ -71,7 +71,7 @@ test('a new picture that is still on its way stays off the record of the next pe
   await signIn(page, '13800000002');
   await expect(row(page, '昵称周远')).toBeVisible();
   await finishChange();
-  await expect(page.getByText(/头像/)).toHaveCount(1); // the row, and no toast
+  await expectNothing(page.getByText(/头像/).nth(1)); // the first is the row, a toast would follow
   await expect(page.locator('img[src*="late.webp"]')).toHaveCount(0);
 });
 
@@ -95,7 +95,7 @@ test('the tabs of a browser share a sign-out and the next sign-in', async ({ pag
   await expect(page).toHaveURL('/messages');
   await ownCount;
   await countUnread();
-  await expect(page.getByText('77').waitFor({ timeout: 1000 })).rejects.toThrow('Timeout');
+  await expectNothing(page.getByText('77'));
 
   await expect(other).toHaveURL('/messages');
   await page.goto('/edit-profile');

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
-import { finish, test } from './flow';
+import { hasten, test } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
 
@@ -34,14 +34,8 @@ async function enterStory(page: Page, name: string): Promise<string> {
   return phone;
 }
 
-/** The server thinks at once and the next poll comes at once, so that a flow need not wait. */
-async function hearAnswer(page: Page): Promise<void> {
-  await expect(async () => {
-    await finish(page);
-    await page.clock.fastForward(POLL_MS);
-    await expect(button(page, '继续')).toBeEnabled({ timeout: 700 });
-  }).toPass();
-}
+const hearAnswer = (page: Page) =>
+  hasten(page, POLL_MS, (soon) => expect(button(page, '继续')).toBeEnabled(soon));
 
 async function say(page: Page, text: string, composer = LINE): Promise<void> {
   await field(page, composer).fill(text);
@@ -115,6 +109,7 @@ test('on a bad line every turn stands once, and the story always lets its player
   for (const text of texts) {
     await field(page, LINE).fill(text);
     await expect(async () => {
+      await page.clock.fastForward(POLL_MS); // which tells of new energy
       const send = button(page, '发送消息');
       if (await send.isVisible()) await send.click({ timeout: 500 });
       await expect(field(page, LINE)).toHaveValue('', { timeout: 2000 });
@@ -138,25 +133,21 @@ test('pictures and videos of a section are made once each, also when answers get
   page,
 }) => {
   await enterStory(page, '暗房');
-  const awaitMedia = async (name: string) => {
-    await expect(async () => {
-      await finish(page);
-      await page.clock.fastForward(POLL_MS);
-      await expect(button(page, name)).toHaveCount(1, { timeout: 700 });
-    }).toPass();
-  };
+  const awaitOne = (name: string) =>
+    hasten(page, POLL_MS, (soon) => expect(button(page, name)).toHaveCount(1, soon));
+  await awaitOne('生图'); // below the last words of the prologue
   await button(page, '生图').last().click();
   await button(page, '确定生成').click();
-  await awaitMedia('查看图片');
+  await awaitOne('查看图片');
 
   await page.route('**/skit-media/generate', async (route) => {
     await route.fetch();
     await route.abort();
   });
   await button(page, '生视频').last().click();
-  await awaitMedia('播放视频');
+  await awaitOne('播放视频');
   await page.reload();
-  await expect(button(page, '播放视频')).toHaveCount(1);
+  await awaitOne('播放视频');
   await expect(button(page, '查看图片')).toHaveCount(1);
 });
 

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
 import { findChromium } from '../../scripts/chromium';
-import { button, field } from './controls';
+import { button, closeToast, expectNothing, field } from './controls';
 import { planFault, test } from './flow';
 import { signIn } from './signIn';
 import { isMicrophoneOn, listen, loudness, playing } from './sounds';
@@ -72,6 +72,7 @@ test('an audition can be stopped, refused and left, and is silent then', async (
   await planFault(page, refusal);
   await button(page, '点击试听').click();
   await expect(page.getByText('试听失败：这个音色正在维护')).toBeVisible();
+  await closeToast(page);
   await expectSilence(page);
 
   await button(page, '点击试听').click();
@@ -156,11 +157,10 @@ test('a sheet that closes during a hold lets go of the microphone', async ({ pag
   await openCloning(page);
   await holdRecording(page);
   expect(await isMicrophoneOn(page)).toBe(true);
-  const close = await button(page, '关闭').boundingBox();
-  await page.touchscreen.tap((close?.x ?? 0) + 22, (close?.y ?? 0) + 22); // with another finger
+  await page.keyboard.press('Escape');
   await expect(button(page, /^录制中/)).toBeHidden();
   await expect.poll(() => isMicrophoneOn(page)).toBe(false);
   await page.mouse.up();
   await expect(button(page, '复刻音色')).toBeVisible();
-  await expect(page.getByText(/复刻失败/)).toBeHidden();
+  await expectNothing(page.getByText(/复刻失败/));
 });
