@@ -8,7 +8,7 @@ const ADDRESS = `http://127.0.0.1:${PORT}`;
 export default defineConfig({
   testDir: 'tests/e2e',
   fullyParallel: true,
-  workers: '50%',
+  workers: '100%',
   // Generous, since only a failure takes that long: the flows also pass on a machine that is busy.
   timeout: 240_000,
   expect: { timeout: 20_000 },

@@ -90,6 +90,17 @@ test('a version that names an account elsewhere is rejected and can be taken up 
   });
 });
 
+test('no reviewer takes the random letters of an id for an account elsewhere', async () => {
+  const creator = signInNew();
+  const draft = introduced('初稿');
+  draft.profile.线索 = [{ id: '7aQqK2xd', text: '一把伞' }];
+  const id = await creator.create(draft);
+  await creator.post('publish', id);
+  world.agenda.finish();
+  expect(await creator.introductionOf(id)).toBe('初稿');
+  expect(await creator.edit(id)).toMatchObject({ pending_review_version_status: null });
+});
+
 test('a review that was called off gives its version back as the draft', async () => {
   const [creator, other] = [signInNew(), signInNew()];
   const id = await creator.create(introduced('私密', AgentAccessPermit.Private));

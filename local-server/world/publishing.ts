@@ -181,7 +181,14 @@ function findContact(draft: CreationDraft): string | undefined {
     创作寄语: isStory && draft.creator_note,
     设定: profile,
   };
-  return Object.keys(parts).find((name) => needsReview(JSON.stringify(parts[name]) ?? ''));
+  return Object.keys(parts).find((name) =>
+    needsReview(JSON.stringify(parts[name], withoutNames) ?? ''),
+  );
+}
+
+/** Ids and the names of files are made of random letters, which can spell anything. */
+function withoutNames(key: string, value: unknown): unknown {
+  return /(^|_)(id|url)s?$/.test(key) ? undefined : value;
 }
 
 function isText({ type }: ContentItem): boolean {
