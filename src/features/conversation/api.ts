@@ -1,5 +1,4 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { Caller } from '@/platform/server/caller';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type {
   ChatMessageContent,
@@ -20,15 +19,12 @@ const SEND_TIMEOUT_MS = 30_000;
 /** Silent: the message's own row tells of a failure, once it is certain. */
 export function apiChatSendMessage({
   bodyParams,
-  caller,
 }: {
   bodyParams: { sessionId: string; content: ChatMessageContent };
-  caller: Caller;
 }) {
   return apiClient.post<ChatSendReply>('/chat/sendMessage', bodyParams, {
     silentError: true,
     timeout: SEND_TIMEOUT_MS,
-    caller,
   });
 }
 

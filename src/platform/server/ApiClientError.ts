@@ -1,4 +1,9 @@
-type ApiClientErrorOptions = { errorCode?: string; signedOut?: boolean; isRefusal?: boolean };
+type ApiClientErrorOptions = {
+  errorCode?: string;
+  signedOut?: boolean;
+  isRefusal?: boolean;
+  isUnclear?: boolean;
+};
 
 /** A failed server call that has been reported already, or that was meant to stay silent. */
 export class ApiClientError extends Error {
@@ -8,12 +13,20 @@ export class ApiClientError extends Error {
   readonly signedOut: boolean;
   /** The server itself said no. After any other failure nobody knows what it has done. */
   readonly isRefusal: boolean;
+  /** It may have been done all the same, which could not be found out. The text says so by itself. */
+  readonly isUnclear: boolean;
 
   constructor(
     message: string,
-    { errorCode, signedOut = false, isRefusal = false }: ApiClientErrorOptions = {},
+    {
+      errorCode,
+      signedOut = false,
+      isRefusal = false,
+      isUnclear = false,
+    }: ApiClientErrorOptions = {},
   ) {
     super(message);
+    this.isUnclear = isUnclear;
     this.errorCode = errorCode;
     this.signedOut = signedOut;
     this.isRefusal = isRefusal;
@@ -27,6 +40,11 @@ export class ApiClientError extends Error {
 /** True when the call failed because the session is over; nobody shows that. */
 export function isSignedOutError(value: unknown): value is ApiClientError {
   return ApiClientError.isApiClientError(value) && value.signedOut;
+}
+
+/** True when nobody knows what the server has made of a request. */
+export function isUnanswered(value: unknown): value is ApiClientError {
+  return ApiClientError.isApiClientError(value) && !value.isRefusal && !value.signedOut;
 }
 
 export function getApiErrorCode(value: unknown): string | undefined {

@@ -1,8 +1,11 @@
 import { notice } from '@/platform/notice';
-import { isSignedOutError } from './ApiClientError';
+import { ApiClientError, isSignedOutError } from './ApiClientError';
 
 /** Toasts a failure in the caller's own words, in place of what the server client has shown. */
 export function showFailure(prefix: string, error: unknown, suffix = ''): void {
   if (isSignedOutError(error)) return;
-  notice.error(`${prefix}${error instanceof Error ? error.message : error}${suffix}`);
+  const text = error instanceof Error ? error.message : String(error);
+  // What may have succeeded is no failure.
+  const isUnclear = ApiClientError.isApiClientError(error) && error.isUnclear;
+  notice.error(isUnclear ? text : `${prefix}${text}${suffix}`);
 }

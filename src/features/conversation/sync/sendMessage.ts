@@ -1,6 +1,6 @@
 import { trackReport } from '@/platform/analytics/track';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
-import { readCaller } from '@/platform/server/caller';
+import { createTurns } from '@/platform/server/createTurns';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
@@ -13,7 +13,9 @@ import { fetchMessagesImmediate } from './fetchMessagesImmediate';
 import { getSessionMessages, setSessionMessages } from './sessionMessages';
 
 const DELIVERY_CHECK_MS = 3000;
-const LONGEST_TURN_MS = 5000;
+
+/** By session: on an uneven line, messages that leave together would arrive in another order. */
+const inTurn = createTurns<string>({ longestWaitMs: 5000 });
 
 /**
  * Shows a message at once and sends it; its row tells how that went. A failure is the caller's to
@@ -44,12 +46,10 @@ export async function sendMessage({
     return [...rows, { displayRole: 'from', content, createdAt, isSending: true }];
   });
 
-  // Noted now: when its turn comes, somebody else may have signed in.
-  const caller = readCaller();
   let reply: ChatSendReply;
   try {
-    reply = await sendInTurn(sessionId, () =>
-      apiChatSendMessage({ bodyParams: { sessionId, content }, caller }),
+    reply = await inTurn(sessionId, () =>
+      apiChatSendMessage({ bodyParams: { sessionId, content } }),
     );
   } catch (error) {
     if (isSignedOutError(error)) throw error;
@@ -66,17 +66,4 @@ export async function sendMessage({
     event: AnalyticsEventName.ChatMessageSend,
     extra: toUserId ? { to_user_id: toUserId } : undefined,
   });
-}
-
-/** By session. */
-const lastTurns = new Map<string, Promise<unknown>>();
-
-/** On an uneven line, messages that leave together would arrive in another order. */
-function sendInTurn<Reply>(sessionId: string, send: () => Promise<Reply>): Promise<Reply> {
-  const turn = Promise.race([lastTurns.get(sessionId), sleep(LONGEST_TURN_MS)]).then(send);
-  lastTurns.set(
-    sessionId,
-    turn.catch(() => {}),
-  );
-  return turn;
 }

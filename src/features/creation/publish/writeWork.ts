@@ -1,5 +1,4 @@
-import { assertCallerPresent, readCaller } from '@/platform/server/caller';
-import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { createTurns } from '@/platform/server/createTurns';
 import type { CreationDraft } from '@/shared/creation/types';
 import { apiCreationCreateBlueprint, apiCreationPublish, apiCreationSaveDraft } from './api';
 
@@ -12,7 +11,11 @@ export type WorkToWrite = {
   onCreated?: (targetUserId: string) => void;
 };
 
-const turns = new Map<number, Promise<unknown>>();
+/**
+ * A page can be left and opened again while it still saves. By work: two first saves at once would
+ * make two works.
+ */
+const inTurn = createTurns<number>();
 const createdWorks = new Map<number, string>();
 
 async function createCreationBlueprint(creationDraft: CreationDraft): Promise<string> {
@@ -40,24 +43,6 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
     const bodyParams = { draft: work.draft };
     const answer = await apiCreationPublish({ params: { targetUserId }, bodyParams });
     return { targetUserId, submittedForReview: Boolean(answer?.submitted_for_review) };
-  });
-}
-
-/**
- * A page can be left and opened again while it still saves. What writes one work goes out one by one,
- * or the older text could arrive last, and two first saves would make two works. What still waits
- * when its author signs out is never sent: it would go out in the next person's name.
- */
-function inTurn<T>(workKey: number, write: () => Promise<T>): Promise<T> {
-  const caller = readCaller();
-  const run = () => {
-    assertCallerPresent(caller, useGlobalAuthStore.getState().authData);
-    return write();
-  };
-  const turn = (turns.get(workKey) ?? Promise.resolve()).then(run, run);
-  turns.set(workKey, turn);
-  return turn.finally(() => {
-    if (turns.get(workKey) === turn) turns.delete(workKey);
   });
 }
 

@@ -1,5 +1,5 @@
 import { apiChatGetMessages } from '@/features/conversation/api';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import {
   ChatMessageType,
@@ -15,7 +15,7 @@ import type {
 } from '@/shared/chat/skit-records';
 import { generateShortId } from '@/shared/ids';
 import { apiSkitMediaDeleteMedia, apiSkitMediaGenerate, apiSkitMediaGetTask } from './api';
-import { askUntilAnswered, isUnanswered } from './askUntilAnswered';
+import { askUntilAnswered } from './askUntilAnswered';
 import {
   applyFocusedServerSectionMedia,
   findSectionMedia,

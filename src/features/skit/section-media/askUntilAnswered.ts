@@ -1,4 +1,4 @@
-import { ApiClientError, isSignedOutError } from '@/platform/server/ApiClientError';
+import { ApiClientError, isUnanswered } from '@/platform/server/ApiClientError';
 import { sleep } from '@/shared/util/timing';
 
 const INTERVAL_MS = 5000;
@@ -23,9 +23,4 @@ export async function askUntilAnswered<Answer>(
     }
   }
   throw new Error('视频生成超时，请稍后在会话中查看');
-}
-
-/** True when nobody knows what the server has made of a request. */
-export function isUnanswered(error: unknown): boolean {
-  return ApiClientError.isApiClientError(error) && !error.isRefusal && !isSignedOutError(error);
 }
