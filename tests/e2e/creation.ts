@@ -42,6 +42,12 @@ export async function post(page: Page, token: string, path: string, data: object
   return (await answer.json()).data;
 }
 
+/** Gives what the server answers that account. */
+export async function get(page: Page, token: string, path: string) {
+  const headers = { authorization: `Bearer ${token}` };
+  return (await (await page.request.get(`/api${path}`, { headers })).json()).data;
+}
+
 export function makeCharacter(
   nickname: string,
   introduction = '',
