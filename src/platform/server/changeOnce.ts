@@ -1,0 +1,25 @@
+import type { LookOptions } from './lookForOutcome';
+import { writeOnce } from './writeOnce';
+
+type Change<Answer> = {
+  /** The same for the same change, also when it is tried a second time; liking is not unliking. */
+  key: string;
+  write: Parameters<typeof writeOnce<Answer, Answer>>[0]['write'];
+  /** Reads the thing itself. Gives what stands for the answer, null while nothing has changed. */
+  look: (options: LookOptions) => Promise<Answer | null>;
+};
+
+/** Like `writeOnce`, for what changes or goes, such as a like: a second try would take it back. */
+export function changeOnce<Answer>({ key, write, look }: Change<Answer>): Promise<Answer> {
+  return writeOnce<Answer, Answer>({
+    key,
+    write,
+    knownIds: [],
+    readEntries: async (options) => {
+      const changed = await look(options);
+      return changed === null ? [] : [changed];
+    },
+    idOf: () => key,
+    find: ([changed]) => changed ?? null,
+  });
+}
