@@ -9,3 +9,8 @@ export function showFailure(prefix: string, error: unknown, suffix = ''): void {
   const isUnclear = ApiClientError.isApiClientError(error) && error.isUnclear;
   notice.error(isUnclear ? text : `${prefix}${text}${suffix}`);
 }
+
+/** For a call that was silent until its failure was certain: shows what the server client kept back. */
+export function showSilenced(error: unknown): void {
+  if (ApiClientError.isApiClientError(error)) showFailure('', error);
+}

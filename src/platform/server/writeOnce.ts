@@ -1,8 +1,8 @@
-import { notice } from '@/platform/notice';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
-import { ApiClientError, isUnanswered } from './ApiClientError';
+import { isUnanswered } from './ApiClientError';
 import type { Caller } from './caller';
 import { type LookOptions, lookForOutcome, makeLookOptions } from './lookForOutcome';
+import { showSilenced } from './showFailure';
 
 /** Later on, the same text is another wish. */
 const SAME_WISH_MS = 10 * 60_000;
@@ -35,7 +35,7 @@ export async function writeOnce<Answer, Entry>(wish: NewEntry<Answer, Entry>): P
   try {
     return await write(wish);
   } catch (error) {
-    if (ApiClientError.isApiClientError(error) && !error.signedOut) notice.error(error.message);
+    showSilenced(error);
     throw error;
   }
 }

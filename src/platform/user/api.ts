@@ -1,9 +1,9 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { ApiCallOptions } from '@/platform/server/httpClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { UserUpdatable } from '@/shared/account/profile';
 import type { CurrentUser } from '@/shared/account/session';
 
-export function apiUsersGetMe(options?: Pick<ApiCallOptions, 'silentError'>) {
+export function apiUsersGetMe(options?: LookOptions) {
   return apiClient.get<CurrentUser>('/users/getMe', options);
 }
 

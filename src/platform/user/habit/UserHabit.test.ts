@@ -14,7 +14,7 @@ beforeEach(() => {
   UserHabit.hydrate({ userId: 1, userHabit: {} });
 });
 
-/** Answers each save when the test says so, whatever the order. */
+/** Answers each save when the test says so. */
 function holdSaves() {
   const answers: PromiseDefer<boolean>[] = [];
   fakeServer(async () => {
@@ -34,7 +34,7 @@ test('a save shows at once and posts only what it changes', async () => {
   expect(UserHabit.getSnapshot().output_length).toBe('more');
 });
 
-test('a failed save takes back only its own change', async () => {
+test('saves arrive in their order, and a refused one takes back only its own change', async () => {
   const answers = holdSaves();
   const saves = Promise.allSettled([
     UserHabit.savePartial({ output_length: 'more', typewriter_speed: 'fast' }),
@@ -42,7 +42,7 @@ test('a failed save takes back only its own change', async () => {
     UserHabit.savePartial({ speech_autoplay_enabled: true }),
   ]);
   await nextTick();
-  answers[2]?.resolve(true);
+  expect(answers).toHaveLength(1);
   answers[0]?.resolve(false);
   await nextTick();
   expect(UserHabit.getSnapshot()).toMatchObject({
@@ -51,11 +51,34 @@ test('a failed save takes back only its own change', async () => {
     speech_autoplay_enabled: true,
   });
   answers[1]?.resolve(false);
+  await nextTick();
+  answers[2]?.resolve(true);
   await saves;
   expect(UserHabit.getSnapshot()).toMatchObject({
     output_length: 'standard',
     speech_autoplay_enabled: true,
   });
+});
+
+test.each([
+  ['has arrived', { typewriter_speed: 'fast' }, 'fast', []],
+  [
+    'has not arrived',
+    {},
+    'normal',
+    [expect.stringContaining('服务暂时不可用'), '配置保存失败，已恢复为上次配置'],
+  ],
+  ['may have arrived', null, 'normal', [expect.stringContaining('还不能确定')]],
+])('after a lost answer the server tells that a change %s', async (_, held, speed, told) => {
+  jest.useFakeTimers();
+  fakeServer(({ method }) =>
+    method === 'get' && held ? { data: { user_habit: held } } : { status: 503 },
+  );
+  UserHabit.patch({ typewriter_speed: 'fast' });
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  expect(UserHabit.getSnapshot().typewriter_speed).toBe(speed);
+  expect(toast.mock.calls.flat()).toEqual(told);
 });
 
 test('a save that fails late leaves the next user alone', async () => {

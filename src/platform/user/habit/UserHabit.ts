@@ -1,5 +1,8 @@
 import { notice } from '@/platform/notice';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { ApiClientError, isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
+import { createTurns } from '@/platform/server/createTurns';
+import { type LookOptions, lookForOutcome } from '@/platform/server/lookForOutcome';
+import { showSilenced } from '@/platform/server/showFailure';
 import type { UserId } from '@/shared/account/session';
 import {
   createDefaultUserHabit,
@@ -8,10 +11,14 @@ import {
   type UserHabitPartial,
   type UserHabitRecord,
 } from '@/shared/generation/habit';
+import { apiUsersGetMe } from '../api';
 import { apiUsersUpdateUserHabit } from './api';
 import { useUserHabitStore } from './useUserHabitStore';
 
 type Change = { partial: UserHabitPartial; isConfirmed: boolean };
+
+/** Of two choices the later one has to arrive last. */
+const inTurn = createTurns<'habit'>();
 
 /** The signed-in user's reading and generation preferences. */
 export class UserHabit {
@@ -34,19 +41,23 @@ export class UserHabit {
 
   static patch(partial: UserHabitPartial): void {
     UserHabit.savePartial(partial).catch((error) => {
-      if (!isSignedOutError(error)) notice.error('配置保存失败，已恢复为上次配置');
+      const isUnclear = ApiClientError.isApiClientError(error) && error.isUnclear;
+      if (!isUnclear && !isSignedOutError(error)) notice.error('配置保存失败，已恢复为上次配置');
     });
   }
 
-  /** Shows the change at once and takes it back when the server does not save it. */
+  /**
+   * Shows the change at once and takes it back when the server does not save it. A server's failure
+   * has been shown then.
+   */
   static async savePartial(partial: UserHabitPartial): Promise<UserHabitRecord> {
     const change = UserHabit.add(partial, 'UserHabit 尚未水合，无法保存');
     try {
-      const answer = await apiUsersUpdateUserHabit({ bodyParams: { user_habit: partial } });
-      if (!answer.user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
+      const habit = await inTurn('habit', () => send(partial));
       change.isConfirmed = true;
-      return answer.user_habit;
+      return habit;
     } catch (error) {
+      showSilenced(error);
       UserHabit.changes = UserHabit.changes.filter((other) => other !== change);
       throw error;
     } finally {
@@ -85,5 +96,23 @@ export class UserHabit {
     );
     UserHabit.confirmed = settled.reduce(merge, UserHabit.confirmed);
     useUserHabitStore.setState({ habit: UserHabit.changes.reduce(merge, UserHabit.confirmed) });
+  }
+}
+
+async function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
+  try {
+    const answer = await apiUsersUpdateUserHabit({ bodyParams: { user_habit: partial } });
+    if (!answer.user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
+    return answer.user_habit;
+  } catch (error) {
+    const saved = isUnanswered(error) ? await lookForOutcome(findSaved) : null;
+    if (!saved) throw error;
+    return saved;
+  }
+
+  async function findSaved(options: LookOptions) {
+    const held = readUserHabit((await apiUsersGetMe(options)).user_habit);
+    const isSaved = JSON.stringify(mergeUserHabitPartial(held, partial)) === JSON.stringify(held);
+    return isSaved ? held : null;
   }
 }
