@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type {
   ChatMessageContent,
@@ -31,15 +32,11 @@ export function apiChatSendMessage({
 export function apiChatGetMessages({
   params,
   ...options
-}: {
-  params: { sessionId: string } & MessageLoadOpts;
-  silentError?: boolean;
-  retryWindowMs?: number;
-}) {
+}: { params: { sessionId: string } & MessageLoadOpts } & LookOptions) {
   return apiClient.get<ChatMessagesPage>('/chat/getMessages', {
+    timeout: LOAD_TIMEOUT_MS,
     params,
     ...options,
-    timeout: LOAD_TIMEOUT_MS,
   });
 }
 

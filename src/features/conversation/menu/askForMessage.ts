@@ -1,4 +1,5 @@
 import { isSignedOutError } from '@/platform/server/ApiClientError';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { ChatMessage, ServerChatMessage } from '@/shared/chat/message-list';
 import { sleep } from '@/shared/util/timing';
 import { apiChatGetMessages } from '../api';
@@ -12,15 +13,23 @@ const LONGEST_CHECK_MS = 3000;
  */
 export async function askForMessage(
   sessionId: string,
-  { messageIdFromDb, createdAt }: ChatMessage,
+  message: ChatMessage,
   failure: unknown,
 ): Promise<ServerChatMessage | null | undefined> {
   if (isSignedOutError(failure)) return;
+  const answer = findMessage(sessionId, message, { silentError: true }).catch(() => undefined);
+  return Promise.race([answer, sleep(LONGEST_CHECK_MS).then(() => undefined)]);
+}
+
+/** Gives the message as the server has it now, null when it is gone there. */
+export async function findMessage(
+  sessionId: string,
+  { messageIdFromDb, createdAt }: ChatMessage,
+  options: LookOptions,
+): Promise<ServerChatMessage | null> {
   const historyCursor = String(Number(createdAt) + 1);
   const params = { sessionId, direction: 'historyCursor', historyCursor } as const;
-  const answer = apiChatGetMessages({ params, silentError: true }).then(
-    ({ items }) => items && (items.find((row) => row.messageIdFromDb === messageIdFromDb) ?? null),
-    () => undefined,
-  );
-  return Promise.race([answer, sleep(LONGEST_CHECK_MS).then(() => undefined)]);
+  const { items } = await apiChatGetMessages({ params, ...options });
+  if (!items) throw new Error('消息加载失败');
+  return items.find((row) => row.messageIdFromDb === messageIdFromDb) ?? null;
 }

@@ -1,9 +1,11 @@
-import { askForMessage } from '@/features/conversation/menu/askForMessage';
+import { findMessage } from '@/features/conversation/menu/askForMessage';
 import { deletedMessages } from '@/features/conversation/sync/deletedMessages';
 import {
   getSessionMessages,
   setSessionMessages,
 } from '@/features/conversation/sync/sessionMessages';
+import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
+import { type LookOptions, lookForOutcome } from '@/platform/server/lookForOutcome';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { apiSkitsRetell } from './api';
 
@@ -31,7 +33,19 @@ async function askToRetell({ sessionId, toUserId, target }: Retelling) {
     return answer.deleted_message_id;
   } catch (error) {
     // Often just the answer was lost; then the story is being told anew.
-    if ((await askForMessage(sessionId, target, error)) !== null) throw error;
+    if (!isUnanswered(error) || !(await isRetold(sessionId, target))) throw error;
     return target.messageIdFromDb;
+  }
+}
+
+/** As long as nobody knows, the turn is not over: the next one would go by a section that is gone. */
+async function isRetold(sessionId: string, target: ChatMessage): Promise<boolean> {
+  try {
+    const isGone = async (options: LookOptions) =>
+      (await findMessage(sessionId, target, options)) === null || null;
+    return (await lookForOutcome(isGone)) ?? false;
+  } catch (error) {
+    if (isSignedOutError(error)) throw error;
+    return isRetold(sessionId, target);
   }
 }

@@ -51,7 +51,8 @@ const openStory = async () => {
   };
 };
 
-const refuse = () => ({ success: false, error: '断网' });
+const lose = () => ({ status: 504 });
+const refuse = () => ({ success: false, error: '内容违规' });
 const deliver = ({ content }: { content: object }) => ({
   data: { sessionId: 's', content, createdAt: 10 },
 });
@@ -94,7 +95,7 @@ test('a line that failed stands once, however it is tried again', async () => {
   const { run, result } = await openStory();
   answers['/chat/sendMessage'] = refuse;
   expect(await run((story) => story.sendDialogue('你好'))).toBe(false);
-  expect(toasts).toEqual(['发送失败请重试']);
+  expect(toasts).toEqual(['内容违规']);
   expect(result.current.sending).toBe(false);
   expect(await run((story) => story.sendDialogue('你好'))).toBe(false);
   expect(texts()).toEqual(['第1段', '第2段', '你好']);
@@ -147,14 +148,25 @@ test.each<[string, Answer, Answer, string[], string[]]>([
     [],
   ],
   ['nothing was removed', { data: {} }, refuse(), ['第1段', '第2段'], []],
-  ['only the answer was lost', refuse(), { data: { items: [] } }, ['第1段'], []],
-  ['refused', refuse(), refuse(), ['第1段', '第2段'], ['重说失败：断网']],
+  ['only the answer was lost', lose(), { data: { items: [] } }, ['第1段'], []],
+  [
+    'lost on its way',
+    lose(),
+    { data: { items: [{ messageIdFromDb: 2 }] } },
+    ['第1段', '第2段'],
+    [expect.stringContaining('重说失败：服务暂时不可用')],
+  ],
+  ['refused', refuse(), refuse(), ['第1段', '第2段'], ['重说失败：内容违规']],
   ['empty', { data: null }, refuse(), ['第1段', '第2段'], ['重说失败：重说请求未返回结果']],
 ])('retelling: %s', async (_, retelling, page, left, told) => {
   const { run, result } = await openStory();
   answers['/skits/retell'] = () => retelling;
   answers['/chat/getMessages'] = () => page;
-  await run((story) => story.retellStory());
+  await run(async (story) => {
+    const retelling = story.retellStory();
+    await jest.advanceTimersByTimeAsync(10_000);
+    await retelling;
+  });
   expect(texts()).toEqual(left);
   expect(toasts).toEqual(told);
   expect(result.current.sending).toBe(told.length === 0);
@@ -177,6 +189,19 @@ test('a line that went out when it was sent again may be said once more', async 
   await answer(Date.now() + 1000);
   await run((story) => story.sendDialogue('你好'));
   expect(texts().filter((text) => text === '你好')).toHaveLength(2);
+});
+
+test('while nobody knows what became of a retelling, the turn is not over', async () => {
+  const { run, result } = await openStory();
+  answers['/skits/retell'] = lose;
+  answers['/chat/getMessages'] = lose;
+  await run(async (story) => void story.retellStory());
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  expect(result.current.sending).toBe(true);
+  expect(toasts).toEqual([]);
+  answers['/chat/getMessages'] = () => ({ data: { items: [] } });
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(texts()).toEqual(['第1段']);
 });
 
 test('the opening alone is not told anew', async () => {
