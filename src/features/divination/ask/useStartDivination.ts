@@ -8,9 +8,9 @@ import { cancelDialog } from '@/ui/overlays/dialog/answerDialog';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { message } from '@/ui/overlays/toast/message';
-import { apiDivinationsCreate } from '../session/api';
 import { hasReadDivinationGuide, markDivinationGuideAsRead } from '../session/storedFlags';
 import { type HexagramReuse, useDivinationStore } from '../session/useDivinationStore';
+import { beginDivination } from './beginDivination';
 import { READ_BEFORE_DIVINATION_CONTENT } from './guide';
 import { saveLastQuestion } from './lastQuestion';
 
@@ -26,9 +26,7 @@ export function useStartDivination() {
     message.destroy(); // of an earlier try
     setIsCreating(true);
     try {
-      const { divination_id, hexagram_reuse } = await apiDivinationsCreate({
-        bodyParams: { question },
-      });
+      const { divination_id, hexagram_reuse } = await beginDivination(question);
       useDivinationStore.getState().startNewSession(divination_id, question, {
         hexagramReuse: hexagram_reuse && toHexagramReuse(hexagram_reuse),
       });

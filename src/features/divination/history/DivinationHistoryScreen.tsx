@@ -8,8 +8,8 @@ import { SearchableList } from '@/ui/list/SearchableList';
 import { useSearchableList } from '@/ui/list/useSearchableList';
 import { message } from '@/ui/overlays/toast/message';
 import { DARK_THEME } from '@/ui/theme/theme';
+import { apiDivinationsGetListByUserId } from '../session/api';
 import { deleteDivination } from '../session/deleteDivination';
-import { apiDivinationsGetListByUserId } from './api';
 import { DivinationItem } from './DivinationItem';
 
 export function DivinationHistoryScreen() {

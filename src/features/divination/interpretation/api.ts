@@ -1,11 +1,6 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { Caller } from '@/platform/server/caller';
-import type {
-  DivinationId,
-  DivinationRecord,
-  InterpretTask,
-  TaskDescription,
-} from '@/shared/divination/records';
+import type { DivinationId, InterpretTask, TaskDescription } from '@/shared/divination/records';
 
 type PlanInput = { bodyParams: { divinationId: DivinationId }; caller: Caller };
 
@@ -18,10 +13,6 @@ type StepInput = {
   };
   caller: Caller;
 };
-
-export function apiDivinationsGetById({ params }: { params: { divinationId: DivinationId } }) {
-  return apiClient.get<DivinationRecord | null>('/divinations/getById', { params });
-}
 
 export function apiInterpretGetTasks({ bodyParams, caller }: PlanInput) {
   return apiClient.post<{ tasks?: InterpretTask[] } | null>('/interpret/getTasks', bodyParams, {

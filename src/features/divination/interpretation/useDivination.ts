@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useLayoutEffect } from 'react';
 import type { DivinationId } from '@/shared/divination/records';
 import { InterpretProgress } from '@/shared/divination/vocabulary';
-import { apiDivinationsGetById } from './api';
+import { apiDivinationsGetById } from '../session/api';
 import { hasContent, joinInterpretation, useInterpretationRuns } from './interpretationRuns';
 
 /** One divination with its interpretation, which begins by itself once the hexagram is there. */

@@ -1,10 +1,36 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { DivinationCreateResult, DivinationId } from '@/shared/divination/records';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type {
+  DivinationCreateResult,
+  DivinationId,
+  DivinationRecord,
+} from '@/shared/divination/records';
+import type { CursorPage } from '@/ui/list/createCursorPager';
 
-export function apiDivinationsCreate({ bodyParams }: { bodyParams: { question: string } }) {
-  return apiClient.post<DivinationCreateResult>('/divinations/create', bodyParams);
+type ById = { params: { divinationId: DivinationId } };
+
+export function apiDivinationsCreate(
+  { bodyParams }: { bodyParams: { question: string } },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<DivinationCreateResult>('/divinations/create', bodyParams, options);
 }
 
-export function apiDivinationsDelete({ params }: { params: { divinationId: DivinationId } }) {
-  return apiClient.post<unknown>('/divinations/delete', undefined, { params });
+export function apiDivinationsDelete({ params }: ById, options?: ApiCallOptions) {
+  return apiClient.post<unknown>('/divinations/delete', undefined, { ...options, params });
+}
+
+export function apiDivinationsGetById({ params }: ById, options?: LookOptions) {
+  return apiClient.get<DivinationRecord | null>('/divinations/getById', { ...options, params });
+}
+
+export function apiDivinationsGetListByUserId(
+  { params }: { params: { cursor?: number; keyword: string } },
+  options?: LookOptions,
+) {
+  return apiClient.get<CursorPage<DivinationRecord>>('/divinations/getListByUserId', {
+    ...options,
+    params,
+  });
 }

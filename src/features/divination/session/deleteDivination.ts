@@ -1,10 +1,15 @@
+import { deleteOnce } from '@/platform/server/deleteOnce';
 import type { DivinationId } from '@/shared/divination/records';
-import { apiDivinationsDelete } from './api';
+import { apiDivinationsDelete, apiDivinationsGetById } from './api';
 import { useDivinationStore } from './useDivinationStore';
 
 /** Also ends the divination in progress when it is the deleted one: its tosses have no place left. */
 export async function deleteDivination(divinationId: DivinationId): Promise<void> {
-  await apiDivinationsDelete({ params: { divinationId } });
+  const params = { divinationId };
+  await deleteOnce(
+    (options) => apiDivinationsDelete({ params }, options),
+    async (options) => (await apiDivinationsGetById({ params }, options)) === null,
+  );
   const { currentSession, endSession } = useDivinationStore.getState();
   if (String(currentSession?.divinationId) === String(divinationId)) endSession();
 }

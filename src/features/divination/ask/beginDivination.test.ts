@@ -1,0 +1,40 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { beginDivination } from './beginDivination';
+
+const QUESTION = '今年适合换一份工作吗？';
+
+/** Gives the outcome and the ids that the history has in the end; "old" was there before. */
+async function begin({ lostAnswers }: { lostAnswers: number }) {
+  const row = (divination_id: string) => ({ divination_id, question: QUESTION });
+  let history = [row('old')];
+  let created = 0;
+  fakeServer(({ url, params }) => {
+    switch (url) {
+      case '/divinations/getListByUserId':
+        return { data: { items: history, pageSize: 20 } };
+      case '/divinations/delete':
+        history = history.filter(({ divination_id }) => divination_id !== params.divinationId);
+        return {};
+      default:
+        created += 1;
+        history = [row(`new ${created}`), ...history];
+        return created <= lostAnswers ? { status: 504 } : { data: row(`new ${created}`) };
+    }
+  });
+  const outcome = await beginDivination(QUESTION).then(
+    ({ divination_id }) => divination_id,
+    () => 'failed',
+  );
+  return [outcome, history.map(({ divination_id }) => divination_id)];
+}
+
+beforeEach(() => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } }));
+
+test.each([
+  [0, 'new 1', ['new 1', 'old']],
+  [1, 'new 2', ['new 2', 'old']],
+  [9, 'failed', ['old']],
+])('with %i lost answers no unanswered divination stays', async (lostAnswers, outcome, history) => {
+  expect(await begin({ lostAnswers })).toEqual([outcome, history]);
+});
