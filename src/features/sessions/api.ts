@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -8,15 +9,14 @@ export type ChatSessionListPage = { items: ChatSessionListItem[]; pageSize: numb
 
 export function apiChatGetSessionList({
   params,
-  silentError,
-}: {
+  ...options
+}: Partial<LookOptions> & {
   /** With a cursor, the last time of a session, only the older ones come. */
   params: { cursor?: string; agentMode?: AgentMode; limit?: number; keyword?: string };
-  silentError?: boolean;
 }) {
   return apiClient.get<ChatSessionListPage>('/chat/getSessionList', {
-    params,
-    silentError,
     timeout: LOAD_TIMEOUT_MS,
+    ...options,
+    params,
   });
 }

@@ -2,6 +2,8 @@ import { postMultipartFiles } from '@/features/media/picker/postMultipartFiles';
 import type { UploadFilePart } from '@/features/media/picker/types';
 import { apiClient } from '@/platform/server/apiClient';
 import type { Caller } from '@/platform/server/caller';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { VoiceMaterial, VoiceMaterialSource } from '@/shared/speech/voice-material';
 
 type VoiceById = { params: { id: string } };
@@ -15,12 +17,11 @@ export type VoiceMaterialsQuery = {
   age_group?: string;
 };
 
-export function apiVoiceMaterialsGetList({
-  params,
-}: {
-  params: VoiceMaterialsQuery;
-}): Promise<{ items: VoiceMaterial[] }> {
-  return apiClient.get('/voice-materials/getList', { params });
+export function apiVoiceMaterialsGetList(
+  { params }: { params: VoiceMaterialsQuery },
+  options?: LookOptions,
+): Promise<{ items: VoiceMaterial[] }> {
+  return apiClient.get('/voice-materials/getList', { ...options, params });
 }
 
 /** The voice that speaks where none was chosen, if there is one. Nobody misses its name. */
@@ -33,10 +34,11 @@ export function apiVoiceMaterialsGetById({ params }: VoiceById): Promise<VoiceMa
 }
 
 /** Which characters speak with the voice. */
-export function apiVoiceMaterialsGetDeleteImpact({
-  params,
-}: VoiceById): Promise<{ agents: { nickname: string }[] }> {
-  return apiClient.get('/voice-materials/getDeleteImpact', { params });
+export function apiVoiceMaterialsGetDeleteImpact(
+  { params }: VoiceById,
+  options?: ApiCallOptions,
+): Promise<{ agents: { nickname: string }[] }> {
+  return apiClient.get('/voice-materials/getDeleteImpact', { ...options, params });
 }
 
 export async function apiVoiceMaterialsUpdate({
@@ -46,8 +48,11 @@ export async function apiVoiceMaterialsUpdate({
   await apiClient.post('/voice-materials/update', bodyParams, { params });
 }
 
-export async function apiVoiceMaterialsDelete({ params }: VoiceById): Promise<void> {
-  await apiClient.post('/voice-materials/delete', {}, { params });
+export async function apiVoiceMaterialsDelete(
+  { params }: VoiceById,
+  options?: ApiCallOptions,
+): Promise<void> {
+  await apiClient.post('/voice-materials/delete', {}, { ...options, params });
 }
 
 type UploadedSample = { sample_audio_url?: string };

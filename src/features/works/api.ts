@@ -1,10 +1,17 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { AgentMode } from '@/shared/chat/sessions';
 import type { AgentTag, BlueprintAgentListQuery, BlueprintListItem } from '@/shared/works/records';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-export function apiChatGetBlueprintAgentList({ params }: { params: BlueprintAgentListQuery }) {
-  return apiClient.get<CursorPage<BlueprintListItem>>('/chat/getBlueprintAgentList', { params });
+export function apiChatGetBlueprintAgentList(
+  { params }: { params: BlueprintAgentListQuery },
+  options?: LookOptions,
+) {
+  return apiClient.get<CursorPage<BlueprintListItem>>('/chat/getBlueprintAgentList', {
+    ...options,
+    params,
+  });
 }
 
 /** Without any tags the server may leave the list out. */

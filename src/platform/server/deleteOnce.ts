@@ -1,7 +1,7 @@
 import { ApiClientError, isSignedOutError, isUnanswered } from './ApiClientError';
 import type { Caller } from './caller';
 import { type LookOptions, lookForOutcome, makeLookOptions } from './lookForOutcome';
-import { showFailure } from './showFailure';
+import { showSilenced } from './showFailure';
 
 /** Reads the thing itself, or the list in which it would stand. */
 type IsGone = (options: LookOptions) => Promise<boolean>;
@@ -25,7 +25,7 @@ export async function deleteOnce<Answer>(
       return null;
     });
   } catch (error) {
-    showFailure('', error);
+    showSilenced(error);
     throw error;
   }
 }

@@ -37,8 +37,8 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
   };
 
   const askToDelete = () => {
-    const mediaId = chosen?.media_id;
-    if (!mediaId) {
+    const { media_id: mediaId, scene_type } = chosen ?? {};
+    if (!mediaId || !scene_type) {
       letGo();
       return;
     }
@@ -50,7 +50,7 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
       cancelText: '取消',
       destructiveConfirm: true,
       onConfirm: async () => {
-        if (!(await deleteLibraryAsset(mediaId))) return;
+        if (!(await deleteLibraryAsset(mediaId, scene_type))) return;
         letGo(mediaId);
         message.success('已删除该资源');
       },

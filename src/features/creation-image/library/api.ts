@@ -1,11 +1,22 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 
-export function apiCreationMediaGetList({ params }: { params: { scene_type: MediaSceneType } }) {
-  return apiClient.get<{ items: CreationMediaItem[] }>('/creation-media/getList', { params });
+export function apiCreationMediaGetList(
+  { params }: { params: { scene_type: MediaSceneType } },
+  options?: LookOptions,
+) {
+  return apiClient.get<{ items: CreationMediaItem[] }>('/creation-media/getList', {
+    ...options,
+    params,
+  });
 }
 
-export async function apiCreationMediaDelete({ params }: { params: { id: string } }) {
-  await apiClient.post('/creation-media/delete', {}, { params });
+export async function apiCreationMediaDelete(
+  { params }: { params: { id: string } },
+  options?: ApiCallOptions,
+) {
+  await apiClient.post('/creation-media/delete', {}, { ...options, params });
 }

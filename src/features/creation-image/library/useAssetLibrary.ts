@@ -1,4 +1,5 @@
 import { useQueries } from '@tanstack/react-query';
+import { deleteOnce } from '@/platform/server/deleteOnce';
 import { queryClient } from '@/platform/server/queryClient';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { MediaSceneType } from '@/shared/chat/sessions';
@@ -47,9 +48,18 @@ function summarize(queries: SceneQuery[]) {
   };
 }
 
-export async function deleteLibraryAsset(mediaId: string): Promise<boolean> {
+export async function deleteLibraryAsset(
+  mediaId: string,
+  scene_type: MediaSceneType,
+): Promise<boolean> {
   try {
-    await apiCreationMediaDelete({ params: { id: mediaId } });
+    await deleteOnce(
+      (options) => apiCreationMediaDelete({ params: { id: mediaId } }, options),
+      async (options) => {
+        const { items } = await apiCreationMediaGetList({ params: { scene_type } }, options);
+        return !items.some(({ media_id }) => media_id === mediaId);
+      },
+    );
   } catch (error) {
     showUnreported(error, '删除失败');
     return false;

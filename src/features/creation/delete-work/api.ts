@@ -1,16 +1,18 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 
 /** The stories whose cast uses the work; a title may be empty. */
 export type CreationDeleteImpact = { skits: { nickname: string }[] };
 
-export function apiCreationGetDeleteImpact({ params }: { params: { targetUserId: string } }) {
-  return apiClient.get<CreationDeleteImpact>('/creation/getDeleteImpact', { params });
+type OfWork = { params: { targetUserId: string } };
+
+export function apiCreationGetDeleteImpact({ params }: OfWork, options?: ApiCallOptions) {
+  return apiClient.get<CreationDeleteImpact>('/creation/getDeleteImpact', { ...options, params });
 }
 
-export async function apiCreationDeleteBlueprint({
-  params,
-}: {
-  params: { targetUserId: string };
-}): Promise<void> {
-  await apiClient.post('/creation/deleteBlueprint', {}, { params });
+export async function apiCreationDeleteBlueprint(
+  { params }: OfWork,
+  options?: ApiCallOptions,
+): Promise<void> {
+  await apiClient.post('/creation/deleteBlueprint', {}, { ...options, params });
 }

@@ -1,9 +1,11 @@
+import { isRefusedAsGone } from '@/platform/server/deleteOnce';
 import { showFailure } from '@/platform/server/showFailure';
 import type { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationGetDeleteImpact, type CreationDeleteImpact } from './api';
 import { buildDeleteBlueprintConfirmContent } from './buildDeleteBlueprintConfirmContent';
+import { isWorkGone } from './isWorkGone';
 import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
 
 export type DeleteCopy = { title?: string; content?: string; successMessage?: string };
@@ -30,9 +32,7 @@ export async function confirmDeleteCreationBlueprint({
 }: DeleteQuestion): Promise<void> {
   let impact: CreationDeleteImpact;
   try {
-    impact = await withLoading('加载中…', () =>
-      apiCreationGetDeleteImpact({ params: { targetUserId } }),
-    );
+    impact = await withLoading('加载中…', () => readImpact(targetUserId));
   } catch (error) {
     showFailure('获取删除影响失败：', error);
     return;
@@ -48,4 +48,15 @@ export async function confirmDeleteCreationBlueprint({
     dismissBeforeConfirm: true,
     onConfirm: () => execute(targetUserId),
   });
+}
+
+async function readImpact(targetUserId: string): Promise<CreationDeleteImpact> {
+  try {
+    return await apiCreationGetDeleteImpact({ params: { targetUserId } }, { silentError: true });
+  } catch (error) {
+    if (await isRefusedAsGone(error, (options) => isWorkGone(targetUserId, options))) {
+      return { skits: [] };
+    }
+    throw error;
+  }
 }

@@ -1,9 +1,11 @@
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { deleteOnce } from '@/platform/server/deleteOnce';
 import { showFailure } from '@/platform/server/showFailure';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationDeleteBlueprint } from './api';
+import { isWorkGone } from './isWorkGone';
 
 type DeleteRun = {
   targetUserId: string;
@@ -18,7 +20,12 @@ export async function runDeleteCreationBlueprint({
   onDeleted,
 }: DeleteRun): Promise<void> {
   try {
-    await withLoading('正在删除…', () => apiCreationDeleteBlueprint({ params: { targetUserId } }));
+    await withLoading('正在删除…', () =>
+      deleteOnce(
+        (options) => apiCreationDeleteBlueprint({ params: { targetUserId } }, options),
+        (options) => isWorkGone(targetUserId, options),
+      ),
+    );
   } catch (error) {
     showFailure('', error);
     return;

@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 
 /** Counts one view of a live work; nobody is told when it fails. */
 export async function apiUsersRecordBlueprintView({
@@ -10,6 +11,9 @@ export async function apiUsersRecordBlueprintView({
 }
 
 /** `deleted` is false when there was no friendship to end. */
-export function apiUsersDeleteFriend({ bodyParams }: { bodyParams: { userId: string } }) {
-  return apiClient.post<{ deleted: boolean }>('/users/deleteFriend', bodyParams);
+export function apiUsersDeleteFriend(
+  { bodyParams }: { bodyParams: { userId: string } },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<{ deleted: boolean }>('/users/deleteFriend', bodyParams, options);
 }

@@ -1,10 +1,13 @@
+import { apiUsersGetById } from '@/features/sessions/open-chat/api';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { useSessionRuntimeStore } from '@/features/sessions/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
+import { deleteOnce } from '@/platform/server/deleteOnce';
 import { showFailure } from '@/platform/server/showFailure';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiUsersDeleteFriend } from './api';
+import { refreshPublicProfile } from './usePublicProfile';
 
 /**
  * Ends a friendship; the chat goes with it, and so do the open pages, unless the user has gone
@@ -15,19 +18,29 @@ export async function deleteFriend(
   { sessionId, toUserId }: Pick<PublicUserProfile, 'sessionId' | 'toUserId'>,
   isWanted: () => boolean,
 ): Promise<void> {
-  let answer: { deleted: boolean };
+  let answer: { deleted: boolean } | null;
   try {
-    answer = await withLoading('正在删除…', () => apiUsersDeleteFriend({ bodyParams: { userId } }));
+    answer = await withLoading('正在删除…', () =>
+      deleteOnce(
+        (options) => apiUsersDeleteFriend({ bodyParams: { userId } }, options),
+        async (options) => {
+          const params = { userId, withFriendCheck: true };
+          return !(await apiUsersGetById({ params }, options)).isFriend;
+        },
+      ),
+    );
   } catch (error) {
     showFailure('删除失败：', error);
     return;
   }
-  if (!answer.deleted) {
+  // The friendship may have ended elsewhere, or by an earlier try; its chat is gone all the same.
+  if (sessionId) useSessionRuntimeStore.getState().clearSession(sessionId);
+  useChatListStore.getState().removeSession({ sessionId, toUserId });
+  if (answer?.deleted === false) {
     message.info('当前不是好友，无需删除');
+    void refreshPublicProfile(userId);
     return;
   }
   message.success('已删除');
-  if (sessionId) useSessionRuntimeStore.getState().clearSession(sessionId);
-  useChatListStore.getState().removeSession({ sessionId, toUserId });
   if (isWanted()) navigateToAuthenticatedHome();
 }

@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { UnreadCountByScene } from '../unread/useNotificationUnreadStore';
 
 type SessionParams = { params: { sessionId: string } };
@@ -12,10 +13,16 @@ export function apiChatMarkSessionRead({ params }: SessionParams) {
   );
 }
 
-export async function apiChatClearSession({ params }: SessionParams): Promise<void> {
-  await apiClient.post('/chat/clearSession', {}, { params });
+export async function apiChatClearSession(
+  { params }: SessionParams,
+  options?: ApiCallOptions,
+): Promise<void> {
+  await apiClient.post('/chat/clearSession', {}, { ...options, params });
 }
 
-export async function apiChatDeleteSession({ params }: SessionParams): Promise<void> {
-  await apiClient.post('/chat/deleteSession', {}, { params });
+export async function apiChatDeleteSession(
+  { params }: SessionParams,
+  options?: ApiCallOptions,
+): Promise<void> {
+  await apiClient.post('/chat/deleteSession', {}, { ...options, params });
 }

@@ -1,9 +1,15 @@
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
+import { deleteOnce } from '@/platform/server/deleteOnce';
+import { isListed } from '@/platform/server/isListed';
+import { type LookOptions, makeLookOptions } from '@/platform/server/lookForOutcome';
 import { showFailure } from '@/platform/server/showFailure';
+import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode } from '@/shared/chat/sessions';
 import type { ValueOf } from '@/shared/util/types';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message, withLoading } from '@/ui/overlays/toast/message';
+import { apiChatGetSessionList } from '../api';
+import { apiChatGetSessionInfo } from '../info/api';
 import { useChatListStore } from '../stores/useChatListStore';
 import { useSessionRuntimeStore } from '../stores/useSessionRuntimeStore';
 import { apiChatClearSession, apiChatDeleteSession } from './api';
@@ -24,8 +30,20 @@ export function confirmClearChatSession(sessionId: string): void {
 }
 
 async function clearChatSession(sessionId: string): Promise<void> {
+  const params = { sessionId };
+  const readBeginning = async (options: LookOptions) =>
+    (await apiChatGetSessionInfo({ params }, options)).first_message_at;
+  const beginning = await readBeginning(makeLookOptions()).catch(() => null);
   try {
-    await apiChatClearSession({ params: { sessionId } });
+    await deleteOnce(
+      (options) => apiChatClearSession({ params }, options),
+      async (options) => {
+        if (await isChatGone(sessionId, options)) return true;
+        const now = await readBeginning(options);
+        // A new message may have come since.
+        return now === null || (beginning !== null && now > beginning);
+      },
+    );
   } catch (error) {
     showFailure('清空失败：', error);
     return;
@@ -72,9 +90,23 @@ function describeDeletion(kind: ChatSessionDeleteConfirmKind, peerAgentMode?: Ag
       };
 }
 
+async function isChatGone(sessionId: string, options: LookOptions): Promise<boolean> {
+  const isThere = await isListed<ChatSessionListItem>(
+    (session) => session.sessionId === sessionId,
+    (last) =>
+      apiChatGetSessionList({ ...options, params: { cursor: last && String(last.lastTime) } }),
+  );
+  return !isThere;
+}
+
 async function deleteChatSession(sessionId: string, isWanted: () => boolean): Promise<void> {
   try {
-    await withLoading('正在删除…', () => apiChatDeleteSession({ params: { sessionId } }));
+    await withLoading('正在删除…', () =>
+      deleteOnce(
+        (options) => apiChatDeleteSession({ params: { sessionId } }, options),
+        (options) => isChatGone(sessionId, options),
+      ),
+    );
   } catch (error) {
     showFailure('删除失败：', error);
     return;

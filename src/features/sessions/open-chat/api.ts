@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { ChatAddFriendResult } from '@/shared/chat/records';
 import type { ChatSessionMode } from '@/shared/chat/sessions';
 import type { PublicUserProfile } from '@/shared/works/records';
@@ -14,10 +15,9 @@ export function apiChatAddFriend({
   return apiClient.post<ChatAddFriendResult>('/chat/addFriend', bodyParams, { params });
 }
 
-export function apiUsersGetById({
-  params,
-}: {
-  params: { userId: string; withFriendCheck?: boolean };
-}) {
-  return apiClient.get<PublicUserProfile>('/users/getById', { params });
+export function apiUsersGetById(
+  { params }: { params: { userId: string; withFriendCheck?: boolean } },
+  options?: LookOptions,
+) {
+  return apiClient.get<PublicUserProfile>('/users/getById', { ...options, params });
 }

@@ -1,9 +1,16 @@
+import { deleteOnce, isRefusedAsGone } from '@/platform/server/deleteOnce';
+import { isListed } from '@/platform/server/isListed';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { showFailure } from '@/platform/server/showFailure';
 import { ColorTone } from '@/shared/color-tone';
-import type { VoiceMaterial } from '@/shared/speech/voice-material';
+import { type VoiceMaterial, VoiceMaterialSource } from '@/shared/speech/voice-material';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message, withLoading } from '@/ui/overlays/toast/message';
-import { apiVoiceMaterialsDelete, apiVoiceMaterialsGetDeleteImpact } from '../api';
+import {
+  apiVoiceMaterialsDelete,
+  apiVoiceMaterialsGetDeleteImpact,
+  apiVoiceMaterialsGetList,
+} from '../api';
 import { buildVoiceDeleteText } from './buildVoiceDeleteText';
 
 type DeleteVoiceOptions = {
@@ -18,11 +25,18 @@ export async function askToDeleteVoice(
   { isWanted, onDeleted }: DeleteVoiceOptions,
 ): Promise<void> {
   const params = { id: voice.voice_material_id };
+  const isGone = (options: LookOptions) => isVoiceGone(params.id, options);
+  const readImpact = async () => {
+    try {
+      return await apiVoiceMaterialsGetDeleteImpact({ params }, { silentError: true });
+    } catch (error) {
+      if (await isRefusedAsGone(error, isGone)) return { agents: [] };
+      throw error;
+    }
+  };
   let agents: { nickname: string }[];
   try {
-    ({ agents } = await withLoading('正在查看使用情况…', () =>
-      apiVoiceMaterialsGetDeleteImpact({ params }),
-    ));
+    ({ agents } = await withLoading('正在查看使用情况…', readImpact));
   } catch (error) {
     showFailure('获取音色使用情况失败：', error);
     return;
@@ -37,7 +51,7 @@ export async function askToDeleteVoice(
     destructiveConfirm: true,
     onConfirm: async () => {
       try {
-        await apiVoiceMaterialsDelete({ params });
+        await deleteOnce((options) => apiVoiceMaterialsDelete({ params }, options), isGone);
       } catch (error) {
         showFailure('删除失败：', error);
         return;
@@ -46,4 +60,14 @@ export async function askToDeleteVoice(
       message.success('删除成功');
     },
   });
+}
+
+async function isVoiceGone(id: string, options: LookOptions): Promise<boolean> {
+  const query = { source: VoiceMaterialSource.User, keyword: '' };
+  const isThere = await isListed<VoiceMaterial>(
+    (voice) => voice.voice_material_id === id,
+    (last) =>
+      apiVoiceMaterialsGetList({ params: { ...query, cursor: last?.voice_material_id } }, options),
+  );
+  return !isThere;
 }

@@ -1,0 +1,18 @@
+import { apiChatGetBlueprintAgentList } from '@/features/works/api';
+import { isListed } from '@/platform/server/isListed';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
+import { buildBlueprintNumericListCursor, DiscoveryListScope } from '@/shared/works/lists';
+import type { BlueprintListItem } from '@/shared/works/records';
+
+/** Asks the list of the viewer's own works. */
+export async function isWorkGone(userId: string, options: LookOptions): Promise<boolean> {
+  const isThere = await isListed<BlueprintListItem>(
+    (work) => work.user_id === userId,
+    (last) => {
+      const cursor = last && buildBlueprintNumericListCursor(last.updated_at, last.user_id);
+      const params = { cursor, scope: DiscoveryListScope.MyCreations, agentMode: 'all' } as const;
+      return apiChatGetBlueprintAgentList({ params }, options);
+    },
+  );
+  return !isThere;
+}
