@@ -1,7 +1,12 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { AgentMode } from '@/shared/chat/sessions';
-import type { AgentTag, BlueprintAgentListQuery, BlueprintListItem } from '@/shared/works/records';
+import type {
+  AgentTag,
+  BlueprintAgentListQuery,
+  BlueprintListItem,
+  WorkOverview,
+} from '@/shared/works/records';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
 export function apiChatGetBlueprintAgentList(
@@ -21,4 +26,12 @@ export async function apiChatGetAgentTagList({
   params?: { agentMode?: AgentMode };
 } = {}): Promise<AgentTag[]> {
   return (await apiClient.get<AgentTag[] | null>('/chat/getAgentTagList', { params })) ?? [];
+}
+
+/** Null for a work that is gone. */
+export function apiWorksGetOverview(
+  { params }: { params: { userId: string } },
+  options?: LookOptions,
+) {
+  return apiClient.get<WorkOverview | null>('/works/getOverview', { ...options, params });
 }

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
+import { apiWorksGetOverview } from '@/features/works/api';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import type { WorkOverview } from '@/shared/works/records';
-import { apiWorksGetOverview } from './api';
 
 const QUERY_KEY = 'work-overview';
 

@@ -3,8 +3,8 @@ import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useNewest } from '@/ui/controls/useNewest';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { apiWorksToggleLike, type WorkLikeState } from './api';
-import { likeNews } from './likeNews';
+import type { WorkLikeState } from './api';
+import { toggleWorkLike } from './toggleWorkLike';
 
 /** The viewer's like of a work. The heart changes once the server has answered. */
 export function useBlueprintLike({
@@ -26,9 +26,8 @@ export function useBlueprintLike({
     if (!userId) return;
     setLoading(true);
     try {
-      const answer = await apiWorksToggleLike({ bodyParams: { userId } });
+      const answer = await toggleWorkLike(userId, like.is_liked);
       if (userId === newestUserId.current) setLike(answer);
-      likeNews.tell({ userId, isLiked: answer.is_liked });
       onToggled?.(answer);
     } catch (error) {
       showUnreported(error, '操作失败，请稍后重试');
