@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
-import { get, post } from './creation';
+import { createWork, get, makeCharacter, post } from './creation';
 import { planFault, test } from './flow';
 import { createAccount, signIn } from './signIn';
 
@@ -18,6 +18,25 @@ type Case = {
   count: (page: Page, me: Person) => Promise<number>;
 };
 
+/** Opens a work of one's own with a comment, and as many replies to it as are given. */
+async function openComments(page: Page, { phone, token }: Person, replies: string[] = []) {
+  const userId = await createWork(page, token, makeCharacter('阿禾'));
+  const path = '/works/comments/create';
+  const root = await post(page, token, path, { userId, content: '写得真好' });
+  for (const content of replies) {
+    await post(page, token, path, { userId, content, replyToCommentId: root.comment_id });
+  }
+  await page.goto('/phone-login');
+  await signIn(page, phone);
+  await page.goto(`/work-overview?userId=${userId}&tab=comments`);
+  await expect(page.getByText('写得真好')).toBeVisible();
+}
+
+const countComments = async (page: Page, { token }: Person): Promise<number> => {
+  const userId = new URL(page.url()).searchParams.get('userId');
+  return (await get(page, token, `/works/getOverview?userId=${userId}`)).comment_count;
+};
+
 const CASES: Record<string, Case> = {
   'a post': {
     path: '/confessions/create',
@@ -32,6 +51,65 @@ const CASES: Record<string, Case> = {
     expectDone: (page) => expect(page).toHaveURL(/confessId=/),
     count: async (page, { token }) =>
       (await get(page, token, '/confessions/getListByUserId')).items.length,
+  },
+  'a comment on a work': {
+    path: '/works/comments/create',
+    prepare: async (page, me) => {
+      await openComments(page, me);
+      await field(page, /./).fill('写得真好');
+    },
+    press: (page) => button(page, '发送').click(),
+    expectDone: async (page) => {
+      await expect(field(page, /./)).toHaveValue('');
+      await expect(page.getByText('写得真好')).toHaveCount(2);
+    },
+    count: countComments,
+  },
+  'a reply in a long thread': {
+    path: '/works/comments/create',
+    prepare: async (page, me) => {
+      await openComments(page, me, ['一', '二', '三', '四', '五', '同意']);
+      await button(page, '回复').click();
+      await field(page, /./).fill('同意');
+    },
+    press: (page) => button(page, '发送').click(),
+    expectDone: async (page) => {
+      await expect(field(page, /./)).toHaveValue('');
+      await expect(page.getByText('同意')).toHaveCount(1); // the older one is on the next page
+    },
+    count: countComments,
+  },
+  'the deletion of a comment': {
+    path: '/works/comments/delete',
+    prepare: async (page, me) => {
+      await openComments(page, me);
+      await button(page, '删除').click();
+    },
+    press: (page) => button(page, '确定').click(),
+    expectDone: (page) => expect(page.getByText('暂无评论')).toBeVisible(),
+    count: async (page, me) => 1 - (await countComments(page, me)),
+  },
+  'the like of a comment': {
+    path: '/works/comments/toggleLike',
+    prepare: (page, me) => openComments(page, me),
+    press: (page) => button(page, '点赞').click(),
+    expectDone: (page) => expect(button(page, '取消点赞')).toHaveText(/1/),
+    count: async (page, { token }) => {
+      const userId = new URL(page.url()).searchParams.get('userId');
+      const { items } = await get(page, token, `/works/comments/getList?userId=${userId}`);
+      return items[0].like_count;
+    },
+  },
+  'the like of a work': {
+    path: '/works/toggleLike',
+    prepare: async (page, me) => {
+      await openComments(page, me);
+      await page.getByRole('tab', { name: '介绍' }).click();
+    },
+    press: (page) => button(page, '喜欢').click(),
+    expectDone: (page) => expect(button(page, '取消喜欢')).toBeEnabled(),
+    count: async (page, { token }) =>
+      (await get(page, token, '/works/getLikedList?limit=10')).items.length,
   },
 };
 

@@ -1,4 +1,6 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { WorkComment } from '@/shared/works/records';
 
 export type WorkCommentPage = { items: WorkComment[]; pageSize: number };
@@ -6,31 +8,31 @@ export type WorkCommentPage = { items: WorkComment[]; pageSize: number };
 export type CommentLikeState = Pick<WorkComment, 'is_liked' | 'like_count'>;
 
 /** Lists root comments, or the replies below one of them. */
-export function apiWorksCommentsGetList({
-  params,
-}: {
-  params: { userId: string; rootCommentId?: string; cursor?: number };
-}) {
-  return apiClient.get<WorkCommentPage>('/works/comments/getList', { params });
+export function apiWorksCommentsGetList(
+  { params }: { params: { userId: string; rootCommentId?: string; cursor?: number } },
+  options?: LookOptions,
+) {
+  return apiClient.get<WorkCommentPage>('/works/comments/getList', { ...options, params });
 }
 
 /** Gives null when the server took the comment for nobody's. */
-export function apiWorksCommentsCreate({
-  bodyParams,
-}: {
-  bodyParams: { userId: string; content: string; replyToCommentId?: string };
-}) {
-  return apiClient.post<WorkComment | null>('/works/comments/create', bodyParams);
+export function apiWorksCommentsCreate(
+  { bodyParams }: { bodyParams: { userId: string; content: string; replyToCommentId?: string } },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<WorkComment | null>('/works/comments/create', bodyParams, options);
 }
 
-export function apiWorksCommentsToggleLike({ bodyParams }: { bodyParams: { commentId: string } }) {
-  return apiClient.post<CommentLikeState>('/works/comments/toggleLike', bodyParams);
+export function apiWorksCommentsToggleLike(
+  { bodyParams }: { bodyParams: { commentId: string } },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<CommentLikeState>('/works/comments/toggleLike', bodyParams, options);
 }
 
-export async function apiWorksCommentsDelete({
-  bodyParams,
-}: {
-  bodyParams: { commentId: string };
-}): Promise<void> {
-  await apiClient.post('/works/comments/delete', bodyParams);
+export async function apiWorksCommentsDelete(
+  { bodyParams }: { bodyParams: { commentId: string } },
+  options?: ApiCallOptions,
+): Promise<void> {
+  await apiClient.post('/works/comments/delete', bodyParams, options);
 }

@@ -23,9 +23,28 @@ export function countComment(comment: WorkComment): number {
   return comment.root_comment_id ? 1 : 1 + comment.reply_count;
 }
 
+const listAll = ({ roots, threads }: CommentTree): HeldComment[] => [
+  ...roots,
+  ...[...threads.values()].flatMap((thread) => thread.replies),
+];
+
 export function findComment(tree: CommentTree, commentId: string): WorkComment | undefined {
-  const replies = [...tree.threads.values()].flatMap((thread) => thread.replies);
-  return [...tree.roots, ...replies].find((comment) => comment.comment_id === commentId);
+  return listAll(tree).find((comment) => comment.comment_id === commentId);
+}
+
+/** When the newest comment held was written, by the server's clock. */
+export function readNewestTime(tree: CommentTree): number {
+  return Math.max(0, ...listAll(tree).map((comment) => comment.created_at));
+}
+
+/** The comments on the work, or the replies to a root, where the newest ones are among them. */
+export function readNewest(
+  { roots, threads }: CommentTree,
+  rootId: string | undefined,
+): readonly WorkComment[] | undefined {
+  if (!rootId) return roots.some(isFromServer) ? roots : undefined;
+  const thread = threads.get(rootId);
+  return thread?.hasMore === false ? thread.replies : undefined;
 }
 
 export function hasLoadedReplies({ threads }: CommentTree, rootId: string): boolean {
@@ -84,6 +103,8 @@ export function patchComment(
 
 /** A root comment goes first, a reply goes last below its root, which opens. */
 export function addSent(tree: CommentTree, created: WorkComment): CommentTree {
+  // A list that was asked for meanwhile may have brought it.
+  if (findComment(tree, created.comment_id)) return tree;
   const sent: HeldComment = { ...created, $justSent: true };
   const rootId = sent.root_comment_id;
   if (!rootId) return { ...tree, roots: [sent, ...tree.roots] };

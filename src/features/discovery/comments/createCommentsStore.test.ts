@@ -90,6 +90,7 @@ test('a reply of one’s own neither moves the paging on nor shows twice', async
 
   state().handleReply(reply('12'));
   send('我的');
+  expect(await list()).toBe('getList {"rootCommentId":"1","cursor":12}'); // what is there already
   expect(await answer(reply('90'))).toBe('create {"content":"我的","replyToCommentId":"12"}');
   expect(replies()).toBe('11 12 90');
 
@@ -108,6 +109,7 @@ test('the first reply below a root shows among those already there', async () =>
   await list(comment('1', { reply_count: 2 }));
   state().handleReply(comment('1'));
   send('好看');
+  await list();
   await answer(reply('90'));
   await answer(new Error('网络不好'));
   expect(state().threads.get('1')).toMatchObject({ expanded: false, loading: false });
@@ -135,6 +137,7 @@ test.each([
   const { options } = useDialogStore.getState();
   if (options) void confirmDialog(options);
   await answer(new Error('稍后再试'));
+  await list(deleted); // it is still there
   expect(count()).toBe(10);
   if (options) void confirmDialog(options);
   await answer(undefined);
@@ -146,6 +149,8 @@ test('only the viewer’s own replies under review keep a root’s mark', async 
   const { state, send, answer, list, root, count } = openComments();
   void state().reload();
   await list(comment('1'));
+  void state().handleExpandReplies('1');
+  await list();
   for (const id of ['91', '92']) {
     state().handleReply(comment('1'));
     send(id);
@@ -180,19 +185,22 @@ test('a page that belongs to an older list is dropped', async () => {
 });
 
 test('a refused comment stays in the composer', async () => {
-  const { state, send, draft, answer, roots, count } = openComments();
+  const { state, send, draft, answer, list, roots, count } = openComments();
   send('第一');
   send('第一');
+  await list();
   await answer(new Error('评论太频繁'));
   expect([draft().text, state().submitting]).toEqual(['第一', false]);
   send('第一');
+  await list();
   await answer(comment('90'));
   expect([draft().text, roots(), count()]).toEqual(['', '90', 11]);
 });
 
 test('an answer without the comment is a failed send', async () => {
-  const { send, draft, answer, roots } = openComments();
+  const { send, draft, answer, list, roots } = openComments();
   send('第一');
+  await list();
   await answer(null);
   await nextTick(); // the toast's own
   expect(useMessageStore.getState().messageInfo?.message).toBe('发送失败');
@@ -218,7 +226,7 @@ test('a deleted comment does not come back with a page asked for before', async 
   expect(state().threads.get('1')?.hasMore).toBe(true);
 });
 
-test('the heart ends up as the server has it, whatever the order of the answers', async () => {
+test('taps on a heart reach the server one by one, and the heart ends up as the server has it', async () => {
   const { state, answer, list, root } = openComments();
   void state().reload();
   await list(comment('1', { like_count: 5 }));
@@ -229,13 +237,15 @@ test('the heart ends up as the server has it, whatever the order of the answers'
   expect(heart()).toEqual([true, 6]);
   tap();
   expect(heart()).toEqual([false, 5]);
-  await answer({ is_liked: false, like_count: 7 }, 1);
   await answer({ is_liked: true, like_count: 8 });
+  expect(heart()).toEqual([false, 5]);
+  await answer({ is_liked: false, like_count: 7 });
   expect(heart()).toEqual([false, 7]);
 
+  // The second tap takes back what the first one has not brought about.
   tap();
   tap();
-  await answer(new Error('没有网络'));
-  await answer(new Error('没有网络'));
+  await answer(new Error('评论已删除'));
+  expect(await answer(null)).toBeUndefined();
   expect(heart()).toEqual([false, 7]);
 });

@@ -1,6 +1,7 @@
 import { createStore } from 'zustand';
 import { combine } from 'zustand/middleware';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { deleteOnce } from '@/platform/server/deleteOnce';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
@@ -9,11 +10,13 @@ import type { WorkComment } from '@/shared/works/records';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useReportDialogStore } from '@/ui/overlays/report/useReportDialogStore';
 import { message } from '@/ui/overlays/toast/message';
-import { apiWorksCommentsCreate, apiWorksCommentsDelete } from './api';
+import { apiWorksCommentsDelete } from './api';
 import { commentDrafts } from './commentDrafts';
 import { addSent, countComment, findComment, patchComment, removeComment } from './commentTree';
 import { createCommentPaging, type PagedComments } from './createCommentPaging';
 import { createLikeToggle } from './createLikeToggle';
+import { readComment } from './readComment';
+import { sendComment } from './sendComment';
 
 /** What the comments take from the page that shows them. */
 export type CommentsPage = {
@@ -58,10 +61,9 @@ function createActions(
     const content = text.trim();
     if (get().submitting || !content) return;
     set({ submitting: true });
-    const replyToCommentId = replyingTo?.comment_id;
     let created: WorkComment | null;
     try {
-      created = await apiWorksCommentsCreate({ bodyParams: { userId, content, replyToCommentId } });
+      created = await sendComment({ userId, content, replyingTo }, get());
     } catch (error) {
       set({ submitting: false });
       showSendFailure(error);
@@ -83,7 +85,11 @@ function createActions(
   };
 
   const remove = async (comment: WorkComment) => {
-    await apiWorksCommentsDelete({ bodyParams: { commentId: comment.comment_id } });
+    await deleteOnce(
+      (options) =>
+        apiWorksCommentsDelete({ bodyParams: { commentId: comment.comment_id } }, options),
+      async (options) => !(await readComment(userId, comment, options)),
+    );
     deletedIds.add(comment.comment_id);
     const removed = findComment(get(), comment.comment_id) ?? comment;
     set(removeComment(get(), removed));
@@ -94,7 +100,7 @@ function createActions(
     }
   };
 
-  const toggleLike = createLikeToggle((commentId, likeState) =>
+  const toggleLike = createLikeToggle(userId, (commentId, likeState) =>
     set(patchComment(get(), commentId, () => likeState)),
   );
 

@@ -1,22 +1,45 @@
+import { changeOnce } from '@/platform/server/changeOnce';
+import { createTurns } from '@/platform/server/createTurns';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsToggleLike, type CommentLikeState } from './api';
+import { readComment } from './readComment';
 
 /**
  * Gives the like button's action. The heart follows each tap at once; the answer to the newest tap
  * decides, and when that one fails the heart goes back to what the server last said.
  */
-export function createLikeToggle(show: (commentId: string, likeState: CommentLikeState) => void) {
+export function createLikeToggle(
+  userId: string,
+  show: (commentId: string, likeState: CommentLikeState) => void,
+) {
   const waiting = new Map<string, { taps: number; known: CommentLikeState }>();
+  const inTurn = createTurns<string>();
 
-  return async ({ comment_id, is_liked, like_count }: WorkComment): Promise<void> => {
+  const toggle = (comment: WorkComment, isLiked: boolean) =>
+    changeOnce<CommentLikeState>({
+      key: `${isLiked ? 'unlike' : 'like'} comment ${comment.comment_id}`,
+      write: (options) =>
+        apiWorksCommentsToggleLike({ bodyParams: { commentId: comment.comment_id } }, options),
+      look: async (options) => {
+        const now = await readComment(userId, comment, options);
+        if (!now || now.is_liked === isLiked) return null;
+        return { is_liked: now.is_liked, like_count: now.like_count };
+      },
+    });
+
+  return async (comment: WorkComment): Promise<void> => {
+    const { comment_id, is_liked, like_count } = comment;
     const likes = waiting.get(comment_id) ?? { taps: 0, known: { is_liked, like_count } };
     waiting.set(comment_id, likes);
     likes.taps += 1;
     const mine = likes.taps;
     show(comment_id, { is_liked: !is_liked, like_count: like_count + (is_liked ? -1 : 1) });
     try {
-      likes.known = await apiWorksCommentsToggleLike({ bodyParams: { commentId: comment_id } });
+      await inTurn(comment_id, async () => {
+        // After a tap that failed, the next one may ask for what is there already.
+        if (likes.known.is_liked === is_liked) likes.known = await toggle(comment, is_liked);
+      });
     } catch (error) {
       showUnreported(error, '操作失败');
     }

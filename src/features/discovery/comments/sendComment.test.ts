@@ -1,0 +1,62 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import type { WorkComment } from '@/shared/works/records';
+import { sendComment } from './sendComment';
+
+const comment = (id: number, content: string, root_comment_id: string | null = null) =>
+  ({
+    comment_id: String(id),
+    root_comment_id,
+    content,
+    created_at: id,
+    is_mine: content === '哈哈',
+  }) as WorkComment;
+
+const NOTHING_HELD = { roots: [], hasMoreRoots: false, threads: new Map() };
+const ROOT = comment(1, '第一');
+
+/** A thread in pages of two, with an older reply of the same text at its end. */
+function openThread() {
+  const replies = [comment(2, '好'), comment(3, '早'), comment(4, '哈哈'), comment(5, '哈哈')];
+  for (const reply of replies) reply.root_comment_id = '1';
+  const line = { answers: true, readsLeft: 99 };
+  fakeServer(({ method, params, data }) => {
+    if (method === 'get') {
+      line.readsLeft -= 1;
+      if (line.readsLeft < 0) return { status: 504 };
+      const items = replies.filter(({ created_at }) => created_at > (params.cursor ?? 0));
+      return { data: { items: items.slice(0, 2), pageSize: 2 } };
+    }
+    const sent = comment(replies.length + 2, JSON.parse(data).content, '1');
+    replies.push(sent);
+    return line.answers ? { data: sent } : { status: 504 };
+  });
+  const send = async (roots = [ROOT]) => {
+    const draft = { userId: '7', content: '哈哈', replyingTo: ROOT };
+    const sent = sendComment(draft, { ...NOTHING_HELD, roots }).then(
+      (created) => created?.comment_id,
+      () => 'failed',
+    );
+    await jest.advanceTimersByTimeAsync(60_000);
+    return sent;
+  };
+  return { replies, line, send };
+}
+
+beforeEach(() => jest.useFakeTimers());
+
+test('a reply whose answer gets lost is found at the end of its thread', async () => {
+  const { replies, line, send } = openThread();
+  line.answers = false;
+  expect(await send()).toBe('6');
+  expect(replies).toHaveLength(5);
+});
+
+test('a reply of unknown fate is found by the next try, also once newer comments are held', async () => {
+  const { replies, line, send } = openThread();
+  Object.assign(line, { answers: false, readsLeft: 3 }); // just what is read before
+  expect(await send()).toBe('failed');
+  expect(replies).toHaveLength(5);
+  Object.assign(line, { answers: true, readsLeft: 99 });
+  expect(await send([comment(99, '新'), ROOT])).toBe('6');
+  expect(replies).toHaveLength(5);
+});
