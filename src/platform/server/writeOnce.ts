@@ -4,14 +4,13 @@ import type { Caller } from './caller';
 import { type LookOptions, lookForOutcome, makeLookOptions } from './lookForOutcome';
 import { showSilenced } from './showFailure';
 
-/** Later on, the same text is another wish. */
-const SAME_WISH_MS = 10 * 60_000;
-
 type Id = string | number;
 
 type NewEntry<Answer, Entry> = {
   /** The same for the same wish, also when it is made a second time. */
   key: string;
+  /** How long the key means the same wish: later on, the same text is another one. */
+  sameWishMs?: number;
   write: (options: { caller: Caller; silentError: true }) => Promise<Answer>;
   /** The newest entries of the list in which it would stand. */
   readEntries: (options: LookOptions) => Promise<readonly Entry[]>;
@@ -42,6 +41,7 @@ export async function writeOnce<Answer, Entry>(wish: NewEntry<Answer, Entry>): P
 
 async function write<Answer, Entry>({
   key,
+  sameWishMs = 10 * 60_000,
   write: send,
   readEntries,
   idOf,
@@ -51,7 +51,7 @@ async function write<Answer, Entry>({
   const toId = (entry: Entry) => String(idOf(entry));
   const options = makeLookOptions();
   const earlier = unclear.get(key);
-  const isSameWish = earlier !== undefined && Date.now() - earlier.since < SAME_WISH_MS;
+  const isSameWish = earlier !== undefined && Date.now() - earlier.since < sameWishMs;
   const known = isSameWish
     ? earlier.knownIds
     : new Set(knownIds?.map(String) ?? (await readEntries(options)).map(toId));
