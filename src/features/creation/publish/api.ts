@@ -1,16 +1,17 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
 import type { CreationDraft } from '@/shared/creation/types';
 
 type OfWork = { params: { targetUserId: string } };
 type WithDraft = { bodyParams: { draft: CreationDraft } };
 
-export function apiCreationCreateBlueprint({
-  bodyParams,
-}: {
-  bodyParams: { creationDraft: CreationDraft };
-}): Promise<{ creatingUserId: string }> {
-  return apiClient.post('/creation/createBlueprint', bodyParams);
+export function apiCreationCreateBlueprint(
+  { bodyParams }: { bodyParams: { creationDraft: CreationDraft } },
+  options?: ApiCallOptions,
+): Promise<{ creatingUserId: string } | null> {
+  return apiClient.post('/creation/createBlueprint', bodyParams, options);
 }
 
 export async function apiCreationSaveDraft({
@@ -27,8 +28,14 @@ export function apiCreationPublish({
   return apiClient.post('/creation/publish', bodyParams, { params });
 }
 
-export async function apiCreationGetDraft({ params }: OfWork): Promise<CreationBlueprintDraft> {
-  const work = await apiClient.get<CreationBlueprintDraft | null>('/creation/getDraft', { params });
+export async function apiCreationGetDraft(
+  { params }: OfWork,
+  options?: LookOptions,
+): Promise<CreationBlueprintDraft> {
+  const work = await apiClient.get<CreationBlueprintDraft | null>('/creation/getDraft', {
+    ...options,
+    params,
+  });
   if (!work?.draft) throw new Error('草稿加载失败，请重试');
   return work;
 }

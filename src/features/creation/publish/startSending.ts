@@ -19,9 +19,9 @@ export function startSending<Draft extends CreationDraft>({
 }: SendingOptions<Draft>) {
   markDraftSent(draft);
   const noteSaved = () => markDraftSaved(draft, opening);
-  const onCreated = (id: string) => {
+  const onCreated = (id: string, holdsDraft: boolean) => {
     setTargetUserId(id, opening);
-    noteSaved();
+    if (holdsDraft) noteSaved();
   };
   const work: WorkToWrite = { draft, workKey, targetUserId, onCreated };
   return { opening, work, noteSaved };

@@ -2,12 +2,13 @@ import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShe
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import type { CreationDraft } from '@/shared/creation/types';
 import { sleep } from '@/shared/util/timing';
 import { publishWork, saveWork } from './writeWork';
 
 const draft = CHARACTER_DRAFT_DEFAULT;
-const paths = (requests: { url?: string }[]) =>
-  requests.map(({ url = '' }) => url.split('/').at(-1)?.split('?')[0]);
+const paths = (requests: { method?: string; url?: string }[]) =>
+  requests.filter(({ method }) => method === 'post').map(({ url }) => url?.split('/').at(-1));
 
 test('a first save and a publish share one new work, one request after the other', async () => {
   let running = 0;
@@ -16,7 +17,7 @@ test('a first save and a publish share one new work, one request after the other
     expect(running).toBe(1);
     await sleep(2);
     running -= 1;
-    return { data: { creatingUserId: 7 } };
+    return { data: { items: [], creatingUserId: 7 } };
   });
   const work = { draft, workKey: nextOpeningNumber() };
   const [saved, published] = await Promise.all([saveWork(work), publishWork(work)]);
@@ -43,17 +44,48 @@ test('a refused publish is tried again on the work that it has made', async () =
   const requests = fakeServer(({ url }) =>
     url?.includes('publish') && isRefusing
       ? { success: false, error: '含有违规内容' }
-      : { data: { creatingUserId: '7', submitted_for_review: true } },
+      : { data: { items: [], creatingUserId: '7', submitted_for_review: true } },
   );
   const work = { draft, workKey: nextOpeningNumber(), onCreated: jest.fn() };
   await expect(publishWork(work)).rejects.toThrow('含有违规内容');
-  expect(work.onCreated).toHaveBeenCalledWith('7');
+  expect(work.onCreated).toHaveBeenCalledWith('7', true);
   isRefusing = false;
   expect(await publishWork(work)).toEqual({ targetUserId: '7', submittedForReview: true });
   expect(paths(requests)).toEqual(['createBlueprint', 'publish', 'publish']);
 });
 
 test('a success that brings no work is a failure', async () => {
-  fakeServer(() => ({ data: {} }));
+  fakeServer(() => ({ data: { items: [] } }));
   await expect(saveWork({ draft, workKey: nextOpeningNumber() })).rejects.toThrow('作品未能创建');
+});
+
+test('a work whose maker got no answer is found by its first text, and takes the newer one', async () => {
+  jest.useFakeTimers();
+  const works: CreationDraft[] = [draft];
+  let isDown = false;
+  fakeServer(({ url = '', params, data }) => {
+    if (isDown) return { status: 504 };
+    if (url.endsWith('List')) return { data: { items: works.map((_, user_id) => ({ user_id })) } };
+    if (url.endsWith('getDraft')) return { data: { draft: works[params.targetUserId] } };
+    if (url.endsWith('saveDraft')) {
+      works[params.targetUserId] = JSON.parse(data).draft;
+      return {};
+    }
+    works.push(JSON.parse(data).creationDraft);
+    isDown = true;
+    return { status: 504 };
+  });
+  const work = { workKey: nextOpeningNumber(), onCreated: jest.fn() };
+  const first = expect(saveWork({ ...work, draft })).rejects.toThrow('还不能确定');
+  await jest.advanceTimersByTimeAsync(60 * 60_000);
+  await first;
+
+  isDown = false;
+  const changed = { ...draft, content_tag_ids: ['1'] };
+  const second = saveWork({ ...work, draft: changed });
+  await jest.advanceTimersByTimeAsync(0);
+  expect(await second).toBe('1');
+  // Not yet when it was told: that save could still have failed.
+  expect(work.onCreated).toHaveBeenCalledWith('1', false);
+  expect(works).toEqual([draft, changed]);
 });

@@ -1,14 +1,26 @@
+import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { createTurns } from '@/platform/server/createTurns';
+import { writeOnce } from '@/platform/server/writeOnce';
+import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
 import type { CreationDraft } from '@/shared/creation/types';
-import { apiCreationCreateBlueprint, apiCreationPublish, apiCreationSaveDraft } from './api';
+import { DiscoveryListScope } from '@/shared/works/lists';
+import {
+  apiCreationCreateBlueprint,
+  apiCreationGetDraft,
+  apiCreationPublish,
+  apiCreationSaveDraft,
+} from './api';
 
 export type WorkToWrite = {
   draft: CreationDraft;
   /** Of the draft store; an editor with a draft of its own takes a `nextOpeningNumber()`. */
   workKey: number;
   targetUserId?: string | null;
-  /** Told at once, so that whatever fails next is tried again on this work. */
-  onCreated?: (targetUserId: string) => void;
+  /**
+   * Told at once, so that whatever fails next is tried again on this work. It may hold the text of an
+   * earlier try only, and not the draft yet.
+   */
+  onCreated?: (targetUserId: string, holdsDraft: boolean) => void;
 };
 
 /**
@@ -17,18 +29,42 @@ export type WorkToWrite = {
  */
 const inTurn = createTurns<number>();
 const createdWorks = new Map<number, string>();
+/** What was sent to make the work, which goes on being written after a try without an answer. */
+const sentTexts = new Map<number, string[]>();
 
-async function createCreationBlueprint(creationDraft: CreationDraft): Promise<string> {
-  const answer = await apiCreationCreateBlueprint({ bodyParams: { creationDraft } });
+async function createWork({ draft, workKey }: WorkToWrite) {
+  const text = makeCreationDraftFingerprint(draft);
+  const sent = [...(sentTexts.get(workKey) ?? []), text];
+  sentTexts.set(workKey, sent);
+  const answer = await writeOnce({
+    key: `work ${workKey}`,
+    sameWishMs: Number.POSITIVE_INFINITY,
+    write: (options) =>
+      apiCreationCreateBlueprint({ bodyParams: { creationDraft: draft } }, options),
+    readEntries: async (options) => {
+      const params = { scope: DiscoveryListScope.MyCreations, agentMode: 'all' } as const;
+      return (await apiChatGetBlueprintAgentList({ params }, options)).items;
+    },
+    idOf: ({ user_id }) => user_id,
+    find: async (works, options) => {
+      for (const { user_id } of works) {
+        const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
+        const held = makeCreationDraftFingerprint(work.draft);
+        if (sent.includes(held)) return { creatingUserId: user_id, holdsDraft: held === text };
+      }
+      return null;
+    },
+  });
   if (!answer?.creatingUserId) throw new Error('作品未能创建，请重试');
-  return String(answer.creatingUserId);
+  sentTexts.delete(workKey);
+  return { holdsDraft: true, ...answer, targetUserId: String(answer.creatingUserId) };
 }
 
 /** Saves the draft into its work, which is made when there is none. Gives the work's id. */
 export function saveWork(work: WorkToWrite): Promise<string> {
   return inTurn(work.workKey, async () => {
-    const { targetUserId, isNew } = await ensureWork(work);
-    if (!isNew) {
+    const { targetUserId, holdsDraft } = await ensureWork(work);
+    if (!holdsDraft) {
       await apiCreationSaveDraft({ params: { targetUserId }, bodyParams: { draft: work.draft } });
     }
     return targetUserId;
@@ -46,11 +82,11 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
   });
 }
 
-async function ensureWork({ draft, workKey, targetUserId, onCreated }: WorkToWrite) {
-  const known = targetUserId || createdWorks.get(workKey);
-  if (known) return { targetUserId: known, isNew: false };
-  const created = await createCreationBlueprint(draft);
-  createdWorks.set(workKey, created);
-  onCreated?.(created);
-  return { targetUserId: created, isNew: true };
+async function ensureWork(work: WorkToWrite) {
+  const known = work.targetUserId || createdWorks.get(work.workKey);
+  if (known) return { targetUserId: known, holdsDraft: false };
+  const { targetUserId, holdsDraft } = await createWork(work);
+  createdWorks.set(work.workKey, targetUserId);
+  work.onCreated?.(targetUserId, holdsDraft);
+  return { targetUserId, holdsDraft };
 }
