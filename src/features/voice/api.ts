@@ -80,14 +80,11 @@ export function apiVoiceMaterialsUploadSampleFile(
   );
 }
 
-export function apiVoiceMaterialsClone({
-  bodyParams,
-  caller,
-}: {
-  bodyParams: { sample_audio_url: string; preview_text: string };
-  caller?: Caller;
-}): Promise<{ voice_material_id?: string }> {
-  return apiClient.post('/voice-materials/clone', bodyParams, { caller });
+export function apiVoiceMaterialsClone(
+  { bodyParams }: { bodyParams: { sample_audio_url: string; preview_text: string } },
+  options?: ApiCallOptions,
+): Promise<{ voice_material_id?: string }> {
+  return apiClient.post('/voice-materials/clone', bodyParams, options);
 }
 
 export function apiVoiceMaterialsGetQuota({

@@ -20,7 +20,7 @@ const TIP = `请按照下文，在安静环境下用平常的语气录音，时�
 const FILE_NOTE = `相册视频会自动提取音轨，文件不超过 ${VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_MB}MB`;
 
 export function VoiceCloneContent({
-  params: { onCloned },
+  params: { onCloningEnd },
   isOpen,
   resolve,
 }: PageSheetContentProps<VoiceCloneParams, ClonedVoice>) {
@@ -28,10 +28,8 @@ export function VoiceCloneContent({
   const { bottom } = useSafeAreaInsets();
   const { phase, holdRecording, releaseRecording, pickAudio, pickVideo } = useVoiceClone({
     isOpen,
-    onCloned: (voice) => {
-      onCloned?.();
-      resolve(voice);
-    },
+    onCloned: resolve,
+    onCloningEnd,
   });
   const isIdle = phase === 'idle';
   return (

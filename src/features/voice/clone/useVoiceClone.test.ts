@@ -24,16 +24,23 @@ jest.mock('../playback/silencePlayback', () => ({ silencePlayback: jest.fn() }))
 
 const recorder = jest.mocked(audioRecorder);
 const onCloned = jest.fn();
+const onCloningEnd = jest.fn();
 const toast = () => useMessageStore.getState().messageInfo?.message;
-const paths = (requests: { url?: string }[]) => requests.map(({ url }) => url?.split('/').at(-1));
+const paths = (requests: { method?: string; url?: string }[]) =>
+  requests.filter(({ method }) => method === 'post').map(({ url }) => url?.split('/').at(-1));
 
 const render = () =>
-  renderHook(({ isOpen }: { isOpen: boolean }) => useVoiceClone({ isOpen, onCloned }), {
-    initialProps: { isOpen: true },
-  });
+  renderHook(
+    ({ isOpen }: { isOpen: boolean }) => useVoiceClone({ isOpen, onCloned, onCloningEnd }),
+    {
+      initialProps: { isOpen: true },
+    },
+  );
 
 const succeed = () =>
-  fakeServer(() => ({ data: { sample_audio_url: 'voice-samples/1.m4a', voice_material_id: '9' } }));
+  fakeServer(() => ({
+    data: { sample_audio_url: 'voice-samples/1.m4a', voice_material_id: '9', items: [] },
+  }));
 
 const recorded = (durationMs: number) => {
   recorder.start.mockResolvedValue(true);
@@ -116,4 +123,31 @@ test.each([
   await act(async () => result.current.pickAudio());
   await waitFor(() => expect(toast()).toBe(text));
   expect(paths(requests)).toEqual(sent);
+});
+
+test('a voice of which nobody knows is looked for again, and found at the next recording', async () => {
+  jest.useFakeTimers();
+  recorded(20_000);
+  const voices = [{ voice_material_id: '8' }];
+  let isDown = false;
+  const requests = fakeServer(({ url }) => {
+    if (url?.endsWith('clone')) {
+      voices.unshift({ voice_material_id: '9' });
+      isDown = true;
+    }
+    return isDown ? { status: 504 } : { data: { sample_audio_url: '1.m4a', items: voices } };
+  });
+  const { result } = await render();
+  const record = async () => {
+    await act(async () => result.current.holdRecording());
+    await act(async () => result.current.releaseRecording());
+    await act(async () => jest.advanceTimersByTimeAsync(10_000));
+  };
+  await record();
+  expect(onCloningEnd).toHaveBeenCalled();
+  expect(onCloned).not.toHaveBeenCalled();
+  isDown = false;
+  await record();
+  expect(onCloned).toHaveBeenCalledWith({ voice_material_id: '9' });
+  expect(paths(requests)).toEqual(['uploadSample', 'clone', 'uploadSample']);
 });

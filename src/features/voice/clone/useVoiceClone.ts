@@ -29,11 +29,13 @@ type VoiceCloneOptions = {
   /** Whether the user still sees the sheet. */
   isOpen: boolean;
   onCloned: (voice: ClonedVoice) => void;
+  /** Told after each try that may have made a voice. */
+  onCloningEnd?: () => void;
 };
 
 /** Makes a voice out of what the user says while holding a button, or out of a file. */
-export function useVoiceClone({ isOpen, onCloned }: VoiceCloneOptions) {
-  const newest = useNewest({ isOpen, onCloned });
+export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOptions) {
+  const newest = useNewest({ isOpen, onCloned, onCloningEnd });
   const guard = usePressGuard();
   const [phase, setPhase] = useState<ClonePhase>('idle');
   /** Read by presses, which can come before the last change has been drawn. */
@@ -60,13 +62,13 @@ export function useVoiceClone({ isOpen, onCloned }: VoiceCloneOptions) {
     if (now.phase === 'recording') enter('idle');
   }, [isOpen]);
 
-  const submit = async (upload: (caller: Caller) => Promise<string>) => {
+  const submit = async (sound: string, upload: (caller: Caller) => Promise<string>) => {
     const caller = readCaller();
     enter('submitting');
     try {
       const address = await upload(caller);
       if (!newest.current.isOpen) return enter('idle');
-      const voice = await cloneSample(address, caller);
+      const voice = await cloneSample(address, sound).finally(newest.current.onCloningEnd);
       message.success(
         newest.current.isOpen ? '音色复刻成功' : '音色复刻成功，可在「我的素材」中找到',
       );
@@ -97,7 +99,7 @@ export function useVoiceClone({ isOpen, onCloned }: VoiceCloneOptions) {
   };
 
   const submitRecording = () =>
-    submit(async (caller) => {
+    submit('recording', async (caller) => {
       // First, because a recorder may fail to end what has hardly begun.
       assertSampleLength(audioRecorder.status().durationMs);
       return uploadRecording(await audioRecorder.stop(), caller);
@@ -114,7 +116,7 @@ export function useVoiceClone({ isOpen, onCloned }: VoiceCloneOptions) {
         message.error(`文件不能超过 ${VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_MB}MB`);
         return;
       }
-      await submit((caller) => uploadSampleFile(file, caller));
+      await submit(`${file.name} ${file.size}`, (caller) => uploadSampleFile(file, caller));
     });
 
   return {

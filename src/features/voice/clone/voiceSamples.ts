@@ -3,13 +3,16 @@ import type { RecordedSound } from '@/platform/device/audioRecorderRecords';
 import type { PickedFile } from '@/platform/device/filePicker';
 import type { PickedMediaAsset } from '@/platform/device/imagePicker';
 import type { Caller } from '@/platform/server/caller';
+import { writeOnce } from '@/platform/server/writeOnce';
 import { resolveFileMimeType } from '@/shared/chat/media-types';
 import {
   VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS,
   VOICE_MATERIAL_CLONE_MIN_RECORD_SECONDS,
+  VoiceMaterialSource,
 } from '@/shared/speech/voice-material';
 import {
   apiVoiceMaterialsClone,
+  apiVoiceMaterialsGetList,
   apiVoiceMaterialsUploadSample,
   apiVoiceMaterialsUploadSampleFile,
 } from '../api';
@@ -73,16 +76,24 @@ function readAddress({ sample_audio_url }: { sample_audio_url?: string }): strin
 export type VoiceCloneParams = {
   /** Where the sheet was opened from. */
   source?: string;
-  /** Also told when the user has closed the sheet meanwhile. */
-  onCloned?: () => void;
+  /** Also told when the user has closed the sheet meanwhile, or when nobody knows what came of it. */
+  onCloningEnd?: () => void;
 };
 
 export type ClonedVoice = { voice_material_id: string };
 
-export async function cloneSample(sampleAddress: string, caller: Caller): Promise<ClonedVoice> {
-  const { voice_material_id } = await apiVoiceMaterialsClone({
-    bodyParams: { sample_audio_url: sampleAddress, preview_text: SAMPLE_SCRIPT },
-    caller,
+/** `sound` is the same when somebody tries again with the same file, or records once more. */
+export async function cloneSample(sampleAddress: string, sound: string): Promise<ClonedVoice> {
+  const bodyParams = { sample_audio_url: sampleAddress, preview_text: SAMPLE_SCRIPT };
+  const { voice_material_id } = await writeOnce({
+    key: `voice ${sound}`,
+    write: (options) => apiVoiceMaterialsClone({ bodyParams }, options),
+    readEntries: async (options) => {
+      const params = { source: VoiceMaterialSource.User, keyword: '' };
+      return (await apiVoiceMaterialsGetList({ params }, options)).items;
+    },
+    idOf: (voice) => voice.voice_material_id,
+    find: ([voice]) => voice ?? null,
   });
   if (!voice_material_id) throw new Error('复刻失败');
   return { voice_material_id };

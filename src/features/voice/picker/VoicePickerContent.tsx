@@ -81,7 +81,7 @@ export function VoicePickerContent({
       const isWanted = notePage();
       const result = await openVoiceCloneSheet({
         source: source ?? 'voice-picker',
-        onCloned: () => void own.refresh(),
+        onCloningEnd: () => void own.refresh(),
       });
       if (!result.ok) return;
       setTab(VoiceTab.Mine);
