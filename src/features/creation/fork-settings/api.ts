@@ -13,7 +13,8 @@ export async function apiForkCustomSaveSettings({
   params,
   bodyParams,
 }: ForkParams & { bodyParams: { settings: ForkSettings } }): Promise<void> {
-  await apiClient.post('/forkCustom/saveSettings', bodyParams, { params });
+  // The next save of the copy waits for this one.
+  await apiClient.post('/forkCustom/saveSettings', bodyParams, { params, timeout: 30_000 });
 }
 
 /** The settings of the newest version of the copied work, when it has any. */

@@ -5,6 +5,7 @@ import {
   getForkDraftStore,
   loadFork,
   markForkSaved,
+  markForkSent,
   patchFork,
   replaceFork,
   resolveForkDraft,
@@ -40,7 +41,7 @@ test('edits wait for the next visit, also after a save without an answer', () =>
   loadFork(store, answer());
   expect(read().profile.其他).toBe('第一句');
 
-  store.setState({ sent: withOther('第一句') });
+  markForkSent(store, withOther('第一句'));
   patchFork(store, { profile: { 其他: '第二句' } });
   loadFork(store, answer(withOther('第一句')));
   expect(read().profile.其他).toBe('第二句');
@@ -48,6 +49,20 @@ test('edits wait for the next visit, also after a save without an answer', () =>
   // Changed elsewhere: the edits were made on settings that are gone.
   loadFork(store, answer(withOther('别处写的')));
   expect(read().profile.其他).toBe('别处写的');
+});
+
+test('edits stay while two saves of them are on their way', () => {
+  const { store, read } = openFork();
+  const [first, second] = [withOther('第一句'), withOther('第二句')];
+  for (const settings of [first, second]) {
+    patchFork(store, settings);
+    markForkSent(store, settings);
+  }
+  patchFork(store, { profile: { 性格描述: '新写的' } });
+  loadFork(store, answer(first));
+  markForkSaved(store, first, null);
+  loadFork(store, answer(second));
+  expect(read().profile).toMatchObject({ 其他: '第二句', 性格描述: '新写的' });
 });
 
 test('what comes in during a save stays unsaved', () => {

@@ -18,8 +18,8 @@ type ForkDraftState = {
   saved: CharacterForkAnswer | null;
   /** The unsaved edits; null without any. */
   patch: CharacterDraftPatch | null;
-  /** What the server may hold by now: the settings of a save that has no answer. */
-  sent: CharacterForkSettings | null;
+  /** What the server may hold by now: the settings of saves that have no answer, oldest first. */
+  sent: readonly CharacterForkSettings[];
   /** Another number when the draft is replaced as a whole. */
   opening: number;
 };
@@ -29,7 +29,7 @@ export type ForkDraftStore = StoreApi<ForkDraftState>;
 const startFork = (): ForkDraftState => ({
   saved: null,
   patch: null,
-  sent: null,
+  sent: [],
   opening: nextOpeningNumber(),
 });
 
@@ -65,10 +65,10 @@ export function isSameForkDraft(one: CharacterForkSettings, other: CharacterFork
 /** Edits stay only over the settings that they were made on. */
 export function loadFork(store: ForkDraftStore, answer: CharacterForkAnswer): void {
   const { saved, sent, patch } = store.getState();
-  const isKnown = [saved?.settings, sent].some(
+  const isKnown = [saved?.settings, ...sent].some(
     (settings) => settings && isSameForkDraft(settings, answer.settings),
   );
-  if (patch && isKnown) store.setState({ saved: answer, sent: null });
+  if (patch && isKnown) store.setState({ saved: answer });
   else store.setState({ ...startFork(), saved: answer });
 }
 
@@ -84,18 +84,22 @@ export function replaceFork(store: ForkDraftStore, settings: CharacterForkSettin
   store.setState({ patch: settings, opening: nextOpeningNumber() });
 }
 
+export function markForkSent(store: ForkDraftStore, settings: CharacterForkSettings): void {
+  store.setState(({ sent }) => ({ sent: [...sent, settings] }));
+}
+
 /** Saved is what was sent; what came in meanwhile stays an edit. */
 export function markForkSaved(
   store: ForkDraftStore,
   settings: CharacterForkSettings,
   sentPatch: CharacterDraftPatch | null,
 ): void {
-  const { saved, patch } = store.getState();
+  const { saved, patch, sent } = store.getState();
   if (!saved) return;
   const nickname = trimText(settings.userFields.nickname) || saved.nickname;
   store.setState({
     saved: { ...saved, settings, nickname },
     patch: patch === sentPatch ? null : patch,
-    sent: null,
+    sent: sent.slice(sent.indexOf(settings) + 1),
   });
 }

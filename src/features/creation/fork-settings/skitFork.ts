@@ -7,12 +7,9 @@ import {
   toSkitForkDraft,
 } from '@/shared/creation/fork-settings';
 import type { SkitDraft } from '@/shared/creation/types';
-import {
-  apiForkCustomGetBlueprintSettings,
-  apiForkCustomGetSettings,
-  apiForkCustomSaveSettings,
-} from './api';
+import { apiForkCustomGetBlueprintSettings, apiForkCustomGetSettings } from './api';
 import { refreshSkitCastForViewer } from './refreshSkitCastForViewer';
+import { saveForkSettings } from './saveForkSettings';
 
 type Fork = { forkUserId: string };
 
@@ -52,10 +49,7 @@ export async function loadSkitForkIntoCreateStore({
 export async function saveSkitForkFromCreateStore({ forkUserId }: Fork): Promise<void> {
   const { draft, opening, markDraftSent, markDraftSaved } = useSkitCreateStore.getState();
   markDraftSent(draft);
-  await apiForkCustomSaveSettings({
-    params: { forkUserId },
-    bodyParams: { settings: toForkSettings(draft) },
-  });
+  await saveForkSettings(forkUserId, toForkSettings(draft));
   markDraftSaved(draft, opening);
 }
 

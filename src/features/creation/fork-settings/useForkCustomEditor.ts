@@ -11,11 +11,7 @@ import type { CharacterDraft } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import {
-  apiForkCustomGetBlueprintSettings,
-  apiForkCustomGetSettings,
-  apiForkCustomSaveSettings,
-} from './api';
+import { apiForkCustomGetBlueprintSettings, apiForkCustomGetSettings } from './api';
 import { confirmForkSettingsReset, confirmForkSettingsSaved } from './confirmForkSettings';
 import {
   type CharacterForkAnswer,
@@ -23,10 +19,12 @@ import {
   isSameForkDraft,
   loadFork,
   markForkSaved,
+  markForkSent,
   patchFork,
   replaceFork,
   resolveForkDraft,
 } from './forkDrafts';
+import { saveForkSettings } from './saveForkSettings';
 
 type ForkCustomEditorOptions = {
   forkUserId: string;
@@ -48,9 +46,11 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     queryKey: ['fork-settings', forkUserId],
     queryFn: async () => {
       try {
+        const { saved } = store.getState();
         const answer = await apiForkCustomGetSettings({ params });
         if (!answer?.settings) throw new Error('设定为空');
-        loadFork(store, answer as CharacterForkAnswer);
+        // What a save has written meanwhile may be newer than the answer.
+        if (store.getState().saved === saved) loadFork(store, answer as CharacterForkAnswer);
         return true;
       } catch (error) {
         showFailure('加载设定失败：', error);
@@ -72,12 +72,12 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
       return;
     }
     patchFork(store, settings);
-    store.setState({ sent: settings });
+    markForkSent(store, settings);
     const { patch: sentPatch } = store.getState();
     const { isSameOpening, isInFront } = note();
     setSaving(true);
     try {
-      await apiForkCustomSaveSettings({ params, bodyParams: { settings } });
+      await saveForkSettings(forkUserId, settings);
     } catch (error) {
       if (isSameOpening()) showFailure('保存失败：', error);
       return;
