@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
-import { button, field } from './controls';
-import { createWork, get, makeCharacter, post } from './creation';
-import { planFault, test } from './flow';
+import { button, closeToast, field } from './controls';
+import { createWork, get, makeCharacter, post, save } from './creation';
+import { holdCall, planFault, test } from './flow';
 import { createAccount, signIn } from './signIn';
 
 type Person = Awaited<ReturnType<typeof createAccount>>;
@@ -111,6 +111,48 @@ const CASES: Record<string, Case> = {
     count: async (page, { token }) =>
       (await get(page, token, '/works/getLikedList?limit=10')).items.length,
   },
+  'a new character': {
+    path: '/creation/createBlueprint',
+    prepare: async (page, { phone }) => {
+      await page.goto('/character-create');
+      await signIn(page, phone);
+      await field(page, '昵称').fill('小满');
+      await save(page);
+      await button(page, '更多操作').click();
+      await button(page, '新建角色').click();
+      await expect(field(page, '昵称')).toHaveValue('');
+      await field(page, '昵称').fill('小满');
+      await closeToast(page);
+    },
+    press: save,
+    expectDone: async (page) => {
+      await closeToast(page);
+      await save(page); // into the same work
+    },
+    count: async (page, { token }) =>
+      (await get(page, token, '/chat/getBlueprintAgentList?scope=my_creations')).items.length,
+  },
+  'a cloned voice': {
+    path: '/voice-materials/clone',
+    prepare: async (page, { phone, token }) => {
+      const sample = { dataUrl: 'data:audio/wav;base64,AAAA', fileName: 'voice.wav' };
+      const uploaded = await post(page, token, '/voice-materials/uploadSample', sample);
+      await post(page, token, '/voice-materials/clone', uploaded);
+      await page.goto('/voice-material-create');
+      await signIn(page, phone);
+      await page.getByRole('tab', { name: '我的素材' }).click();
+      await button(page, '复刻音色').click();
+    },
+    press: async (page) => {
+      const dialog = page.waitForEvent('filechooser');
+      await button(page, '音频文件').click();
+      const buffer = Buffer.from('a voice');
+      await (await dialog).setFiles({ name: 'voice.wav', mimeType: 'audio/wav', buffer });
+    },
+    expectDone: (page) => expect(button(page, '复刻音色2已添加')).toBeVisible(),
+    count: async (page, { token }) =>
+      (await get(page, token, '/voice-materials/getList?source=user')).items.length,
+  },
 };
 
 for (const [what, { path, prepare, press, expectDone, count }] of Object.entries(CASES)) {
@@ -124,3 +166,27 @@ for (const [what, { path, prepare, press, expectDone, count }] of Object.entries
     expect(await count(page, me)).toBe(before + 1);
   });
 }
+
+test('of two saves of one copy over a slow line the last one stands on the server', async ({
+  page,
+}) => {
+  const { phone, token } = await createAccount(page);
+  const { toUserId } = await post(page, token, '/chat/addFriend', { userId: '20023' });
+  const change = async (nickname: string) => {
+    await button(page, '修改设定').click();
+    await field(page, '昵称').fill(nickname);
+    await button(page, '保存设定').click();
+  };
+  await page.goto('/messages');
+  await signIn(page, phone);
+  await page.goto(`/user-profile?userId=${toUserId}`);
+  const finishFirst = await holdCall(page, '**/forkCustom/saveSettings*');
+  await change('外婆');
+  await button(page, '返回').click();
+  await change('阿婆');
+  await finishFirst();
+  await expect(page.getByText('设定已保存').last()).toBeVisible();
+  const readName = async () =>
+    (await get(page, token, `/forkCustom/getSettings?forkUserId=${toUserId}`)).nickname;
+  await expect.poll(readName).toBe('阿婆');
+});
