@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
-import { hasten, test } from './flow';
+import { hasten, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
 
@@ -127,6 +127,33 @@ test('on a bad line every turn stands once, and the story always lets its player
   await page.reload();
   for (const text of texts) await expect(told(page, text)).toHaveCount(1);
   await expect(button(page, '发送失败')).toHaveCount(0);
+});
+
+test('a retelling whose answer gets lost happens once, and of two choices the later one stays', async ({
+  page,
+}) => {
+  await enterStory(page, '合租公约');
+  await say(page, '大家好，我是新来的。');
+  const sections = told(page, /^第一章/);
+  await expect(sections).toHaveCount(1);
+  await planFault(page, { path: '/skits/retell', dropAnswer: true });
+  await press(page, '重说');
+  await expect(page.getByText(/重说失败/)).toBeHidden();
+  await expect(told(page, '大家好，我是新来的。')).toHaveCount(1);
+
+  await button(page, '设置').first().click();
+  const normal = page.getByRole('button', { name: /正常$/ });
+  const path = '/users/updateUserHabit';
+  await planFault(page, { path, delayMs: 2000 });
+  const later = page.waitForResponse(
+    (answer) => answer.url().endsWith(path) && /normal/.test(answer.request().postData() ?? ''),
+  );
+  await page.getByRole('button', { name: /秒出$/ }).click();
+  await normal.click();
+  await later;
+  await page.reload();
+  await button(page, '设置').first().click();
+  await expect(normal).toHaveAttribute('aria-selected', 'true');
 });
 
 test('pictures and videos of a section are made once each, also when answers get lost', async ({
