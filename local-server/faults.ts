@@ -13,6 +13,8 @@ export type Fault = {
   error?: string;
   /** Carry the request out, then lose the answer. */
   dropAnswer?: boolean;
+  /** Lose the answer at once, and carry the request out that much later. */
+  lateMs?: number;
   /** Break the line halfway through the answer. */
   cutOff?: boolean;
 };
@@ -38,6 +40,11 @@ export class Faults {
     if (fault.delayMs) await sleep(fault.delayMs);
     if (fault.status || fault.error) {
       throw new Refusal(fault.error ?? '', { status: (fault.status ?? 200) as 200 });
+    }
+    if (fault.lateMs) {
+      await c.req.arrayBuffer(); // can't be read any more once the answer has gone
+      void sleep(fault.lateMs).then(next);
+      return new Response(null, { status: 504 });
     }
     await next();
     if (fault.dropAnswer) c.res = new Response(null, { status: 504 });
