@@ -9,6 +9,8 @@ type Person = Awaited<ReturnType<typeof createAccount>>;
 type Case = {
   /** The request whose answer gets lost. */
   path: string;
+  /** It is carried out only so long after its answer is lost. */
+  lateMs?: number;
   /** Opens the page, with an older entry of the same text on the server, and fills in what is sent. */
   prepare: (page: Page, me: Person) => Promise<void>;
   press: (page: Page) => Promise<void>;
@@ -36,6 +38,9 @@ const countComments = async (page: Page, { token }: Person): Promise<number> => 
   const userId = new URL(page.url()).searchParams.get('userId');
   return (await get(page, token, `/works/getOverview?userId=${userId}`)).comment_count;
 };
+
+const countLines = async (page: Page, { token }: Person, query: string): Promise<number> =>
+  (await get(page, token, `/energy/getLogs?${query}`)).items.length;
 
 const CASES: Record<string, Case> = {
   'a post': {
@@ -153,14 +158,77 @@ const CASES: Record<string, Case> = {
     count: async (page, { token }) =>
       (await get(page, token, '/voice-materials/getList?source=user')).items.length,
   },
+  'the proof of a task': {
+    path: '/user-task/submit',
+    prepare: async (page, { phone, token }) => {
+      const text_content = '聊天页的字可以再大一点吗';
+      await post(page, token, '/user-task/submit', { user_task_id: 'feedback', text_content });
+      await page.goto('/user-task-submit?user_task_id=feedback');
+      await signIn(page, phone);
+      await field(page, /^文字/).fill(text_content);
+    },
+    press: (page) => button(page, /^提交审核/).click(),
+    expectDone: (page) => expect(page.getByText('提交成功！')).toBeVisible(),
+    count: async (page, { token }) =>
+      (await get(page, token, '/user-task/getDetail?user_task_id=feedback')).my_submissions.length,
+  },
+  'a conversion of earnings': {
+    path: '/user-earnings/convertToEnergyPack',
+    lateMs: 500,
+    prepare: async (page, { phone, token }) => {
+      await page.request.post('/control/energy', { data: { phone, earnings: 300 } });
+      await post(page, token, '/user-earnings/convertToEnergyPack', { amount: 50 });
+      await page.goto('/user-earnings');
+      await signIn(page, phone);
+      await field(page, '兑换数量').fill('50');
+    },
+    press: (page) => button(page, '换能量').click(),
+    expectDone: async (page) => {
+      await expect(page.getByText('兑换成功')).toBeVisible();
+      await expect(page.getByText('200.00')).toBeVisible();
+    },
+    count: (page, me) =>
+      countLines(page, me, 'energy_type=earnings&log_type=earnings_to_energy_pack'),
+  },
+  'a withdrawal': {
+    path: '/user-earnings/applyWithdraw',
+    prepare: async (page, { phone }) => {
+      await page.request.post('/control/energy', { data: { phone, earnings: 300 } });
+      await page.goto('/user-earnings-withdraw');
+      await signIn(page, phone);
+      await field(page, /^提现能量数/).fill('200');
+      await field(page, '可联系到您的微信号').fill('lumo_friend');
+    },
+    press: (page) => button(page, '发起提现').click(),
+    expectDone: (page) => expect(page.getByText('已提交提现申请')).toBeVisible(),
+    count: async (page, { token }) =>
+      Number((await get(page, token, '/users/getMe')).earnings_status === 'withdraw_frozen'),
+  },
+  "the claim of a friend's code": {
+    path: '/promotion-invite/claim',
+    prepare: async (page, { phone }) => {
+      const friend = await createAccount(page);
+      const { invite_code } = await get(page, friend.token, '/promotion-invite/getMyProgress');
+      await page.goto('/user-center');
+      await signIn(page, phone);
+      await field(page, '邀请码').fill(invite_code);
+    },
+    press: (page) => button(page, '领取').click(),
+    expectDone: async (page) => {
+      await expect(page.getByText('+200 能量')).toBeVisible();
+      await button(page, '好的').click();
+      await expect(page.getByLabel('我的能量，查看记录').locator('../..')).toContainText('400');
+    },
+    count: (page, me) => countLines(page, me, 'log_type=invite_claim'),
+  },
 };
 
-for (const [what, { path, prepare, press, expectDone, count }] of Object.entries(CASES)) {
+for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object.entries(CASES)) {
   test(`${what} whose answer gets lost is there once, and the page says so`, async ({ page }) => {
     const me = await createAccount(page);
     await prepare(page, me);
     const before = await count(page, me);
-    await planFault(page, { path, dropAnswer: true });
+    await planFault(page, { path, dropAnswer: true, lateMs });
     await press(page);
     await expectDone(page);
     expect(await count(page, me)).toBe(before + 1);

@@ -1,8 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
 import { UserEarningsStatus } from '@/shared/energy/earnings';
 import { UserEarningsMath } from '@/shared/energy/math';
+import { FN_NOOP } from '@/shared/util/timing';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -20,6 +22,9 @@ type EarningsPageProps = {
 export function EarningsPage({ title, rateHint, frozenText, children }: EarningsPageProps) {
   const { colors } = useTheme();
   const balances = resolveKnownBalances(useEnergyBalances());
+  useEffect(() => {
+    refreshEnergyFromServer().catch(FN_NOOP); // the server client has shown why
+  }, []);
   const isFrozen = balances?.earnings_status === UserEarningsStatus.WithdrawFrozen;
   return (
     <View style={[styles.page, { backgroundColor: colors.chatListBg }]}>

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -6,13 +5,12 @@ import { UserEarningsMath } from '@/shared/energy/math';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
-import { apiUserEarningsConvertToEnergyPack } from './api';
 import { EarningsField } from './EarningsField';
 import { EarningsPage } from './EarningsPage';
 import { useEarningsDraft } from './earningsDrafts';
 import {
+  convertToEnergy,
   readKnownBalances,
-  refreshEarnings,
   runEarningsRequest,
   useEarningsRequestStore,
 } from './earningsRequests';
@@ -22,7 +20,6 @@ export function UserEarningsScreen() {
   const { colors } = useTheme();
   const { text, write, forgetAmount } = useEarningsDraft('convert');
   const isRunning = useEarningsRequestStore((state) => state.isRunning);
-  useEffect(refreshEarnings, []);
 
   const convert = () =>
     runEarningsRequest(() => {
@@ -30,9 +27,7 @@ export function UserEarningsScreen() {
       const balances = readKnownBalances();
       assertConvertible(amount, balances);
       return {
-        send: () =>
-          apiUserEarningsConvertToEnergyPack({ bodyParams: { amount } }, { silentError: true }),
-        balancesBefore: balances,
+        send: () => convertToEnergy(amount),
         balancesAfter: convertBalances(balances, amount),
         onDone: () => {
           forgetAmount(text);

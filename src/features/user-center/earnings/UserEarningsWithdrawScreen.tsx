@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, type TextInputInstance } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { apiConfigGetPublic } from '@/platform/server/publicConfig';
@@ -10,14 +10,13 @@ import { UserEarningsStatus } from '@/shared/energy/earnings';
 import { FN_NOOP } from '@/shared/util/timing';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { message } from '@/ui/overlays/toast/message';
-import { apiUserEarningsApplyWithdraw } from './api';
 import { ContactRow } from './ContactRow';
 import { EarningsField } from './EarningsField';
 import { EarningsPage } from './EarningsPage';
 import { useEarningsDraft } from './earningsDrafts';
 import {
+  applyForWithdrawal,
   readKnownBalances,
-  refreshEarnings,
   runEarningsRequest,
   useEarningsRequestStore,
 } from './earningsRequests';
@@ -37,7 +36,6 @@ export function UserEarningsWithdrawScreen() {
   const contact = draft.contact ?? lastContact;
   const accountField = useRef<TextInputInstance>(null);
   const isRunning = useEarningsRequestStore((state) => state.isRunning);
-  useEffect(refreshEarnings, []);
 
   const withdraw = () =>
     runEarningsRequest(() => {
@@ -45,12 +43,7 @@ export function UserEarningsWithdrawScreen() {
       const balances = readKnownBalances();
       assertWithdrawable(amount, balances, minAmount);
       return {
-        send: () =>
-          apiUserEarningsApplyWithdraw(
-            { bodyParams: { amount, ...contact } },
-            { silentError: true },
-          ),
-        balancesBefore: balances,
+        send: () => applyForWithdrawal({ amount, ...contact }),
         balancesAfter: { ...balances, earnings_status: UserEarningsStatus.WithdrawFrozen },
         onDone: () => {
           draft.forgetAmount(draft.text);

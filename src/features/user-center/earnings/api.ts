@@ -2,18 +2,16 @@ import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { EarningsWithdrawRequest } from '@/shared/energy/earnings';
 
-type SilentOption = Pick<ApiCallOptions, 'silentError'>;
-
 export function apiUserEarningsConvertToEnergyPack(
   { bodyParams }: { bodyParams: { amount: number } },
-  options?: SilentOption,
+  options?: ApiCallOptions,
 ) {
   return apiClient.post<unknown>('/user-earnings/convertToEnergyPack', bodyParams, options);
 }
 
 export function apiUserEarningsApplyWithdraw(
   { bodyParams }: { bodyParams: EarningsWithdrawRequest },
-  options?: SilentOption,
+  options?: ApiCallOptions,
 ) {
   return apiClient.post<unknown>('/user-earnings/applyWithdraw', bodyParams, options);
 }

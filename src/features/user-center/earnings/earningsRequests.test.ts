@@ -2,52 +2,62 @@ import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { connectNotice, notice } from '@/platform/notice';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { apiUserEarningsConvertToEnergyPack } from './api';
-import { readKnownBalances, runEarningsRequest } from './earningsRequests';
+import type { UserEarningsStatus } from '@/shared/energy/earnings';
+import {
+  applyForWithdrawal,
+  convertToEnergy,
+  readKnownBalances,
+  runEarningsRequest,
+} from './earningsRequests';
 import { assertConvertible, convertBalances } from './earningsRules';
 
-type Reply = ReturnType<Parameters<typeof fakeServer>[0]>;
+type Answer = ReturnType<Parameters<typeof fakeServer>[0]>;
 
 const LOST = { status: 500 };
-const user = (earnings: number) => ({
-  user_id: 1,
-  energy: 0,
-  energy_pack: 100 - earnings,
-  earnings,
-  earnings_status: 'normal' as const,
-});
+const REFUSAL = { success: false, error: '收益余额不足' };
 
 const onDone = jest.fn();
 const showError = jest.fn();
-const convert = (amount: number) =>
-  runEarningsRequest(() => {
-    const balancesBefore = readKnownBalances();
-    assertConvertible(amount, balancesBefore);
-    return {
-      send: () =>
-        apiUserEarningsConvertToEnergyPack({ bodyParams: { amount } }, { silentError: true }),
-      balancesBefore,
-      balancesAfter: convertBalances(balancesBefore, amount),
-      onDone,
-    };
-  });
-
-/** The server's answers to the conversions and to the questions for the balances. */
-const playServer = (conversions: Reply[], balances: Reply[]) => {
-  const requests = fakeServer(
-    ({ url }) => (url === '/users/getMe' ? balances : conversions).shift() ?? LOST,
-  );
-  return () => requests.filter(({ url }) => url !== '/users/getMe').length;
-};
+let user: { user_id: number; earnings: number; earnings_status: UserEarningsStatus };
+let lines: { log_id: number; amount: number }[];
+/** What the server does with a request that takes from the earnings. */
+let carryOut: () => Answer;
+let canReadUser: boolean;
 
 beforeEach(() => {
+  jest.useFakeTimers();
   jest.clearAllMocks();
   connectNotice({ ...notice, error: showError });
-  useGlobalAuthStore.getState().setAuth({ token: 't', user: user(100) });
+  user = { user_id: 1, earnings: 100, earnings_status: 'normal' };
+  lines = [{ log_id: 1, amount: -30 }];
+  canReadUser = true;
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { energy_pack: 0, ...user } });
+  fakeServer(({ url }) => {
+    if (url === '/energy/getLogs') return { data: { items: [...lines] } };
+    if (url === '/users/getMe') return canReadUser ? { data: { ...user } } : LOST;
+    return carryOut();
+  });
 });
 
+const book = (amount: number) => {
+  user = { ...user, earnings: user.earnings - amount };
+  lines = [{ log_id: lines.length + 1, amount: -amount }, ...lines];
+};
+
+const run = async (send: () => Promise<unknown>, amount = 30) => {
+  const running = runEarningsRequest(() => {
+    const balances = readKnownBalances();
+    assertConvertible(amount, balances);
+    return { send, balancesAfter: convertBalances(balances, amount), onDone };
+  });
+  await jest.advanceTimersByTimeAsync(60_000);
+  await running;
+};
+const convert = (amount: number) => run(() => convertToEnergy(amount), amount);
+
 test("after the server's yes the balances are right, though they can't be read again", async () => {
-  playServer([{}], []);
+  carryOut = () => ({});
+  canReadUser = false;
   await convert(30);
   expect(useEnergyStore.getState()).toMatchObject({ earnings: 70, energy_total: 30 });
   expect(onDone).toHaveBeenCalledTimes(1);
@@ -55,32 +65,42 @@ test("after the server's yes the balances are right, though they can't be read a
 });
 
 test('a refusal is shown with the balances that it is about', async () => {
-  playServer([{ success: false, error: '收益余额不足' }], [{ data: user(20) }]);
+  user = { ...user, earnings: 20 };
+  carryOut = () => REFUSAL;
   await convert(30);
-  expect(showError).toHaveBeenCalledWith('收益余额不足');
+  expect(showError.mock.calls).toEqual([['收益余额不足']]);
   expect(useEnergyStore.getState().earnings).toBe(20);
   expect(onDone).not.toHaveBeenCalled();
 });
 
-test('a conversion whose answer got lost is found out by the balances', async () => {
-  playServer([LOST, LOST], [{ data: user(70) }, { data: user(70) }]);
-  await convert(30);
-  expect(onDone).toHaveBeenCalledTimes(1);
-  expect(showError).not.toHaveBeenCalled();
+const commission = () => {
+  user = { ...user, earnings: user.earnings + 50 };
+};
+const freeze = () => {
+  user = { ...user, earnings_status: 'withdraw_frozen' };
+};
+const withdraw = () =>
+  run(() => applyForWithdrawal({ amount: 30, contact_type: 'qq', contact_account: '12345' }));
 
-  await convert(30);
-  expect(onDone).toHaveBeenCalledTimes(1);
-  expect(showError).toHaveBeenCalledTimes(1);
-});
-
-test('nothing is sent again until it is clear what became of the last request', async () => {
-  const countSent = playServer([LOST], [LOST, LOST, { data: user(70) }]);
-  await convert(30);
-  await convert(30);
-  expect(countSent()).toBe(1);
-  expect(onDone).not.toHaveBeenCalled();
-
-  await convert(30);
-  expect(countSent()).toBe(1);
-  expect(onDone).toHaveBeenCalledTimes(1);
+test.each<[string, () => Promise<void>, () => void, boolean]>([
+  [
+    'a conversion beside a commission',
+    () => convert(30.254),
+    () => [book(30.25), commission()],
+    true,
+  ],
+  ['a conversion that is booked late', () => convert(30), () => setTimeout(book, 2000, 30), true],
+  ['a conversion that never arrived', () => convert(30), () => {}, false],
+  ['a withdrawal', withdraw, freeze, true],
+  ['a withdrawal that never arrived', withdraw, () => {}, false],
+])('the answer gets lost to %s', async (_, request, happen, isDone) => {
+  carryOut = () => {
+    happen();
+    return LOST;
+  };
+  await request();
+  expect(onDone).toHaveBeenCalledTimes(isDone ? 1 : 0);
+  expect(showError).toHaveBeenCalledTimes(isDone ? 0 : 1);
+  const { earnings, earnings_status } = user;
+  expect(useEnergyStore.getState()).toMatchObject({ earnings, earnings_status });
 });

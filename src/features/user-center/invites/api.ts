@@ -1,9 +1,13 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { InviteClaimResult, InviteProgress } from '@/shared/energy/invites';
 
 /** Credits both the user and the friend whose code it is. */
-export function apiPromotionInviteClaim({ bodyParams }: { bodyParams: { invite_code: string } }) {
-  return apiClient.post<InviteClaimResult>('/promotion-invite/claim', bodyParams);
+export function apiPromotionInviteClaim(
+  { bodyParams }: { bodyParams: { invite_code: string } },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<InviteClaimResult>('/promotion-invite/claim', bodyParams, options);
 }
 
 export function apiPromotionInviteGetMyProgress() {

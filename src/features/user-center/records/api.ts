@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { EnergyLogEntry } from '@/shared/energy/ledger';
 import type { EnergyPoolType } from '@/shared/energy/log-types';
 import type { CursorPage } from '@/ui/list/createCursorPager';
@@ -10,6 +11,9 @@ export type EnergyLogsQuery = {
   log_type?: string;
 };
 
-export function apiEnergyGetLogs({ params }: { params: EnergyLogsQuery }) {
-  return apiClient.get<CursorPage<EnergyLogEntry>>('/energy/getLogs', { params });
+export function apiEnergyGetLogs(
+  { params }: { params: EnergyLogsQuery },
+  options?: ApiCallOptions,
+) {
+  return apiClient.get<CursorPage<EnergyLogEntry>>('/energy/getLogs', { ...options, params });
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { persistEnergySnapshot } from '@/platform/energy/energyBalances';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { apiPromotionInviteClaim } from '../invites/api';
+import { claimInvitation } from '../invites/claimInvitation';
 import { PromotionInviteCode, PromotionInviteUi } from '../invites/PromotionInviteUi';
 
 /** The entering of a friend's invitation code. */
@@ -17,7 +17,7 @@ export function useInvitationClaim() {
   const send = async (invite_code: string) => {
     setIsClaiming(true);
     try {
-      return await apiPromotionInviteClaim({ bodyParams: { invite_code } });
+      return await claimInvitation(invite_code);
     } catch {
       return null; // has been shown; the code stays to be corrected
     } finally {

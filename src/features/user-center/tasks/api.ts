@@ -1,6 +1,5 @@
 import { postMultipartFiles, type UploadRequest } from '@/features/media/picker/postMultipartFiles';
 import { apiClient } from '@/platform/server/apiClient';
-import { type Caller, readCaller } from '@/platform/server/caller';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { UserTaskDetail, UserTaskListItem } from '@/shared/energy/task-records';
 
@@ -13,7 +12,7 @@ export function apiUserTaskGetList() {
 
 export function apiUserTaskGetDetail(
   { params }: { params: { user_task_id: string } },
-  options?: Pick<ApiCallOptions, 'silentError'>,
+  options?: ApiCallOptions,
 ) {
   return apiClient.get<UserTaskDetail | null>('/user-task/getDetail', { ...options, params });
 }
@@ -30,7 +29,7 @@ export async function apiUserTaskSubmit(
   {
     bodyParams,
   }: { bodyParams: { user_task_id: string; text_content: string; image_urls: string[] } },
-  { caller = readCaller() }: { caller?: Caller } = {},
+  options?: ApiCallOptions,
 ): Promise<void> {
-  await apiClient.post('/user-task/submit', bodyParams, { caller });
+  await apiClient.post('/user-task/submit', bodyParams, options);
 }

@@ -1,24 +1,42 @@
 import { readUploadFile } from '@/platform/device/files';
 import { type Caller, readCaller } from '@/platform/server/caller';
 import { showUnreported } from '@/platform/server/showUnreported';
-import { apiUserTaskSubmit, apiUserTaskUploadImages } from './api';
+import { writeOnce } from '@/platform/server/writeOnce';
+import type { UserTaskSubmission } from '@/shared/energy/task-records';
+import { trimText } from '@/shared/util/text';
+import { apiUserTaskGetDetail, apiUserTaskSubmit, apiUserTaskUploadImages } from './api';
 import type { TaskPicture } from './taskDrafts';
+import { readKnownSubmissions } from './useUserTask';
 
 type Submission = { text: string; pictures: readonly TaskPicture[] };
 
 /** Tells whether the server has taken it; a failure has been shown. */
-export async function submitTask(taskId: string, { text, pictures }: Submission): Promise<boolean> {
+export async function submitTask(taskId: string, submission: Submission): Promise<boolean> {
+  const { text, pictures } = submission;
   const caller = readCaller();
   try {
     const image_urls = pictures.length > 0 ? await uploadPictures(pictures, caller) : [];
     const bodyParams = { user_task_id: taskId, text_content: text, image_urls };
-    await apiUserTaskSubmit({ bodyParams }, { caller });
+    await writeOnce<unknown, UserTaskSubmission>({
+      key: JSON.stringify(['task', taskId, text, pictures.map(({ uri }) => uri)]),
+      write: (options) => apiUserTaskSubmit({ bodyParams }, options),
+      readEntries: async (options) => {
+        const task = await apiUserTaskGetDetail({ params: { user_task_id: taskId } }, options);
+        return task?.my_submissions ?? [];
+      },
+      idOf: ({ submission_id }) => submission_id,
+      knownIds: readKnownSubmissions(taskId)?.map(({ submission_id }) => submission_id),
+      find: (submissions) => submissions.find((one) => isSame(one, submission)) ?? null,
+    });
     return true;
   } catch (error) {
     showUnreported(error, '提交失败');
     return false;
   }
 }
+
+const isSame = ({ text_content, image_urls }: UserTaskSubmission, { text, pictures }: Submission) =>
+  trimText(text_content) === trimText(text) && image_urls.length === pictures.length;
 
 async function uploadPictures(pictures: readonly TaskPicture[], caller: Caller): Promise<string[]> {
   const files = await Promise.all(pictures.map(readUploadFile));

@@ -1,4 +1,6 @@
+import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
@@ -6,6 +8,7 @@ import { UserAuthService } from '@/platform/session/UserAuthService';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { useTaskSubmission } from './useTaskSubmission';
+import { useUserTask } from './useUserTask';
 
 let routes = [{ key: 'page' }];
 jest.mock('expo-router', () => ({
@@ -20,6 +23,7 @@ jest.mock('@/platform/device/mediaLibrary', () => ({
 type Reply = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
 
 const LOST: Reply = { status: 500, error: '网络开小差了' };
+const OLDER = { submission_id: '1', text_content: '看这里', image_urls: [] };
 let answers: Record<string, Reply>;
 let requests: ReturnType<typeof fakeServer>;
 const sent = (path: string) => requests.filter(({ url }) => url === path);
@@ -30,14 +34,22 @@ const pick = (count: number) =>
     .mocked(chooseFromSystem)
     .mockResolvedValueOnce(Array.from({ length: count }, (_, n) => picture(n)));
 
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const usePage = () => ({ ...useUserTask('t1'), ...useTaskSubmission('t1') });
 const open = async () => {
-  const { result, unmount } = await renderHook(() => useTaskSubmission('t1'));
+  const { result, unmount } = await renderHook(usePage, { wrapper });
+  await waitFor(() => expect(result.current.task).toBeDefined());
   return { page: result, unmount };
 };
 
 beforeEach(async () => {
   routes = [{ key: 'page' }];
-  answers = { '/user-task/uploadImages': { data: { image_urls: ['tasks/a.jpg'] } } };
+  answers = {
+    '/user-task/uploadImages': { data: { image_urls: ['tasks/a.jpg'] } },
+    '/user-task/getDetail': { data: { my_submissions: [OLDER] } },
+  };
   requests = fakeServer(({ url = '' }) => answers[url] ?? {});
   for (const user_id of [2, 1]) {
     const user = { user_id, user_habit: createDefaultUserHabit() };
@@ -48,8 +60,8 @@ beforeEach(async () => {
 afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
 
 test('a submission that was accepted is a success, whatever happens to the list after it', async () => {
-  answers['/user-task/getDetail'] = LOST;
   const { page } = await open();
+  answers['/user-task/getDetail'] = LOST;
   pick(14);
   await act(() => page.current.addPictures());
   expect(page.current.pictures).toHaveLength(12);
@@ -86,6 +98,30 @@ test.each([
   expect(page.current).toMatchObject({ isSubmitted: false, isSubmitting: false, text: '看这里' });
   expect(page.current.pictures).toHaveLength(1);
 });
+
+test.each([
+  ['has arrived', ['看这里'], true],
+  ['has not arrived', [], false],
+  ['has not arrived, but another one', ['看那里'], false],
+])(
+  'proof like an older one, of which only the list tells that it %s',
+  async (_, texts, isThere) => {
+    const { page } = await open();
+    const added = texts.map((text_content) => ({ ...OLDER, submission_id: '2', text_content }));
+    answers['/user-task/getDetail'] = { data: { my_submissions: [...added, OLDER] } };
+    answers['/user-task/submit'] = LOST;
+    jest.useFakeTimers();
+    await act(async () => page.current.setText('看这里'));
+    await act(async () => {
+      const submitting = page.current.submit();
+      await jest.advanceTimersByTimeAsync(10_000);
+      await submitting;
+    });
+    jest.useRealTimers();
+    expect(page.current).toMatchObject({ isSubmitted: isThere, text: isThere ? '' : '看这里' });
+    expect(useMessageStore.getState().visible).toBe(!isThere);
+  },
+);
 
 test('pictures that are picked once the page has gone do not wait on the next one', async () => {
   const { page, unmount } = await open();

@@ -61,7 +61,7 @@ export function useTaskSubmission(taskId: string) {
         setSubmitted(true);
         if (!navigation.isFocused()) message.success('提交成功！');
       }
-      // Also after a failure: perhaps only the answer was lost, or the limit has been reached.
+      // Also after a failure: it may have arrived late, or the limit has been reached.
       void renewUserTask(taskId);
       return isAccepted;
     });

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { queryClient } from '@/platform/server/queryClient';
+import type { UserTaskDetail } from '@/shared/energy/task-records';
 import { apiUserTaskGetDetail } from './api';
 
 const taskQuery = (taskId: string, options?: { silentError: boolean }) => ({
@@ -13,6 +14,12 @@ const taskQuery = (taskId: string, options?: { silentError: boolean }) => ({
 export function useUserTask(taskId: string) {
   const { data, isFetching, refetch } = useQuery(taskQuery(taskId));
   return { task: data ?? undefined, isLoading: isFetching, reload: refetch };
+}
+
+/** What the page of the task shows as handed in. */
+export function readKnownSubmissions(taskId: string) {
+  const { queryKey } = taskQuery(taskId);
+  return queryClient.getQueryData<UserTaskDetail | null>(queryKey)?.my_submissions;
 }
 
 /** For after a submission: what has become of that is told already, whatever comes of this. */

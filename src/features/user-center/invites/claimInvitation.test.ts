@@ -1,0 +1,26 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { claimInvitation } from './claimInvitation';
+
+const GRANT = { log_id: 7, amount: 200 };
+const LOST = { status: 504 };
+
+test.each([
+  ['the first one', [], { energy_amount: 200, balances: { energy_total: 400 } }],
+  ['one too many', [GRANT], null],
+])('a claim whose answer gets lost, %s', async (_, earlier, result) => {
+  jest.useFakeTimers();
+  const user = { user_id: 1, energy: 200, energy_pack: 0 };
+  useGlobalAuthStore.getState().setAuth({ token: 't', user });
+  let items = earlier;
+  fakeServer(({ url }) => {
+    if (url === '/energy/getLogs') return { data: { items } };
+    if (url === '/users/getMe') return { data: { ...user, energy_pack: 200 } };
+    items = [GRANT];
+    return LOST;
+  });
+  const claimed = claimInvitation('123456').catch(() => null);
+  await jest.advanceTimersByTimeAsync(10_000);
+  if (result) expect(await claimed).toMatchObject(result);
+  else expect(await claimed).toBeNull();
+});
