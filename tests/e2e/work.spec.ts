@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
-import { holdCall, test } from './flow';
+import { holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
 
@@ -96,9 +96,10 @@ test('comments are written, answered, liked, read on and deleted', async ({ page
   await button(page, /展开1条回复/).click();
   await expect(page.getByText('还有一句')).toBeVisible();
 
-  await page.route('**/comments/delete', (route) => route.abort(), { times: 1 });
+  await planFault(page, { path: '/works/comments/delete', error: '现在不能删除' });
   await button(page, '删除').last().click();
   await button(page, '确定').click();
+  await expect(page.getByText('现在不能删除')).toBeVisible();
   await expect(page.getByText('还有一句')).toBeVisible();
   await button(page, '确定').click();
   await expect(page.getByText('还有一句')).toBeHidden();
