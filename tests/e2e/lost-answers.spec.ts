@@ -52,8 +52,24 @@ const CASES: Record<string, Case> = {
       await signIn(page, phone);
       await field(page, /./).fill('今天的云很好看');
     },
-    press: (page) => button(page, '发表').click(),
+    press: (page) => button(page, '提交帖子').click(),
     expectDone: (page) => expect(page).toHaveURL(/confessId=/),
+    count: async (page, { token }) =>
+      (await get(page, token, '/confessions/getListByUserId')).items.length,
+  },
+  'a moment with a picture': {
+    path: '/confessions/create',
+    prepare: async (page, { phone, token }) => {
+      await post(page, token, '/confessions/create', { content: '今天的云很好看' });
+      await page.goto('/moments-compose');
+      await signIn(page, phone);
+      await field(page, '这一刻的想法').fill('今天的云很好看');
+      const dialog = page.waitForEvent('filechooser');
+      await button(page, '添加图片或视频').click();
+      await (await dialog).setFiles('local-server/pictures/scenes/luo.webp');
+    },
+    press: (page) => button(page, '发表').click(),
+    expectDone: (page) => expect(page).not.toHaveURL(/moments-compose/),
     count: async (page, { token }) =>
       (await get(page, token, '/confessions/getListByUserId')).items.length,
   },

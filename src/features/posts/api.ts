@@ -3,6 +3,7 @@ import type { UploadFilePart } from '@/features/media/picker/types';
 import { apiClient } from '@/platform/server/apiClient';
 import { type Caller, readCaller } from '@/platform/server/caller';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { BlockedType, BlockRecord } from '@/shared/social/blocks';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { VoteType } from '@/shared/social/moderation';
@@ -27,28 +28,31 @@ export function apiConfessionsGetPublicById(
 }
 
 /** Lists the user's own posts. */
-export function apiConfessionsGetListByUserId({
-  params,
-}: {
-  params: { cursor?: number; keyword?: string };
-}) {
-  return apiClient.get<CursorPage<PostRecord>>('/confessions/getListByUserId', { params });
+export function apiConfessionsGetListByUserId(
+  { params }: { params: { cursor?: number; keyword?: string } },
+  options?: LookOptions,
+) {
+  return apiClient.get<CursorPage<PostRecord>>('/confessions/getListByUserId', {
+    ...options,
+    params,
+  });
 }
 
-type CreateOptions = {
-  /** Pictures or one video, never both. */
-  mediaFiles?: { images?: readonly UploadFilePart[]; video?: UploadFilePart };
-  /** For whom the post was written, where something was awaited since. */
-  caller?: Caller;
-};
+export type NewPost = { content?: string; is_public?: boolean };
+
+/** Pictures or one video, never both. */
+export type PostMedia = { images?: readonly UploadFilePart[]; video?: UploadFilePart };
 
 export async function apiConfessionsCreate(
-  { bodyParams }: { bodyParams: { content?: string; is_public?: boolean } },
-  { mediaFiles: { images = [], video } = {}, caller = readCaller() }: CreateOptions = {},
+  { bodyParams }: { bodyParams: NewPost },
+  {
+    mediaFiles: { images = [], video } = {},
+    ...options
+  }: SilentOption & { mediaFiles?: PostMedia; caller?: Caller } = {},
 ): Promise<PostRecord | null> {
   if (images.length > 0 && video) throw new Error('图片和视频不能同时使用');
   if (images.length === 0 && !video) {
-    return apiClient.post('/confessions/create', bodyParams, { caller });
+    return apiClient.post('/confessions/create', bodyParams, options);
   }
   const form = new FormData();
   const content = bodyParams.content?.trim();
@@ -58,7 +62,7 @@ export async function apiConfessionsCreate(
   return apiClient.post('/confessions/create', form, {
     headers: { 'Content-Type': 'multipart/form-data' },
     timeout: MEDIA_POST_TIMEOUT_MS,
-    caller,
+    ...options,
   });
 }
 

@@ -21,6 +21,7 @@ jest.mock('expo-router', () => ({
 type Reply = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
 
 let agreedAt: number | null;
+let ownPosts: object[];
 let answer: (path: string) => Reply | Promise<Reply>;
 let requests: ReturnType<typeof fakeServer>;
 const sent = (path: string) => requests.filter(({ url }) => url === path);
@@ -44,13 +45,16 @@ const shownDialog = () => useDialogStore.getState().options;
 beforeEach(async () => {
   jest.mocked(router.replace).mockClear();
   agreedAt = 1;
+  ownPosts = [];
   answer = () => ({ data: { confession_id: 'p1' } });
   requests = fakeServer(({ url = '' }) =>
     url === '/users/getMe'
       ? { data: { user_id: 1, eula_agreed_at: agreedAt } }
       : url === '/users/updateEulaAgreement'
         ? {}
-        : answer(url),
+        : url === '/confessions/getListByUserId'
+          ? { data: { items: ownPosts } }
+          : answer(url),
   );
   await signIn(2);
   await signIn(1);

@@ -2,12 +2,13 @@ import { router, useNavigation } from 'expo-router';
 import type { PostRecord } from '@/shared/social/post';
 import { usePageLeft } from '@/ui/navigation/usePageLeft';
 import { message } from '@/ui/overlays/toast/message';
-import { apiConfessionsCreate, apiConfessionsUpdate } from '../api';
+import { apiConfessionsUpdate } from '../api';
 import { tellPostNews } from '../postNews';
 import { awaitPost } from './awaitPost';
 import { createPostDrafts } from './createPostDrafts';
 import { findContentProblem } from './findContentProblem';
 import { updateOwnPost, useOwnPost } from './ownPost';
+import { publishPost } from './publishPost';
 import { useEulaAgreement } from './useEulaAgreement';
 
 /** Of an own post that exists there is a draft while it is being edited. */
@@ -71,7 +72,7 @@ async function createPost(
   bodyParams: PostBody,
   navigation: { isFocused: () => boolean },
 ): Promise<boolean> {
-  const created = await awaitPost(apiConfessionsCreate({ bodyParams }), '发表失败');
+  const created = await publishPost(bodyParams);
   if (!created) return false;
   const confessId = created.confession_id;
   updateOwnPost(confessId, { ...bodyParams, ...created });

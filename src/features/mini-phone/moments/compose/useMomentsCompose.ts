@@ -1,8 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { ensureMediaLibraryPermission } from '@/features/media/picker/ensureMediaLibraryPermission';
-import { apiConfessionsCreate } from '@/features/posts/api';
-import { awaitPost } from '@/features/posts/compose/awaitPost';
 import { createPostDrafts } from '@/features/posts/compose/createPostDrafts';
+import { publishPost } from '@/features/posts/compose/publishPost';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { readCaller } from '@/platform/server/caller';
 import { showUnreported } from '@/platform/server/showUnreported';
@@ -87,16 +86,13 @@ async function dropUnreadable({ uri, file }: MomentsComposeMedia): Promise<void>
 }
 
 async function postMoment(): Promise<boolean> {
-  const caller = readCaller();
+  const writer = readCaller();
   const { text, media } = momentDrafts.read(PLACE);
   const content = text.trim();
   // A picture that can't be read has been reported and taken away: the writer decides anew.
   const files = await Promise.all(media.map(({ file }) => file)).catch(() => null);
-  if (!files) return false;
+  if (!files || readCaller() !== writer) return false;
   const mediaFiles = media[0]?.kind === 'video' ? { video: files[0] } : { images: files };
-  const request = apiConfessionsCreate(
-    { bodyParams: content ? { content } : {} },
-    { caller, mediaFiles },
-  );
-  return (await awaitPost(request, '发表失败')) !== null;
+  const mediaUris = media.map(({ uri }) => uri);
+  return (await publishPost(content ? { content } : {}, { mediaFiles, mediaUris })) !== null;
 }

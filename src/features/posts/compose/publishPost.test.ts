@@ -1,0 +1,28 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import { publishPost } from './publishPost';
+
+const post = (confession_id: string, content: string, pictures: number) => ({
+  confession_id,
+  content,
+  image_urls: Array(pictures).fill('/a.jpg'),
+});
+
+const picture = { blob: new Blob(), name: 'a.jpg' };
+
+beforeEach(() => jest.useFakeTimers());
+
+test.each([
+  ['the new post with its text and pictures', [post('3', '早安', 1), post('2', '早安', 0)], '3'],
+  ['none with other pictures', [post('2', '早安', 0)], undefined],
+  ['none with another text', [post('2', '晚安', 1)], undefined],
+])('a lost answer is made up for by %s', async (_, arrived, id) => {
+  let own = [post('1', '早安', 1)];
+  fakeServer(({ method }) => {
+    if (method === 'get') return { data: { items: own } };
+    own = [...arrived, ...own];
+    return { status: 504 };
+  });
+  const published = publishPost({ content: '早安' }, { mediaFiles: { images: [picture] } });
+  await jest.runAllTimersAsync();
+  expect((await published)?.confession_id).toBe(id);
+});
