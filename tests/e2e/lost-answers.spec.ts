@@ -1,7 +1,9 @@
 import { expect, type Page } from '@playwright/test';
+import { MediaSceneType } from '@/shared/chat/sessions';
 import { button, closeToast, field } from './controls';
 import { createWork, get, makeCharacter, post, save } from './creation';
-import { holdCall, planFault, test } from './flow';
+import { finish, hasten, holdCall, planFault, test } from './flow';
+import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
 
 type Person = Awaited<ReturnType<typeof createAccount>>;
@@ -20,17 +22,25 @@ type Case = {
   count: (page: Page, me: Person) => Promise<number>;
 };
 
+const QUESTION = '今年适合换一份工作，还是留在原处？';
+
+/** For a page that has no sign-in of its own. */
+async function openSignedIn(page: Page, { phone }: Person, address: string) {
+  await page.goto('/phone-login');
+  await signIn(page, phone);
+  await page.goto(address);
+}
+
 /** Opens a work of one's own with a comment, and as many replies to it as are given. */
-async function openComments(page: Page, { phone, token }: Person, replies: string[] = []) {
+async function openComments(page: Page, me: Person, replies: string[] = []) {
+  const { token } = me;
   const userId = await createWork(page, token, makeCharacter('阿禾'));
   const path = '/works/comments/create';
   const root = await post(page, token, path, { userId, content: '写得真好' });
   for (const content of replies) {
     await post(page, token, path, { userId, content, replyToCommentId: root.comment_id });
   }
-  await page.goto('/phone-login');
-  await signIn(page, phone);
-  await page.goto(`/work-overview?userId=${userId}&tab=comments`);
+  await openSignedIn(page, me, `/work-overview?userId=${userId}&tab=comments`);
   await expect(page.getByText('写得真好')).toBeVisible();
 }
 
@@ -39,8 +49,31 @@ const countComments = async (page: Page, { token }: Person): Promise<number> => 
   return (await get(page, token, `/works/getOverview?userId=${userId}`)).comment_count;
 };
 
-const countLines = async (page: Page, { token }: Person, query: string): Promise<number> =>
-  (await get(page, token, `/energy/getLogs?${query}`)).items.length;
+/** The server takes no time for what it makes. */
+async function makeAtOnce(page: Page, { token }: Person, path: string, data: object) {
+  let isMade = false;
+  const made = post(page, token, path, data).then(() => {
+    isMade = true;
+  });
+  await expect(async () => {
+    await finish(page);
+    expect(isMade).toBe(true);
+  }).toPass({ intervals: [50] });
+  await made;
+}
+
+/** The chat with 方阿婆, who speaks first. */
+async function openChatDetail(page: Page, { phone }: Person, row: string) {
+  await openChat(page, '20023', phone);
+  await button(page, '打开聊天详情').click();
+  await button(page, row).click();
+}
+
+const countRows = async (page: Page, { token }: Person, path: string): Promise<number> =>
+  (await get(page, token, path)).items.length;
+
+const countLines = (page: Page, me: Person, query: string): Promise<number> =>
+  countRows(page, me, `/energy/getLogs?${query}`);
 
 const CASES: Record<string, Case> = {
   'a post': {
@@ -108,7 +141,7 @@ const CASES: Record<string, Case> = {
     },
     press: (page) => button(page, '确定').click(),
     expectDone: (page) => expect(page.getByText('暂无评论')).toBeVisible(),
-    count: async (page, me) => 1 - (await countComments(page, me)),
+    count: async (page, me) => -(await countComments(page, me)),
   },
   'the like of a comment': {
     path: '/works/comments/toggleLike',
@@ -237,6 +270,93 @@ const CASES: Record<string, Case> = {
     },
     count: (page, me) => countLines(page, me, 'log_type=invite_claim'),
   },
+  'the beginning of a divination': {
+    path: '/divinations/create',
+    prepare: async (page, me) => {
+      await post(page, me.token, '/divinations/create', { question: QUESTION });
+      await page.clock.install();
+      await openSignedIn(page, me, '/ask');
+      await field(page, '想问的事').fill(QUESTION);
+      await button(page, '开始占卜').click();
+      const ready = button(page, '我已准备好开始');
+      await hasten(page, 1000, (soon) => expect(ready).toBeEnabled(soon));
+    },
+    press: (page) => button(page, '我已准备好开始').click(),
+    expectDone: (page) => expect(page).toHaveURL(/enter-mind/),
+    count: (page, me) => countRows(page, me, '/divinations/getListByUserId'),
+  },
+  'the deletion of a friend': {
+    path: '/users/deleteFriend',
+    prepare: async (page, me) => {
+      await post(page, me.token, '/chat/addFriend', { userId: '20023' });
+      await openSignedIn(page, me, '/user-profile?userId=20023');
+      await button(page, '更多操作').click();
+      await page.getByRole('menuitem', { name: '删除朋友' }).click();
+    },
+    press: (page) => button(page, '删除').click(),
+    expectDone: (page) => expect(page.getByText('已删除')).toBeVisible(),
+    count: async (page, me) => -(await countRows(page, me, '/chat/getContactList')),
+  },
+  'the deletion of a chat': {
+    path: '/chat/deleteSession',
+    prepare: (page, me) => openChatDetail(page, me, '删除会话'),
+    press: (page) => button(page, '删除').click(),
+    expectDone: (page) => expect(page.getByText('已删除')).toBeVisible(),
+    count: async (page, me) => -(await countRows(page, me, '/chat/getSessionList')),
+  },
+  'the clearing of a chat': {
+    path: '/chat/clearSession',
+    prepare: (page, me) => openChatDetail(page, me, '清空聊天记录'),
+    press: (page) => button(page, '清空').click(),
+    expectDone: (page) => expect(page.getByText('已清空')).toBeVisible(),
+    count: async (page, { token }) => {
+      const { items } = await get(page, token, '/chat/getSessionList');
+      const { sessionId } = items[0];
+      const info = await get(page, token, `/chat/getSessionInfo?sessionId=${sessionId}`);
+      return Number(info.first_message_at === null);
+    },
+  },
+  'the deletion of a picture': {
+    path: '/creation-media/delete',
+    prepare: async (page, me) => {
+      const picture = { prompt: '守灯塔的人', scene_type: MediaSceneType.Standing };
+      await makeAtOnce(page, me, '/creation-media/generateImage', picture);
+      await openSignedIn(page, me, '/creation-asset-library');
+      await button(page, '选择素材 守灯塔的人').click();
+      await button(page, '删除该资源').click();
+    },
+    press: (page) => button(page, '删除').click(),
+    expectDone: (page) => expect(page.getByText('该分类暂无素材')).toBeVisible(),
+    count: async (page, me) => -(await countRows(page, me, '/creation-media/getList')),
+  },
+  'the deletion of a voice': {
+    path: '/voice-materials/delete',
+    prepare: async (page, me) => {
+      const sample = { dataUrl: 'data:audio/wav;base64,AAAA', fileName: 'a.wav' };
+      const voice = await post(page, me.token, '/voice-materials/uploadSample', sample);
+      await makeAtOnce(page, me, '/voice-materials/clone', voice);
+      await openSignedIn(page, me, '/voice-material-create');
+      await page.getByRole('tab', { name: '我的素材' }).click();
+      await button(page, /更多操作$/).click();
+      await page.getByText('删除', { exact: true }).click();
+    },
+    press: (page) => button(page, '删除').click(),
+    expectDone: (page) => expect(page.getByText('暂无我的素材')).toBeVisible(),
+    count: async (page, me) => -(await countRows(page, me, '/voice-materials/getList?source=user')),
+  },
+  'the deletion of a work': {
+    path: '/creation/deleteBlueprint',
+    prepare: async (page, me) => {
+      await createWork(page, me.token, makeCharacter('阿禾'));
+      await openSignedIn(page, me, '/user-center?tab=works');
+      await button(page, '查看 阿禾').click({ delay: 700 });
+      await button(page, '删除该角色').click();
+    },
+    press: (page) => button(page, '删除').click(),
+    expectDone: (page) => expect(button(page, '草稿（0）')).toBeVisible(),
+    count: async (page, me) =>
+      -(await countRows(page, me, '/chat/getBlueprintAgentList?scope=my_creations')),
+  },
 };
 
 for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object.entries(CASES)) {
@@ -247,7 +367,7 @@ for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object
     await planFault(page, { path, dropAnswer: true, lateMs });
     await press(page);
     await expectDone(page);
-    expect(await count(page, me)).toBe(before + 1);
+    expect((await count(page, me)) - before).toBe(1);
   });
 }
 
