@@ -1,4 +1,5 @@
 import { createStore, useStore } from 'zustand';
+import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import type { UserId } from '@/shared/account/session';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
 
@@ -13,6 +14,8 @@ export function createTypedDrafts<Draft extends { text: string }>(
   empty: Draft,
   /** Whether there is anything in a draft that its writer would miss. */
   hasContent: (draft: Draft) => boolean = ({ text }) => text !== '',
+  /** Keeps the drafts on the device under this name, for when the app is ended. */
+  keptAs?: string,
 ) {
   const store = createStore<Record<string, Kept<Draft>>>(() => ({}));
   const select = (place: string) => (kept: Record<string, Kept<Draft>>) =>
@@ -27,6 +30,16 @@ export function createTypedDrafts<Draft extends { text: string }>(
     );
     store.setState(Object.fromEntries(own), true);
   });
+
+  if (keptAs) {
+    keepForUser<Kept<Draft>>({
+      name: keptAs,
+      read: () =>
+        new Map(Object.entries(store.getState()).filter(([, { draft }]) => hasContent(draft))),
+      restore: (kept) => store.setState({ ...Object.fromEntries(kept), ...store.getState() }),
+    });
+    store.subscribe(keepSoon);
+  }
 
   return {
     read,

@@ -30,6 +30,11 @@ export function noteSignedInUser(userId: UserId): void {
   if (isAnother) runAll(forAnotherUser);
 }
 
+/** The account has ended, and with it what its user has typed. */
+export function forgetUser(): void {
+  runAll(forAnotherUser);
+}
+
 function runAll(resets: Set<Reset>): void {
   for (const reset of resets) {
     try {

@@ -30,6 +30,7 @@ export const STORAGE_KEY_PREFIXES = {
   THROTTLED_APP_TASK: 'throttled_app_task:',
   TOUR_GUIDE: '@tour_guide:',
   UNSENT_MESSAGE: 'unsentMessage:',
+  UNSAVED_WORK: 'unsavedWork:',
 } as const;
 
 // These are only parts of stored keys.

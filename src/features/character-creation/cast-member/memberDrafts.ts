@@ -1,6 +1,7 @@
 import { create } from 'zustand';
-import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShelf';
+import { nextOpeningNumber, registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
+import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
 import {
@@ -24,6 +25,23 @@ type MemberDraft = {
 export const useMemberDrafts = create<Record<string, MemberDraft>>()(() => ({}));
 
 registerOtherUserReset(() => useMemberDrafts.setState({}, true));
+
+/** A card holds less than a character: what it lacks waits here, also after the card was written. */
+const isWorthKeeping = ({ draft, card }: MemberDraft) =>
+  card !== null &&
+  JSON.stringify(draft) !== JSON.stringify(skitCharacterCardToCharacterDraft(JSON.parse(card)));
+
+const listKept = () =>
+  Object.entries(useMemberDrafts.getState()).filter(([, member]) => isWorthKeeping(member));
+
+// Their places name the story.
+registerKeeper(({ workKey }) => listKept().some(([place]) => place.startsWith(`${workKey}:`)));
+keepForUser<MemberDraft>({
+  name: 'member',
+  read: () => new Map(listKept()),
+  restore: (kept) => useMemberDrafts.setState((held) => ({ ...Object.fromEntries(kept), ...held })),
+});
+useMemberDrafts.subscribe(keepSoon);
 
 /** Its page can outlive the draft for a moment. */
 const GONE: MemberDraft = { draft: CHARACTER_DRAFT_DEFAULT, workKey: 0, card: null };

@@ -123,9 +123,7 @@ export function useSkitLocalCharacterDraft(
     }, [place, isSameSkit]),
     patchDraft,
     handleTempSaveOnly: (draft: CharacterDraft = getDraft()) => {
-      if (hasLeft.current || !writeBack(draft)) return;
-      endMember(slotPlace);
-      leave();
+      if (!hasLeft.current && writeBack(draft)) leave();
     },
     handleSaveToLibrary: (draft: CharacterDraft = getDraft()) => guard(() => saveToLibrary(draft)),
   };

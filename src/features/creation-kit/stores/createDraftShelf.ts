@@ -1,6 +1,9 @@
+import type { StoreApi } from 'zustand';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
+import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
-import type { CreationDraft } from '@/shared/creation/types';
+import type { CreationDraft, SkitCastSlot } from '@/shared/creation/types';
+import { isPlainObject } from '@/shared/util/values';
 import { flushOpenForms } from './openForms';
 
 /** What both draft stores know of the work that is open in them. */
@@ -19,7 +22,8 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = {
   draftSentFingerprints: readonly string[];
 };
 
-let lastNumber = 0;
+// By the clock: a draft that the device has kept brings the numbers of an earlier run.
+let lastNumber = Date.now();
 
 /** Numbers never repeat, in neither store, so that one alone tells what is meant. */
 export function nextOpeningNumber(): number {
@@ -30,6 +34,17 @@ export function nextOpeningNumber(): number {
 export function hasUnsavedChanges({ draft, draftBaselineFingerprint }: OpenDraft): boolean {
   return makeCreationDraftFingerprint(draft) !== draftBaselineFingerprint;
 }
+
+type Keeper = (work: OpenDraft) => boolean;
+const keepers: Keeper[] = [];
+
+/** For what belongs to a work but lies elsewhere, such as an idea for the AI: its draft waits with it. */
+export function registerKeeper(keeper: Keeper): void {
+  keepers.push(keeper);
+}
+
+const isKept = (work: OpenDraft) =>
+  hasUnsavedChanges(work) || keepers.some((isNeeded) => isNeeded(work));
 
 export function startOpening<Draft extends CreationDraft>(draft: Draft): OpenDraft<Draft> {
   return {
@@ -50,6 +65,13 @@ export type DraftActions<Draft extends CreationDraft> = {
   /** A deleted work leaves nothing behind. */
   forget: (workId: string) => void;
   patchDraft: (updater: (draft: Draft) => Draft) => void;
+  /**
+   * For what comes late: changes the draft of that opening wherever it lies by now. Tells whether it
+   * still exists.
+   */
+  amendDraft: (opening: number, updater: (draft: Draft) => Draft) => boolean;
+  /** Undefined once it is neither in the editor nor waiting. */
+  findDraft: (opening: number) => Draft | undefined;
 
   markDraftSent: (sent: Draft) => void;
   /**
@@ -59,9 +81,32 @@ export type DraftActions<Draft extends CreationDraft> = {
   markDraftSaved: (sent: Draft, opening?: number) => void;
 };
 
+/**
+ * Bound members of a cast are shown as they are now, whoever changes them: of these only what the
+ * story says about them counts.
+ */
+function isSameWork(one: string, other: string): boolean {
+  if (one === other) return true;
+  const [first, second] = [one, other].map((fingerprint) => {
+    // A reset copy has a mark in place of a fingerprint.
+    if (!fingerprint.startsWith('{')) return fingerprint;
+    const draft = JSON.parse(fingerprint, (_key, value) =>
+      isPlainObject(value) && value.agent_user_id ? describeMember(value as SkitCastSlot) : value,
+    );
+    return JSON.stringify(draft);
+  });
+  return first === second;
+}
+
+const describeMember = ({ id, type, role, agent_user_id, card }: SkitCastSlot) => [
+  [id, type, role, agent_user_id],
+  [card.userFields.nickname, card.userFields.introduction],
+];
+
 type ShelfOptions<State> = {
-  get: () => State;
-  set: (change: Partial<State>) => void;
+  /** The kind of work, under which the device keeps the drafts. */
+  name: string;
+  store: Pick<StoreApi<State>, 'getState' | 'setState' | 'subscribe'>;
   idOf: (state: State) => string | null;
   startEmpty: () => Partial<State>;
 };
@@ -71,18 +116,33 @@ type ShelfOptions<State> = {
  * the store another one takes waits here until it is opened again.
  */
 export function createDraftShelf<Draft extends CreationDraft, State extends OpenDraft<Draft>>({
-  get,
-  set,
+  name,
+  store: { getState: get, setState: set, subscribe },
   idOf,
   startEmpty,
 }: ShelfOptions<State>) {
   let shelved: State[] = [];
 
+  keepForUser<State>({
+    name,
+    read: () => {
+      const others = shelved.filter(({ workKey }) => workKey !== get().workKey);
+      const kept = [...others, get()].filter(isKept);
+      return new Map(kept.map((state) => [String(state.workKey), state]));
+    },
+    restore: (kept) => {
+      shelved = [...kept.values(), ...shelved].sort((a, b) => a.workKey - b.workKey);
+      // The app may have been started anew right in the editor.
+      if (idOf(get()) === null && !isKept(get())) shelf.resume(null);
+    },
+  });
+  subscribe(keepSoon);
+
   const shelve = () => {
     flushOpenForms();
     const state = get();
     shelved = shelved.filter(({ workKey }) => workKey !== state.workKey);
-    if (hasUnsavedChanges(state)) shelved.push(state);
+    if (isKept(state)) shelved.push(state);
   };
 
   const take = (workId: string | null) => {
@@ -92,6 +152,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   };
 
   const reset = () => set(startEmpty());
+
+  const find = (opening: number) => [get(), ...shelved].find((state) => state.opening === opening);
 
   const shelf = {
     shelve,
@@ -113,7 +175,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const state = get();
       const isOpen = idOf(state) === workId;
       if (!isOpen) shelve();
-      const held = isOpen && hasUnsavedChanges(state) ? state : take(workId);
+      const held = isOpen && isKept(state) ? state : take(workId);
       if (!held) return false;
       if (!savedDraft) {
         set(held);
@@ -121,7 +183,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       }
       const saved = makeCreationDraftFingerprint(savedDraft);
       const known = [held.draftBaselineFingerprint, ...held.draftSentFingerprints];
-      if (!known.includes(saved)) return false;
+      if (!known.some((fingerprint) => isSameWork(fingerprint, saved))) return false;
       set({ ...held, draftBaselineFingerprint: saved });
       return true;
     },
@@ -134,7 +196,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       }
       shelved = shelved
         .map((state) => (state.opening === opening ? { ...state, ...change } : state))
-        .filter(hasUnsavedChanges);
+        .filter(isKept);
+      keepSoon();
     },
   };
 
@@ -145,7 +208,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     reset,
     startNew: ({ afresh = false } = {}) => {
       if (!afresh && shelf.resume(null)) return;
-      if (afresh && idOf(get())) shelve();
+      shelve();
       reset();
     },
     forget: (workId) => {
@@ -153,6 +216,12 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       if (idOf(get()) === workId) reset();
     },
     patchDraft: (updater) => set({ draft: updater(get().draft) } as Partial<State>),
+    findDraft: (opening) => find(opening)?.draft,
+    amendDraft: (opening, updater) => {
+      const held = find(opening);
+      if (held) shelf.amend(opening, { draft: updater(held.draft) } as Partial<State>);
+      return held !== undefined;
+    },
     markDraftSent: (sent) => {
       const { opening, draftBaselineFingerprint, draftSentFingerprints: known } = get();
       // Whatever went out before the saved draft has been replaced by it.

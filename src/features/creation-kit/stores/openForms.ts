@@ -1,3 +1,5 @@
+import { onLeaving } from '@/platform/storage/keepForUser';
+
 const openForms = new Set<() => void>();
 
 /**
@@ -12,3 +14,5 @@ export function registerOpenForm(flush: () => void): () => void {
 export function flushOpenForms(): void {
   for (const flush of openForms) flush();
 }
+
+onLeaving(flushOpenForms);

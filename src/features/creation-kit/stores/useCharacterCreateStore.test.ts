@@ -2,6 +2,7 @@ import { noteSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { noteOpening } from '../session/noteOpening';
+import { registerKeeper } from './createDraftShelf';
 import {
   selectCharacterDraftHasUnsavedChanges,
   useCharacterCreateStore,
@@ -43,6 +44,20 @@ test('each work is opened again with its own unsaved changes', () => {
   expect(shown()).toEqual([null, '']);
   open('1', '甲');
   expect(shown()).toEqual(['1', '甲甲*']);
+  startNew();
+  expect(shown()).toEqual([null, '新人*']);
+});
+
+test('a work waits also for what lies elsewhere, and takes what comes late', () => {
+  open('1', '甲');
+  const { opening, workKey, amendDraft, findDraft } = store.getState();
+  registerKeeper((work) => work.workKey === workKey);
+  open('2', '乙');
+  expect(amendDraft(opening, () => named('写好了'))).toBe(true);
+  expect(findDraft(opening)).toEqual(named('写好了'));
+  open('1', '甲');
+  expect(shown()).toEqual(['1', '写好了*']);
+  expect(amendDraft(-1, () => named('丢了'))).toBe(false);
 });
 
 test('a draft that was saved elsewhere meanwhile wins, one whose answer got lost does not', () => {

@@ -42,11 +42,11 @@ const startCharacter = (draft: CharacterDraft) => ({
 });
 
 /** The draft of the character editor. */
-export const useCharacterCreateStore = create<CharacterCreateState>()((set, get) => {
+export const useCharacterCreateStore = create<CharacterCreateState>()((set, get, store) => {
   const startEmpty = () => startCharacter(CHARACTER_DRAFT_DEFAULT);
   const shelf = createDraftShelf<CharacterDraft, CharacterCreateState>({
-    get,
-    set,
+    name: 'character',
+    store,
     idOf: (state) => state.targetUserId,
     startEmpty,
   });

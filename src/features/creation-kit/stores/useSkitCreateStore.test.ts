@@ -1,4 +1,7 @@
+import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { draftWithCast, npc } from '@/shared/creation/skit/test-cast';
+import type { SkitDraft } from '@/shared/creation/types';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
 const named = (title: string) =>
@@ -14,4 +17,23 @@ test('a copy that was reset twice is opened again with what was typed since', ()
   patchDraft((draft) => SkitDraftHelper.setNickname(draft, '重置之后'));
   openForEdit(saved);
   expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('重置之后');
+});
+
+test('a member that has changed elsewhere does not cost the story its unsaved text', () => {
+  const { openForEdit, patchDraft, loadForEdit } = useSkitCreateStore.getState();
+  const story = draftWithCast(npc('阿初'));
+  const withMember = (age: string, nickname = '阿初'): SkitDraft => {
+    const card = createSkitCharacterCard({ nickname });
+    const live = { ...card, profile: { ...card.profile, 年龄: age } };
+    const member = { ...npc('阿初'), agent_user_id: '7', card: live };
+    return { ...story, profile: { ...SkitDraftHelper.getProfile(story), characters: [member] } };
+  };
+  const open = (draft: SkitDraft) => openForEdit({ draft, skitUserId: 'story' });
+  loadForEdit({ draft: withMember('27'), skitUserId: 'story' });
+  patchDraft((draft) => SkitDraftHelper.setNickname(draft, '雨夜'));
+  open(withMember('28'));
+  expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('雨夜');
+  // Renamed in the story itself, on another device.
+  open(withMember('28', '小初'));
+  expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('');
 });

@@ -29,14 +29,14 @@ type SkitCreateState = OpenDraft<SkitDraft> &
   };
 
 /** The draft of the story editor. */
-export const useSkitCreateStore = create<SkitCreateState>()((set, get) => {
+export const useSkitCreateStore = create<SkitCreateState>()((set, get, store) => {
   const startEmpty = () => ({
     ...startOpening(SkitDraftHelper.createEmptyDraft()),
     skitUserId: null,
   });
   const shelf = createDraftShelf<SkitDraft, SkitCreateState>({
-    get,
-    set,
+    name: 'skit',
+    store,
     idOf: (state) => state.skitUserId,
     startEmpty,
   });

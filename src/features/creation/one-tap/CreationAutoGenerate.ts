@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import type { StoreApi } from 'zustand';
 import type { DraftUpdater } from '@/features/creation-kit/flush/createFormFlushController';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -9,19 +10,27 @@ import { CreationAutoGenerateEntry, type Drafts } from './types';
 export type CreationDraftAccess<Mode extends AgentMode = AgentMode> = {
   getDraft: () => Drafts[Mode];
   replaceDraft: (updater: (draft: Drafts[Mode]) => Drafts[Mode]) => void;
+  /** The same for a draft that may have left the editor meanwhile. */
+  findDraft: (opening: number) => Drafts[Mode] | undefined;
+  amendDraft: (opening: number, updater: (draft: Drafts[Mode]) => Drafts[Mode]) => void;
   /** Tells which opening of which work it is. */
-  source: { getState: () => { opening: number; workKey: number } };
+  source: Pick<StoreApi<{ opening: number; workKey: number }>, 'getState' | 'subscribe'>;
 };
 
 const ACCESS: { [Mode in AgentMode]: CreationDraftAccess<Mode> } = {
   [AgentMode.Character]: {
     getDraft: () => useCharacterCreateStore.getState().draft,
     replaceDraft: (updater) => useCharacterCreateStore.getState().replaceDraft(updater),
+    findDraft: (opening) => useCharacterCreateStore.getState().findDraft(opening),
+    amendDraft: (opening, updater) =>
+      useCharacterCreateStore.getState().amendDraft(opening, updater),
     source: useCharacterCreateStore,
   },
   [AgentMode.Skit]: {
     getDraft: () => useSkitCreateStore.getState().draft,
     replaceDraft: (updater) => useSkitCreateStore.getState().patchDraft(updater),
+    findDraft: (opening) => useSkitCreateStore.getState().findDraft(opening),
+    amendDraft: (opening, updater) => useSkitCreateStore.getState().amendDraft(opening, updater),
     source: useSkitCreateStore,
   },
 };

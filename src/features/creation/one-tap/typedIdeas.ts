@@ -1,9 +1,16 @@
+import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
-import type { CreationAutoGenerateEntry } from './types';
+import { CreationAutoGenerateEntry } from './types';
 
-const drafts = createTypedDrafts({ text: '' });
+const drafts = createTypedDrafts({ text: '' }, undefined, 'idea');
 
 const placeOf = (workKey: number, entry: CreationAutoGenerateEntry) => `${workKey}:${entry}`;
+
+registerKeeper(({ workKey }) =>
+  Object.values(CreationAutoGenerateEntry).some(
+    (entry) => drafts.read(placeOf(workKey, entry)).text !== '',
+  ),
+);
 
 /** A pasted setting is long: it waits for its work, also while the page is closed, until it is used. */
 export const typedIdeas = {

@@ -2,6 +2,7 @@ import { useNavigation } from 'expo-router';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { isRunning, useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
+import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { showUnreported } from '@/platform/server/showUnreported';
@@ -11,15 +12,17 @@ import { trimText } from '@/shared/util/text';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 import { message } from '@/ui/overlays/toast/message';
-import { CreationAutoGenerate } from './CreationAutoGenerate';
+import { CreationAutoGenerate, type CreationDraftAccess } from './CreationAutoGenerate';
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 import type { CreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
 import { runCreationAutoGenerate } from './runCreationAutoGenerate';
 import { typedIdeas } from './typedIdeas';
-import { CreationAutoGenerateEntry } from './types';
+import { CreationAutoGenerateEntry, type Drafts } from './types';
 
 // A second run would be paid for too.
 const nameRun = (opening: number) => `generate ${opening}`;
+
+registerKeeper(({ opening }) => isRunning(nameRun(opening)));
 
 type AutoGenerateOptions<Mode extends AgentMode> = {
   mode: Mode;
@@ -59,25 +62,32 @@ export function useAutoGenerate<Mode extends AgentMode>({
 
     const draft = access.getDraft();
     const run = { mode, draft, idea_text, based_on_existing: basedOnExisting, entry };
-    const apply = await whileRunning(nameRun(opening), async () => {
-      try {
-        return await runCreationAutoGenerate(run);
-      } catch (error) {
+    const isApplied = await whileRunning(nameRun(opening), async () => {
+      const apply = await runCreationAutoGenerate(run).catch((error) => {
         if (isSameOpening()) showUnreported(error, '操作失败，请重试');
         return null;
-      }
-    });
-    reloadGenerateQuota();
-    refreshEnergyFromServer().catch(() => {}); // the next answer with balances puts it right
-    if (!apply || !isSameOpening()) return;
+      });
+      reloadGenerateQuota();
+      refreshEnergyFromServer().catch(() => {}); // the next answer with balances puts it right
+      if (!apply) return false;
 
-    flushOpenForms(); // the user may be typing in the editor by now
-    const replaced = JSON.stringify(config.buildReplaced(draft));
-    if (replaced !== JSON.stringify(config.buildReplaced(access.getDraft()))) {
-      if (!(await ask(EDITED_MEANWHILE)) || !isSameOpening()) return;
-    }
-    access.replaceDraft(apply);
+      flushOpenForms(); // the user may be typing in the editor by now
+      const isEdited = (held: Drafts[Mode]) =>
+        JSON.stringify(config.buildReplaced(held)) !== JSON.stringify(config.buildReplaced(draft));
+      const held = access.findDraft(opening);
+      if (!held) return false;
+      if (isEdited(held)) {
+        await untilOpen(access.source, opening);
+        if (!(await ask(EDITED_MEANWHILE)) || !isSameOpening()) return false;
+      }
+      // Another work may be open by now: this one waits for its author with the new setup.
+      if (isSameOpening()) access.replaceDraft(apply);
+      else access.amendDraft(opening, apply);
+      return true;
+    });
+    if (!isApplied) return;
     typedIdeas.forgetUsed(workKey, entry, ideaText);
+    if (!isSameOpening()) return;
     message.success(copy.successMessage);
     if (navigation.isFocused()) onSuccess();
   };
@@ -86,6 +96,19 @@ export function useAutoGenerate<Mode extends AgentMode>({
     isRunning: isGenerating,
     submit: (input: AutoGenerateInput) => guard(() => generate(input)),
   };
+}
+
+/** What the author has changed meanwhile is not replaced behind their back. */
+function untilOpen({ getState, subscribe }: CreationDraftAccess['source'], opening: number) {
+  return new Promise<void>((resolve) => {
+    const stop = subscribe(() => look());
+    const look = () => {
+      if (getState().opening !== opening) return;
+      stop();
+      resolve();
+    };
+    look();
+  });
 }
 
 function ask(question: { title: string; content: string; confirmText: string }) {

@@ -43,7 +43,7 @@ async function publish(...pages: string[]) {
   mockPages = pages;
   const answer = new PromiseDefer<object>();
   const requests = fakeServer(({ url }) =>
-    url?.includes('publish') ? answer.promise : { data: { creatingUserId: '7' } },
+    url?.includes('publish') ? answer.promise : { data: { creatingUserId: '7', items: [] } },
   );
   useSkitCreateStore.getState().reset();
   useSkitCreateStore.getState().patchDraft(() => story);
@@ -80,7 +80,7 @@ test.each([
 ])('a published story is shown in place of the pages %j', async (pages, closing) => {
   const { requests, finish, unmount } = await publish(...pages);
   await finish();
-  expect(requests).toHaveLength(2);
+  expect(requests.filter(({ method }) => method === 'post')).toHaveLength(2);
   expect(mockSteps).toEqual([...closing, opensWork]);
   expect(useSkitCreateStore.getState().draft).toBe(story);
   mockPages = [];

@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { dropUnsentMessages } from '@/features/sessions/stores/unsentMessages';
 import { UserAuthService } from '@/platform/session/UserAuthService';
+import { forgetUser } from '@/platform/session/userScopedStores';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { useSubmit } from '../../form-kit/useSubmit';
@@ -18,6 +19,7 @@ export function DeleteAccountButton() {
       onSuccess: () => {
         message.success('账户已删除');
         void dropUnsentMessages();
+        forgetUser();
         return UserAuthService.logout({ shouldRedirect: navigation.isFocused() });
       },
     });
