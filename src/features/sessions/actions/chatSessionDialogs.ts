@@ -93,8 +93,10 @@ function describeDeletion(kind: ChatSessionDeleteConfirmKind, peerAgentMode?: Ag
 async function isChatGone(sessionId: string, options: LookOptions): Promise<boolean> {
   const isThere = await isListed<ChatSessionListItem>(
     (session) => session.sessionId === sessionId,
-    (last) =>
-      apiChatGetSessionList({ ...options, params: { cursor: last && String(last.lastTime) } }),
+    async (last) => {
+      if (last && !last.lastTime) return { items: [] }; // no page follows such a row
+      return apiChatGetSessionList({ ...options, params: { cursor: last && `${last.lastTime}` } });
+    },
   );
   return !isThere;
 }

@@ -91,3 +91,22 @@ test('clearing the messages keeps the session', async () => {
   expect(clearedAt()).toEqual(expect.any(Number));
   expect([rows(), toasts.at(-1)]).toEqual([[{ ...story, unreadCount: 0 }], '已清空']);
 });
+
+test.each([
+  ['was cleared, though a message has come since', 20, '已清空'],
+  ['was not cleared', 10, expect.stringMatching(/^清空失败：/)],
+])('after a lost answer a chat tells that it %s', async (_, beginning, told) => {
+  jest.useFakeTimers();
+  let first_message_at = 10;
+  fakeServer(({ url }) => {
+    if (url === '/chat/getSessionList') return { data: { items: [story], pageSize: 20 } };
+    if (url === '/chat/getSessionInfo') return { data: { first_message_at } };
+    first_message_at = beginning;
+    return { status: 504 };
+  });
+  confirmClearChatSession('story');
+  const answered = confirm();
+  await jest.advanceTimersByTimeAsync(10_000);
+  await answered;
+  expect(toasts.at(-1)).toEqual(told);
+});
