@@ -3,7 +3,15 @@ import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { button, field } from './controls';
-import { createWork, drawPicture, generate, makeCharacter, post, save } from './creation';
+import {
+  createWork,
+  drawPicture,
+  generate,
+  makeCharacter,
+  post,
+  save,
+  untilKept,
+} from './creation';
 import { finish, holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, signIn } from './signIn';
@@ -146,6 +154,38 @@ test('two quick presses make one work, and what was not saved is there again', a
 
   await button(page, '更多操作').click();
   await button(page, '新建角色').click();
+  await expect(field(page, '昵称')).toHaveValue('');
+});
+
+test('what was written is there again after the app has ended, for nobody else', async ({
+  page,
+}) => {
+  await page.goto('/character-create');
+  const phone = await signIn(page);
+  await field(page, '昵称').fill('灯塔守夜人');
+  await field(page, '简介').fill('每晚点灯');
+  await untilKept(page, 'character');
+  await page.goto('/skit-create-step2');
+  await field(page, '章节1内容').fill('灯灭了。');
+  await untilKept(page, 'skit');
+
+  await page.goto('/character-create');
+  await expect(field(page, '昵称')).toHaveValue('灯塔守夜人');
+  await page.goto('/skit-create-step2');
+  await expect(field(page, '章节1内容')).toHaveValue('灯灭了。');
+
+  const leave = async () => {
+    await page.goto('/account-setting');
+    await button(page, '退出登录').click();
+    await expect(button(page, '退出登录')).toBeHidden();
+    await page.goto('/character-create');
+    await button(page, '用其他号码登录').click();
+  };
+  await leave();
+  await signIn(page);
+  await expect(field(page, '昵称')).toHaveValue('');
+  await leave();
+  await signIn(page, phone);
   await expect(field(page, '昵称')).toHaveValue('');
 });
 

@@ -35,6 +35,12 @@ export async function save(page: Page) {
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
 }
 
+/** The device keeps what was typed after a pause. */
+export async function untilKept(page: Page, kind: 'character' | 'skit') {
+  const isKept = (name: string) => Object.keys(localStorage).some((key) => key.includes(name));
+  await page.waitForFunction(isKept, `unsavedWork:${kind}:`);
+}
+
 /** Asks the server for the account with that token. */
 export async function post(page: Page, token: string, path: string, data: object) {
   const headers = { authorization: `Bearer ${token}` };

@@ -5,7 +5,15 @@ import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards'
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitDraft } from '@/shared/creation/types';
 import { button, field } from './controls';
-import { createWork, drawPicture, generate, makeCharacter, post, save } from './creation';
+import {
+  createWork,
+  drawPicture,
+  generate,
+  makeCharacter,
+  post,
+  save,
+  untilKept,
+} from './creation';
 import { finish, holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, signIn } from './signIn';
@@ -236,9 +244,10 @@ test('a copy is changed, played with its changes and reset', async ({ page }) =>
   await field(page, '章节1内容').fill('玩家找到一条船。');
   await button(page, '下一步').click();
   await expect(field(page, '剧本名称')).toHaveValue('过河');
+  await untilKept(page, 'skit');
   await page.reload();
-  // What is missing after a reload is loaded where the whole copy can be seen.
-  await expect(field(page, '章节1内容')).toHaveValue('河水涨了。');
+  // After a reload the copy is opened where the whole of it can be seen.
+  await expect(field(page, '章节1内容')).toHaveValue('玩家找到一条船。');
   await button(page, '下一步').click();
   await field(page, '剧本名称').fill('过桥');
   await button(page, '保存设定').click();
