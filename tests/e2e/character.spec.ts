@@ -157,6 +157,38 @@ test('two quick presses make one work, and what was not saved is there again', a
   await expect(field(page, '昵称')).toHaveValue('');
 });
 
+test('what the AI writes finds its work, though another one is open by then', async ({ page }) => {
+  await page.goto('/messages');
+  await signIn(page);
+  await openEditor(page);
+  await button(page, '一键生成').click();
+  await field(page, '创作想法').fill('一个毒舌的旧书店老板，叫沈砚');
+  const answer = await holdCall(page, '**/creation/generateFromIdea');
+  await button(page, '开始生成').click();
+  await button(page, '返回').click();
+  await button(page, '更多操作').click();
+  await button(page, '新建角色').click();
+  await field(page, '昵称').fill('阿次');
+  await save(page);
+  await button(page, '返回').click();
+
+  await openEditor(page);
+  await button(page, '一键生成').click();
+  await expect(page.getByText(/^AI 正在写设定/)).toBeVisible();
+  await button(page, '返回').click();
+  await button(page, '更多操作').click();
+  await button(page, '新建角色').click();
+  let isWritten = false;
+  void answer().then(() => {
+    isWritten = true;
+  });
+  await expect.poll(() => finish(page).then(() => isWritten)).toBe(true);
+  await expect(field(page, '昵称')).toHaveValue('');
+  await button(page, '返回').click();
+  await openEditor(page);
+  await expect(field(page, '昵称')).toHaveValue('沈砚');
+});
+
 test('what was written is there again after the app has ended, for nobody else', async ({
   page,
 }) => {
