@@ -75,6 +75,22 @@ const countRows = async (page: Page, { token }: Person, path: string): Promise<n
 const countLines = (page: Page, me: Person, query: string): Promise<number> =>
   countRows(page, me, `/energy/getLogs?${query}`);
 
+/** Opens a post of one's own with a comment. */
+async function openPost(page: Page, { phone, token }: Person) {
+  await post(page, token, '/users/updateEulaAgreement', {});
+  const { confession_id } = await post(page, token, '/confessions/create', { content: '下雨了' });
+  await post(page, token, '/confessions/comments/create', { confession_id, content: '带伞' });
+  await page.goto('/phone-login');
+  await signIn(page, phone);
+  await page.goto(`/confession-detail?postId=${confession_id}`);
+  await expect(page.getByText('带伞')).toBeVisible();
+}
+
+const readPost = (page: Page, { token }: Person) => {
+  const id = new URL(page.url()).searchParams.get('postId');
+  return get(page, token, `/confessions/getPublicById?id=${id}`);
+};
+
 const CASES: Record<string, Case> = {
   'a post': {
     path: '/confessions/create',
@@ -105,6 +121,54 @@ const CASES: Record<string, Case> = {
     expectDone: (page) => expect(page).not.toHaveURL(/moments-compose/),
     count: async (page, { token }) =>
       (await get(page, token, '/confessions/getListByUserId')).items.length,
+  },
+  'a comment on a post': {
+    path: '/confessions/comments/create',
+    prepare: async (page, me) => {
+      await openPost(page, me);
+      await field(page, /./).fill('带伞');
+    },
+    press: (page) => button(page, '发送').click(),
+    expectDone: async (page) => {
+      await expect(field(page, /./)).toHaveValue('');
+      await expect(page.getByText('带伞')).toHaveCount(2);
+    },
+    count: async (page, me) => (await readPost(page, me)).comment_count,
+  },
+  'the deletion of a comment on a post': {
+    path: '/confessions/comments/delete',
+    prepare: async (page, me) => {
+      await openPost(page, me);
+      await button(page, '更多操作').last().click();
+      await page.getByRole('menuitem', { name: '删除' }).click();
+    },
+    press: (page) => button(page, '确定').click(),
+    expectDone: (page) => expect(page.getByText('评论已删除')).toBeVisible(),
+    count: async (page, me) => 1 - (await readPost(page, me)).comment_count,
+  },
+  'the like of a post': {
+    path: '/confessions/votes/vote',
+    prepare: async (page, me) => {
+      await openPost(page, me);
+      await button(page, '更多操作').first().click();
+    },
+    press: (page) => page.getByRole('menuitem', { name: '喜欢 (0)' }).click(),
+    expectDone: (page) => expect(page.getByLabel('1人喜欢')).toBeVisible(),
+    count: async (page, me) => (await readPost(page, me)).vote_score,
+  },
+  'the deletion of a post': {
+    path: '/confessions/delete',
+    prepare: async (page, { phone, token }) => {
+      await post(page, token, '/confessions/create', { content: '下雨了' });
+      await page.goto('/phone-login');
+      await signIn(page, phone);
+      await page.goto('/user-moments');
+      await button(page, '删除帖子').click();
+    },
+    press: (page) => button(page, '删除').click(),
+    expectDone: (page) => expect(page.getByText('下雨了')).toBeHidden(),
+    count: async (page, { token }) =>
+      1 - (await get(page, token, '/confessions/getListByUserId')).items.length,
   },
   'a comment on a work': {
     path: '/works/comments/create',

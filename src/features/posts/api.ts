@@ -14,6 +14,7 @@ import type { ForumRelated } from './types';
 const MEDIA_POST_TIMEOUT_MS = 60_000;
 
 type SilentOption = Pick<ApiCallOptions, 'silentError'>;
+type WriteOptions = SilentOption & { caller?: Caller };
 
 /** Gives one of the user's own posts, or null when there is none of that id. */
 export function apiConfessionsGetById({ params }: { params: { id: string } }) {
@@ -22,7 +23,7 @@ export function apiConfessionsGetById({ params }: { params: { id: string } }) {
 
 export function apiConfessionsGetPublicById(
   { params }: { params: { id: string } },
-  options?: SilentOption,
+  options?: SilentOption | LookOptions,
 ) {
   return apiClient.get<PostRecord | null>('/confessions/getPublicById', { ...options, params });
 }
@@ -48,7 +49,7 @@ export async function apiConfessionsCreate(
   {
     mediaFiles: { images = [], video } = {},
     ...options
-  }: SilentOption & { mediaFiles?: PostMedia; caller?: Caller } = {},
+  }: WriteOptions & { mediaFiles?: PostMedia } = {},
 ): Promise<PostRecord | null> {
   if (images.length > 0 && video) throw new Error('图片和视频不能同时使用');
   if (images.length === 0 && !video) {
@@ -77,29 +78,35 @@ export function apiConfessionsUpdate({
 }
 
 /** Gives the deleted post, or null when nothing was deleted. */
-export function apiConfessionsDelete({ bodyParams }: { bodyParams: { id: string } }) {
-  return apiClient.post<PostRecord | null>('/confessions/delete', bodyParams);
+export function apiConfessionsDelete(
+  { bodyParams }: { bodyParams: { id: string } },
+  options?: WriteOptions,
+) {
+  return apiClient.post<PostRecord | null>('/confessions/delete', bodyParams, options);
 }
 
 export async function apiConfessionsPurify({ params }: { params: { id: string } }): Promise<void> {
   await apiClient.post('/confessions/purify', undefined, { params });
 }
 
-export function apiConfessionsVotesVote({
-  bodyParams,
-}: {
-  bodyParams: {
-    related_type: ForumRelated['type'];
-    related_id: string;
-    vote_type: VoteType;
-  };
-}) {
-  return apiClient.post<VoteResult>('/confessions/votes/vote', bodyParams);
+export function apiConfessionsVotesVote(
+  {
+    bodyParams,
+  }: {
+    bodyParams: {
+      related_type: ForumRelated['type'];
+      related_id: string;
+      vote_type: VoteType;
+    };
+  },
+  options?: WriteOptions,
+) {
+  return apiClient.post<VoteResult>('/confessions/votes/vote', bodyParams, options);
 }
 
 export function apiConfessionsCommentsGetListByConfessionId(
   { params }: { params: { confessionId: string; cursor?: number; limit?: number; sort?: string } },
-  options?: SilentOption,
+  options?: SilentOption | LookOptions,
 ) {
   return apiClient.get<CursorPage<CommentRecord>>('/confessions/comments/getListByConfessionId', {
     ...options,
@@ -108,12 +115,12 @@ export function apiConfessionsCommentsGetListByConfessionId(
 }
 
 /** Lists the comments that the user wrote. */
-export function apiConfessionsCommentsGetListByUserId({
-  params,
-}: {
-  params: { cursor?: number; keyword?: string };
-}) {
+export function apiConfessionsCommentsGetListByUserId(
+  { params }: { params: { cursor?: number; keyword?: string } },
+  options?: LookOptions,
+) {
   return apiClient.get<CursorPage<CommentRecord>>('/confessions/comments/getListByUserId', {
+    ...options,
     params,
   });
 }
@@ -122,17 +129,17 @@ export function apiConfessionsCommentsCreate(
   {
     bodyParams,
   }: { bodyParams: { confession_id: string; parent_comment_id?: string; content: string } },
-  { caller = readCaller(), ...options }: SilentOption & { caller?: Caller } = {},
+  options?: WriteOptions,
 ) {
-  return apiClient.post<CommentRecord | null>('/confessions/comments/create', bodyParams, {
-    ...options,
-    caller,
-  });
+  return apiClient.post<CommentRecord | null>('/confessions/comments/create', bodyParams, options);
 }
 
 /** Gives something true when the comment is gone. */
-export function apiConfessionsCommentsDelete({ bodyParams }: { bodyParams: { id: string } }) {
-  return apiClient.post<unknown>('/confessions/comments/delete', bodyParams);
+export function apiConfessionsCommentsDelete(
+  { bodyParams }: { bodyParams: { id: string } },
+  options?: WriteOptions,
+) {
+  return apiClient.post<unknown>('/confessions/comments/delete', bodyParams, options);
 }
 
 export function apiBlocksCreate({

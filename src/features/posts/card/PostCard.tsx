@@ -63,7 +63,7 @@ export const PostCard = memo(function PostCard({
   const onPress = clickable ? openPost : undefined;
   const showBackground = () => showPostBackgroundDialog(lifeEvent);
   const remove = async () => {
-    const deleted = await deleteConfession(confession_id);
+    const deleted = await deleteConfession(post);
     if (deleted) onAfterDelete?.(deleted.confession_id);
   };
   const menus: MoreMenuItem[] = [

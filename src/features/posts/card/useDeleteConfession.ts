@@ -1,20 +1,33 @@
 import { useState } from 'react';
+import { deleteOnce } from '@/platform/server/deleteOnce';
+import { type LookOptions, makeLookOptions } from '@/platform/server/lookForOutcome';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { PostRecord } from '@/shared/social/post';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
-import { apiConfessionsDelete } from '../api';
+import { apiConfessionsDelete, apiConfessionsGetListByUserId } from '../api';
+import { tellPostNews } from '../postNews';
+
+type OwnPost = Pick<PostRecord, 'confession_id' | 'created_at'>;
 
 /** Gives the deleted post, or null when the user thought better of it or the server refused. */
 export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => void } = {}) {
   const [isDeleting, setIsDeleting] = useState(false);
 
-  const remove = async (id: string): Promise<PostRecord | null> => {
+  const remove = async (post: OwnPost): Promise<OwnPost | null> => {
+    const isGone = (options: LookOptions) => isPostGone(post, options);
+    const bodyParams = { id: post.confession_id };
     setIsDeleting(true);
     try {
-      const deleted = await apiConfessionsDelete({ bodyParams: { id } });
-      if (deleted) message.success('帖子删除成功');
-      return deleted;
+      const answer = await deleteOnce(
+        async (options) => ({ deleted: await apiConfessionsDelete({ bodyParams }, options) }),
+        isGone,
+      );
+      // The server deletes nothing where nothing is left, too.
+      if (answer && !answer.deleted && !(await isGone(makeLookOptions()))) return null;
+      message.success('帖子删除成功');
+      tellPostNews({ postId: post.confession_id, post: null });
+      return post;
     } catch (error) {
       showUnreported(error, '帖子删除失败');
       onDeleteFail?.();
@@ -24,7 +37,7 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
     }
   };
 
-  const deleteConfession = (id: string): Promise<PostRecord | null> =>
+  const deleteConfession = (post: OwnPost): Promise<OwnPost | null> =>
     new Promise((resolve) =>
       dialog.confirm({
         title: '删除帖子',
@@ -32,9 +45,16 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
         confirmText: '删除',
         cancelText: '取消',
         destructiveConfirm: true,
-        onConfirm: async () => resolve(await remove(id)),
+        onConfirm: async () => resolve(await remove(post)),
         onCancel: () => resolve(null),
       }),
     );
   return { deleteConfession, isDeleting };
+}
+
+async function isPostGone({ confession_id, created_at }: OwnPost, options: LookOptions) {
+  // The page that begins with it.
+  const params = { cursor: created_at + 1 };
+  const { items } = await apiConfessionsGetListByUserId({ params }, options);
+  return !items.some((post) => post.confession_id === confession_id);
 }

@@ -30,3 +30,25 @@ test('a refused like changes nothing, and the page hears of it', async () => {
   expect(result.current).toMatchObject({ voteScore: 5, isVoting: false });
   expect(onVoteFail).toHaveBeenCalledTimes(1);
 });
+
+const asFan = { confession_id: '7', vote_score: 5, liker_nicknames: ['阿禾'] };
+
+test.each([
+  ['counted beside the like of somebody else', ['阿禾', '小满', '小舟'], 7, VoteType.UPVOTE],
+  ['never counted, though somebody else likes the post now', ['阿禾', '小舟'], 5, undefined],
+])('a like without an answer that was %s', async (_, liker_nicknames, voteScore, vote) => {
+  jest.useFakeTimers();
+  const user = { user_id: 1, nickname: '小满' };
+  useGlobalAuthStore.getState().setAuth({ token: 't', user });
+  const now = { ...asFan, liker_nicknames, vote_score: liker_nicknames.length + 4 };
+  fakeServer(({ method }) => (method === 'get' ? { data: now } : { status: 504 }));
+  const onVoteChange = jest.fn();
+  const { result } = await renderHook(() => useVote(asFan, { onVoteChange }));
+  await act(async () => {
+    void result.current.handleVote(VoteType.UPVOTE);
+    await jest.runAllTimersAsync();
+  });
+  expect(result.current).toMatchObject({ voteScore, isVoting: false });
+  expect(onVoteChange.mock.calls[0]?.[0].vote_type).toBe(vote);
+  jest.useRealTimers();
+});

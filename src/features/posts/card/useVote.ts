@@ -4,8 +4,7 @@ import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { VoteType } from '@/shared/social/moderation';
 import type { VoteResult } from '@/shared/social/post';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { apiConfessionsVotesVote } from '../api';
-import { relatedOf, type VoteEntity } from './relatedOf';
+import { type VotedPost, votePost } from './votePost';
 
 type VoteHandlers = {
   onVoteChange?: (result: VoteResult) => void;
@@ -13,24 +12,19 @@ type VoteHandlers = {
   onVoteFail?: () => void;
 };
 
-/** The viewer's like of a post or a comment. The count changes once the server has answered. */
-export function useVote(
-  entity: VoteEntity & { vote_score: number },
-  { onVoteChange, onVoteFail }: VoteHandlers = {},
-) {
+/** The viewer's like of a post. The count changes once the server has answered. */
+export function useVote(post: VotedPost, { onVoteChange, onVoteFail }: VoteHandlers = {}) {
   // An answer holds for the record that was voted on: one that was read anew knows better.
-  const [answer, setAnswer] = useState<{ entity: VoteEntity; result: VoteResult }>();
+  const [answer, setAnswer] = useState<{ post: VotedPost; result: VoteResult }>();
   const [isVoting, setIsVoting] = useState(false);
   const guard = usePressGuard();
-  const result = answer?.entity === entity ? answer.result : undefined;
+  const result = answer?.post === post ? answer.result : undefined;
 
   const vote = async (vote_type: VoteType) => {
-    const { type: related_type, id: related_id } = relatedOf(entity);
-    const bodyParams = { related_type, related_id, vote_type };
     setIsVoting(true);
     try {
-      const newResult = await apiConfessionsVotesVote({ bodyParams });
-      setAnswer({ entity, result: newResult });
+      const newResult = await votePost(post, vote_type);
+      setAnswer({ post, result: newResult });
       onVoteChange?.(newResult);
     } catch (error) {
       showUnreported(error, '操作失败，请稍后重试');
@@ -42,7 +36,7 @@ export function useVote(
 
   return {
     voteBehavior: result?.vote_type ?? VoteType.NO_VOTE,
-    voteScore: result?.vote_score ?? entity.vote_score,
+    voteScore: result?.vote_score ?? post.vote_score,
     isVoting,
     /** A guest's like is not sent after the sign-in: it would take back one given earlier. */
     handleVote: async (voteType: VoteType): Promise<void> => {

@@ -12,7 +12,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { BELOW_POST_BG } from '../card/belowPostBackground';
 import { LikesRow } from '../card/LikesRow';
 import { PostCard } from '../card/PostCard';
-import { tellPostNews } from '../postNews';
 import { CommentInput, writeComment } from './CommentInput';
 import { CommentsFooter } from './CommentsFooter';
 import { CommentTree } from './CommentTree';
@@ -63,7 +62,6 @@ function PostDetail(props: PostDetailProps) {
     return <NoPost reason={state.postError} />;
   }
   const leaveDeleted = () => {
-    tellPostNews({ postId, post: null });
     if (isFocused()) routerBackOrReplace();
   };
 
@@ -86,7 +84,7 @@ function PostDetail(props: PostDetailProps) {
                 clickable={false}
                 onCommentPress={() => writeComment(postId)}
                 onAfterDelete={leaveDeleted}
-                onVoteChange={({ vote_score }) => page.takeVote(vote_score)}
+                onVoteChange={page.takeVote}
                 onActionFail={page.catchUp}
               />
               <View style={styles.panel}>

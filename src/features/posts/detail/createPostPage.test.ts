@@ -25,6 +25,7 @@ async function openPost(count: number) {
   let likes = 0;
   const answers: Record<string, (fields: Record<string, string>) => unknown> = {
     getPublicById: () => ({ confession_id: '1', vote_score: likes, comment_count: held.length }),
+    getListByUserId: () => ({ items: [...held].reverse() }),
     getListByConfessionId: ({ cursor = '0' }) => ({
       items: held.filter(({ created_at }) => created_at > Number(cursor)).slice(0, PAGE_SIZE),
       pageSize: PAGE_SIZE,
@@ -48,7 +49,7 @@ async function openPost(count: number) {
     fates.delete(name);
     if (fate === 'refused') return { success: false, error: '系统忙' };
     const answer = answers[name]?.(params ?? JSON.parse(data));
-    return fate === 'lost' ? { success: false, error: '没有信号' } : { data: answer };
+    return fate === 'lost' ? { status: 504 } : { data: answer };
   });
   const page = createPostPage({ postId: '1' });
   page.open();
@@ -140,7 +141,7 @@ test('a pull that fails keeps the page, and a page that was left changes no more
   await page.refresh();
   expect(page.store.getState().post).not.toBeNull();
   expect(shown()).toBe('1 2');
-  page.takeVote(1);
+  page.takeVote({ vote_score: 1 });
   page.close();
   const before = page.store.getState();
   like();

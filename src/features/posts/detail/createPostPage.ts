@@ -1,29 +1,29 @@
 import { createStore } from 'zustand';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
-import { readCaller } from '@/platform/server/caller';
+import { ApiClientError, isSignedOutError } from '@/platform/server/ApiClientError';
+import { assertCallerPresent, readCaller } from '@/platform/server/caller';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { showFailure } from '@/platform/server/showFailure';
 import { showUnreported } from '@/platform/server/showUnreported';
+import { writeOnce } from '@/platform/server/writeOnce';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CommentRecord } from '@/shared/social/comment';
-import type { PostRecord } from '@/shared/social/post';
+import type { PostRecord, VoteResult } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
 import { createTickets, sleep } from '@/shared/util/timing';
 import { message } from '@/ui/overlays/toast/message';
 import {
   apiConfessionsCommentsCreate,
-  apiConfessionsCommentsDelete,
   apiConfessionsCommentsGetListByConfessionId,
   apiConfessionsGetPublicById,
 } from '../api';
+import { applyVote } from '../card/applyVote';
+import { deleteComment } from '../deleteComment';
 import { tellPostNews } from '../postNews';
 import { commentDrafts } from './commentDrafts';
 
 const COMMENTS_PAGE_SIZE = 1000;
 /** Before each attempt to read what a write may have changed. */
 const CATCH_UP_PAUSES_MS = [0, 3000, 6000, 12_000, 24_000, 48_000];
-
-/** Before each attempt to learn whether a comment has arrived; its writer waits for that. */
-const ARRIVAL_PAUSES_MS = [0, 1000, 3000];
 
 type PostPageState = {
   post: PostRecord | null;
@@ -36,7 +36,7 @@ type PostPageState = {
   isLoadingComments: boolean;
 };
 
-type ReadOptions = { silentError?: boolean };
+type ReadOptions = { silentError?: boolean } | LookOptions;
 /** Tells whether the newest state is here now. */
 type Read = (options?: ReadOptions) => Promise<boolean>;
 
@@ -64,6 +64,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   let pageCount = 1;
   let cursor: number | undefined;
   let isReadingComments = false;
+  let isListRead = false;
 
   const readPost: Read = async ({ silentError = false } = {}) => {
     const isNewest = takePostTicket();
@@ -107,6 +108,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       const held = after === undefined ? [] : get().comments;
       set({ comments: withoutDoubles([...held, ...loaded.comments]), hasMore: loaded.hasMore });
       cursor = loaded.next;
+      isListRead = true;
       if (after !== undefined) pageCount += 1;
       return true;
     } catch (error) {
@@ -154,21 +156,28 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     }
   };
 
-  /** A lost answer may have been a yes: then the comment is among those that the server holds. */
-  const findArrived = async (content: string, parentId?: string) => {
-    const known = new Set(get().comments.map(({ comment_id }) => comment_id));
+  const publish = (content: string, parent_comment_id?: string): Promise<CommentRecord> => {
     const userId = String(readCaller());
-    for (const pause of ARRIVAL_PAUSES_MS) {
-      await sleep(pause);
-      if (await readAllComments({ silentError: true })) break;
-    }
-    return get().comments.find(
-      (comment) =>
-        !known.has(comment.comment_id) &&
-        String(comment.user_id) === userId &&
-        comment.content === content &&
-        (comment.parent_comment_id || undefined) === parentId,
-    );
+    const pages = pageCount;
+    return writeOnce<CommentRecord, CommentRecord>({
+      key: JSON.stringify(['comment', postId, parent_comment_id, content]),
+      write: async (options) => {
+        const bodyParams = { confession_id: postId, parent_comment_id, content };
+        const sent = await apiConfessionsCommentsCreate({ bodyParams }, options);
+        if (!sent) throw new ApiClientError('请稍后重试');
+        return sent;
+      },
+      readEntries: async (options) => (await fetchComments(undefined, pages, options)).comments,
+      idOf: ({ comment_id }) => comment_id,
+      knownIds: isListRead ? get().comments.map(({ comment_id }) => comment_id) : undefined,
+      find: (arrived) =>
+        arrived.find(
+          (comment) =>
+            String(comment.user_id) === userId &&
+            comment.content === content &&
+            (comment.parent_comment_id || undefined) === parent_comment_id,
+        ) ?? null,
+    });
   };
 
   return {
@@ -187,8 +196,9 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     offerMore: () => set({ hasMore: true }),
     /** After something failed that the server may have done all the same. */
     catchUp: catchUpWithAll,
-    takeVote: (vote_score: number) => {
-      patchPost(() => ({ vote_score }));
+    takeVote: (result: VoteResult) => {
+      const nickname = useGlobalAuthStore.getState().authData?.user.nickname;
+      patchPost((post) => applyVote(post, result, nickname));
       void catchUp(readPost);
     },
     removeBlocked: (commentId: string) => {
@@ -204,22 +214,16 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
         const content = trimText(text);
         const caller = readCaller();
         if (!content || !(await mayPublish())) return false;
-        const parent_comment_id = replyingTo?.comment_id;
         try {
-          sent = await apiConfessionsCommentsCreate(
-            { bodyParams: { confession_id: postId, parent_comment_id, content } },
-            { caller, silentError: true },
-          );
-          if (!sent) throw new Error('请稍后重试');
-          set({ comments: withoutDoubles([...get().comments, sent]) });
-          patchPost(({ comment_count }) => ({ comment_count: comment_count + 1 }));
+          assertCallerPresent(caller, useGlobalAuthStore.getState().authData);
+          sent = await publish(content, replyingTo?.comment_id);
         } catch (error) {
-          const isSignedOut = isSignedOutError(error);
-          sent = isSignedOut ? null : ((await findArrived(content, parent_comment_id)) ?? null);
-          if (!sent) showSendFailure(error);
-          if (!isSignedOut) catchUpWithAll();
-          return sent !== null;
+          showSendFailure(error);
+          if (!isSignedOutError(error)) catchUpWithAll();
+          return false;
         }
+        set({ comments: withoutDoubles([...get().comments, sent]) });
+        patchPost(({ comment_count }) => ({ comment_count: comment_count + 1 }));
         void catchUp(readPost);
         return true;
       });
@@ -227,9 +231,10 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
 
     remove: async (commentId: string): Promise<void> => {
+      const comment = get().comments.find(({ comment_id }) => comment_id === commentId);
+      if (!comment) return;
       try {
-        const isGone = await apiConfessionsCommentsDelete({ bodyParams: { id: commentId } });
-        if (!isGone) throw new Error('删除评论失败');
+        await deleteComment(comment, '删除评论失败');
       } catch (error) {
         showUnreported(error, '删除评论失败');
         catchUpWithAll();

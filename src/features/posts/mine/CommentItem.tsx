@@ -13,14 +13,15 @@ import { deleteAction } from './deleteAction';
 type CommentItemProps = {
   comment: CommentRecord;
   isDeleting: boolean;
-  onDelete: (commentId: string) => void;
+  onDelete: (comment: CommentRecord) => void;
 };
 
 export const CommentItem = memo(function CommentItem({
-  comment: { comment_id, content, created_at, moderation_status },
+  comment,
   isDeleting,
   onDelete,
 }: CommentItemProps) {
+  const { comment_id, content, created_at, moderation_status } = comment;
   const { moderationText, moderationColor } = useModerationStatusDisplay(moderation_status);
   return (
     <TrackReport
@@ -40,7 +41,7 @@ export const CommentItem = memo(function CommentItem({
           deleteAction({
             disabled: isDeleting,
             confirmDialog: DELETE_QUESTION,
-            onPress: () => onDelete(comment_id),
+            onPress: () => onDelete(comment),
           }),
         ]}
       />

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { showUnreported } from '@/platform/server/showUnreported';
+import type { CommentRecord } from '@/shared/social/comment';
 import { SearchableList } from '@/ui/list/SearchableList';
 import { useSearchableList } from '@/ui/list/useSearchableList';
 import { message } from '@/ui/overlays/toast/message';
-import { apiConfessionsCommentsDelete, apiConfessionsCommentsGetListByUserId } from '../api';
+import { apiConfessionsCommentsGetListByUserId } from '../api';
+import { deleteComment } from '../deleteComment';
 import { CommentItem } from './CommentItem';
 
 export function CommentListScreen() {
@@ -13,11 +15,10 @@ export function CommentListScreen() {
   });
   const [isDeleting, setIsDeleting] = useState(false);
 
-  const remove = async (commentId: string) => {
+  const remove = async (comment: CommentRecord) => {
     setIsDeleting(true);
     try {
-      const isGone = await apiConfessionsCommentsDelete({ bodyParams: { id: commentId } });
-      if (!isGone) throw new Error('Failed to delete comment');
+      await deleteComment(comment, 'Failed to delete comment');
     } catch (error) {
       showUnreported(error, 'Failed to delete comment');
       return;
@@ -25,7 +26,7 @@ export function CommentListScreen() {
       setIsDeleting(false);
     }
     message.success('Comment deleted successfully');
-    list.pagination.removeItem((row) => row.comment_id === commentId);
+    list.pagination.removeItem((row) => row.comment_id === comment.comment_id);
   };
 
   return (

@@ -14,14 +14,15 @@ import { deleteAction } from './deleteAction';
 type ConfessItemProps = {
   post: PostRecord;
   isDeleting: boolean;
-  onDelete: (confessionId: string) => void;
+  onDelete: (post: PostRecord) => void;
 };
 
 export const ConfessItem = memo(function ConfessItem({
-  post: { confession_id, content, created_at, is_purified, moderation_status },
+  post,
   isDeleting,
   onDelete,
 }: ConfessItemProps) {
+  const { confession_id, content, created_at, is_purified, moderation_status } = post;
   const { moderationText, moderationColor } = useModerationStatusDisplay(moderation_status);
   const state = is_purified ? 'purified' : 'notPurified';
   return (
@@ -43,9 +44,7 @@ export const ConfessItem = memo(function ConfessItem({
         onPress={() =>
           router.navigate({ pathname: '/confess', params: { confessId: confession_id } })
         }
-        rightActions={[
-          deleteAction({ disabled: isDeleting, onPress: () => onDelete(confession_id) }),
-        ]}
+        rightActions={[deleteAction({ disabled: isDeleting, onPress: () => onDelete(post) })]}
       />
     </TrackReport>
   );

@@ -1,8 +1,8 @@
+import type { PostRecord } from '@/shared/social/post';
 import { SearchableList } from '@/ui/list/SearchableList';
 import { useSearchableList } from '@/ui/list/useSearchableList';
 import { apiConfessionsGetListByUserId } from '../api';
 import { useDeleteConfession } from '../card/useDeleteConfession';
-import { tellPostNews } from '../postNews';
 import { ConfessItem } from './ConfessItem';
 
 export function ConfessListScreen() {
@@ -12,11 +12,9 @@ export function ConfessListScreen() {
   });
   const { deleteConfession, isDeleting } = useDeleteConfession();
 
-  const remove = async (confessionId: string) => {
-    const deleted = await deleteConfession(confessionId);
-    if (!deleted) return;
-    list.pagination.removeItem((row) => row.confession_id === deleted.confession_id);
-    tellPostNews({ postId: deleted.confession_id, post: null });
+  const remove = async (post: PostRecord) => {
+    const deleted = await deleteConfession(post);
+    if (deleted) list.pagination.removeItem((row) => row.confession_id === deleted.confession_id);
   };
 
   return (

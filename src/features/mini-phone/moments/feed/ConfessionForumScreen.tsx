@@ -43,7 +43,7 @@ export function ConfessionForumScreen({
   const insets = useSafeAreaInsets();
   const topSafeInset = edgeToEdgeTop ? insets.top : 0;
   const query = { sort, userId };
-  const { pagination, takeVote, forget } = useMomentsFeed(query);
+  const { pagination, takeVote } = useMomentsFeed(query);
   const { data: posts, loading } = pagination;
   useRecordFeedView(loading, sort);
 
@@ -85,9 +85,7 @@ export function ConfessionForumScreen({
       <PaginatedList
         pagination={{ ...pagination, refresh: refreshFeed }}
         keyExtractor={(post) => post.confession_id}
-        renderItem={(post) => (
-          <ConfessionPostItem post={post} onVote={takeVote} onAfterDelete={forget} />
-        )}
+        renderItem={(post) => <ConfessionPostItem post={post} onVote={takeVote} />}
         emptyIcon="compass-outline"
         emptyText="加好友后，过一天TA们就会发动态啦～"
         emptyComponent={

@@ -7,22 +7,16 @@ import { PostInteractionBar } from './PostInteractionBar';
 type ConfessionPostItemProps = {
   post: PostRecord;
   onVote: (confessionId: string, result: VoteResult) => void;
-  onAfterDelete: (confessionId: string) => void;
 };
 
 export const ConfessionPostItem = memo(function ConfessionPostItem({
   post,
   onVote,
-  onAfterDelete,
 }: ConfessionPostItemProps) {
   const { confession_id, vote_score, comment_count, liker_nicknames } = post;
   return (
     <View style={styles.row}>
-      <PostCard
-        post={post}
-        onAfterDelete={onAfterDelete}
-        onVoteChange={(result) => onVote(confession_id, result)}
-      />
+      <PostCard post={post} onVoteChange={(result) => onVote(confession_id, result)} />
       <PostInteractionBar
         confessionId={confession_id}
         voteScore={vote_score}

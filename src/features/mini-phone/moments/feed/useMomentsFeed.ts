@@ -1,11 +1,11 @@
 import { useCallback } from 'react';
+import { applyVote } from '@/features/posts/card/applyVote';
 import { usePostNews } from '@/features/posts/postNews';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
 import { useNewest } from '@/ui/controls/useNewest';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from './api';
-import { applyVote } from './applyVote';
 
 /** The posts of a feed, with what the user does to them here and on their own pages. */
 export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
@@ -17,7 +17,6 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
   const { updateItem, removeItem } = pagination;
   const nickname = useNewest(useCurrentUser()?.nickname);
 
-  const forget = useCallback((id: string) => removeItem(isPost(id)), []);
   const takeVote = useCallback(
     (id: string, result: VoteResult) =>
       updateItem(isPost(id), (row) => ({ ...row, ...applyVote(row, result, nickname.current) })),
@@ -25,10 +24,10 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
   );
   usePostNews(({ postId, post }) => {
     if (post) updateItem(isPost(postId), (row) => ({ ...row, ...post }));
-    else forget(postId);
+    else removeItem(isPost(postId));
   });
 
-  return { pagination, takeVote, forget };
+  return { pagination, takeVote };
 }
 
 const isPost = (id: string) => (row: PostRecord) => row.confession_id === id;

@@ -1,0 +1,40 @@
+import { writeOnce } from '@/platform/server/writeOnce';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { VoteType } from '@/shared/social/moderation';
+import type { PostRecord, VoteResult } from '@/shared/social/post';
+import { apiConfessionsGetPublicById, apiConfessionsVotesVote } from '../api';
+import { tellPostNews } from '../postNews';
+
+export type VotedPost = Pick<PostRecord, 'confession_id' | 'vote_score' | 'liker_nicknames'>;
+
+/** Likes a post or takes the like back, as the server decides. A second try would undo the first. */
+export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResult> {
+  const id = post.confession_id;
+  const nickname = useGlobalAuthStore.getState().authData?.user.nickname;
+  const isLiked = ({ liker_nicknames }: VotedPost) =>
+    Boolean(nickname && liker_nicknames?.includes(nickname));
+  // Posts don't say whether the viewer likes them: the names tell, or for the nameless the count.
+  const stateOf = (one: VotedPost) => (nickname ? String(isLiked(one)) : one.vote_score);
+  return writeOnce<VoteResult, PostRecord>({
+    key: `vote post ${id}`,
+    write: (options) =>
+      apiConfessionsVotesVote(
+        { bodyParams: { related_type: 'confession', related_id: id, vote_type } },
+        options,
+      ),
+    knownIds: [stateOf(post)],
+    readEntries: async (options) => {
+      const now = await apiConfessionsGetPublicById({ params: { id } }, options);
+      return now ? [now] : [];
+    },
+    idOf: stateOf,
+    find: ([changed]) => {
+      if (!changed) return null;
+      tellPostNews({ postId: id, post: changed });
+      return {
+        vote_type: isLiked(changed) ? VoteType.UPVOTE : VoteType.NO_VOTE,
+        vote_score: changed.vote_score,
+      };
+    },
+  });
+}
