@@ -123,6 +123,8 @@ test('a long chat opens at its end, and older messages come without a jump', asy
   await expect(more).toBeInViewport();
   const place = page.getByText(/^54\. /);
   const { y } = (await place.boundingBox()) ?? { y: 0 };
+  const machine = await page.context().newCDPSession(page);
+  await machine.send('Emulation.setCPUThrottlingRate', { rate: 10 });
   await more.click();
   await expect(more).not.toBeInViewport();
   expect((await place.boundingBox())?.y).toBeCloseTo(y, -1);

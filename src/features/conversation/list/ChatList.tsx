@@ -3,6 +3,7 @@ import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } f
 import { StyleSheet, View } from 'react-native';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { useNewest } from '@/ui/controls/useNewest';
+import { useKeptPlace } from './useKeptPlace';
 import { useShown } from './useShown';
 
 export type ChatListPosition = {
@@ -86,6 +87,8 @@ export function ChatList<Row>({
     [],
   );
 
+  useKeptPlace(list, useShown(rows), getRowKey);
+
   const isPlaced = useRef(false);
   useEffect(
     () =>
@@ -120,7 +123,9 @@ export function ChatList<Row>({
       onReady={() => {
         isPlaced.current = true;
         // A row above, drawn last and higher than guessed, has pushed the end away.
-        void list.current?.scrollToEnd({ animated: false });
+        if (readPosition(list.current).isFollowingEnd) {
+          void list.current?.scrollToEnd({ animated: false });
+        }
       }}
       {...pullDown}
       onUserScroll={() => {

@@ -1,0 +1,61 @@
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { Children, isValidElement, type ReactNode } from 'react';
+import { type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
+
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+jest.useFakeTimers();
+
+type Row = { key: string; height: number };
+
+const makeRows = (name: string, height: number): Row[] =>
+  Array.from({ length: 24 }, (_, index) => ({ key: `${name}${index}`, height }));
+
+const readStyle = (props?: ScrollViewProps) => StyleSheet.flatten(props?.style) ?? {};
+
+/** As high as the first thing in it that has a height. */
+function measureContent(content: ReactNode): number {
+  const [first] = Children.toArray(content);
+  if (!isValidElement<ScrollViewProps>(first)) return 0;
+  return Number(readStyle(first.props).height ?? measureContent(first.props.children));
+}
+
+/** Where a row stands on the screen: a phone's scroll view moves along with its first child. */
+function readPlace(text: string): number {
+  const [firstChild, ...rows] = screen
+    .getByTestId('chat-list')
+    .queryAll(({ props }) => readStyle(props).top !== undefined);
+  const row = rows.find((view) => within(view).queryByText(text));
+  return Number(readStyle(row?.props).top) - Number(readStyle(firstChild?.props).top);
+}
+
+test('the row being read keeps its place when older ones prove higher than guessed', async () => {
+  // The list looks for it while it loads: on a phone of today rows are measured before they show.
+  Object.assign(globalThis, { nativeFabricUIManager: {} });
+  const { ChatList } = await import('./ChatList');
+  jest.mocked(View.prototype.measure).mockImplementation(function (
+    this: { props: ScrollViewProps },
+    answer: (...frame: number[]) => void,
+  ) {
+    answer(0, 0, 390, this.props.onScroll ? 800 : measureContent(this.props.children));
+  });
+  const list = (rows: Row[]) => (
+    <ChatList
+      rows={rows}
+      getRowKey={({ key }) => key}
+      renderRow={({ key, height }) => <Text style={{ height }}>{key}</Text>}
+    />
+  );
+  const rows = makeRows('新', 150);
+  await render(list([{ key: '时间', height: 200 }, ...rows]));
+  await act(() => jest.advanceTimersByTimeAsync(500));
+
+  const [scrollView] = screen.getByTestId('chat-list').queryAll(({ props }) => props.onScroll);
+  if (!scrollView) throw new Error('There is nothing to scroll');
+  await fireEvent(scrollView, 'scrollBeginDrag');
+  for (const y of [2950, 0]) {
+    await fireEvent(scrollView, 'scroll', { nativeEvent: { contentOffset: { y } } });
+  }
+  const place = readPlace('新0');
+  await screen.rerender(list([...makeRows('旧', 400), ...rows]));
+  expect(readPlace('新0')).toBe(place);
+});
