@@ -66,6 +66,9 @@ test('a work is its creator’s alone until a reviewer has let it pass, and so i
     current_public_version_id: 1,
     has_local_draft: true,
   });
+  await creator.post('publish', id, { draft: introduced('第二版') });
+  expect(await other.introductionOf(id)).toBe('第一版');
+  expect(await creator.introductionOf(id)).toBe('第二版');
 });
 
 test('a version that names an account elsewhere is rejected and can be taken up again', async () => {

@@ -19,6 +19,7 @@ import type { ServerUser } from '../world/users';
 import {
   describeLikes,
   describeReview,
+  draftShownTo,
   isCreator,
   isLive,
   isVisibleTo,
@@ -126,7 +127,8 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
 }
 
 function describeWork(world: World, work: Work, viewer: ServerUser | undefined): WorkOverview {
-  const { draft, creator } = work;
+  const { creator } = work;
+  const draft = draftShownTo(work, viewer?.user_id);
   const copy = world.works.copyOf(work, viewer?.user_id);
   return {
     ...describeContent(draft),

@@ -357,6 +357,13 @@ export function isCreator(work: Work, viewerId: string | undefined): boolean {
   return viewerId !== undefined && work.creator?.user_id === viewerId;
 }
 
+/** Creators see the version that is in review, as its reviewer does. */
+export function draftShownTo(work: Work, viewerId: string | undefined): CreationDraft {
+  const { review, draft } = work;
+  const isInReview = review?.status === PendingReviewVersionStatus.Pending;
+  return isInReview && isCreator(work, viewerId) ? review.version.draft : draft;
+}
+
 export function describeLikes(work: Work, viewer: ServerUser | undefined) {
   return {
     is_liked: viewer !== undefined && work.likedBy.has(viewer.user_id),

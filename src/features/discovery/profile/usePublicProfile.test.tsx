@@ -5,6 +5,8 @@ import { queryClient } from '@/platform/server/queryClient';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { refreshPublicProfile, usePublicProfile } from './usePublicProfile';
 
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+
 test('news reach a page that is still loading', async () => {
   const early = new PromiseDefer();
   const requests = fakeServer(async () => {

@@ -1,19 +1,27 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiUsersGetById } from '@/features/sessions/open-chat/api';
+import { makeLookOptions } from '@/platform/server/lookForOutcome';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import type { PublicUserProfile } from '@/shared/works/records';
+import { useReturn } from '@/ui/time/useReturn';
 
 const QUERY_KEY = 'public-profile';
 
 /** Somebody's card as the viewer sees it. */
 export function usePublicProfile(userId: string) {
-  const { data: profile, isLoading } = useQuery({
+  const {
+    data: profile,
+    isLoading,
+    refetch,
+  } = useQuery({
     queryKey: [QUERY_KEY, userId],
     queryFn: () => loadProfile(userId),
     // Each visit shows the card as it is now.
     gcTime: 0,
   });
+  // The character may have been published or deleted since.
+  useReturn(refetch);
   return { profile, isLoading };
 }
 
@@ -26,10 +34,15 @@ export async function refreshPublicProfile(userId: string): Promise<void> {
 }
 
 async function loadProfile(userId: string): Promise<PublicUserProfile> {
+  const isKnown = Boolean(queryClient.getQueryData([QUERY_KEY, userId]));
   try {
-    return await apiUsersGetById({ params: { userId, withFriendCheck: true } });
+    return await apiUsersGetById(
+      { params: { userId, withFriendCheck: true } },
+      isKnown ? makeLookOptions() : undefined,
+    );
   } catch (error) {
-    showFailure('加载失败：', error);
+    // What is known stays.
+    if (!isKnown) showFailure('加载失败：', error);
     throw error;
   }
 }

@@ -2,20 +2,50 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
+import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { updateWork, useWorkOverview } from './useWorkOverview';
+
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
+
+const openWork = (userId: string) =>
+  renderHook(() => useWorkOverview(userId), {
+    wrapper: ({ children }) => (
+      <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+    ),
+  });
 
 test('an answer from before a like does not take the like back', async () => {
   const answers: ((isLiked: boolean) => void)[] = [];
   fakeServer(
     () => new Promise((resolve) => answers.push((is_liked) => resolve({ data: { is_liked } }))),
   );
-  const { result } = await renderHook(() => useWorkOverview('1'), {
-    wrapper: ({ children }) => (
-      <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-    ),
-  });
+  const { result } = await openWork('1');
   await act(async () => updateWork('1', { is_liked: true }));
   await act(async () => answers[0]?.(false));
   await act(async () => answers[1]?.(true));
   await waitFor(() => expect(result.current.work).toEqual({ is_liked: true }));
+});
+
+test('a work is read again when its page comes back, and stays when that fails', async () => {
+  let answer: object = { data: { nickname: '旧名' } };
+  const requests = fakeServer(() => answer);
+  const { result, rerender } = await openWork('2');
+  const comeBack = async () => {
+    for (const isFocused of [false, true]) {
+      mockIsFocused = isFocused;
+      await rerender({});
+    }
+  };
+  await waitFor(() => expect(result.current.work).toEqual({ nickname: '旧名' }));
+
+  answer = { success: false, error: '服务器忙' };
+  await comeBack();
+  await waitFor(() => expect(requests).toHaveLength(2));
+  expect(result.current).toEqual({ work: { nickname: '旧名' }, isLoading: false });
+  expect(useMessageStore.getState().messageInfo).toBeNull();
+
+  answer = { data: { nickname: '新名' } };
+  await comeBack();
+  await waitFor(() => expect(result.current.work).toEqual({ nickname: '新名' }));
 });

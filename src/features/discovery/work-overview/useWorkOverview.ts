@@ -1,20 +1,24 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiWorksGetOverview } from '@/features/works/api';
+import { makeLookOptions } from '@/platform/server/lookForOutcome';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import type { WorkOverview } from '@/shared/works/records';
+import { useReturn } from '@/ui/time/useReturn';
 
 const QUERY_KEY = 'work-overview';
 
 let updateCount = 0;
 
 export function useWorkOverview(userId: string | undefined) {
-  const { data, isLoading } = useQuery({
+  const { data, isLoading, refetch } = useQuery({
     queryKey: [QUERY_KEY, userId],
     queryFn: () => (userId ? loadWork(userId) : null),
     // Each visit shows the work as it is now.
     gcTime: 0,
   });
+  // It may have been published, reviewed or played since.
+  useReturn(refetch);
   return { work: data, isLoading };
 }
 
@@ -29,12 +33,17 @@ export function updateWork(userId: string, changes: Partial<WorkOverview>): void
 
 async function loadWork(userId: string): Promise<WorkOverview | null> {
   const knownUpdates = updateCount;
+  const isKnown = Boolean(queryClient.getQueryData([QUERY_KEY, userId]));
   try {
-    const work = await apiWorksGetOverview({ params: { userId } });
+    const work = await apiWorksGetOverview(
+      { params: { userId } },
+      isKnown ? makeLookOptions() : undefined,
+    );
     // What has been updated meanwhile, such as the like of a new sign-in, may be missing here.
     return knownUpdates === updateCount ? work : loadWork(userId);
   } catch (error) {
-    showFailure('加载失败：', error);
+    // What is known stays.
+    if (!isKnown) showFailure('加载失败：', error);
     throw error;
   }
 }

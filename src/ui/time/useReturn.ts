@@ -1,0 +1,14 @@
+import { useEffect, useRef } from 'react';
+import { useNewest } from '@/ui/controls/useNewest';
+import { useFocusedForeground } from './useFocusedForeground';
+
+/** Runs whenever the user comes back to the page, from another one or from outside the app. */
+export function useReturn(onReturn: () => unknown): void {
+  const isInFront = useFocusedForeground();
+  const wasInFront = useRef(isInFront);
+  const newest = useNewest(onReturn);
+  useEffect(() => {
+    if (isInFront && !wasInFront.current) newest.current();
+    wasInFront.current = isInFront;
+  }, [isInFront]);
+}
