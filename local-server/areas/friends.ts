@@ -143,7 +143,8 @@ function describeProfile(
     moments_cover_url: copy?.momentsCover ?? null,
     isProtoAgent: !copy,
     isBlueprintLivePublished: isLive(work),
-    isBlueprintCreatorViewer: isCreator(work, viewer?.user_id),
+    // A friend outlives the work that it was copied from.
+    isBlueprintCreatorViewer: world.works.all.includes(work) && isCreator(work, viewer?.user_id),
     isOwnedForkViewer: copy !== undefined && copy.ownerId === viewer?.user_id,
     blueprint_user_id: work.userId,
     agent_public_version_id: publicVersionOf(work),

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useCloseWhenDeleted } from '@/features/works/useCloseWhenDeleted';
 import { isQueryTrue } from '@/shared/util/values';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { HintBanner } from '@/ui/chrome/HintBanner';
@@ -26,6 +27,7 @@ export function UserProfileScreen({ searchParams }: { searchParams: ProfileParam
 
 function ProfilePage({ userId, readonly }: ProfileParams) {
   const { profile, isLoading } = usePublicProfile(userId);
+  useCloseWhenDeleted(userId);
   useRecordBlueprintView(userId, isLiveCharacter(profile));
   if (isLoading) return <PageLoading loading />;
 

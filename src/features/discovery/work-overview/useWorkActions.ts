@@ -1,15 +1,14 @@
-import { useFocusEffect, useNavigation } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
 import { useDeleteCreationBlueprint } from '@/features/creation/delete-work/useDeleteCreationBlueprint';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
 import { ensureChatFriend } from '@/features/sessions/open-chat/ensureChatFriend';
 import { openChatWithUser } from '@/features/sessions/open-chat/openChatWithUser';
-import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { useCloseWhenDeleted } from '@/features/works/useCloseWhenDeleted';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import type { WorkOverview } from '@/shared/works/records';
-import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 
 const DELETE_COPY = {
@@ -27,13 +26,7 @@ export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
   const navigation = useNavigation();
   const { openCreationEditor, opening } = useOpenCreationEditor();
   const { deleting, confirmDeleteBlueprint } = useDeleteCreationBlueprint({ copy: DELETE_COPY });
-  const isDeleted = useDeletedWorksStore(({ deletedIds }) => deletedIds.has(userId));
-  // Also when the work was deleted in its editor, above this page.
-  useFocusEffect(
-    useCallback(() => {
-      if (isDeleted) routerBackOrReplace();
-    }, [isDeleted]),
-  );
+  useCloseWhenDeleted(userId);
 
   const enter = async () => {
     setEntering(true);
