@@ -1,9 +1,11 @@
 import { type Context, Hono } from 'hono';
+import { AgentMode } from '@/shared/chat/sessions';
 import {
   type ForkCustomSettingsResponse,
   type ForkSettings,
   toForkSettings,
 } from '@/shared/creation/fork-settings';
+import { renameSpeaker } from '@/shared/creation/rename-speaker';
 import type { CreationDraft } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
 import { isPlainObject } from '@/shared/util/values';
@@ -36,7 +38,12 @@ export function forkCustomRoutes(world: World) {
       }
       if (!trimText(settings.userFields.nickname)) throw new Refusal('请填写昵称');
       const before = intimacyFrom(copy.draft);
-      copy.draft = { ...copy.draft, ...settings } as CreationDraft;
+      const { draft } = copy;
+      const openings =
+        draft.mode === AgentMode.Character
+          ? renameSpeaker(draft, draft.userFields.nickname, settings.userFields.nickname)
+          : {};
+      copy.draft = { ...draft, ...openings, ...settings } as CreationDraft;
       // Whoever sets another stage begins there; otherwise what has grown stays.
       const now = intimacyFrom(copy.draft);
       if (now !== before) copy.intimacy = now;

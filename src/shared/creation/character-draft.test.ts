@@ -57,6 +57,21 @@ test('an answer without a prologue keeps the one that the author has', () => {
   expect(result.prologue).toEqual(prologue('旧的开场'));
 });
 
+test('an opening that a generation keeps is spoken under the new name', () => {
+  const line = { type: 'text', value: '你来了。' } as const;
+  const openingOf = (character: string): AgentPrologue => ({
+    ...prologue(''),
+    contents: [{ ...line, character }],
+  });
+  const named = {
+    ...draft,
+    userFields: { ...draft.userFields, nickname: '阿初' },
+    minichat_prologue: openingOf('阿初'),
+  };
+  const result = CharacterDraftHelper.applyGenerateResult(named, generated);
+  expect(result.minichat_prologue).toEqual(openingOf(generated.userFields.nickname.slice(0, 20)));
+});
+
 test('the shared empty draft refuses to be changed, however deep', () => {
   expect(() => CHARACTER_DRAFT_DEFAULT.userFields.intro_images.push('a.webp')).toThrow();
 });

@@ -6,6 +6,7 @@ import {
 import { AgentAccessPermit, AgentMode, DEFAULT_CONTENT_SCALE } from '@/shared/chat/sessions';
 import { truncateText } from '@/shared/util/text';
 import { deepFreeze } from './deep-freeze';
+import { renameSpeaker } from './rename-speaker';
 import {
   CHARACTER_LIMITS,
   type CharacterDraft,
@@ -55,12 +56,14 @@ export class CharacterDraftHelper {
   ): CharacterDraft {
     const cutSection = (text?: string) =>
       truncateText(text, CHARACTER_LIMITS.PROFILE_SECTION_MAX_LEN);
+    const nickname = truncateText(userFields.nickname, CHARACTER_LIMITS.NICKNAME_MAX_LEN);
+    const kept = { ...draft, ...renameSpeaker(draft, draft.userFields.nickname, nickname) };
     return {
-      ...draft,
+      ...kept,
       mode: AgentMode.Character,
       userFields: {
         ...draft.userFields,
-        nickname: truncateText(userFields.nickname, CHARACTER_LIMITS.NICKNAME_MAX_LEN),
+        nickname,
         gender: userFields.gender,
         introduction: truncateText(userFields.introduction, CHARACTER_LIMITS.INTRODUCTION_MAX_LEN),
       },
@@ -81,7 +84,7 @@ export class CharacterDraftHelper {
         外貌特征: cutSection(profile.外貌特征),
         其他: cutSection(profile.其他),
       },
-      prologue: prologue ?? draft.prologue,
+      prologue: prologue ?? kept.prologue,
     };
   }
 }

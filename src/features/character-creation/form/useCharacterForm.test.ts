@@ -59,6 +59,18 @@ test('nothing is written into another work that has taken the place', async () =
   expect(store.getState().draft).toEqual(other);
 });
 
+test('the opening follows a name that is cleared before the next one is typed', async () => {
+  const { form, changes } = (await openForm('')).result.current;
+  const line = { type: ContentItemType.Text, value: '你来啦' };
+  await act(async () => {
+    form.patchDraft({ userFields: { nickname: '小满' } });
+    changes.setStoryContents([{ ...line, character: '小满' }]);
+    form.patchDraft({ userFields: { nickname: '' } });
+    form.patchDraft({ userFields: { nickname: '阿星' } });
+  });
+  expect(store.getState().draft.prologue?.contents).toEqual([{ ...line, character: '阿星' }]);
+});
+
 test('an opening of its own ends the following, and keeps what else the draft has by then', async () => {
   const { changes } = (await openForm('')).result.current;
   const contents = [{ type: ContentItemType.Text, value: '你来啦' }];

@@ -1,11 +1,13 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useEffect, useMemo } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import type { NoteWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
 import type { FormFlushController } from '@/features/creation-kit/flush/createFormFlushController';
 import { useFormFlushController } from '@/features/creation-kit/flush/FormFlushProvider';
 import { registerOpenForm } from '@/features/creation-kit/stores/openForms';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
+import { renameSpeaker } from '@/shared/creation/rename-speaker';
 import type { CharacterDraft } from '@/shared/creation/types';
+import { trimText } from '@/shared/util/text';
 import { useNewest } from '@/ui/controls/useNewest';
 
 type DraftHolder = {
@@ -29,6 +31,8 @@ export type CharacterForm = DraftHolder & {
 export function useCharacterForm(holder: DraftHolder): CharacterForm {
   const flushController = useFormFlushController();
   const newest = useNewest({ holder, isSameWork: holder.noteWork() });
+  /** The last one that wasn't empty: a name may be cleared before another is typed. */
+  const lastName = useRef('');
 
   const form = useMemo<CharacterForm>(() => {
     const getDraft = () => newest.current.holder.getDraft();
@@ -39,7 +43,11 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       // What comes after another work has taken the place would be written into that one.
       patchDraft: (patch) => {
         const { holder, isSameWork } = newest.current;
-        if (isSameWork()) holder.patchDraft(patch);
+        if (!isSameWork()) return;
+        const draft = getDraft();
+        lastName.current = trimText(draft.userFields.nickname) || lastName.current;
+        const openings = renameSpeaker(draft, lastName.current, patch.userFields?.nickname);
+        holder.patchDraft({ ...openings, ...patch });
       },
       flushDraft: () => {
         const draft = getDraft();

@@ -1,0 +1,29 @@
+import type { ContentItem } from '@/shared/chat/message-content';
+import { renameSpeaker } from './rename-speaker';
+import type { AgentPrologue } from './types';
+
+const opening = (...speakers: (string | undefined)[]): AgentPrologue => ({
+  type: 'user-or-agent:message',
+  contents: speakers.map((character): ContentItem => ({ type: 'text', value: '嗯', character })),
+  dialogue_choices: ['好'],
+});
+
+test.each([
+  ['both openings', opening('阿初'), opening(' 阿初 '), '阿初', '小满', ['小满'], ['小满']],
+  [
+    'nobody else',
+    opening('阿初', '店员', undefined),
+    opening('店员'),
+    '阿初',
+    '小满',
+    ['小满', '店员', undefined],
+    null,
+  ],
+  ['nobody while the name is empty', opening('阿初'), undefined, '阿初', ' ', null, null],
+  ['nobody for a first name', opening(undefined), undefined, '', '小满', null, null],
+])('a new name reaches %s', (_, prologue, minichat_prologue, from, to, story, minichat) => {
+  expect(renameSpeaker({ prologue, minichat_prologue }, from, to)).toEqual({
+    ...(story && { prologue: opening(...story) }),
+    ...(minichat && { minichat_prologue: opening(...minichat) }),
+  });
+});
