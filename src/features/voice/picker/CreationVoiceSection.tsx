@@ -47,7 +47,7 @@ export function CreationVoiceSection({
 }: CreationVoiceSectionProps) {
   const { colors } = useTheme();
   const guard = usePressGuard();
-  const newestOnChange = useNewest(onChange);
+  const newest = useNewest({ value, onChange, onClear });
   if (!visible) return null;
 
   const chosen = value?.voice_material_id
@@ -62,9 +62,13 @@ export function CreationVoiceSection({
       source,
       sheetTitle: chosen ? sheetTitleEdit : sheetTitleCreate,
       initial: chosen,
+      onVoiceDeleted: (id) => {
+        const { value, onClear } = newest.current;
+        if (value?.voice_material_id === id) onClear?.();
+      },
     });
     if (!result.ok) return;
-    newestOnChange.current(result.data);
+    newest.current.onChange(result.data);
     message.success(`已设置声音：${result.data.display_name}`);
   };
 

@@ -38,7 +38,7 @@ type VoicePickerContentProps = {
 };
 
 export function VoicePickerContent({
-  params: { source, initial },
+  params: { source, initial, onVoiceDeleted },
   resolve,
   layout = 'sheet',
   header,
@@ -70,6 +70,7 @@ export function VoicePickerContent({
     },
     onDeleted: ({ voice_material_id }) => {
       selection.forget(voice_material_id);
+      onVoiceDeleted?.(voice_material_id);
       own.removeItem((row) => row.voice_material_id === voice_material_id);
     },
   });

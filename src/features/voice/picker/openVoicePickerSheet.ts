@@ -12,12 +12,13 @@ export function openVoicePickerSheet({
   mode = 'create',
   source,
   initial,
+  onVoiceDeleted,
   sheetTitle,
 }: VoicePickerSheetOptions = {}): Promise<PageSheetResult<VoiceChoice>> {
   return pageSheet.open({
     title: sheetTitle || (mode === 'edit' && initial ? '设置角色声音' : '创建声音素材'),
     content: VoicePickerContent,
-    params: { mode, source, initial },
+    params: { mode, source, initial, onVoiceDeleted },
     maxHeightRatio: 0.94,
     theme: ColorTone.Dark,
   });

@@ -9,6 +9,8 @@ export type VoicePickerParams = {
   source?: string;
   /** The choice to start from. */
   initial?: VoiceChoice;
+  /** The user has deleted a voice of their own, which the opener may still hold. */
+  onVoiceDeleted?: (voiceMaterialId: string) => void;
 };
 
 /** "page" is for looking around: it has neither effects nor a button to apply a voice. */

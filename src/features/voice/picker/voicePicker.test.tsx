@@ -48,6 +48,7 @@ function Form() {
         onChange(choice);
         setVoice(choice);
       }}
+      onClear={() => setVoice(null)}
     />
   );
 }
@@ -125,6 +126,11 @@ test('an audition that was stopped says nothing about the next one', async () =>
 test('a voice of one’s own is renamed wherever it shows, and leaves when it is deleted', async () => {
   await pressText('我的素材');
   await press('添加我的');
+  await press('使用音色');
+  expect(await screen.findByLabelText('选择音色')).toHaveTextContent(/^我的/);
+  await press('选择音色');
+  await act(async () => earlierVoice.resolve({ data: OWN }));
+  await pressText('我的素材');
   await press('我的更多操作');
   await pressText('重命名');
   const name = await screen.findByDisplayValue('我的');
@@ -143,4 +149,5 @@ test('a voice of one’s own is renamed wherever it shows, and leaves when it is
   await pressText('删除');
   await waitFor(() => expect(screen.queryByLabelText('新名更多操作')).toBeNull());
   expect(screen.getByText('从下方添加音色后进行调整～')).toBeOnTheScreen();
+  expect(screen.getByLabelText('选择音色')).toHaveTextContent(/^点击选择音色/);
 });
