@@ -1,8 +1,12 @@
 import { isVisibleTextContentItem } from '@/shared/chat/content-items';
-import type { ContentItem } from '@/shared/chat/message-content';
+import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { trimText } from '@/shared/util/text';
 
-/** A line without words draws nothing, and gets no row either: its gap would show. */
+/**
+ * A line without words and a picture that was never chosen draw nothing, and get no row either: the
+ * gap would show.
+ */
 export function isBlankLine(item: ContentItem): boolean {
-  return isVisibleTextContentItem(item) && trimText(item.value) === '';
+  const isDrawn = isVisibleTextContentItem(item) || item.type === ContentItemType.Image;
+  return isDrawn && trimText(item.value) === '';
 }
