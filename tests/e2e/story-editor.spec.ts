@@ -3,7 +3,7 @@ import { ContentItemType } from '@/shared/chat/message-content';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import type { SkitDraft } from '@/shared/creation/types';
+import type { SkitCastSlot, SkitDraft } from '@/shared/creation/types';
 import { button, field } from './controls';
 import {
   createWork,
@@ -209,6 +209,24 @@ test('a member of the cast is written here, kept in the library and changed from
   await button(page, '编辑或替换阿昭').click();
   await button(page, '编辑角色').click();
   await expect(field(page, '年龄')).toHaveValue('二十一岁');
+});
+
+test('a full cast says so before anybody is chosen or written for it', async ({ page }) => {
+  const owner = await createAccount(page);
+  const story = makeStory('满座');
+  const [first] = story.profile.characters;
+  story.profile.characters = Array.from({ length: 10 }, (_, index) => ({
+    ...structuredClone(first as SkitCastSlot),
+    id: `member${index}`,
+  }));
+  await createWork(page, owner.token, story);
+  await page.goto('/messages');
+  await signIn(page, owner.phone);
+  await page.goto('/user-center?tab=works');
+  await button(page, '查看 满座').click();
+  await button(page, '添加角色').click();
+  await expect(page.getByText('参演角色最多 10 位')).toBeVisible();
+  await expect(page).toHaveURL(/skit-create-step2/);
 });
 
 test('both steps show the version that comes back from a cancelled review', async ({ page }) => {

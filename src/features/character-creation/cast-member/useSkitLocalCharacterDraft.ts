@@ -52,6 +52,10 @@ export function useSkitLocalCharacterDraft(
     openMember(opened, isNewSlot ? undefined : findSlot(draft, characterId)?.card);
     return opened;
   });
+  // Told before anything is written; whoever has begun may finish, and learns it at the end.
+  const [hasRoom] = useState(() =>
+    SkitDraftHelper.hasRoomInCast(useSkitCreateStore.getState().draft, openedId),
+  );
   const slot = useSkitCreateStore(({ draft }) => findSlot(draft, characterId));
   const isBoundCastSlot = !isNewSlot && Boolean(slot?.agent_user_id);
   const { draft: effectiveDraft, workKey } = useMemberDrafts(selectMember(place));
@@ -111,7 +115,7 @@ export function useSkitLocalCharacterDraft(
   };
 
   return {
-    canEdit: isNewSlot || slot !== undefined,
+    canEdit: isNewSlot ? hasRoom : slot !== undefined,
     isBoundCastSlot,
     effectiveDraft,
     busy,

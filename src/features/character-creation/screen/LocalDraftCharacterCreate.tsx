@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
+import { FULL_CAST_TEXT } from '@/shared/creation/skit/slots';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { useSkitLocalCharacterDraft } from '../cast-member/useSkitLocalCharacterDraft';
 import { CharacterCreateForm } from '../form/CharacterCreateForm';
@@ -47,7 +48,10 @@ export function LocalDraftCharacterCreate({
         </>
       ) : (
         <View style={styles.center}>
-          <EmptyState icon="account-off-outline" text="参演角色不存在或已移除" />
+          <EmptyState
+            icon="account-off-outline"
+            text={isNewSlot ? FULL_CAST_TEXT : '参演角色不存在或已移除'}
+          />
         </View>
       )}
     </CharacterEditorPage>

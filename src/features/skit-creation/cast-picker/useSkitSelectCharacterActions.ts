@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
+import { checkRoomInCast } from '@/features/creation/open-editor/checkRoomInCast';
 import { openCreationEditor } from '@/features/creation/open-editor/openCreationEditor';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -103,6 +104,7 @@ export function useSkitSelectCharacterActions({
   };
 
   const createNew = () => {
+    if (!checkRoomInCast(replaceCharacterId)) return;
     hasLeft.current = true;
     return openCreationEditor({
       character_id: replaceCharacterId || generateShortId(),

@@ -1,5 +1,6 @@
 import { router, useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
+import { checkRoomInCast } from '@/features/creation/open-editor/checkRoomInCast';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
 import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
@@ -80,6 +81,7 @@ export function useCastActions() {
 
 /** Picks characters to join the cast, or one in place of a member. */
 export function openCastPicker(replaceCharacterId?: string): void {
+  if (!checkRoomInCast(replaceCharacterId)) return;
   const params = replaceCharacterId ? { replaceCharacterId } : undefined;
   router.navigate({ pathname: '/skit-select-character', params });
 }

@@ -25,6 +25,17 @@ describe('the size of the cast', () => {
     ).toThrow(FULL);
   });
 
+  test('a full cast has room only in place of a member', () => {
+    const withPlayer = draftWithCast(player('我'), ...npcs(9));
+    const withoutPlayer = draftWithCast(...npcs(10));
+    const places = [undefined, 'new', '角色1', SELF];
+    const roomsIn = (draft: SkitDraft) =>
+      places.map((id) => SkitDraftHelper.hasRoomInCast(draft, id));
+    expect(roomsIn(withPlayer)).toEqual([false, false, true, true]);
+    expect(roomsIn(withoutPlayer)).toEqual([false, false, true, false]);
+    expect(roomsIn(draftWithCast(...npcs(9)))).toEqual([true, true, true, true]);
+  });
+
   test('a stored player is replaced in a full cast', () => {
     const full = draftWithCast(player('我'), ...npcs(9));
     const other = SkitDraftHelper.createPlayerCharacter(cardOf('新的我'));

@@ -16,6 +16,7 @@ export class SkitDraftHelper {
   static readonly withProfile = profile.withProfile;
   static readonly updateCharacterById = slots.updateCharacterById;
   static readonly assertCharacterCount = slots.assertCharacterCount;
+  static readonly hasRoomInCast = slots.hasRoomInCast;
   static readonly getProfile = profile.getProfile;
   static readonly createEmptyDraft = profile.createEmptyDraft;
   static readonly createEmptyProfile = profile.createEmptyProfile;

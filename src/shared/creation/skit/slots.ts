@@ -1,13 +1,24 @@
 import { trimText } from '@/shared/util/text';
 import { SKIT_CHARACTER_MAX_COUNT, type SkitCastSlot, type SkitDraft } from '../types';
-import { isSkitPlayerSelfSlot } from './cast';
+import { isPlayerSlot, isSkitPlayerSelfSlot } from './cast';
 import { getProfile, patchProfile } from './profile';
+
+export const FULL_CAST_TEXT = `参演角色最多 ${SKIT_CHARACTER_MAX_COUNT} 位`;
 
 /** Every stored slot counts, the player's included. */
 export function assertCharacterCount(draft: SkitDraft): void {
   if (getProfile(draft).characters.length >= SKIT_CHARACTER_MAX_COUNT) {
-    throw new Error(`参演角色最多 ${SKIT_CHARACTER_MAX_COUNT} 位`);
+    throw new Error(FULL_CAST_TEXT);
   }
+}
+
+/** Whether a character can take that place; without one it joins the others. */
+export function hasRoomInCast(draft: SkitDraft, slotId = ''): boolean {
+  const { characters } = getProfile(draft);
+  const isTaken = isSkitPlayerSelfSlot(slotId)
+    ? characters.some(isPlayerSlot)
+    : findSlot(draft, slotId) !== undefined;
+  return isTaken || characters.length < SKIT_CHARACTER_MAX_COUNT;
 }
 
 /** The slot in which users play themselves has no card or role to edit. */
