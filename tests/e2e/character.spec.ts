@@ -70,6 +70,9 @@ test('from an idea to the first chat, and then to everybody', async ({ page, bro
   await button(page, '进入剧情').click();
   await expect(page).toHaveURL(/\/skit\?/);
   await expect(page.getByText('旧书店的灯忽然灭了一盏。').last()).toBeVisible();
+  // The lines that the AI wrote under the first name are still the character's own.
+  await expect(page.getByText(name, { exact: true }).last()).toBeVisible();
+  await expect(page.getByText('沈砚', { exact: true })).toHaveCount(0);
 
   await editFromProfile(page, creatingUserId);
   await expect(field(page, '昵称')).toHaveValue(name);
@@ -82,7 +85,14 @@ test('from an idea to the first chat, and then to everybody', async ({ page, bro
   await button(page, '编辑并发布').click();
   await expect(page.getByText(/^已提交上架审核/)).toBeVisible();
   await expect(page).toHaveURL(/\/work-overview\?/);
+  await expect(page.getByText('只在夜里开门。').last()).toBeVisible();
+  await expect(page.getByText(/正在公开审核中/)).toBeVisible();
+  await button(page, '进入剧本').click();
+  await expect(page).toHaveURL(/\/skit\?/);
   await finish(page);
+  await page.goBack();
+  await expect(page.getByText('只在夜里开门。').last()).toBeVisible();
+  await expect(page.getByText(/正在公开审核中/)).toBeHidden();
 
   const other = await browser.newPage();
   await openWork(other, name);
@@ -298,5 +308,37 @@ test('who deletes a character learns which stories it plays in', async ({ page }
   await expect(page.getByText(/以下剧本引用了该角色：雨夜列车。/)).toBeVisible();
   await button(page, '删除').click();
   await expect(page.getByText('已删除该角色')).toBeVisible();
-  await expect(page).not.toHaveURL(/character-create/);
+  await expect(page).toHaveURL(/\/discovery$/);
+});
+
+test('a deleted character takes all its open pages along', async ({ page }) => {
+  const owner = await createAccount(page);
+  await createWork(page, owner.token, makeCharacter('阿初', '', true));
+  await page.goto('/messages');
+  await signIn(page, owner.phone);
+  await page.goto('/user-center?tab=works');
+  await button(page, '查看 阿初').click();
+  await expect(field(page, '昵称')).toHaveValue('阿初');
+  await button(page, '创建角色').click();
+  await expect(page).toHaveURL(/\/work-overview\?/);
+  await button(page, '编辑').click();
+  await button(page, '更多操作').click();
+  await button(page, '删除该角色').click();
+  await button(page, '删除').click();
+  await expect(page).toHaveURL(/\/user-center/);
+  await expect(button(page, '查看 阿初')).toBeHidden();
+});
+
+test('a friend outlives the deleted character, which can no longer be edited', async ({ page }) => {
+  const owner = await createAccount(page);
+  const userId = await createCharacter(page, owner.token, '阿初');
+  const { toUserId } = await post(page, owner.token, '/chat/addFriend', { userId });
+  await page.goto('/messages');
+  await signIn(page, owner.phone);
+  await editFromProfile(page, toUserId);
+  await button(page, '更多操作').click();
+  await button(page, '删除该角色').click();
+  await button(page, '删除').click();
+  await expect(button(page, '发消息')).toBeVisible();
+  await expect(button(page, '编辑角色')).toBeHidden();
 });
