@@ -68,6 +68,14 @@ test('a new member joins the cast only when saved, under a free name, and once',
   expect(next.result.current.effectiveDraft.userFields.introduction).toBe('');
 });
 
+test('a full cast takes no new member, but one in the place of another', async () => {
+  for (let index = 0; index < 10; index += 1) {
+    skit.getState().patchDraft(addMember('客人', `guest${index}`));
+  }
+  expect((await openMember('new', true)).result.current.canEdit).toBe(false);
+  expect((await openMember('guest1', true)).result.current.canEdit).toBe(true);
+});
+
 test('a new character in the place of a bound member is a new one', async () => {
   const card = createSkitCharacterCard({ nickname: '旧人' });
   skit.getState().patchDraft(addMember('旧人', 'slot'));

@@ -46,7 +46,7 @@ test('what is not meant for the reader has neither row nor divider', () => {
     system({ messageId: 'directive', ...directive }, 'system'),
     system({ messageId: 'old notice', ...notice }, 'system'),
     said('empty', 'to', { contents: [] }),
-    said('blank', 'to', { contents: [text(' ')] }),
+    said('blank', 'to', { contents: [text(' '), { type: 'image', value: '' }] }),
     said('skill', 'to', { contents: [], execute: { skillId: 'draw' } }),
     said('shown', 'to', { contents: [text('嗯'), text('\n'), { type: 'audio', value: '' }] }),
     system({ messageId: 'notice', ...notice }, 'system'),
