@@ -2,11 +2,12 @@ import { expect, type Page } from '@playwright/test';
 import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import { button, field } from './controls';
+import { button, closeToast, field } from './controls';
 import {
   createWork,
   drawPicture,
   generate,
+  get,
   makeCharacter,
   post,
   save,
@@ -143,6 +144,49 @@ test('each work keeps its own latest text, whatever becomes of a save', async ({
   await editFromProfile(page, first);
   await expect(field(page, '昵称')).toHaveValue('阿初二号');
   await expect(nature).toHaveValue(expanded);
+});
+
+test('an editor that was left neither brings old texts back nor takes new ones away', async ({
+  page,
+}) => {
+  const owner = await createAccount(page);
+  const id = await createCharacter(page, owner.token, '阿初');
+  await page.goto('/messages');
+  await signIn(page, owner.phone);
+  await editFromProfile(page, id);
+  await page.getByRole('switch', { name: '是否公开发布' }).click();
+  await button(page, '创建角色').click();
+  await expect(page).toHaveURL(/\/work-overview\?/);
+  await finish(page);
+
+  await button(page, '编辑').click();
+  await field(page, '昵称').fill('阿初二号');
+  await save(page);
+  await closeToast(page);
+  await button(page, '返回').click();
+  await expect(page).toHaveURL(/\/work-overview\?/);
+  await button(page, '返回').click();
+  await expect(field(page, '昵称')).toHaveValue('阿初二号');
+  await field(page, '年龄').fill('40岁');
+  await save(page);
+  const { draft } = await get(page, owner.token, `/creation/getDraft?targetUserId=${id}`);
+  expect(draft).toMatchObject({ userFields: { nickname: '阿初二号' }, profile: { 年龄: '40岁' } });
+
+  await field(page, '年龄').fill('41岁');
+  const answer = await holdCall(page, '**/creation-media/generateText', {
+    success: true,
+    data: { text: '替你写的' },
+  });
+  await button(page, 'AI 扩写').first().click();
+  await closeToast(page);
+  await button(page, '返回').click();
+  await button(page, '编辑角色').click();
+  await expect(field(page, '年龄')).toHaveValue('41岁');
+  const nature = field(page, '人格档案内容-性格描述');
+  await nature.fill('自己写的');
+  await answer();
+  await save(page);
+  await expect(nature).toHaveValue('自己写的');
 });
 
 test('two quick presses make one work, and what was not saved is there again', async ({ page }) => {

@@ -21,7 +21,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 type CharacterStandingSectionProps = {
   userFields: Pick<CharacterDraftUserFields, 'portrait_url' | 'avatar_url'>;
   onPatchDraft: (patch: CharacterDraftPatch) => void;
-  aiSourceDraft: CreationAiSourceDraft;
+  getAiSourceDraft: () => CreationAiSourceDraft;
   disabled?: boolean;
 };
 
@@ -29,7 +29,7 @@ type CharacterStandingSectionProps = {
 export const CharacterStandingSection = memo(function CharacterStandingSection({
   userFields,
   onPatchDraft,
-  aiSourceDraft,
+  getAiSourceDraft,
   disabled = false,
 }: CharacterStandingSectionProps) {
   const noteWork = useNoteWork();
@@ -51,7 +51,7 @@ export const CharacterStandingSection = memo(function CharacterStandingSection({
           successMessage="已更新角色形象"
           scene_type={MediaSceneType.Standing}
           onPicked={takePicture}
-          aiSourceDraft={aiSourceDraft}
+          getAiSourceDraft={getAiSourceDraft}
           noteWork={noteWork}
           disabled={disabled}
         />

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useCallback, useMemo, useState } from 'react';
+import { type ComponentProps, memo, type ReactNode, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BgmSection } from '@/features/creation/opening-scene/BgmSection';
 import { InspirationChoicesSection } from '@/features/creation/opening-scene/InspirationChoicesSection';
@@ -55,19 +55,12 @@ export function CharacterCreateForm({
   release,
   nicknameTitleTrailing,
 }: CharacterCreateFormProps) {
-  const { getDraft, patchDraft } = form;
+  const { patchDraft, flushDraft } = form;
   const changes = useDraftChanges(form);
-  const [isRelationshipOpen, setIsRelationshipOpen] = useState(true);
-
-  const { nickname, gender, introduction } = draft.userFields;
-  const { 外貌特征: looks, 年龄: age } = draft.profile ?? {};
-  const aiSourceDraft = useMemo(
-    () => CreationAiSourceText.fromDraft(draft),
-    [nickname, gender, introduction, looks, age],
-  );
+  const { nickname } = draft.userFields;
   const getAiSourceDraft = useCallback(
-    () => CreationAiSourceText.fromDraft(getDraft()),
-    [getDraft],
+    () => CreationAiSourceText.fromDraft(flushDraft()),
+    [flushDraft],
   );
   const speakerNames = useMemo(() => (trimText(nickname) ? [nickname] : []), [nickname]);
   const follow = draft.follow_prologue !== false;
@@ -91,7 +84,7 @@ export function CharacterCreateForm({
   );
 
   const voice = (
-    <CreationVoiceSection
+    <VoiceSection
       visible
       value={draft.voice}
       onChange={changes.setVoice}
@@ -110,7 +103,7 @@ export function CharacterCreateForm({
         <CharacterStandingSection
           userFields={draft.userFields}
           onPatchDraft={patchDraft}
-          aiSourceDraft={aiSourceDraft}
+          getAiSourceDraft={getAiSourceDraft}
           disabled={disabled}
         />
         <DraftUserFieldsSection
@@ -118,32 +111,27 @@ export function CharacterCreateForm({
           draftRevision={draftRevision}
           creationNickname={trimText(nickname) || null}
           onPatchDraft={patchDraft}
-          middleSlot={<AgeSection draft={draft} onPatchDraft={patchDraft} disabled={disabled} />}
+          flushDraft={flushDraft}
           hideImageFields
           hideIntroductionField={isFork}
           entryContext={entryContext}
           disabled={disabled}
           nicknameTitleTrailing={nicknameTitleTrailing}
         />
+        <AgeSection age={draft.profile?.年龄} onPatchDraft={patchDraft} disabled={disabled} />
         <DraftProfileSection
-          draft={draft}
-          onPatchDraft={patchDraft}
+          profile={draft.profile}
+          form={form}
           entryContext={entryContext}
           disabled={disabled}
         />
-        <DraftSectionGroup
-          title={CHARACTER_DRAFT_FORM_SCHEMA.relationship.sectionTitle}
-          titleMark={resolveTitleMark(entryContext, 'relationship')}
-          expanded={isRelationshipOpen}
-          onToggle={() => setIsRelationshipOpen(!isRelationshipOpen)}
-        >
-          <DraftRelationshipSection
-            key={draftRevision}
-            relationship={draft.relationship}
-            onPatchDraft={patchDraft}
-            disabled={disabled}
-          />
-        </DraftSectionGroup>
+        <RelationshipGroup
+          entryContext={entryContext}
+          draftRevision={draftRevision}
+          relationship={draft.relationship}
+          onPatchDraft={patchDraft}
+          disabled={disabled}
+        />
         {isFork ? (
           voice
         ) : (
@@ -202,6 +190,31 @@ export function CharacterCreateForm({
 }
 
 const NO_IDS: string[] = [];
+
+const VoiceSection = memo(CreationVoiceSection);
+
+type RelationshipGroupProps = ComponentProps<typeof DraftRelationshipSection> & {
+  entryContext: CharacterFormKind;
+  draftRevision: number;
+};
+
+const RelationshipGroup = memo(function RelationshipGroup({
+  entryContext,
+  draftRevision,
+  ...section
+}: RelationshipGroupProps) {
+  const [isOpen, setIsOpen] = useState(true);
+  return (
+    <DraftSectionGroup
+      title={CHARACTER_DRAFT_FORM_SCHEMA.relationship.sectionTitle}
+      titleMark={resolveTitleMark(entryContext, 'relationship')}
+      expanded={isOpen}
+      onToggle={() => setIsOpen(!isOpen)}
+    >
+      <DraftRelationshipSection key={draftRevision} {...section} />
+    </DraftSectionGroup>
+  );
+});
 
 /** Parts who the character is from how it appears. */
 const Divider = memo(function Divider() {

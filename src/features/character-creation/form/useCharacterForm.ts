@@ -53,9 +53,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
         const draft = getDraft();
         const { userFields } = flushController.flush(draft);
         // Only texts among them are held back; all else is written as it changes.
-        if (JSON.stringify(userFields) !== JSON.stringify(draft.userFields)) {
-          form.patchDraft({ userFields });
-        }
+        if (userFields !== draft.userFields) form.patchDraft({ userFields });
         return getDraft();
       },
     };

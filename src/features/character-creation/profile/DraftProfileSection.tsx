@@ -1,28 +1,21 @@
-import { memo, useCallback, useState } from 'react';
+import { memo, useState } from 'react';
 import { CreationAiFormTextArea } from '@/features/creation-kit/ai/CreationAiFormTextArea';
-import { useFormFlush } from '@/features/creation-kit/flush/FormFlushProvider';
 import { DraftSectionGroup } from '@/features/creation-kit/form/DraftSectionGroup';
 import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
-import {
-  CreationAiTextExpand,
-  type CreationAiTextExpandContext,
-} from '@/shared/creation/ai-expand';
-import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
+import { CreationAiTextExpand } from '@/shared/creation/ai-expand';
 import {
   CHARACTER_DRAFT_FORM_SCHEMA,
   type CharacterFormKind,
   type CharacterProfileSectionDef,
   resolveSectionTitleExtras,
 } from '@/shared/creation/form-schema';
-import { CHARACTER_LIMITS, type CharacterDraft } from '@/shared/creation/types';
+import { CHARACTER_LIMITS, type CharacterProfile } from '@/shared/creation/types';
 import { isPlainObject } from '@/shared/util/values';
-import { useNewest } from '@/ui/controls/useNewest';
-
-type SectionKey = CharacterProfileSectionDef['key'];
+import type { CharacterForm } from '../form/useCharacterForm';
 
 type DraftProfileSectionProps = {
-  draft: CharacterDraft;
-  onPatchDraft: (patch: CharacterDraftPatch) => void;
+  profile: CharacterProfile | undefined;
+  form: CharacterForm;
   entryContext: CharacterFormKind;
   disabled?: boolean;
 };
@@ -33,51 +26,24 @@ const SECTIONS = CHARACTER_DRAFT_FORM_SCHEMA.profile.sections.filter(
 
 /** The long texts that make up a character's persona, each in a group of its own. */
 export const DraftProfileSection = memo(function DraftProfileSection({
-  draft,
-  onPatchDraft,
+  profile,
+  form,
   entryContext,
   disabled = false,
 }: DraftProfileSectionProps) {
-  const [openKeys, setOpenKeys] = useState<readonly SectionKey[]>(() =>
-    SECTIONS.filter((section) => section.defaultExpanded).map((section) => section.key),
-  );
-  const toggle = (key: SectionKey) =>
-    setOpenKeys((keys) =>
-      keys.includes(key) ? keys.filter((openKey) => openKey !== key) : [...keys, key],
-    );
-  const flush = useFormFlush();
-  const newest = useNewest({ draft, flush, onPatchDraft });
-  const changeSection = useCallback(
-    (key: SectionKey, text: string) => newest.current.onPatchDraft({ profile: { [key]: text } }),
-    [],
-  );
-  const getText = useCallback((key: SectionKey) => readText(newest.current.draft.profile, key), []);
-  const getContext = useCallback(() => {
-    const { draft, flush } = newest.current;
-    return CreationAiTextExpand.buildDraftContext(flush?.flush(draft) ?? draft);
-  }, []);
-
   return SECTIONS.map((section) => (
-    <DraftSectionGroup
+    <ProfileText
       key={section.key}
-      title={section.title}
-      {...resolveSectionTitleExtras(entryContext, section)}
-      expanded={openKeys.includes(section.key)}
-      onToggle={() => toggle(section.key)}
-    >
-      <ProfileText
-        section={section}
-        value={readText(draft.profile, section.key)}
-        onChange={changeSection}
-        getText={getText}
-        getContext={getContext}
-        disabled={disabled}
-      />
-    </DraftSectionGroup>
+      section={section}
+      value={readText(profile, section.key)}
+      form={form}
+      entryContext={entryContext}
+      disabled={disabled}
+    />
   ));
 });
 
-function readText(profile: unknown, key: SectionKey): string {
+function readText(profile: unknown, key: CharacterProfileSectionDef['key']): string {
   const text = isPlainObject(profile) ? profile[key] : '';
   return typeof text === 'string' ? text : '';
 }
@@ -85,9 +51,8 @@ function readText(profile: unknown, key: SectionKey): string {
 type ProfileTextProps = {
   section: CharacterProfileSectionDef;
   value: string;
-  onChange: (key: SectionKey, text: string) => void;
-  getText: (key: SectionKey) => string;
-  getContext: () => CreationAiTextExpandContext;
+  form: CharacterForm;
+  entryContext: CharacterFormKind;
   disabled: boolean;
 };
 
@@ -95,28 +60,37 @@ type ProfileTextProps = {
 const ProfileText = memo(function ProfileText({
   section,
   value,
-  onChange,
-  getText,
-  getContext,
+  form,
+  entryContext,
   disabled,
 }: ProfileTextProps) {
   const noteWork = useNoteWork();
+  const [isOpen, setIsOpen] = useState(section.defaultExpanded ?? false);
   const scene = CreationAiTextExpand.sceneForCharacterProfileSection(section.key);
-  if (!scene) return null;
   return (
-    <CreationAiFormTextArea
-      value={value}
-      onChangeText={(text) => onChange(section.key, text)}
-      placeholder={section.placeholder}
-      maxLength={CHARACTER_LIMITS.PROFILE_SECTION_MAX_LEN}
-      fullscreenTitle={section.title}
-      scene={scene}
-      getExpandContext={getContext}
-      noteWork={noteWork}
-      getDraftText={() => getText(section.key)}
-      expandTrackName={`AI扩写${section.title}`}
-      editable={!disabled}
-      accessibilityLabel={`人格档案内容-${section.key}`}
-    />
+    <DraftSectionGroup
+      title={section.title}
+      {...resolveSectionTitleExtras(entryContext, section)}
+      expanded={isOpen}
+      onToggle={() => setIsOpen(!isOpen)}
+    >
+      {scene && (
+        <CreationAiFormTextArea
+          value={value}
+          onChangeText={(text) => form.patchDraft({ profile: { [section.key]: text } })}
+          placeholder={section.placeholder}
+          maxLength={CHARACTER_LIMITS.PROFILE_SECTION_MAX_LEN}
+          fullscreenTitle={section.title}
+          scene={scene}
+          getExpandContext={() => CreationAiTextExpand.buildDraftContext(form.flushDraft())}
+          noteWork={noteWork}
+          // Not the drawn text: the page can be closed when the AI answers.
+          getDraftText={() => readText(form.getDraft().profile, section.key)}
+          expandTrackName={`AI扩写${section.title}`}
+          editable={!disabled}
+          accessibilityLabel={`人格档案内容-${section.key}`}
+        />
+      )}
+    </DraftSectionGroup>
   );
 });

@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { ChipSingleSelectGroup } from '@/features/creation-kit/form/ChipSingleSelectGroup';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
@@ -12,11 +12,11 @@ import {
   resolveSectionTitleExtras,
 } from '@/shared/creation/form-schema';
 import { type CharacterDraftUserFields, UserGender } from '@/shared/creation/types';
-import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { DraftImageGridFieldRow } from '../images/DraftImageGridFieldRow';
 import { DraftImageSlot } from '../images/DraftImageSlot';
 import { useImageSlotUploads } from '../images/useImageSlotUploads';
-import { type UserTexts, useUserTextBuffer } from './useUserTextBuffer';
+import { UserTextSection } from './UserTextSection';
+import type { UserTextKey } from './useHeldText';
 
 const GENDERS = [
   { value: UserGender.Unknown, label: '未设置' },
@@ -30,8 +30,8 @@ type DraftUserFieldsSectionProps = {
   draftRevision: number;
   creationNickname: string | null;
   onPatchDraft: (patch: CharacterDraftPatch) => void;
-  /** Stands after the fields. */
-  middleSlot?: ReactNode;
+  /** Writes what the text fields hold into the draft. */
+  flushDraft: () => unknown;
   hideImageFields?: boolean;
   hideIntroductionField?: boolean;
   entryContext?: CharacterFormKind;
@@ -46,7 +46,7 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
   draftRevision,
   creationNickname,
   onPatchDraft,
-  middleSlot,
+  flushDraft,
   hideImageFields = false,
   hideIntroductionField = false,
   entryContext = CharacterFormKind.Default,
@@ -54,56 +54,25 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
   nicknameTitleTrailing,
 }: DraftUserFieldsSectionProps) {
   const uploads = useImageSlotUploads();
-  const { texts, readTexts, type } = useUserTextBuffer({
-    userFields,
-    draftRevision,
-    hideIntroductionField,
-  });
 
   const commit = (changes: Partial<CharacterDraftUserFields>) =>
     onPatchDraft({
       userFields: { ...changes, ...syncImagesFromPortraitUrl(changes.portrait_url) },
     });
 
-  const titleProps = (row: CharacterFormFieldDef) => ({
-    title: row.label,
-    required: row.required,
-    ...resolveSectionTitleExtras(entryContext, row),
-    trailing: row.fieldKey === 'nickname' ? nicknameTitleTrailing : undefined,
-  });
-
-  const renderText = (row: CharacterFormFieldDef, key: keyof UserTexts) => {
-    const isMultiline = row.widget === 'multiline';
-    return (
-      <FormSection key={key} {...titleProps(row)}>
-        <View
-          style={
-            isMultiline
-              ? creationFormSharedStyles.textAreaShell
-              : creationFormSharedStyles.inputWrap
-          }
-        >
-          <TextInputExt.Native
-            accessibilityLabel={row.label}
-            placeholder={row.placeholder}
-            multiline={isMultiline}
-            clearable={isMultiline}
-            value={texts[key] ?? ''}
-            onChangeText={(text) => type({ [key]: text })}
-            onBlur={() => {
-              const text = readTexts()[key];
-              if (text !== userFields[key]) onPatchDraft({ userFields: { [key]: text } });
-            }}
-            editable={!disabled}
-            style={[
-              isMultiline ? creationFormSharedStyles.textArea : creationFormSharedStyles.input,
-              isMultiline && styles.besideClear,
-            ]}
-          />
-        </View>
-      </FormSection>
-    );
-  };
+  const renderText = (row: CharacterFormFieldDef, fieldKey: UserTextKey) => (
+    <UserTextSection
+      key={fieldKey}
+      row={row}
+      fieldKey={fieldKey}
+      written={userFields[fieldKey] ?? ''}
+      draftRevision={draftRevision}
+      flushDraft={flushDraft}
+      entryContext={entryContext}
+      disabled={disabled}
+      titleTrailing={fieldKey === 'nickname' && nicknameTitleTrailing}
+    />
+  );
 
   const renderImage = (row: CharacterFormFieldDef, key: 'portrait_url' | 'avatar_url') => (
     <DraftImageSlot
@@ -134,7 +103,12 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
         return !hideIntroductionField && renderText(row, row.fieldKey);
       case 'gender':
         return (
-          <FormSection key={row.fieldKey} {...titleProps(row)}>
+          <FormSection
+            key={row.fieldKey}
+            title={row.label}
+            required={row.required}
+            {...resolveSectionTitleExtras(entryContext, row)}
+          >
             <ChipSingleSelectGroup
               options={GENDERS}
               value={userFields.gender ?? UserGender.Unknown}
@@ -168,12 +142,6 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
   return (
     <View style={creationFormSharedStyles.sectionStack}>
       {CHARACTER_DRAFT_FORM_SCHEMA.userFields.basic.map(renderRow)}
-      {middleSlot}
     </View>
   );
-});
-
-const styles = StyleSheet.create({
-  // The clear button stands in the corner.
-  besideClear: { paddingRight: 16 },
 });

@@ -37,7 +37,7 @@ type CreationImagePickerProps = {
   disabled?: boolean;
   showClear?: boolean;
   onClear?: () => void;
-  aiSourceDraft?: CreationAiSourceDraft;
+  getAiSourceDraft?: () => CreationAiSourceDraft;
   noteWork?: CreationImagePickRequest['noteWork'];
 };
 
@@ -63,7 +63,7 @@ export function CreationImagePicker({
   disabled = false,
   showClear = false,
   onClear,
-  aiSourceDraft,
+  getAiSourceDraft,
   noteWork,
 }: CreationImagePickerProps) {
   const navigation = useNavigation();
@@ -75,7 +75,7 @@ export function CreationImagePicker({
       onPicked,
       noteWork,
       successMessage,
-      ai_source_draft: aiSourceDraft,
+      ai_source_draft: getAiSourceDraft?.(),
       current_image_url: address || null,
       isWanted: () => navigation.isFocused(),
     });

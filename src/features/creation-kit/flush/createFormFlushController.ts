@@ -1,12 +1,12 @@
 import type { CharacterDraft } from '@/shared/creation/types';
 
-/** Gives a copy of the draft with what a section still holds filled in. */
+/** Gives a copy of the draft with what a section still holds, which it then holds no longer. */
 export type DraftUpdater = (draft: CharacterDraft) => CharacterDraft;
 
 export type FormFlushController = {
   /** Takes the place of the key's last updater; gives what takes exactly this one away again. */
   register: (key: string, updater: DraftUpdater) => () => void;
-  /** The draft as the user sees it. It is stored nowhere. */
+  /** The draft as the user sees it. Nothing else has its texts any more: the caller writes it down. */
   flush: DraftUpdater;
 };
 

@@ -39,20 +39,24 @@ const setDefaultCover = editSkit((draft) => {
 });
 const setChatBackground = editSkit(SkitDraftHelper.setChatBackgroundUri);
 
+const getAiSourceDraft = () => {
+  const { userFields } = useSkitCreateStore.getState().draft;
+  return CreationAiSourceText.fromDraft({ userFields });
+};
+
 /** What a story looks like: in lists, and behind its chat. */
 export const ScenePreviewSection = memo(function ScenePreviewSection() {
   const noteWork = useNoteWork();
   const cover = useSkitCreateStore(({ draft }) => SkitDraftHelper.getSceneImageUri(draft));
   const lead = useSkitCreateStore(useShallow(({ draft }) => getLeadImages(draft)));
   const background = useSkitCreateStore(({ draft }) => getChatBackgroundUrl(draft));
-  const userFields = useSkitCreateStore(({ draft }) => draft.userFields);
   useEffect(() => setDefaultCover(), [cover, lead]);
 
   const shared = {
     layout: 'fill',
     scene_type: MediaSceneType.Background,
     emptyActionLabel: '添加',
-    aiSourceDraft: CreationAiSourceText.fromDraft({ userFields }),
+    getAiSourceDraft,
     noteWork,
   } as const;
   return (

@@ -1,0 +1,72 @@
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { FormSection } from '@/features/creation-kit/form/FormSection';
+import {
+  type CharacterFormFieldDef,
+  type CharacterFormKind,
+  resolveSectionTitleExtras,
+} from '@/shared/creation/form-schema';
+import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { type UserTextKey, useHeldText } from './useHeldText';
+
+type UserTextSectionProps = {
+  row: CharacterFormFieldDef;
+  fieldKey: UserTextKey;
+  written: string;
+  draftRevision: number;
+  /** Writes what the fields hold into the draft. */
+  flushDraft: () => unknown;
+  entryContext: CharacterFormKind;
+  disabled: boolean;
+  titleTrailing?: ReactNode;
+};
+
+/** One typed text about who the character is. */
+export const UserTextSection = memo(function UserTextSection({
+  row,
+  fieldKey,
+  written,
+  draftRevision,
+  flushDraft,
+  entryContext,
+  disabled,
+  titleTrailing,
+}: UserTextSectionProps) {
+  const { text, type } = useHeldText({ fieldKey, written, draftRevision });
+  const isMultiline = row.widget === 'multiline';
+  return (
+    <FormSection
+      title={row.label}
+      required={row.required}
+      {...resolveSectionTitleExtras(entryContext, row)}
+      trailing={titleTrailing}
+    >
+      <View
+        style={
+          isMultiline ? creationFormSharedStyles.textAreaShell : creationFormSharedStyles.inputWrap
+        }
+      >
+        <TextInputExt.Native
+          accessibilityLabel={row.label}
+          placeholder={row.placeholder}
+          multiline={isMultiline}
+          clearable={isMultiline}
+          value={text}
+          onChangeText={type}
+          onBlur={flushDraft}
+          editable={!disabled}
+          style={[
+            isMultiline ? creationFormSharedStyles.textArea : creationFormSharedStyles.input,
+            isMultiline && styles.besideClear,
+          ]}
+        />
+      </View>
+    </FormSection>
+  );
+});
+
+const styles = StyleSheet.create({
+  // The clear button stands in the corner.
+  besideClear: { paddingRight: 16 },
+});

@@ -1,0 +1,39 @@
+import { useCallback, useReducer, useRef } from 'react';
+import { useFormFlushRegister } from '@/features/creation-kit/flush/FormFlushProvider';
+import type { CharacterDraft, CharacterDraftUserFields } from '@/shared/creation/types';
+
+export type UserTextKey = keyof Pick<CharacterDraftUserFields, 'nickname' | 'introduction'>;
+
+type HeldTextOptions = {
+  fieldKey: UserTextKey;
+  /** The text as the draft has it. */
+  written: string;
+  draftRevision: number;
+};
+
+/**
+ * Holds what is typed until the form is flushed, so that a keystroke draws just its field. Then the
+ * draft alone has the text: another page can change it while this one lies below.
+ */
+export function useHeldText({ fieldKey, written, draftRevision }: HeldTextOptions) {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const typed = useRef<{ text: string; draftRevision: number } | null>(null);
+  if (typed.current?.draftRevision !== draftRevision) typed.current = null;
+
+  const hand = useCallback(
+    (draft: CharacterDraft): CharacterDraft => {
+      const text = typed.current?.text;
+      typed.current = null;
+      if (text === undefined || text === draft.userFields[fieldKey]) return draft;
+      return { ...draft, userFields: { ...draft.userFields, [fieldKey]: text } };
+    },
+    [fieldKey],
+  );
+  useFormFlushRegister(fieldKey, hand);
+
+  const type = (text: string) => {
+    typed.current = { text, draftRevision };
+    redraw();
+  };
+  return { text: typed.current?.text ?? written, type };
+}
