@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
 import { CreationAutoGenerateActions } from '@/features/creation/one-tap/CreationAutoGenerateActions';
 import { CreationWorkbenchHeaderActions } from '@/features/creation/versions/CreationWorkbenchHeaderActions';
@@ -78,9 +78,8 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
       form={form}
     >
       {hasLiveVersion && <HintBanner message={CREATION_CHARACTER_SKIT_LIVE_SYNC_HINT} />}
-      <CharacterCreateForm
+      <StoredCharacterForm
         form={form}
-        draft={session.effectiveDraft}
         draftRevision={session.draftRevision}
         entryContext={isFromSkit ? CharacterFormKind.SkitCast : CharacterFormKind.Default}
         disabled={busy}
@@ -113,4 +112,10 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
       />
     </CharacterEditorPage>
   );
+}
+
+/** Follows each letter, which the page around it doesn't. */
+function StoredCharacterForm(props: Omit<ComponentProps<typeof CharacterCreateForm>, 'draft'>) {
+  const draft = useCharacterCreateStore((state) => state.draft);
+  return <CharacterCreateForm {...props} draft={draft} />;
 }

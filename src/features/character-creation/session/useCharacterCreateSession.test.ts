@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
@@ -71,7 +71,7 @@ test('what is typed during a save stays unsaved', async () => {
   expect(toasts).toEqual(['草稿已保存，若要外部可见需先发布']);
   expect(session.current).toMatchObject({ hasDraftUnsavedChanges: true, saving: false });
   await rename('寄出');
-  expect(session.current.hasDraftUnsavedChanges).toBe(false);
+  await waitFor(() => expect(session.current.hasDraftUnsavedChanges).toBe(false));
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react';
+import { useShallow } from 'zustand/react/shallow';
 import { startSending } from '@/features/creation/publish/startSending';
 import { useCancelCreationReview } from '@/features/creation/publish/useCancelCreationReview';
 import { useCreationDraftReload } from '@/features/creation/publish/useCreationDraftReload';
@@ -12,6 +13,7 @@ import {
   selectCharacterDraftHasUnsavedChanges,
   useCharacterCreateStore,
 } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
 import { showFailure } from '@/platform/server/showFailure';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
@@ -42,9 +44,16 @@ const noteWork = () => noteOpening(useCharacterCreateStore);
  */
 export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions = {}) {
   const store = useCharacterCreateStore;
-  const state = store();
-  const { draft, targetUserId, hasLiveVersion } = state;
-  const hasDraftUnsavedChanges = selectCharacterDraftHasUnsavedChanges(state);
+  // Not the draft: each letter would draw the whole page.
+  const { targetUserId, hasLiveVersion, draftRevision, isPublic } = store(
+    useShallow((state) => ({
+      targetUserId: state.targetUserId,
+      hasLiveVersion: state.hasLiveVersion,
+      draftRevision: state.draftRevision,
+      isPublic: state.draft.access_permit === AgentAccessPermit.Public,
+    })),
+  );
+  const hasDraftUnsavedChanges = useHasUnsavedChanges(store);
 
   const note = useSessionGuard(store);
   const guard = usePressGuard();
@@ -56,7 +65,7 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     targetUserId,
     refreshMeta,
     onReloaded: (work, id) => {
-      state.loadForEdit({
+      store.getState().loadForEdit({
         draft: work.draft as CharacterDraft,
         targetUserId: id,
         hasLiveVersion: work.current_version_id != null,
@@ -123,7 +132,7 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     const result = await publishDraft(work);
     if (!result) return;
     // A version in review is not live yet.
-    if (!result.submittedForReview) state.setHasLiveVersion(true, opening);
+    if (!result.submittedForReview) store.getState().setHasLiveVersion(true, opening);
     noteSaved();
     if (!isSameOpening()) return;
     void refreshMeta();
@@ -149,10 +158,9 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
   );
 
   return {
-    effectiveDraft: draft,
     targetUserId,
-    draftRevision: state.draftRevision,
-    isPublic: draft.access_permit === AgentAccessPermit.Public,
+    draftRevision,
+    isPublic,
     hasLiveVersion,
     hasDraftUnsavedChanges,
     saving,

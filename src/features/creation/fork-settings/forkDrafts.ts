@@ -75,10 +75,26 @@ export function loadFork(store: ForkDraftStore, answer: CharacterForkAnswer): vo
 /** An edit that changes nothing leaves the settings as saved as they were. */
 export function patchFork(store: ForkDraftStore, next: CharacterDraftPatch): void {
   const state = store.getState();
+  if (!changesDraft(resolveForkDraft(state), next)) return;
   const patch = mergeCreationDraftPatch(state.saved?.settings ?? {}, state.patch ?? {}, next);
-  const changed = resolveForkDraft({ ...state, patch });
-  if (!isSameForkDraft(changed, resolveForkDraft(state))) store.setState({ patch });
+  store.setState({ patch });
 }
+
+/** Looks only at what the edit names: there is one for every letter. */
+function changesDraft(draft: CharacterDraft, edit: CharacterDraftPatch): boolean {
+  const { userFields, relationship, profile, ...whole } = edit;
+  return (
+    differs(draft, whole) ||
+    differs(draft.userFields, userFields) ||
+    differs(draft.relationship, relationship) ||
+    differs(draft.profile, profile)
+  );
+}
+
+const differs = (held: object | undefined, edit: object = {}) =>
+  Object.entries(edit).some(
+    ([key, value]) => JSON.stringify(value) !== JSON.stringify(held?.[key as keyof typeof held]),
+  );
 
 export function replaceFork(store: ForkDraftStore, settings: CharacterForkSettings): void {
   store.setState({ patch: settings, opening: nextOpeningNumber() });
