@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, type TextInputInstance, type TextInputProps, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ColorTone } from '@/shared/color-tone';
 import { cutText } from '@/shared/util/text';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -8,7 +9,8 @@ import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { OverlayCoveringId } from '../covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCovering';
-import { FULLSCREEN_ENTER_MS } from '../FullscreenLayer';
+import { dialog } from '../dialog/dialog';
+import { FULLSCREEN_ENTER_MS, FullscreenLayer } from '../FullscreenLayer';
 import { styles } from './textEditorStyles';
 import {
   type TextEditorSession,
@@ -22,6 +24,23 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
   const insets = useSafeAreaInsets();
   const [text, setText] = useState(session.value);
   const { complete, cancel } = useFullscreenTextEditorStore.getState();
+  const close = () => {
+    if (text === session.value) {
+      cancel();
+      return;
+    }
+    dialog.confirm({
+      theme: ColorTone.Dark,
+      title: '放弃修改？',
+      content: '刚才写的内容不会保留。',
+      confirmText: '放弃',
+      cancelText: '继续编辑',
+      destructiveConfirm: true,
+      onConfirm: () => {
+        if (useFullscreenTextEditorStore.getState().session === session) cancel();
+      },
+    });
+  };
   const finish = () => complete(maxLength === undefined ? text : cutText(text, maxLength));
   // Whoever is led away keeps what they have typed.
   useRegisterOverlayCovering(OverlayCoveringId.TextEditor, isOpen, { onLeaveForRoute: finish });
@@ -37,50 +56,52 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
   }, []);
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <View style={[styles.header, { paddingTop: insets.top + 8 }]}>
-        <View style={styles.headerLeft}>
-          <PressableExt
-            accessibilityRole="button"
-            accessibilityLabel="关闭"
-            hitSlop={12}
-            onPress={cancel}
-          >
-            <Icon name="close" size={24} />
-          </PressableExt>
+    <FullscreenLayer visible={isOpen} onBack={close} style={styles.screen}>
+      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        <View style={[styles.header, { paddingTop: insets.top + 8 }]}>
+          <View style={styles.headerLeft}>
+            <PressableExt
+              accessibilityRole="button"
+              accessibilityLabel="关闭"
+              hitSlop={12}
+              onPress={close}
+            >
+              <Icon name="close" size={24} />
+            </PressableExt>
+          </View>
+          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          <View style={styles.headerRight}>
+            <PressableExt
+              accessibilityRole="button"
+              accessibilityLabel="完成"
+              hitSlop={12}
+              onPress={finish}
+            >
+              <Text style={styles.done}>完成</Text>
+            </PressableExt>
+          </View>
         </View>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
-        <View style={styles.headerRight}>
-          <PressableExt
-            accessibilityRole="button"
-            accessibilityLabel="完成"
-            hitSlop={12}
-            onPress={finish}
-          >
-            <Text style={styles.done}>完成</Text>
-          </PressableExt>
+        <View style={[styles.body, { paddingBottom: Math.max(insets.bottom, 8) }]}>
+          <TextInputExt.Native
+            accessibilityLabel={title}
+            ref={input}
+            selection={caret}
+            onSelectionChange={() => setCaret(undefined)}
+            multiline
+            scrollEnabled
+            value={text}
+            onChangeText={setText}
+            placeholder={placeholder}
+            maxLength={maxLength}
+            style={styles.input}
+          />
+          <Text style={styles.counter}>
+            {maxLength === undefined ? text.length : `${text.length}/${maxLength}`}
+          </Text>
         </View>
-      </View>
-      <View style={[styles.body, { paddingBottom: Math.max(insets.bottom, 8) }]}>
-        <TextInputExt.Native
-          accessibilityLabel={title}
-          ref={input}
-          selection={caret}
-          onSelectionChange={() => setCaret(undefined)}
-          multiline
-          scrollEnabled
-          value={text}
-          onChangeText={setText}
-          placeholder={placeholder}
-          maxLength={maxLength}
-          style={styles.input}
-        />
-        <Text style={styles.counter}>
-          {maxLength === undefined ? text.length : `${text.length}/${maxLength}`}
-        </Text>
-      </View>
-    </KeyboardAvoidingView>
+      </KeyboardAvoidingView>
+    </FullscreenLayer>
   );
 }

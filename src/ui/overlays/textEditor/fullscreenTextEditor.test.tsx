@@ -28,6 +28,19 @@ test('a newer editor cancels the older one and starts from its own text', async 
   expect(screen.queryByText('性格')).toBeNull();
 });
 
+test('changed text is dropped only by who means to', async () => {
+  const onDone = jest.fn();
+  await settle(() => fullscreenTextEditor.open({ title: '简介', value: '旧' }).then(onDone));
+  await fireEvent.changeText(screen.getByLabelText('简介'), '写了很久');
+  await settle(() => fireEvent.press(screen.getByLabelText('关闭')));
+  await press('继续编辑');
+  await pressBackKey();
+  expect(isAbove('放弃修改？', '简介')).toBe(true);
+  expect(onDone).not.toHaveBeenCalled();
+  await press('放弃');
+  expect(onDone).toHaveBeenCalledWith({ ok: false, reason: 'cancel' });
+});
+
 test('a text over the limit is cut without leaving half a character', async () => {
   const onDone = jest.fn();
   await settle(() =>
