@@ -41,7 +41,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
   const copy = getCreationAutoGenerateCopy({ isModify, mode, entry });
   const config = getCreationAutoGenerateConfig(mode);
   const isImport = entry === CreationAutoGenerateEntry.Import;
-  const [ideaText, setIdeaText] = useIdeaText({ mode, entry, isModify });
+  const { ideaText, setIdeaText, readIdeaText } = useIdeaText({ mode, entry, isModify });
   const [basedOnExisting, setBasedOnExisting] = useState(true);
   const { isRunning, submit } = useAutoGenerate({ mode, entry, copy, onSuccess });
   const { expand, expanding } = useCreationAiTextExpand({
@@ -50,6 +50,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
     onExpanded: setIdeaText,
     maxLength: SKIT_IDEA_MAX_LEN,
     noteWork: () => noteOpening(source),
+    getDraftText: readIdeaText,
   });
 
   return (

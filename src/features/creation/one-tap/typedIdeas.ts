@@ -16,6 +16,8 @@ registerKeeper(({ workKey }) =>
 export const typedIdeas = {
   useText: (workKey: number, entry: CreationAutoGenerateEntry): string =>
     drafts.useDraft(placeOf(workKey, entry)).text,
+  read: (workKey: number, entry: CreationAutoGenerateEntry): string =>
+    drafts.read(placeOf(workKey, entry)).text,
   write: (workKey: number, entry: CreationAutoGenerateEntry, text: string): void =>
     drafts.write(placeOf(workKey, entry), { text }),
   /** A text that was changed since stays. */

@@ -17,17 +17,23 @@ export function useIdeaText<Mode extends AgentMode>({
   mode,
   entry,
   isModify,
-}: IdeaTextOptions<Mode>): [string, (text: string) => void] {
+}: IdeaTextOptions<Mode>) {
   const access = CreationAutoGenerate.resolveDraftAccess(mode);
   const config = getCreationAutoGenerateConfig(mode);
   const { workKey } = access.source.getState();
-  const typed = typedIdeas.useText(workKey, entry);
-  const ideaText = typed || (isModify ? '' : config.getIdeaText(access.getDraft()));
+  const resolve = (typed: string) =>
+    typed || (isModify ? '' : config.getIdeaText(access.getDraft()));
+  const ideaText = resolve(typedIdeas.useText(workKey, entry));
 
   const setIdeaText = (text: string) => {
     const kept = truncateText(text, SKIT_IDEA_MAX_LEN);
     if (mode === AgentMode.Skit) access.replaceDraft((draft) => config.setIdeaText(draft, kept));
     typedIdeas.write(workKey, entry, kept);
   };
-  return [ideaText, setIdeaText];
+  return {
+    ideaText,
+    setIdeaText,
+    /** The text of this moment, also after the page was closed and opened again. */
+    readIdeaText: () => resolve(typedIdeas.read(workKey, entry)),
+  };
 }
