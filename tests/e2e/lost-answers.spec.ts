@@ -250,6 +250,23 @@ const CASES: Record<string, Case> = {
     count: async (page, { token }) =>
       (await get(page, token, '/chat/getBlueprintAgentList?scope=my_creations')).items.length,
   },
+  'the publish of a work': {
+    path: '/creation/publish',
+    lateMs: 500,
+    prepare: async (page, me) => {
+      const id = await createWork(page, me.token, makeCharacter('阿禾'));
+      await post(page, me.token, `/creation/publish?targetUserId=${id}`, {});
+      await openSignedIn(page, me, `/user-profile?userId=${id}`);
+      await button(page, '编辑角色').click();
+      await field(page, '昵称').fill('阿禾二号');
+    },
+    press: (page) => button(page, '编辑并发布').click(),
+    expectDone: (page) => expect(page.getByText('已发布新版本')).toBeVisible(),
+    count: async (page, me) => {
+      const { items } = await get(page, me.token, '/chat/getBlueprintAgentList?scope=my_creations');
+      return countRows(page, me, `/creation/listVersions?targetUserId=${items[0].user_id}`);
+    },
+  },
   'a cloned voice': {
     path: '/voice-materials/clone',
     prepare: async (page, { phone, token }) => {

@@ -4,7 +4,7 @@ import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
 import type { CreationDraft } from '@/shared/creation/types';
 
-type OfWork = { params: { targetUserId: string } };
+export type OfWork = { params: { targetUserId: string } };
 type WithDraft = { bodyParams: { draft: CreationDraft } };
 
 export function apiCreationCreateBlueprint(
@@ -21,16 +21,16 @@ export async function apiCreationSaveDraft({
   await apiClient.post('/creation/saveDraft', bodyParams, { params });
 }
 
-export function apiCreationPublish({
-  params,
-  bodyParams,
-}: OfWork & WithDraft): Promise<{ submitted_for_review?: boolean } | null> {
-  return apiClient.post('/creation/publish', bodyParams, { params });
+export function apiCreationPublish(
+  { params, bodyParams }: OfWork & WithDraft,
+  options?: ApiCallOptions,
+): Promise<{ submitted_for_review?: boolean } | null> {
+  return apiClient.post('/creation/publish', bodyParams, { ...options, params });
 }
 
 export async function apiCreationGetDraft(
   { params }: OfWork,
-  options?: LookOptions,
+  options?: Partial<LookOptions>,
 ): Promise<CreationBlueprintDraft> {
   const work = await apiClient.get<CreationBlueprintDraft | null>('/creation/getDraft', {
     ...options,
@@ -40,14 +40,17 @@ export async function apiCreationGetDraft(
   return work;
 }
 
-export async function apiCreationCancelReview({ params }: OfWork): Promise<void> {
-  await apiClient.post('/creation/cancelReview', {}, { params });
+export async function apiCreationCancelReview(
+  { params }: OfWork,
+  options?: ApiCallOptions,
+): Promise<void> {
+  await apiClient.post('/creation/cancelReview', {}, { ...options, params });
 }
 
 /** Makes a published, pending or rejected version the work's saved draft. */
-export async function apiCreationRestoreDraftFromVersion({
-  params,
-  bodyParams,
-}: OfWork & { bodyParams: { creationVersionId: string } }): Promise<void> {
-  await apiClient.post('/creation/restoreDraftFromVersion', bodyParams, { params });
+export async function apiCreationRestoreDraftFromVersion(
+  { params, bodyParams }: OfWork & { bodyParams: { creationVersionId: string } },
+  options?: ApiCallOptions,
+): Promise<void> {
+  await apiClient.post('/creation/restoreDraftFromVersion', bodyParams, { ...options, params });
 }

@@ -17,7 +17,7 @@ test('a first save and a publish share one new work, one request after the other
     expect(running).toBe(1);
     await sleep(2);
     running -= 1;
-    return { data: { items: [], creatingUserId: 7 } };
+    return { data: { items: [], creatingUserId: 7, draft } };
   });
   const work = { draft, workKey: nextOpeningNumber() };
   const [saved, published] = await Promise.all([saveWork(work), publishWork(work)]);
@@ -44,7 +44,7 @@ test('a refused publish is tried again on the work that it has made', async () =
   const requests = fakeServer(({ url }) =>
     url?.includes('publish') && isRefusing
       ? { success: false, error: '含有违规内容' }
-      : { data: { items: [], creatingUserId: '7', submitted_for_review: true } },
+      : { data: { items: [], creatingUserId: '7', draft, submitted_for_review: true } },
   );
   const work = { draft, workKey: nextOpeningNumber(), onCreated: jest.fn() };
   await expect(publishWork(work)).rejects.toThrow('含有违规内容');
@@ -57,6 +57,32 @@ test('a refused publish is tried again on the work that it has made', async () =
 test('a success that brings no work is a failure', async () => {
   fakeServer(() => ({ data: { items: [] } }));
   await expect(saveWork({ draft, workKey: nextOpeningNumber() })).rejects.toThrow('作品未能创建');
+});
+
+const rejected = {
+  current_version_id: 'v1',
+  pending_review_version_id: 'v2',
+  pending_review_version_status: 'rejected',
+};
+test.each([
+  ['in review', { ...rejected, pending_review_version_status: 'pending' }, true],
+  ['live', { current_version_id: 'v2' }, false],
+  ['not there', rejected, undefined],
+])('a publish without an answer is %s by the state of its work', async (_, state, submitted) => {
+  jest.useFakeTimers();
+  let held: object = rejected;
+  const requests = fakeServer(({ url = '' }) => {
+    if (url.endsWith('getDraft')) return { data: { draft, ...held } };
+    held = state;
+    return { status: 504 };
+  });
+  const work = { draft, workKey: nextOpeningNumber(), targetUserId: '7' };
+  const [result] = await Promise.all([
+    publishWork(work).catch(() => null),
+    jest.advanceTimersByTimeAsync(10_000),
+  ]);
+  expect(result?.submittedForReview).toBe(submitted);
+  expect(paths(requests)).toEqual(['publish']);
 });
 
 test('a work whose maker got no answer is found by its first text, and takes the newer one', async () => {

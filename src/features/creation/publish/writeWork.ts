@@ -1,6 +1,7 @@
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { createTurns } from '@/platform/server/createTurns';
 import { writeOnce } from '@/platform/server/writeOnce';
+import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
 import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
 import type { CreationDraft } from '@/shared/creation/types';
 import { DiscoveryListScope } from '@/shared/works/lists';
@@ -27,7 +28,7 @@ export type WorkToWrite = {
  * A page can be left and opened again while it still saves. By work: two first saves at once would
  * make two works.
  */
-const inTurn = createTurns<number>();
+export const inTurn = createTurns<number>();
 const createdWorks = new Map<number, string>();
 /** What was sent to make the work, which goes on being written after a try without an answer. */
 const sentTexts = new Map<number, string[]>();
@@ -75,18 +76,38 @@ export type CreationPublishResult = { targetUserId: string; submittedForReview: 
 
 export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
   return inTurn(work.workKey, async () => {
-    const { targetUserId } = await ensureWork(work);
+    const { targetUserId, isNew } = await ensureWork(work);
+    const params = { targetUserId };
     const bodyParams = { draft: work.draft };
-    const answer = await apiCreationPublish({ params: { targetUserId }, bodyParams });
+    const answer = await writeOnce({
+      key: `publish ${targetUserId} ${makeCreationDraftFingerprint(work.draft)}`,
+      write: (options) => apiCreationPublish({ params, bodyParams }, options),
+      readEntries: async (options) => listVersions(await apiCreationGetDraft({ params }, options)),
+      idOf: ({ id }) => id,
+      knownIds: isNew ? [] : undefined,
+      find: ([version]) => version ?? null,
+    });
     return { targetUserId, submittedForReview: Boolean(answer?.submitted_for_review) };
   });
 }
 
+/** What the last publishes have come to. One that follows a rejection may get the same number. */
+function listVersions({
+  current_version_id: live,
+  pending_review_version_id: submitted,
+  pending_review_version_status: status,
+}: CreationBlueprintDraft) {
+  return [
+    ...(submitted ? [{ id: `${submitted} ${status}`, submitted_for_review: true }] : []),
+    ...(live ? [{ id: live, submitted_for_review: false }] : []),
+  ];
+}
+
 async function ensureWork(work: WorkToWrite) {
   const known = work.targetUserId || createdWorks.get(work.workKey);
-  if (known) return { targetUserId: known, holdsDraft: false };
+  if (known) return { targetUserId: known, holdsDraft: false, isNew: false };
   const { targetUserId, holdsDraft } = await createWork(work);
   createdWorks.set(work.workKey, targetUserId);
   work.onCreated?.(targetUserId, holdsDraft);
-  return { targetUserId, holdsDraft };
+  return { targetUserId, holdsDraft, isNew: true };
 }
