@@ -6,6 +6,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type IoniconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { BadgeDot } from '@/ui/display/BadgeDot';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import { vs } from '@/ui/theme/visualScale';
 import { CREATION_FORM_PAGE_PAD } from './creationFormSharedStyles';
@@ -65,10 +66,11 @@ export function CreationFormFooter({
             {...draftButton}
             onDraftPress={onDraftPress}
             draftLoading={draftLoading}
-            disabled={draftLoading || primaryLoading}
+            disabled={draftLoading || isPrimaryOff}
           />
         )}
-        <TrackReport name={primaryLabel} event={EVENTS}>
+        {/* A tap that was meant for one action must not begin the next one. */}
+        <TrackReport key={primaryLabel} name={primaryLabel} event={EVENTS}>
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel={primaryLabel}
@@ -87,6 +89,7 @@ export function CreationFormFooter({
             </Text>
           </PressableExt>
         </TrackReport>
+        <DoubleTapShield key={`shield-${primaryLabel}`} />
       </View>
       {belowActions}
     </View>
