@@ -302,9 +302,16 @@ test('an earlier version and a rejected one are taken up again', async ({ page }
   await signIn(page, owner.phone);
   await editFromProfile(page, id);
   await expect(field(page, '简介')).toHaveValue('第二版');
+  await field(page, '简介').fill('随手写的');
   await button(page, '已发布历史版本').click();
   await page.getByRole('menuitem', { name: /^v1，/ }).click();
+  await planFault(page, { path: '/creation/getDraft', status: 500 });
   await button(page, '继续').click();
+  // The old text can't be saved over the version that has not come yet.
+  await expect(page.getByText('草稿没有加载出来，加载后才能继续编辑')).toBeVisible();
+  await expect(button(page, '存草稿箱')).toBeDisabled();
+  await button(page, '重新加载').click();
+  await expect(page.getByText('已用该版本覆盖草稿')).toBeVisible();
   await expect(field(page, '简介')).toHaveValue('第一版');
 
   await publish(page, owner.token, id, { introduction: '加微信聊', isPublic: true });

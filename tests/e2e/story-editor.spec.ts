@@ -239,12 +239,50 @@ test('both steps show the version that comes back from a cancelled review', asyn
   await button(page, '下一步').click();
   await field(page, '剧本名称').fill('太阳邮局');
   await save(page);
+  const load = await holdCall(page, '**/creation/getDraft*');
   await button(page, '审核中，点击取消').click();
   await button(page, '确认取消审核').click();
+  // Neither step takes or sends a text that the version would replace.
+  await button(page, '返回').click();
+  await expect(page.getByText('正在取消审核…')).toBeVisible();
+  await expect(button(page, '存草稿箱')).toBeDisabled();
+  await expect(page.getByText('已取消审核')).toBeHidden();
+  await load();
+  await expect(page.getByText('已取消审核')).toBeVisible();
+  await expect(field(page, '剧本设定')).toHaveValue(/^每一封写了又撕掉的信/);
+  await button(page, '下一步').click();
   await expect(field(page, '剧本名称')).toHaveValue('月亮邮局');
   await expect(button(page, '发布剧本')).toBeVisible();
+});
+
+test('a review that ends while its story is open is over for the editor too', async ({ page }) => {
+  const author = await createAccount(page);
+  const id = await createWork(page, author.token, makeStory('过河', true));
+  const publish = () => post(page, author.token, `/creation/publish?targetUserId=${id}`, {});
+  await publish();
+  await page.goto('/messages');
+  await signIn(page, author.phone);
+  await page.goto(`/work-overview?userId=${id}`);
+  await button(page, '编辑').click();
+  await expect(page.getByText('审核中:v1')).toBeVisible();
+  const state = page.waitForResponse('**/creation/getDraft*');
+  await button(page, '下一步').click();
+  await state;
+  await finish(page);
+  await button(page, '审核中，点击取消').click();
+  await button(page, '确认取消审核').click();
+  await expect(page.getByText('取消审核失败：没有正在审核的版本')).toBeVisible();
+  await expect(button(page, '发布剧本')).toBeVisible();
+  await expect(page.getByText('线上版本:v1').last()).toBeVisible();
+
+  // Handed in elsewhere, and decided by the time the author comes back to the page.
+  await publish();
   await button(page, '返回').click();
-  await expect(field(page, '剧本设定')).toHaveValue(/^每一封写了又撕掉的信/);
+  await button(page, '下一步').click();
+  await expect(button(page, '审核中，点击取消')).toBeVisible();
+  await finish(page);
+  await button(page, '返回').click();
+  await expect(page.getByText('线上版本:v2').first()).toBeVisible();
 });
 
 test('a copy is changed, played with its changes and reset', async ({ page }) => {

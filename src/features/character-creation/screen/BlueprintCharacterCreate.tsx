@@ -2,9 +2,10 @@ import { useNavigation } from 'expo-router';
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
 import { CreationAutoGenerateActions } from '@/features/creation/one-tap/CreationAutoGenerateActions';
+import { askToCancelReview } from '@/features/creation/publish/askToCancelReview';
+import { EditorFooter } from '@/features/creation/publish/EditorFooter';
 import { CreationWorkbenchHeaderActions } from '@/features/creation/versions/CreationWorkbenchHeaderActions';
 import { CharacterSaveAsNewHeaderButton } from '@/features/creation/work-menu/CharacterSaveAsNewHeaderButton';
-import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
 import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { useEditorPage } from '@/features/creation-kit/session/useEditorPage';
@@ -51,10 +52,11 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
   const session = useCharacterCreateSession({
     onPublishSuccess: isFromSkit ? returnToSkit : undefined,
   });
-  const { saving, publishing, cancellingReview, meta, targetUserId, hasLiveVersion } = session;
+  const { saving, publishing, switching, switchDraft, meta, targetUserId, hasLiveVersion } =
+    session;
   const form = useCharacterForm(session);
   const { flushDraft } = form;
-  const busy = saving || publishing || cancellingReview;
+  const busy = session.isLocked;
   const isInReview = meta?.pending_review_version_status === PendingReviewVersionStatus.Pending;
   const publishLabel = hasLiveVersion ? '编辑并发布' : '创建角色';
 
@@ -70,7 +72,7 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
             disabled={busy}
             flushDraft={flushDraft}
             replace_on_open_new
-            onReloadFromServer={session.reloadFromServer}
+            switchDraft={switchDraft}
             onDeleted={() => routerBackOrReplace()}
           />
         </>
@@ -88,15 +90,15 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
           <CreationAutoGenerateActions mode={AgentMode.Character} disabled={busy} />
         }
       />
-      <CreationFormFooter
+      <EditorFooter
+        switching={switching}
         primaryLabel={isInReview ? '审核中，点击取消' : publishLabel}
         onPrimaryPress={() => {
           flushDraft();
-          if (isInReview) void session.handleCancelReview();
+          if (isInReview) askToCancelReview(switchDraft);
           else void session.handlePublish();
         }}
-        primaryLoading={publishing || cancellingReview}
-        primaryLoadingLabel={cancellingReview ? '正在取消审核…' : undefined}
+        primaryLoading={publishing}
         primaryDisabled={saving}
         onDraftPress={
           isFromSkit

@@ -32,6 +32,7 @@ async function openWork({ isLive = false, hasLocalDraft = false } = {}) {
   answers = { getDraft: { data: { draft, has_local_draft: hasLocalDraft } } };
   store.getState().loadForEdit({ draft, targetUserId: '1', hasLiveVersion: isLive });
   const { result } = await renderHook(() => useCharacterCreateSession());
+  await waitFor(() => expect(result.current.meta).not.toBeNull());
   return result;
 }
 
@@ -94,6 +95,19 @@ test('a version in review is not live, and its page opens', async () => {
   expect(router.navigate).toHaveBeenCalledTimes(1);
 });
 
+test('a failed publish shows how the versions stand by now', async () => {
+  const session = await openWork();
+  const publishing = new PromiseDefer<object>();
+  answers.publish = publishing;
+  await act(async () => void session.current.handlePublish());
+  const draft = CHARACTER_DRAFT_EXAMPLE;
+  answers.getDraft = { data: { draft, pending_review_version_status: 'pending' } };
+  await act(async () => publishing.resolve({ success: false, error: '已有版本正在审核' }));
+  await waitFor(() =>
+    expect(session.current.meta).toMatchObject({ pending_review_version_status: 'pending' }),
+  );
+});
+
 test('who has left the editor is told of the publish, who has opened another work is not', async () => {
   const session = await openWork();
   const publishing = new PromiseDefer<object>();
@@ -110,6 +124,7 @@ test('who has left the editor is told of the publish, who has opened another wor
   await act(() =>
     store.getState().openForEdit({ draft: CHARACTER_DRAFT_EXAMPLE, targetUserId: '2' }),
   );
+  await waitFor(() => expect(session.current.meta).not.toBeNull());
   await act(async () => another.resolve({}));
   expect(toasts).toHaveLength(1);
   expect(store.getState()).toMatchObject({ targetUserId: '2', hasLiveVersion: false });

@@ -1,10 +1,9 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { startSending } from '@/features/creation/publish/startSending';
-import { useCancelCreationReview } from '@/features/creation/publish/useCancelCreationReview';
-import { useCreationDraftReload } from '@/features/creation/publish/useCreationDraftReload';
 import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
 import { useCreationPublishMeta } from '@/features/creation/publish/useCreationPublishMeta';
+import { useDraftSwitch } from '@/features/creation/publish/useDraftSwitch';
 import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
 import { saveWork } from '@/features/creation/publish/writeWork';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
@@ -58,13 +57,10 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
   const note = useSessionGuard(store);
   const guard = usePressGuard();
   const [saving, setSaving] = useState(false);
-  const { meta, refresh: refreshMeta } = useCreationPublishMeta(targetUserId);
-
-  const reloadFromServer = useCreationDraftReload({
+  const { progress: switching, switchDraft } = useDraftSwitch({
     store,
     targetUserId,
-    refreshMeta,
-    onReloaded: (work, id) => {
+    onLoaded: (work, id) => {
       store.getState().loadForEdit({
         draft: work.draft as CharacterDraft,
         targetUserId: id,
@@ -72,22 +68,23 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
       });
     },
   });
-  useRejectedVersionRestorePrompt({
-    store,
-    targetUserId,
-    meta,
-    ready: Boolean(targetUserId && meta),
-    hasUnsavedChanges: hasDraftUnsavedChanges,
-    onRestored: reloadFromServer,
-  });
   const { submitting: publishing, handlePublish: publishDraft } = useCreationPublish({
     loadingText: hasLiveVersion ? '正在发布…' : '正在创建角色…',
     errorMessagePrefix: '发布失败：',
   });
-  const { cancellingReview, handleCancelReview } = useCancelCreationReview({
-    store,
+  const isSending = saving || publishing;
+  const isWriting = isSending || (switching !== undefined && !switching.loadAgain);
+  const { meta, refresh: refreshMeta } = useCreationPublishMeta(targetUserId, isWriting);
+  const isLiveByNow = Boolean(meta?.current_public_version_id);
+  useEffect(() => {
+    if (isLiveByNow) store.getState().setHasLiveVersion(true);
+  }, [store, isLiveByNow]);
+  useRejectedVersionRestorePrompt({
     targetUserId,
-    onCancelled: reloadFromServer,
+    meta,
+    ready: Boolean(targetUserId && meta),
+    hasUnsavedChanges: hasDraftUnsavedChanges,
+    switchDraft,
   });
 
   const send = () => {
@@ -109,9 +106,7 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
       setSaving(false);
     }
     noteSaved();
-    if (!isSameOpening()) return;
-    message.success(CREATION_DRAFT_SAVE_SUCCESS_MESSAGE);
-    void refreshMeta();
+    if (isSameOpening()) message.success(CREATION_DRAFT_SAVE_SUCCESS_MESSAGE);
   };
 
   /** A saved draft can still be unpublished, which the server knows best. */
@@ -135,7 +130,6 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     if (!result.submittedForReview) store.getState().setHasLiveVersion(true, opening);
     noteSaved();
     if (!isSameOpening()) return;
-    void refreshMeta();
     if (onPublishSuccess) {
       const { submittedForReview: submitted_for_review, targetUserId } = result;
       await onPublishSuccess({ submitted_for_review, targetUserId, isInFront });
@@ -165,7 +159,10 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     hasDraftUnsavedChanges,
     saving,
     publishing,
-    cancellingReview,
+    switching,
+    switchDraft,
+    /** Nothing else may be begun now. */
+    isLocked: isSending || switching !== undefined,
     meta,
     headerTitle: hasLiveVersion ? '编辑角色' : '创建角色',
     getDraft,
@@ -174,7 +171,5 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     handleTogglePublic,
     handleSaveDraft: () => guard(save),
     handlePublish: () => guard(publish),
-    handleCancelReview,
-    reloadFromServer,
   };
 }

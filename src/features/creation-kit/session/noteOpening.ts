@@ -1,3 +1,9 @@
+import type { StoreApi } from 'zustand';
+import type { OpenDraft } from '../stores/createDraftShelf';
+
+/** A draft store as hooks read it. */
+export type DraftSource = Pick<StoreApi<OpenDraft>, 'getState' | 'getInitialState' | 'subscribe'>;
+
 /** A draft store, or an editor with a draft of its own that counts its openings like one. */
 export type OpeningSource = { getState: () => { opening: number } };
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { type StoreApi, useStore } from 'zustand';
-import type { OpenDraft } from '../stores/createDraftShelf';
+import { useStore } from 'zustand';
+import type { DraftSource } from './noteOpening';
 import { useWorkPage } from './useWorkPage';
 
 /**
@@ -8,10 +8,7 @@ import { useWorkPage } from './useWorkPage';
  * put its own work into the store. A work that is opened while the editor is in front is opened in
  * it. `isInFront` keeps its identity.
  */
-export function useEditorPage(
-  store: Pick<StoreApi<OpenDraft>, 'getState' | 'getInitialState' | 'subscribe'>,
-  isInFront: () => boolean,
-): number | null {
+export function useEditorPage(store: DraftSource, isInFront: () => boolean): number | null {
   const { isHere, adopt } = useWorkPage(store);
   const workKey = useStore(store, (state) => state.workKey);
   useEffect(

@@ -1,20 +1,24 @@
 import { useQuery } from '@tanstack/react-query';
-import { useCallback } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { queryClient } from '@/platform/server/queryClient';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { type CreationPublishMeta, pickCreationPublishMeta } from '@/shared/creation/blueprint';
 import { useNewest } from '@/ui/controls/useNewest';
+import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 import { apiCreationGetDraft } from './api';
 
 /**
- * How the versions of a work stand, the same in all pages that show it. A failed request leaves what
- * was known.
+ * How the versions of a work stand, the same in all pages that show it. Reviews end while nobody
+ * looks, and a failure may come of that: it is asked again after whatever the editor has written or
+ * tried to, and when the page comes to the front. A failed request leaves what was known.
  */
-export function useCreationPublishMeta(targetUserId: string | null) {
+export function useCreationPublishMeta(targetUserId: string | null, isWriting: boolean) {
+  const queryKey = ['publish-meta', targetUserId];
   const { data, refetch } = useQuery(
     {
-      queryKey: ['publish-meta', targetUserId],
-      queryFn: () => fetchMeta(String(targetUserId)),
+      queryKey,
+      queryFn: () =>
+        fetchMeta(String(targetUserId), queryClient.getQueryData(queryKey) !== undefined),
       enabled: Boolean(targetUserId),
       // An editor that is opened again begins with how things are now.
       gcTime: 0,
@@ -28,14 +32,26 @@ export function useCreationPublishMeta(targetUserId: string | null) {
     return answer.isSuccess ? answer.data : null;
   }, [newestId, refetch]);
 
+  const isInFront = useFocusedForeground();
+  const askedId = useRef<string | null>(null);
+  useEffect(() => {
+    if (!isInFront) return;
+    const isAsked = askedId.current === targetUserId;
+    askedId.current = targetUserId; // for the first time the query asks by itself
+    if (isAsked && !isWriting) void refresh();
+  }, [targetUserId, isInFront, isWriting, refresh]);
+
   return { meta: data ?? null, refresh };
 }
 
-async function fetchMeta(targetUserId: string): Promise<CreationPublishMeta> {
+/** Who knows something already isn't told that it could not be renewed. */
+async function fetchMeta(targetUserId: string, silentError: boolean): Promise<CreationPublishMeta> {
   try {
-    return pickCreationPublishMeta(await apiCreationGetDraft({ params: { targetUserId } }));
+    return pickCreationPublishMeta(
+      await apiCreationGetDraft({ params: { targetUserId } }, { silentError }),
+    );
   } catch (error) {
-    showUnreported(error, '加载失败');
+    if (!silentError) showUnreported(error, '加载失败');
     throw error;
   }
 }

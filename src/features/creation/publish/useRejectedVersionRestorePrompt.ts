@@ -1,24 +1,20 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { noteOpening, type OpeningSource } from '@/features/creation-kit/session/noteOpening';
-import { showFailure } from '@/platform/server/showFailure';
 import { ColorTone } from '@/shared/color-tone';
 import { PendingReviewVersionStatus } from '@/shared/config/settings';
 import type { CreationPublishMeta } from '@/shared/creation/blueprint';
 import { useNewest } from '@/ui/controls/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
-import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationRestoreDraftFromVersion } from './api';
+import type { SwitchDraft } from './useDraftSwitch';
 
 type PromptOptions = {
-  store: OpeningSource;
   targetUserId: string | null;
   meta: CreationPublishMeta | null;
   ready: boolean;
   /** The editor holds changes that taking up the rejected version would drop. */
   hasUnsavedChanges: boolean;
-  /** The rejected version has become the saved draft. */
-  onRestored: () => unknown;
+  switchDraft: SwitchDraft;
 };
 
 /** Offers once, while the editor is open, to go on with the version that the review rejected. */
@@ -44,21 +40,16 @@ export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
       confirmText: '修改被拒版本',
       cancelText: '忽略',
       dismissBeforeConfirm: true,
-      onConfirm: async () => {
-        const { store } = newest.current;
-        const isSameOpening = noteOpening(store);
+      onConfirm: () => {
         const bodyParams = { creationVersionId: rejectedVersionId };
-        try {
-          await withLoading('加载中…', () =>
-            apiCreationRestoreDraftFromVersion({ params: { targetUserId }, bodyParams }),
-          );
-        } catch (error) {
-          showFailure('', error);
-          return;
-        }
-        if (!isSameOpening()) return;
-        message.success('已加载被拒版本，您可继续修改啦～');
-        await newest.current.onRestored();
+        return newest.current.switchDraft({
+          send: (work, options) =>
+            apiCreationRestoreDraftFromVersion({ ...work, bodyParams }, options),
+          isDone: ({ pending_review_version_id }, isOther) =>
+            isOther || pending_review_version_id !== rejectedVersionId,
+          busyText: '正在加载草稿…',
+          successText: '已加载被拒版本，您可继续修改啦～',
+        });
       },
     });
   }, [targetUserId, rejectedVersionId, isFocused, newest]);

@@ -17,7 +17,7 @@ type CreationVersionMenuProps = VersionMenuOptions & { disabled: boolean };
 export function CreationVersionMenu({ disabled, ...options }: CreationVersionMenuProps) {
   const { colors } = useTheme();
   const menu = useVersionMenu(options);
-  const isLocked = disabled || menu.restoring || menu.loading;
+  const isLocked = disabled || menu.loading;
   const color = isLocked ? colors.textMuted : colors.onSurface;
   return (
     <WechatMenu
@@ -51,7 +51,7 @@ export function CreationVersionMenu({ disabled, ...options }: CreationVersionMen
             key={version.version_id}
             accessibilityLabel={formatVersionMenuItemA11yLabel(version)}
             titleContent={<VersionMenuItemTitle item={version} />}
-            disabled={version.is_pending_review || menu.restoring}
+            disabled={version.is_pending_review}
             onPress={() => menu.restore(version)}
           />
         ))}

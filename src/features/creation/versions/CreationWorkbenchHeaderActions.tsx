@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AgentMode } from '@/shared/chat/sessions';
+import type { SwitchDraft } from '../publish/useDraftSwitch';
 import { CreationWorkbenchMoreMenu } from '../work-menu/CreationWorkbenchMoreMenu';
 import { CreationVersionMenu } from './CreationVersionMenu';
 
@@ -8,14 +9,13 @@ type CreationWorkbenchHeaderActionsProps = {
   mode: AgentMode;
   /** Empty for a work that was never saved. */
   targetUserId?: string | null;
-  /** The editor saves, publishes or takes back a review. */
+  /** The editor saves, publishes or waits for another draft. */
   disabled?: boolean;
   /** Writes what the form still holds into the draft of the store. */
   flushDraft?: () => void;
   /** A new work takes the place of the page. */
   replace_on_open_new?: boolean;
-  /** The saved draft is another one now. */
-  onReloadFromServer: () => unknown;
+  switchDraft: SwitchDraft;
   onDeleted?: (targetUserId: string) => void;
 };
 
@@ -24,17 +24,16 @@ export const CreationWorkbenchHeaderActions = memo(function CreationWorkbenchHea
   mode,
   targetUserId,
   disabled = false,
-  onReloadFromServer,
+  switchDraft,
   ...menu
 }: CreationWorkbenchHeaderActionsProps) {
   return (
     <View style={styles.row}>
       {targetUserId ? (
         <CreationVersionMenu
-          mode={mode}
           targetUserId={targetUserId}
           disabled={disabled}
-          onAfterServerMutation={onReloadFromServer}
+          switchDraft={switchDraft}
         />
       ) : null}
       <CreationWorkbenchMoreMenu

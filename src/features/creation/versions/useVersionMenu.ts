@@ -1,28 +1,22 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { showFailure } from '@/platform/server/showFailure';
-import type { AgentMode } from '@/shared/chat/sessions';
 import { ColorTone } from '@/shared/color-tone';
 import type { CreationVersionItem } from '@/shared/creation/blueprint';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
-import { message } from '@/ui/overlays/toast/message';
 import { apiCreationRestoreDraftFromVersion } from '../publish/api';
-import { DRAFT_STORES } from '../work-menu/draftStores';
+import type { SwitchDraft } from '../publish/useDraftSwitch';
 import { apiCreationListVersions } from './api';
 
 export type VersionMenuOptions = {
-  mode: AgentMode;
   targetUserId: string;
-  /** The saved draft of the work is another one now. */
-  onAfterServerMutation: () => unknown;
+  switchDraft: SwitchDraft;
 };
 
-export function useVersionMenu({ mode, targetUserId, onAfterServerMutation }: VersionMenuOptions) {
+export function useVersionMenu({ targetUserId, switchDraft }: VersionMenuOptions) {
   const [isOpen, setIsOpen] = useState(false);
   const [loading, setLoading] = useState(false);
-  const [restoring, setRestoring] = useState(false);
   const [versions, setVersions] = useState<CreationVersionItem[]>([]);
   const guard = usePressGuard();
   const navigation = useNavigation();
@@ -49,29 +43,18 @@ export function useVersionMenu({ mode, targetUserId, onAfterServerMutation }: Ve
       theme: ColorTone.Dark,
     });
     if (!isSure) return;
-    const isSameOpening = noteOpening(DRAFT_STORES[mode]);
-    setRestoring(true);
-    try {
-      await apiCreationRestoreDraftFromVersion({
-        params: { targetUserId },
-        bodyParams: { creationVersionId: version_id },
-      });
-    } catch (error) {
-      showFailure('', error);
-      return;
-    } finally {
-      setRestoring(false);
-    }
-    // Another work is open by now: this one will be loaded when it is opened again.
-    if (!isSameOpening()) return;
-    message.success('已用该版本覆盖草稿');
-    void onAfterServerMutation();
+    const bodyParams = { creationVersionId: version_id };
+    await switchDraft({
+      send: (work, options) => apiCreationRestoreDraftFromVersion({ ...work, bodyParams }, options),
+      isDone: (_, isOther) => isOther,
+      busyText: '正在加载草稿…',
+      successText: '已用该版本覆盖草稿',
+    });
   };
 
   return {
     isOpen,
     loading,
-    restoring,
     versions,
     open: () => guard(open),
     close: () => setIsOpen(false),

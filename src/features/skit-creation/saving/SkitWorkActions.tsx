@@ -13,9 +13,9 @@ export function SkitWorkActions({ work, onDeleted }: SkitWorkActionsProps) {
     <CreationWorkbenchHeaderActions
       mode={AgentMode.Skit}
       targetUserId={work.skitUserId}
-      disabled={work.isWriting}
+      disabled={work.isLocked}
       replace_on_open_new
-      onReloadFromServer={work.reloadFromServer}
+      switchDraft={work.switchDraft}
       onDeleted={onDeleted}
     />
   );

@@ -1,8 +1,5 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef } from 'react';
-import { useCancelCreationReview } from '@/features/creation/publish/useCancelCreationReview';
-import { useCreationDraftReload } from '@/features/creation/publish/useCreationDraftReload';
 import { useCreationPublishMeta } from '@/features/creation/publish/useCreationPublishMeta';
+import { useDraftSwitch } from '@/features/creation/publish/useDraftSwitch';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import type { SkitDraft } from '@/shared/creation/types';
 import { useSkitWrites } from './useSkitWrites';
@@ -11,40 +8,22 @@ import { useSkitWrites } from './useSkitWrites';
 export function useSkitWork() {
   const store = useSkitCreateStore;
   const skitUserId = store((state) => state.skitUserId);
-  const { meta, refresh: refreshMeta } = useCreationPublishMeta(skitUserId);
-  const reloadFromServer = useCreationDraftReload({
+  const { progress: switching, switchDraft } = useDraftSwitch({
     store,
     targetUserId: skitUserId,
-    refreshMeta,
-    onReloaded: ({ draft }, id) =>
+    onLoaded: ({ draft }, id) =>
       store.getState().loadForEdit({ draft: draft as SkitDraft, skitUserId: id }),
   });
-  const { cancellingReview, handleCancelReview } = useCancelCreationReview({
-    store,
-    targetUserId: skitUserId,
-    onCancelled: reloadFromServer,
-  });
   const { savingDraft, publishing } = useSkitWrites();
-  const isWriting = savingDraft || publishing || cancellingReview;
-
-  // The other step may have published or taken back a version, also after it was left.
-  const knownId = useRef<string | null>(null);
-  useFocusEffect(
-    useCallback(() => {
-      const isKnown = knownId.current === skitUserId;
-      knownId.current = skitUserId;
-      if (isKnown && !isWriting) void refreshMeta();
-    }, [skitUserId, isWriting, refreshMeta]),
-  );
-
+  const isSending = savingDraft || publishing;
+  const isWriting = isSending || (switching !== undefined && !switching.loadAgain);
+  const { meta } = useCreationPublishMeta(skitUserId, isWriting);
   return {
     skitUserId,
     meta,
-    savingDraft,
-    publishing,
-    cancellingReview,
-    isWriting,
-    handleCancelReview,
-    reloadFromServer,
+    switching,
+    switchDraft,
+    /** Nothing else may be begun now. */
+    isLocked: isSending || switching !== undefined,
   };
 }

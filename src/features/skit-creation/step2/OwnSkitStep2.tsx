@@ -1,5 +1,5 @@
+import { EditorFooter } from '@/features/creation/publish/EditorFooter';
 import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
-import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
 import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
 import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -23,26 +23,25 @@ export function OwnSkitStep2() {
   const { savingDraft, handleSaveDraft } = useSkitSaveDraft();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
   useRejectedVersionRestorePrompt({
-    store: useSkitCreateStore,
     targetUserId: work.skitUserId,
     meta: work.meta,
     ready: Boolean(work.skitUserId),
     hasUnsavedChanges,
-    onRestored: work.reloadFromServer,
+    switchDraft: work.switchDraft,
   });
 
   return (
     <SkitEditorPage
       title="高级创作"
       headerRight={<SkitWorkActions work={work} onDeleted={() => routerBackOrReplace()} />}
-      isLocked={work.cancellingReview}
+      isLocked={work.switching !== undefined}
       footer={
-        <CreationFormFooter
+        <EditorFooter
+          switching={work.switching}
           primaryLabel="下一步"
           onPrimaryPress={() => goToStep3()}
           onDraftPress={handleSaveDraft}
-          // A save would put the old text over the version that comes back.
-          draftLoading={savingDraft || work.cancellingReview}
+          draftLoading={savingDraft}
           hasUnsavedChanges={hasUnsavedChanges}
           belowActions={<CreationPublishMetaBar meta={work.meta} />}
         />

@@ -1,4 +1,5 @@
-import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
+import { askToCancelReview } from '@/features/creation/publish/askToCancelReview';
+import { EditorFooter } from '@/features/creation/publish/EditorFooter';
 import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
 import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -26,7 +27,6 @@ export function OwnSkitStep3() {
   const { savingDraft, handleSaveDraft } = useSkitSaveDraft();
   const { submitting, handleCreate } = useSkitCreatePublish();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
-  const { cancellingReview } = work;
   const isInReview =
     work.meta?.pending_review_version_status === PendingReviewVersionStatus.Pending;
 
@@ -35,13 +35,14 @@ export function OwnSkitStep3() {
       title="高级创作"
       onBackPress={goBack}
       headerRight={<SkitWorkActions work={work} onDeleted={goBack} />}
-      isLocked={work.isWriting}
+      isLocked={work.isLocked}
       footer={
-        <CreationFormFooter
+        <EditorFooter
+          switching={work.switching}
           primaryLabel={isInReview ? '审核中，点击取消' : '发布剧本'}
-          onPrimaryPress={isInReview ? work.handleCancelReview : handleCreate}
-          primaryLoading={submitting || cancellingReview}
-          primaryLoadingLabel={cancellingReview ? '正在取消审核…' : '正在发布剧本…'}
+          onPrimaryPress={isInReview ? () => askToCancelReview(work.switchDraft) : handleCreate}
+          primaryLoading={submitting}
+          primaryLoadingLabel="正在发布剧本…"
           primaryDisabled={savingDraft}
           onDraftPress={handleSaveDraft}
           draftLoading={savingDraft}

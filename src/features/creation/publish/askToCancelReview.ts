@@ -1,0 +1,27 @@
+import { ColorTone } from '@/shared/color-tone';
+import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { apiCreationCancelReview } from './api';
+import type { SwitchDraft } from './useDraftSwitch';
+
+/** The version in review becomes the saved draft again. */
+export function askToCancelReview(switchDraft: SwitchDraft): void {
+  dialog.confirm({
+    theme: ColorTone.Dark,
+    title: '取消审核？',
+    content: '取消后，该版本将恢复为可编辑草稿，原草稿将被覆盖。',
+    confirmText: '确认取消审核',
+    cancelText: '继续审核',
+    destructiveConfirm: true,
+    dismissBeforeConfirm: true,
+    onConfirm: () =>
+      switchDraft({
+        send: apiCreationCancelReview,
+        isDone: ({ pending_review_version_status }) =>
+          pending_review_version_status !== PendingReviewVersionStatus.Pending,
+        busyText: '正在取消审核…',
+        successText: '已取消审核',
+        failurePrefix: '取消审核失败：',
+      }),
+  });
+}

@@ -1,0 +1,103 @@
+import { create, useStore } from 'zustand';
+import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
+import { isUnanswered } from '@/platform/server/ApiClientError';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
+import { lookForOutcome, makeLookOptions } from '@/platform/server/lookForOutcome';
+import { showFailure } from '@/platform/server/showFailure';
+import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
+import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
+import { message } from '@/ui/overlays/toast/message';
+import { apiCreationGetDraft, type OfWork } from './api';
+import { inTurn } from './writeWork';
+
+type Switch = {
+  /** Has the server put another draft in the place of the saved one. */
+  send: (work: OfWork, options: ApiCallOptions) => Promise<void>;
+  /**
+   * For a lost answer: whether the server has done it. `isOther` when it holds none of the drafts
+   * that the editor has loaded or sent.
+   */
+  isDone: (work: CreationBlueprintDraft, isOther: boolean) => boolean;
+  busyText: string;
+  successText: string;
+  failurePrefix?: string;
+};
+
+export type SwitchDraft = (wanted: Switch) => Promise<void>;
+
+export type SwitchProgress = {
+  busyText: string;
+  /** There once the new draft could not be loaded. */
+  loadAgain?: () => void;
+};
+
+/** By opening: both steps of a story know of it, and so does a page that was left and comes back. */
+const useProgressStore = create<{ [opening: number]: SwitchProgress | undefined }>()(() => ({}));
+
+type SwitchOptions = {
+  store: DraftSource;
+  targetUserId: string | null;
+  onLoaded: (work: CreationBlueprintDraft, targetUserId: string) => void;
+};
+
+/**
+ * For what replaces the saved draft on the server. There is `progress` until the new draft is in the
+ * editor, which takes no text and saves nothing meanwhile: the one would be lost, the other would put
+ * the old draft over the new one.
+ */
+export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions) {
+  const openingNow = useStore(store, ({ opening }) => opening);
+  const progress = useProgressStore((all) => all[openingNow]);
+
+  const switchDraft: SwitchDraft = async (wanted) => {
+    const { send, isDone, busyText, successText, failurePrefix = '' } = wanted;
+    const { opening, workKey, draftBaselineFingerprint, draftSentFingerprints } = store.getState();
+    if (!targetUserId || useProgressStore.getState()[opening]) return;
+    const work: OfWork = { params: { targetUserId } };
+    const known = [draftBaselineFingerprint, ...draftSentFingerprints];
+    const isSameOpening = () => store.getState().opening === opening;
+    const setProgress = (now?: SwitchProgress) => useProgressStore.setState({ [opening]: now });
+    const fail = (failure: unknown) => {
+      setProgress();
+      if (isSameOpening()) showFailure(failurePrefix, failure);
+    };
+
+    /** `lost` is the failure of a request that may have been carried out all the same. */
+    const load = async (lost?: unknown) => {
+      setProgress({ busyText });
+      let found: CreationBlueprintDraft | null;
+      try {
+        found = lost
+          ? await lookForOutcome(async (options) => {
+              const held = await apiCreationGetDraft(work, options);
+              const isOther = !known.includes(makeCreationDraftFingerprint(held.draft));
+              return isDone(held, isOther) ? held : null;
+            })
+          : await apiCreationGetDraft(work, makeLookOptions());
+      } catch {
+        setProgress({ busyText, loadAgain: () => void load(lost) });
+        return;
+      }
+      if (!found) {
+        fail(lost);
+        return;
+      }
+      setProgress();
+      if (!isSameOpening()) return;
+      onLoaded(found, targetUserId);
+      message.success(successText);
+    };
+
+    setProgress({ busyText });
+    try {
+      // A save that is still on its way must not arrive after it.
+      await inTurn(workKey, () => send(work, { silentError: true }));
+    } catch (error) {
+      if (isUnanswered(error)) await load(error);
+      else fail(error);
+      return;
+    }
+    await load();
+  };
+  return { progress, switchDraft };
+}
