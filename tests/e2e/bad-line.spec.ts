@@ -1,4 +1,5 @@
 import { type Browser, expect, type Page } from '@playwright/test';
+import { createChance } from './chance';
 import { button } from './controls';
 import { test } from './flow';
 import { openChat } from './openChat';
@@ -15,16 +16,6 @@ const STEPS = Number(process.env.STEPS ?? 10);
 const HIGH_SCREEN = { width: 390, height: 9000 };
 const WISHES = 'say say say say say delete recall delete recall reload signOut'.split(' ');
 const PATHS = ['sendMessage', 'sendMessage', 'getMessages', 'deleteMessage', 'recallMessage'];
-
-type Chance = <T>(choices: readonly T[]) => T;
-
-function createChance(seed: number): Chance {
-  let state = seed * 7919;
-  return (choices) => {
-    state = (state * 48_271) % 2_147_483_647;
-    return choices[state % choices.length] as (typeof choices)[number];
-  };
-}
 
 class Person {
   readonly deleted = new Set<string>();

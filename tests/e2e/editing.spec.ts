@@ -1,0 +1,105 @@
+import { expect, type Page } from '@playwright/test';
+import { createChance } from './chance';
+import { button, field } from './controls';
+import { createWork, get, makeCharacter } from './creation';
+import { finish, planFault, test } from './flow';
+import { createAccount, signIn } from './signIn';
+
+/** As in bad-line.spec.ts: `STEPS=100 SEED=7 npx playwright test editing` for a longer run. */
+const FIRST_SEED = Number(process.env.SEED ?? 1);
+const STEPS = Number(process.env.STEPS ?? 15);
+
+const NAMES = ['阿初', '阿次'];
+const WISHES = 'type type type save save publish expand leave leave'.split(' ');
+const PATHS = ['saveDraft', 'publish', 'getDraft', 'listVersions'];
+
+const introduction = (page: Page) => field(page, '简介');
+
+const soon = { timeout: 1500 };
+
+/** From the list of the author's works, where it stands before and after it is published. */
+async function open(page: Page, name: string): Promise<void> {
+  const work = button(page, `查看 ${name}`);
+  const edit = button(page, '编辑');
+  const opened = edit.or(introduction(page)).first();
+  await expect(async () => {
+    for (const tab of [/^草稿/, /^私密/]) {
+      if (await work.or(opened).first().isVisible()) break;
+      await button(page, tab).click(soon);
+      await work.waitFor(soon).catch(() => {});
+    }
+    if (!(await opened.isVisible())) await work.click(soon);
+    await opened.waitFor(soon);
+    if (await edit.isVisible()) await edit.click(soon);
+    await introduction(page).waitFor(soon);
+  }).toPass({ timeout: 60_000 });
+}
+
+async function leave(page: Page): Promise<void> {
+  await expect(async () => {
+    // A published work has a page of its own on the way.
+    await button(page, '返回').click(soon);
+    await button(page, /^草稿/).waitFor(soon);
+  }).toPass({ timeout: 60_000 });
+}
+
+test('what an author typed last stands in its own work, whatever else they do', async ({ page }, {
+  repeatEachIndex,
+}) => {
+  test.setTimeout(60_000 + STEPS * 4000);
+  page.setDefaultTimeout(15_000);
+  const chance = createChance(FIRST_SEED + repeatEachIndex);
+  const { phone, token } = await createAccount(page);
+  const ids = new Map<string, string>();
+  for (const name of NAMES) ids.set(name, await createWork(page, token, makeCharacter(name)));
+  await page.goto('/user-center?tab=works');
+  await signIn(page, phone);
+
+  // What a publish asks, whenever its answer comes.
+  const stay = button(page, '先留在这里');
+  await page.addLocatorHandler(stay, () => stay.click());
+
+  const typed = new Map<string, string>();
+  const log: string[] = [];
+  let current: string | undefined;
+  for (let step = 1; step <= STEPS; step += 1) {
+    if (!current) {
+      current = chance(NAMES);
+      await open(page, current);
+      const expected = typed.get(current);
+      log.push(`open ${current}`);
+      if (expected) await expect(introduction(page), log.join('\n')).toHaveValue(expected);
+    }
+    const fault = chance([{ status: 500 }, { dropAnswer: true }, { delayMs: 1000 }, { times: 0 }]);
+    await planFault(page, { path: `/creation/${chance(PATHS)}`, ...fault });
+    const wish = chance(WISHES);
+    log.push(`${current} ${wish} ${JSON.stringify(fault)}`);
+    if (wish === 'type') {
+      typed.set(current, `${current}的第${step}句`);
+      await introduction(page).fill(`${current}的第${step}句`);
+    } else if (wish === 'save') await button(page, '存草稿箱').click();
+    else if (wish === 'publish') {
+      await button(page, /^(创建角色|编辑并发布)$/).click();
+    } else if (wish === 'expand') {
+      await button(page, 'AI 扩写').first().click();
+      await finish(page);
+    } else {
+      await leave(page);
+      current = undefined;
+    }
+  }
+
+  await page.request.delete('/control/faults');
+  if (current) await leave(page);
+  for (const name of NAMES) {
+    await open(page, name);
+    const expected = typed.get(name) ?? '';
+    await expect(introduction(page), log.join('\n')).toHaveValue(expected);
+    await button(page, '存草稿箱').click();
+    const path = `/creation/getDraft?targetUserId=${ids.get(name)}`;
+    await expect
+      .poll(async () => (await get(page, token, path)).draft.userFields.introduction)
+      .toBe(expected);
+    await leave(page);
+  }
+});
