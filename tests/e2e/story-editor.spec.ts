@@ -244,8 +244,8 @@ test('both steps show the version that comes back from a cancelled review', asyn
   await button(page, '确认取消审核').click();
   // Neither step takes or sends a text that the version would replace.
   await button(page, '返回').click();
-  await expect(page.getByText('正在取消审核…')).toBeVisible();
-  await expect(button(page, '存草稿箱')).toBeDisabled();
+  await expect(button(page, '下一步')).toContainText('正在取消审核…');
+  await expect(button(page, '存草稿箱').first()).toBeDisabled();
   await expect(page.getByText('已取消审核')).toBeHidden();
   await load();
   await expect(page.getByText('已取消审核')).toBeVisible();
