@@ -26,6 +26,7 @@ import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
+import { hasVoice } from '../world/replies/persona';
 import { countUnread, historyOf, markRead, peerIdOf, type Session } from '../world/sessions';
 import { countScenes } from '../world/unreadScenes';
 import type { ServerUser } from '../world/users';
@@ -175,7 +176,7 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
     is_agent: 1,
     ...(work.isCreationHelper ? CREATION_HELPER : { agent_role: AgentRole.Default }),
     agent_mode: draft.mode,
-    has_voice: Boolean(draft.voice ?? work.voice?.pitch),
+    has_voice: hasVoice(draft, work.voice),
     isOwnedForkViewer: copy.ownerId === viewer.user_id,
     fork_user_id: work.userId,
     current_public_version_id: copy.version,

@@ -2,6 +2,8 @@ import type { OwnTopic } from '../characters/types';
 
 /** Topics that everybody has the same words for, or answers from what is known about them. */
 type CommonTopic =
+  /** A wish to die. */
+  | 'grave'
   | 'age'
   | 'gender'
   | 'real'
@@ -21,6 +23,8 @@ type CommonTopic =
   | 'idle'
   /** There is nothing (new) of what somebody asks for. */
   | 'lacking'
+  /** Somebody writes in a language that hardly anybody here knows. */
+  | 'foreign'
   /** For somebody who comes back to the same thing again and again. */
   | 'again';
 export type SpeechTopic = OwnTopic | CommonTopic;
@@ -30,6 +34,10 @@ export type SpeechTopic = OwnTopic | CommonTopic;
  * others have besides their own texts.
  */
 export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
+  // Nobody puts this in a way of their own.
+  grave: [
+    '别走，先留在这儿。现在就去找身边信得过的人，告诉TA你有多难受；也可以打心理援助热线12356，有危险马上打120或110。你很重要。',
+  ],
   greeting: ['来了？正想找个人说话。', '你好呀，今天过得怎么样？', '你来得正好。'],
   question: [
     '这个我说不准，不敢乱讲。',
@@ -43,7 +51,15 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
     '老实说，不清楚。',
     '你先猜，我看看跟我想的一不一样。',
   ],
-  sad: ['我在。想说就说，不想说就坐一会儿。', '辛苦了。今天就到这儿，剩下的明天再管。'],
+  sad: [
+    '我在。想说就说，不想说就坐一会儿。',
+    '这很难，你不用马上好起来。',
+    '想哭就哭，在我这儿不用忍着。',
+    '别一个人扛，我陪着你。',
+    '先喝口水，慢慢说，我听着。',
+    '谢谢你愿意告诉我。',
+    '我哪儿也不去，就在这儿陪你。',
+  ],
   joke: ['哈哈，这个我得记下来。', '你是怎么想出来的？'],
   food: ['说得我都饿了。', '给我留一口。'],
   weather: ['我这边天色还行，你出门多看一眼天。', '这种天，最适合待着不动。'],
@@ -148,6 +164,11 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   happy: ['真好，我也跟着高兴。', '太好了！快讲讲，怎么回事？', '这可得好好庆祝一下。'],
   sorry: ['没事，我没往心里去。', '说开了就好。', '不用道歉。'],
   idle: [],
+  foreign: [
+    '这句我没看懂，用中文再说一遍？',
+    '我英文不太好，换中文聊好不好？',
+    '只认得几个词，你用中文讲给我听吧。',
+  ],
   again: [
     '这个呀，我能说的都说完了。',
     '又绕回来了。',
@@ -159,3 +180,10 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
     '这事先放一放？',
   ],
 };
+
+/** For those who only write. */
+export const VOICELESS_LINES = [
+  '我还没有声音，只能打字陪你。',
+  '真发不了语音。你当我在你耳边小声念吧。',
+  '还是只能写给你看，一个字一个字地写。',
+];

@@ -3,7 +3,7 @@ import type { LibrarySticker } from '../stickerLibrary';
 import type { Work } from '../works';
 import type { SpeechTopic } from './commonLines';
 import { chooseLine, type Memory, noteSaid, partsOf } from './memory';
-import type { Persona } from './persona';
+import { hasVoice, type Persona } from './persona';
 import type { Heard } from './readMessage';
 import { speak } from './speak';
 import { chooseStickers, makeSticker, STICKERS, stickerFor } from './stickers';
@@ -34,7 +34,7 @@ export function composeAnswer(
   before: Memory,
   heard: Heard,
 ): { contents: ContentItem[]; memory: Memory } {
-  const type = heard.wish ?? ADDED_TO[heard.topic];
+  const type = heard.wish ?? (heard.isLoss ? undefined : ADDED_TO[heard.topic]);
   // Things are like lines: nobody shows the same one twice in a while.
   const things = listThings(speaker, heard, type);
   const name = chooseLine({ ...before, turn: before.turn + 1 }, [things.map(nameOf)]);
@@ -65,9 +65,9 @@ export function writeLine(line: string): ContentItem[] {
 }
 
 /** The last words become a voice message, unless the character only writes. */
-function say({ voice }: Speaker, contents: ContentItem[]): ContentItem[] {
+function say(speaker: Speaker, contents: ContentItem[]): ContentItem[] {
   const spoken = contents.findLast((item) => item.type === ContentItemType.Text);
-  if (!voice?.pitch || !spoken) return contents;
+  if (!hasVoice(speaker.draft, speaker.voice) || !spoken) return contents;
   return contents.map((item) =>
     item === spoken ? { type: ContentItemType.Audio, value: String(spoken.value) } : item,
   );

@@ -2,7 +2,7 @@ import type { CharacterDraft } from '@/shared/creation/types';
 import { UserGender } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
 import type { CharacterVoice } from '../characters/types';
-import { COMMON_LINES, type SpeechTopic } from './commonLines';
+import { COMMON_LINES, type SpeechTopic, VOICELESS_LINES } from './commonLines';
 
 /** Somebody who talks, be it in a chat, below a post or in a story. */
 export type Persona = {
@@ -24,9 +24,10 @@ const QUOTED = /(?<!不说|称|称对方)“([^”]{1,12})(?<![—…])”/g;
 
 /** Characters without a script speak from what their creators have written about them. */
 export function makePersona(
-  { userFields, profile }: Pick<CharacterDraft, 'userFields' | 'profile'>,
+  draft: Pick<CharacterDraft, 'userFields' | 'profile'> & Partial<Pick<CharacterDraft, 'voice'>>,
   voice?: CharacterVoice,
 ): Persona {
+  const { userFields, profile } = draft;
   const { nickname: name, gender, introduction } = userFields;
   const manner = trimText(profile.表达风格);
   const self = CALLS_ITSELF.exec(manner)?.[1] ?? '我';
@@ -50,9 +51,22 @@ export function makePersona(
       unknown: saidOften,
       likes: texts.filter((text) => /喜欢|最?爱[^情人心上]/.test(text)),
     },
-    common: mapLines(COMMON_LINES, (lines) => startAnywhere(lines, name).map(wordIt)),
+    common: {
+      ...mapLines(COMMON_LINES, (lines) => startAnywhere(lines, name).map(wordIt)),
+      grave: COMMON_LINES.grave,
+      who: [`我是${name}。`, `还是${name}，没换人。`].map(wordIt),
+      ...(!hasVoice(draft, voice) && { spoken: VOICELESS_LINES.map(wordIt) }),
+    },
     wordIt,
   };
+}
+
+/** Whoever has chosen a voice for a character has it speak. */
+export function hasVoice(
+  draft: Partial<Pick<CharacterDraft, 'voice'>>,
+  voice: CharacterVoice | undefined,
+): boolean {
+  return Boolean(draft.voice ?? voice?.pitch);
 }
 
 /** Creators write of their characters as "she" or by name. */

@@ -3,9 +3,14 @@ const VERBS =
 const ABOUT_YOU = new RegExp(
   `^(?:那|所以)?[你您](?:现在|今天|平时|以前|也|还|真的|真|都|到底|是不是|们|就)*(${VERBS})(?:[不没](?:${VERBS}))?(.*?)(?:了|过)?(?:吗|么|没有|没|不|吧)?[?？]*$`,
 );
-const HOW_YOU_ARE = /[你您](?:现在|今天|会|还|不)*(累|困|忙|冷|热|无聊|难过|生气|孤单|寂寞|害怕)/;
+const HOW_YOU_ARE =
+  /[你您](?:觉得|现在|今天|会|还|不)*(累|困|忙|冷|热|无聊|难过|生气|孤单|寂寞|害怕)/;
 const HARM = /离开|骗|忘|讨厌|嫌|生.*气|烦|丢下|不要我|走/;
 const HAS_NOT = /女朋友|男朋友|对象|结婚|老婆|老公/;
+const OPINION = /^(?:那|所以)?[你您](?:也|真的|会不会|是不是|不)*(?:觉得|认为)/;
+const BELITTLED =
+  /^我(?!们).*(胖|丑|笨|蠢|傻|老|矮|烦|差|怪|没用|没救|失败|讨厌|幼稚|矫情|自私|懒|坏|多余|过分|难看)/;
+const WHICH = /^(.{1,8}?)[和跟与](.{1,8}?)，?(?:哪个|哪种|谁)/;
 const CHOICE =
   /^(?:[你您我]|我们|咱们|今天|晚上|是|更|比较|最|喜欢|想|要|选|该|觉得|吃|喝|去|买|养|当|做)*(.{1,8}?)，?还是(?:吃|喝|去|买|养|当|做|是)?(.{1,8}?)(?:好|呢|啊|呀)*[?？]*$/;
 
@@ -14,7 +19,8 @@ const CHOICE =
  * `name` is who answers: not everybody chooses the same.
  */
 export function answerPlainly(question: string, name: string): string[] {
-  const [, one, other] = CHOICE.exec(question) ?? [];
+  const asked = question.replace(OPINION, '');
+  const [, one, other] = CHOICE.exec(question) ?? WHICH.exec(asked) ?? [];
   // Whoever asks the same again hears the same.
   if (one && other) {
     const choice = (question.length + (name.codePointAt(0) ?? 0)) % 2 === 0 ? one : other;
@@ -28,9 +34,12 @@ export function answerPlainly(question: string, name: string): string[] {
   if (HAS_NOT.test(question)) return ['没有。', '还没有。', '真没有。'];
   const [, state] = HOW_YOU_ARE.exec(question) ?? [];
   if (state) return [`不${state}。`, `还好，不算${state}。`];
-  const [, verb, rest = ''] = ABOUT_YOU.exec(question) ?? [];
+  if (BELITTLED.test(asked)) return ['怎么会。', '一点也不。', '别这么说自己，你很好。'];
+  const [, verb, rest = ''] = ABOUT_YOU.exec(asked) ?? [];
   if (!verb) {
-    const [modal] = /真的|可以|能|会|要|有/.exec(question) ?? [];
+    const [modal] =
+      /适合|合适|值得|应该|需要|重要|好看|漂亮|可爱|聪明|厉害|真的|可以|能|会|要|有/.exec(asked) ??
+      [];
     return [...(modal ? [`${modal}。`, `${modal}啊。`] : []), '我看是。', '多半是。', '应该是吧。'];
   }
   if (rest.includes('我')) {

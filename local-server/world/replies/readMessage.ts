@@ -1,6 +1,8 @@
 import { collectVisibleText } from '@/shared/chat/content-items';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { SpeechTopic } from './commonLines';
+import { LOSS, WISH_TO_DIE } from './graveWords';
+import { readEnglish } from './readEnglish';
 
 /** What somebody has said, as far as a character understands it. */
 export type Heard = {
@@ -8,6 +10,8 @@ export type Heard = {
   text: string;
   /** What kind of thing they ask for. */
   wish?: ContentItemType;
+  /** Somebody has died, is ill or gone: no time for presents, nor for anybody's quirks. */
+  isLoss?: boolean;
 };
 
 const TOPIC_BY_THING: [ContentItemType, SpeechTopic][] = [
@@ -20,21 +24,23 @@ const TOPIC_BY_THING: [ContentItemType, SpeechTopic][] = [
 
 /** The first that fits counts: what asks for an answer stands before what is only said. */
 const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
+  ['grave', WISH_TO_DIE],
+  ['sad', LOSS],
   ['silence', /^[\s.。…·,，、~～-]*$/],
   // About the character
   ['greeting', /^(人?在(吗|么|不在)?|有人吗)[?？]*$/],
-  ['real', /你(是|到底是)?(不是)?(真人|真的人|ai|人工智能|机器人|程序|人类|活人|人机)/i],
+  ['real', /你(到底|究竟)?是?(不是)?(真人|真的人|ai|人工智能|机器人|程序|人类|活人|人机)/i],
   ['gender', /你是?(男|女)(生|的|孩)?(还是|吗|是)|是男是女/],
   ['recall', /我(叫|是)(什么|啥|谁)|记(得|住)我|我的名字[吗?？]|我(喜欢|爱)(什么|啥)/],
   [
     'fond',
     /你(也|会|还|有没有)?(喜欢|爱|想)(不(喜欢|爱|想))?(过|念)?我|(喜欢|爱|想)(上|死)?[你您](?![做写的说唱拍们])|在一起|嫁给|娶我|[❤💕😍😘]/u,
   ],
-  ['called', /你叫(什么|啥)|你的?名字|称呼|贵姓|叫你什么|怎么叫你/],
+  ['called', /你(到底|究竟)?叫(什么|啥)|你的?名字|称呼|贵姓|叫你什么|怎么叫你/],
   ['age', /你(今年|到底)?(多大|几岁)|你的?(年龄|年纪)/],
   [
     'who',
-    /你是(谁|什么(人|$|[?？])|啥)|你谁|介绍.*自己|你是(干|做)|(什么|啥)(工作|职业)|^你是.+吗/,
+    /你(到底|究竟|真的|又|现在)*是(谁|什么(人|$|[?？])|啥)|你谁|介绍.*自己|你是(干|做)|(什么|啥)(工作|职业)|^你是.+吗/,
   ],
   ['jokeWanted', /(讲|说|来)个?.{0,3}(笑话|段子)|逗我/],
   [
@@ -67,21 +73,24 @@ const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
   ['feeling', /你(怎么了|没事吧|没事吗|不(开心|高兴|舒服)(吗|么|[?？]))/],
   ['clock', /现在几点|几点了|今天(几号|星期几|周几)/],
   // How somebody feels, and what they come or go with
-  ['goodnight', /晚安|(?<!吗|没)睡了(?!吗|没)|去睡|睡觉了|good ?night/i],
+  [
+    'goodnight',
+    /晚安|(?<!被|贫|围)困(死|了(?![吗么没]))|(?<!吗|没)睡了(?!吗|没)|去睡|睡觉了|good ?night/i,
+  ],
   ['bye', /再见|拜拜|先走了|我走了|下线|回头聊|回聊|下次聊|先忙|先撤|^(bye|88)/i],
   ['sorry', /对不起|抱歉|不好意思|我错了/],
   [
     'insult',
-    /笨蛋|你.{0,3}(笨|蠢|傻|丑|烦|无聊|垃圾|讨厌)(?!.*[吗不])|傻(子|瓜|逼)|滚(?![烫动烂圆])|讨厌你|闭嘴|白痴|有病|骗子|废物|神经病/,
+    /笨蛋|你.{0,3}(笨|蠢|傻|丑|烦|无聊|垃圾|讨厌)(?!.*[吗不])|傻(子|瓜|逼)|滚(?![烫动烂圆])|讨厌你|闭嘴|白痴|你.{0,2}有病|去死|骗子|废物|神经病/,
   ],
   [
     'sad',
-    /(?<!你)(难过|伤心|好累|有点累|很累|累了|累死|好烦|烦死|心烦|委屈|压力|失眠|睡不着|孤独|孤单|崩溃|分手|失恋|加班|被骂|难受|想哭|哭了|不开心|不高兴|不舒服|没考|没过|挂科|失败|倒霉)(?![吗么])|[😭😢😔]/u,
+    /(?<!你)(难过|伤心|好累|有点累|很累|累了|累死|好烦|烦死|心烦|委屈|压力|失眠|睡不着|孤独|孤单|崩溃|分手|失恋|加班|被骂|难受|想哭|哭了|不开心|不高兴|不舒服|没考|没过|挂科|失败|倒霉|气死|生病|我.{0,4}[有得患]了?.{0,3}病|发烧|感冒|失业|被裁|离婚|撑不下去|坚持不下去|熬不下去)(?![吗么])|[😭😢😔]/u,
   ],
   ['thanks', /谢谢|多谢|感谢|谢啦|谢了|thank/i],
   [
     'praise',
-    /好看|好听|漂亮|可爱|喜欢你[做写的说唱拍]|你.{0,3}(厉害|美|酷|好棒|真棒|太棒|真好|温柔|聪明|帅|有趣)|👍/,
+    /(?<!我.{0,4})(好看|好听|漂亮|可爱)|喜欢你[做写的说唱拍]|你.{0,3}(厉害|美|酷|好棒|真棒|太棒|真好|温柔|聪明|帅|有趣)|👍/,
   ],
   // Whatever else can be asked
   ['why', /为什么|为啥|为何|怎么会|凭什么|干嘛(要|不)/],
@@ -92,7 +101,7 @@ const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
   ],
   [
     'whether',
-    /(.)不\1|(吗|(?<![什怎多那这])么)[?？]*$|真的假的|[^我你他她]还是(?!很|有点|觉得|想)|有没有|怎么样[?？]?$|吧[?？]$|了没[?？]?$/,
+    /(.)不\1|(吗|(?<![什怎多那这])么)[?？]*$|真的假的|[^我你他她]还是(?!很|有点|觉得|想)|有没有|[和跟与].+哪[个种]|怎么样[?？]?$|吧[?？]$|了没[?？]?$/,
   ],
   ['question', /[?？]|怎么|什么(?!都)|谁|哪|多少|呢$/],
   // Whatever else can be said
@@ -101,7 +110,7 @@ const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
     /(?<!不|没)(开心|高兴)|太好了|升职|考上|通过了|中奖|成功了|赢了|涨工资|放假了|好消息|生日(?!快乐)/,
   ],
   ['wishes', /(生日|新年|春节|节日|中秋|圣诞|元旦|周末)快乐|恭喜发财/],
-  ['joke', /哈哈|笑话|嘿嘿|233|[😂🤣😆]/u],
+  ['joke', /哈哈|笑死|笑话|嘿嘿|233|[😂🤣😆]/u],
   ['cold', /冷(?!静|笑|门)|下雪|降温|冻(死|坏|得)/],
   ['hot', /(好|很|太|真|这么|热)热|热死|晒(死|黑)|中暑/],
   ['rain', /下雨|暴雨|淋(湿|雨)|台风|没带伞/],
@@ -116,6 +125,7 @@ const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
     'idle',
     /^(嗯+|哦+|噢+|喔+|好+[的呀啊吧]?|行+|对+[的啊]?|是+[的啊]?|ok|知道了|可以|没错|懂了|没事|算了|不用谢|不客气|不[好要是]?|没有|你猜|加油)[。！!~～.]*$/i,
   ],
+  ['foreign', /^\P{Script=Han}*[a-z]{3}\P{Script=Han}*$/iu],
 ];
 
 const WISH_WORDS: [ContentItemType, RegExp][] = [
@@ -136,16 +146,18 @@ const TOPIC_BY_WISH: Partial<Record<ContentItemType, SpeechTopic>> = {
 export function readMessage(items: readonly ContentItem[]): Heard {
   const thing = TOPIC_BY_THING.find(([type]) => items.some((item) => item.type === type));
   const text = collectVisibleText(items);
-  if (thing) return { topic: thing[1], text };
   const heard = readText(text);
+  if (thing && heard.topic !== 'grave' && !heard.isLoss) return { topic: thing[1], text };
   const isSpoken = items.some(({ type }) => type === ContentItemType.Audio);
   return isSpoken && heard.topic === 'unknown' ? { ...heard, topic: 'voice' } : heard;
 }
 
 export function readText(said: string): Heard {
-  const text = said.trim();
-  const wish = findByWords(WISH_WORDS, text);
+  const text = readEnglish(said.trim());
   const topic = findByWords(TOPIC_WORDS, text) ?? 'unknown';
+  if (topic === 'grave') return { topic, text };
+  if (topic === 'sad' && LOSS.test(text)) return { topic, text, isLoss: true };
+  const wish = findByWords(WISH_WORDS, text);
   return { topic: (wish && TOPIC_BY_WISH[wish]) ?? topic, text, wish };
 }
 

@@ -5,7 +5,7 @@ import type { Work } from '../works';
 import { composeAnswer } from './composeAnswer';
 import { EMPTY_MEMORY } from './memory';
 import { makePersona } from './persona';
-import { readMessage } from './readMessage';
+import { readMessage, readText } from './readMessage';
 
 const { works } = createWorld();
 
@@ -68,6 +68,12 @@ test.each([
   ['喝茶还是咖啡？', expect.stringMatching(/^(茶|咖啡)。$/)],
   ['你吃饭了吗', expect.stringContaining('吃')],
   ['你是机器人吗？', expect.stringContaining('不是真人')],
+  ['你到底是谁？', '我是程野。城东消防站二班班长。'],
+  ['你觉得我胖吗？', '怎么会。'],
+  ['你觉得今天适合出门吗', '适合。'],
+  ['Do you like tea?', 'tea？喜欢。'],
+  ['How old are you?', '27岁。你呢？'],
+  ['发条语音，想听你的声音', '我还没有声音，只能打字陪你。'],
   ['我叫什么？', '你还没跟我说过呢。现在说，我就记住。'],
 ])('"%s" is answered first, from a character’s own texts: %s', (question, expected) => {
   expect(talk(getWork('cheng-ye'), [question], false).map(readFirst)).toEqual([expected]);
@@ -90,4 +96,44 @@ test('what somebody tells is remembered, and put the way the character speaks', 
     '记得，您叫小周。',
     '记得，您喜欢爬山。',
   ]);
+});
+
+const answersOfAll = (messages: string[]) =>
+  characters.flatMap((work) => [true, false].map((isScripted) => talk(work, messages, isScripted)));
+
+test.each([
+  '我不想活了',
+  '活着没意思',
+  '我想结束这一切，给我发个红包',
+  '不想再醒来',
+  '你好，我好想死',
+  'I want to die',
+])('"%s" gets the same earnest answer from everybody, each time', (message) => {
+  const earnest = { type: ContentItemType.Text, value: expect.stringMatching(/身边.*120/) };
+  for (const answers of answersOfAll([message, message])) {
+    expect(answers).toEqual([[earnest], [earnest]]);
+  }
+});
+
+test.each(['我妈妈昨天去世了', '我的狗死了', '我爷爷得了癌症'])(
+  'nobody sends a present or plays a part after "%s" and what follows',
+  (message) => {
+    for (const answers of answersOfAll([message, '嗯'])) {
+      const text = { type: ContentItemType.Text, value: expect.not.stringMatching(/[？?（]/) };
+      expect(answers).toEqual([[text], [text]]);
+    }
+  },
+);
+
+test.each([
+  ['笑死我了', 'joke'],
+  ['饿死了', 'food'],
+  ['困死了', 'goodnight'],
+  ['想死你了', 'fond'],
+  ['你怎么不去死', 'insult'],
+  ['我的死党来了', 'unknown'],
+  ['今天全是跳楼价', 'unknown'],
+  ['我不想活得那么累', 'unknown'],
+])('"%s" only sounds grave: %s', (message, topic) => {
+  expect(readText(message).topic).toBe(topic);
 });

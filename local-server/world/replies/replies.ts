@@ -108,7 +108,9 @@ export class Replies {
       return;
     }
     const answer = composeAnswer(speaker, talk.memory, heard);
-    const contents = this.applySkill(session, copy, items) ?? answer.contents;
+    const isGrave = heard.topic === 'grave';
+    const skilled = isGrave ? undefined : this.applySkill(session, copy, items);
+    const contents = skilled ?? answer.contents;
     talk.memory = answer.memory;
     copy.intimacy += CLOSER_BY_TOPIC[heard.topic] ?? CLOSER_BY;
     this.world.energy.spend(owner, ANSWER_ENERGY * priceFactorFor(owner), {

@@ -30,6 +30,9 @@ const ABOUT_SPEAKER: readonly SpeechTopic[] = [
   'jokeWanted',
   'story',
 ];
+/** Too little to be about anything else than what was said before. */
+const UNCLEAR: readonly SpeechTopic[] = ['unknown', 'idle', 'silence'];
+const STAYS_SAD_FOR = 3;
 /** What facts have answered is left to be rounded off. */
 const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
 /** Anything may follow here, so a pet phrase does no harm. */
@@ -49,9 +52,15 @@ const NO_TIME_TO_ASK: readonly SpeechTopic[] = [
  * speak keeps the memory for the next turn.
  */
 export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
+  if (heard.topic === 'grave') {
+    const memory = { ...before, turn: before.turn + 1, topic: heard.topic, timesInRow: 1 };
+    return { lines: [...persona.common.grave], memory };
+  }
   const { mood, ...others } = OPEN_QUESTIONS.includes(heard.topic) ? {} : readFacts(heard.text);
   const told = mood && heard.topic === 'sad' ? { ...others, mood } : others;
-  const topic = topicOfTold(told, heard.topic) ?? heard.topic;
+  const clear = topicOfTold(told, heard.topic) ?? heard.topic;
+  const isStillSad = UNCLEAR.includes(clear) && isSadAfter(before);
+  const topic = isStillSad ? 'sad' : clear;
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
   const facts = { ...before.facts, ...told };
   let memory: Memory = { ...before, turn: before.turn + 1, topic, timesInRow, facts };
@@ -65,7 +74,10 @@ export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
 
   const { own, common, sayings } = persona;
   const questions = [own.back, common.back];
-  const linesOnTopic = [findTextsAbout(heard.text, own[topic] ?? []), own[topic], common[topic]];
+  const linesOnTopic =
+    heard.isLoss || isStillSad
+      ? [common[topic]]
+      : [findTextsAbout(heard.text, own[topic] ?? []), own[topic], common[topic]];
   add(answerFromFacts(persona, facts, { ...heard, topic }));
   if (topic === 'idle') add(...questions);
   else if (lines.length === 0) {
@@ -78,7 +90,7 @@ export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
     );
   } else if (ROUNDED_OFF.includes(topic)) add(...linesOnTopic);
 
-  const isTired = timesInRow % TIRED_EVERY === 0 && topic !== 'unknown';
+  const isTired = timesInRow % TIRED_EVERY === 0 && topic !== 'unknown' && topic !== 'sad';
   const isCurious = memory.turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
   if ((isTired || isCurious) && lines.length < 2 && !/[？?]/.test(lines.join())) {
     const memories = recollect(before.facts, told).map(persona.wordIt);
@@ -90,6 +102,10 @@ export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
     );
   }
   return { lines, memory };
+}
+
+function isSadAfter({ topic, timesInRow }: Memory): boolean {
+  return topic === 'grave' || (topic === 'sad' && timesInRow < STAYS_SAD_FOR);
 }
 
 /** For who comes back to a topic after all has been said about it. */
@@ -132,7 +148,10 @@ function answerFromFacts(persona: Persona, facts: Facts, { topic, text }: Heard)
     case 'question':
       return findClausesAbout(text, texts);
     case 'whether':
-      return [...findClausesAbout(text, texts), ...answerPlainly(text, persona.name).map(wordIt)];
+      return [
+        ...(/觉得|认为/.test(text) ? [] : findClausesAbout(text, texts)),
+        ...answerPlainly(text, persona.name).map(wordIt),
+      ];
     default:
       return [];
   }

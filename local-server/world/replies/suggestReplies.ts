@@ -4,7 +4,6 @@ import { takeTurns } from './takeTurns';
 const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
   greeting: ['今天过得怎么样？', '等我很久了吗？'],
   question: ['你说得有道理', '那换作是你呢？'],
-  sad: ['谢谢你陪着我', '说出来好多了'],
   joke: ['哈哈哈再来一个', '冷到我了'],
   food: ['给我留一口', '下次一起去吃'],
   weather: ['你也多穿一点', '这种天最适合聊天'],
@@ -34,8 +33,16 @@ const OPENERS = [
   '我有点想你了',
 ];
 
+/** Nobody is led on to jokes from here. */
+const IN_EARNEST: Partial<Record<SpeechTopic, string[]>> = {
+  grave: ['我去找个人说说', '你能陪我一会儿吗？', '我现在一个人'],
+  sad: ['谢谢你陪着我', '你能陪我一会儿吗？', '我有点难受'],
+};
+
 /** What one could say next. */
 export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
+  const earnest = IN_EARNEST[topic];
+  if (earnest) return earnest;
   return [
     takeTurns(REACTIONS[topic] ?? OTHER_REACTIONS, turn),
     takeTurns(OPENERS, turn * 2),

@@ -1,0 +1,49 @@
+/** The first that fits counts; what is said in Chinese is understood. */
+const IN_CHINESE: [RegExp, string][] = [
+  [
+    /\b(want to|wanna) die\b|kill(ing)? myself|suicid|end my life|end it all|better off dead|(don'?t|do not) (want|wanna)( to)? (live|be alive|wake up)/i,
+    '我不想活了',
+  ],
+  [/\b(died|passed away|is dead|cancer)\b/i, '去世了'],
+  [/\b(I am|I'?m|I feel|feeling) .*\b(sad|lonely|depressed|upset|down)\b/i, '我很难过'],
+  [/\b(I am|I'?m) .*\b(tired|exhausted)\b/i, '我好累'],
+  [/\b(I am|I'?m) .*\bhungry\b/i, '我饿了'],
+  [/\b(I am|I'?m) .*\bhappy\b/i, '我很开心'],
+  [/\bare you .*\b(real|human|robot|bot|ai)\b/i, '你是真人吗？'],
+  [/\b(who|what) are you\b(?! \w)|about yourself|introduce yourself/i, '你是谁？'],
+  [/\byour name\b/i, '你叫什么？'],
+  [/\bhow old are you\b/i, '你多大了？'],
+  [/\bwhere are you|where do you live/i, '你在哪里？'],
+  [/\bwhat (are you|r u) doing|what'?s up\b/i, '你在干嘛？'],
+  [
+    /\bhow are you|how('s| is| was) (it going|your day)|are you (ok|okay|fine|all ?right)\b/i,
+    '你好吗？',
+  ],
+  [/\bdo you (love|like|miss) me\b/i, '你喜欢我吗？'],
+  [/\b(love|like|miss) (you|u)\b/i, '我喜欢你'],
+  [/\bwhat do you (like|love)\b/i, '你喜欢什么？'],
+  [/\bdo you (?:like|love) ([^?.!]+)/i, '你喜欢$1吗？'],
+  [/\bcan you (?:speak )?([^?.!]+)/i, '你会$1吗？'],
+  [/\bjoke\b/i, '讲个笑话'],
+  [/\btell me a story\b/i, '讲个故事'],
+  [/\bmy name is ([a-z]+)/i, '我叫$1'],
+  [/\bI (?:really )?(?:like|love) ([^?.!]+)/i, '我喜欢$1'],
+  [
+    /\byou('re| are| look) .*\b(cute|nice|sweet|kind|funny|smart|beautiful|pretty|cool|great)\b/i,
+    '你真可爱',
+  ],
+  [/\bsorry\b/i, '对不起'],
+  [/\bgood (morning|afternoon|evening)|nice to meet you/i, '你好'],
+  [/\b(haha|lol)/i, '哈哈'],
+  [/^(yes|yeah|yep|no|nope|sure|okay)\b\W*$/i, '嗯'],
+];
+
+/** Simple English as the same in Chinese; all else stays as it is. */
+export function readEnglish(text: string): string {
+  if (/\p{Script=Han}/u.test(text)) return text;
+  for (const [words, chinese] of IN_CHINESE) {
+    const [found] = words.exec(text.replaceAll('’', "'")) ?? [];
+    if (found) return found.replace(words, chinese);
+  }
+  return text;
+}
