@@ -6,11 +6,12 @@ import {
 } from '@/shared/chat/message-content';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
-import { AgentMode } from '@/shared/chat/sessions';
+import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import type { SkitMediaTaskResult, SkitRetellResult } from '@/shared/chat/skit-records';
 import type { SkitForkSettings } from '@/shared/creation/fork-settings';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitCastSourceItem } from '@/shared/creation/types';
+import { SkitOutputLength } from '@/shared/generation/habit';
 import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';
@@ -40,8 +41,10 @@ class Player {
     const met = await callServer<{ sessionId: string }>(server, {
       path,
       token,
-      body: { userId: storyId },
+      body: { userId: storyId, session_mode: ChatSessionMode.Skit },
     });
+    const session = world.sessions.find(met.sessionId);
+    if (session) session.pageSize = 100;
     return new Player(token, met.sessionId);
   }
 
@@ -56,15 +59,21 @@ class Player {
     return page.items ?? [];
   }
 
+  get energy(): number {
+    const user = world.users.find(world.sessions.find(this.sessionId)?.partyIds[0]);
+    if (!user) throw new Error('Nobody plays here');
+    return user.energy + user.energy_pack;
+  }
+
   /** Gives the section that follows. */
-  async play(type: SkitInputType, value: string) {
+  async play(type: SkitInputType, value: string, output_length?: SkitOutputLength) {
     const isLine = type === SkitInputType.Dialogue;
     const item = { type: isLine ? ContentItemType.Text : ContentItemType.UserCommand, value };
     const messageId = `front:${value}`;
     const content = { messageId, type: 'user-or-agent:message', contents: [item] };
     await this.call('/chat/sendMessage', {
       sessionId: this.sessionId,
-      content: { ...content, skit_input_type: type },
+      content: { ...content, skit_input_type: type, $extraParams: { output_length } },
     });
     world.agenda.finish();
     const section = (await this.read()).at(-1);
@@ -105,6 +114,7 @@ test('a section that is told anew goes once, also when the answer gets lost', as
   const rows = await player.read();
   expect(rows).toHaveLength(5);
   expect(rows.map(tell)).not.toContain(tell(before));
+  expect(tell(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // the same scene
 });
 
 test('a story without ready scenes is told from its chapters', async () => {
@@ -122,6 +132,57 @@ test('a story without ready scenes is told from its chapters', async () => {
     expect.stringContaining('桥断了。'),
     expect.stringContaining('所有人过河。'),
   ]);
+});
+
+test('a character plays alone with whoever enters its story, and always has more to say', async () => {
+  const player = await Player.enter(world.works.findByKey('tuan-zi')?.userId);
+  const [opening] = await player.read();
+  expect(opening && tell(opening)).toMatch(/招人类一名/);
+  const moves: [SkitInputType, string][] = [
+    [SkitInputType.Dialogue, '你喜欢什么？'],
+    [SkitInputType.Direction, '把椅子搬到窗边'],
+    ...Array.from({ length: 10 }, (_, turn): [SkitInputType, string] => [
+      SkitInputType.Continue,
+      `继续${turn}`,
+    ]),
+  ];
+  const sections = [];
+  for (const [type, value] of moves) sections.push(await player.play(type, value));
+  for (const { content } of sections) {
+    expect(getContentItems(content).map(({ character }) => character)).toContain('团子');
+    expect(content).toMatchObject({
+      dialogue_choices: Array(3).fill(expect.any(String)),
+      direction_choices: Array(3).fill(expect.any(String)),
+    });
+  }
+  expect(sections.slice(0, 2).map(tell)).toEqual([
+    expect.stringContaining('太阳，罐头，纸箱'),
+    expect.stringContaining('你把椅子搬到窗边。'),
+  ]);
+  const lines = sections.flatMap((section) => tell(section).split('\n'));
+  expect(new Set(lines).size).toBe(lines.length);
+});
+
+test('a long section tells its chapter to the end and no secret, for what it has come to', async () => {
+  const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
+  const { energy } = player;
+  const wait = (turn: string) =>
+    player.play(SkitInputType.Continue, turn, SkitOutputLength.Extra).then(tell);
+  const chapters = [await wait('一'), await wait('二'), await wait('三')];
+  expect(chapters).toEqual([
+    expect.stringMatching(/^第一章.*那只碗是谁的。$/s),
+    expect.stringMatching(/^第二章.*冻着一条鱼。$/s),
+    expect.stringMatching(/^第三章.*很多话可以说。$/s),
+  ]);
+  expect(chapters.join()).not.toMatch(/小谜团|精明，热闹/);
+  expect(energy - player.energy).toBeLessThan(3 * 7);
+
+  // Now the story lives from what its player does; mere waiting is free.
+  await player.play(SkitInputType.Dialogue, '鱼骨头留给猫');
+  expect(await wait('四')).toContain('鱼骨头留给猫');
+  const left = player.energy;
+  expect(await wait('五')).not.toBe('');
+  expect(player.energy).toBe(left);
 });
 
 test('a published story is played as its author wrote it, and a copy with its changes', async () => {

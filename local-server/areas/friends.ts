@@ -2,10 +2,13 @@ import { Hono } from 'hono';
 import type { ChatAddFriendResult } from '@/shared/chat/records';
 import {
   AgentMode,
-  type ChatSessionMode,
+  ChatSessionMode,
   defaultSessionModeForPeerAgentMode,
 } from '@/shared/chat/sessions';
-import { resolvePrologueForSessionMode } from '@/shared/creation/default-solo-skit';
+import {
+  resolvePrologueForSessionMode,
+  withPrologueDefaultSpeaker,
+} from '@/shared/creation/default-solo-skit';
 import { type CreationDraft, UserGender } from '@/shared/creation/types';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { pageByTime } from '../pageByTime';
@@ -23,6 +26,13 @@ type Peer = {
   draft?: CreationDraft;
 };
 
+/** In a story whoever speaks has a name, also where a character plays alone. */
+function openingOf(draft: CreationDraft, mode: ChatSessionMode) {
+  const prologue = resolvePrologueForSessionMode(draft, mode);
+  const isSolo = draft.mode === AgentMode.Character && mode === ChatSessionMode.Skit;
+  return isSolo ? withPrologueDefaultSpeaker(prologue, draft.userFields.nickname) : prologue;
+}
+
 export function friendsRoutes(world: World) {
   const { contacts, moments, sessions, users, works } = world;
   return new Hono()
@@ -39,7 +49,7 @@ export function friendsRoutes(world: World) {
         sessions.open(
           [viewer.user_id, peer.userId],
           mode,
-          peer.draft && resolvePrologueForSessionMode(peer.draft, mode),
+          peer.draft && openingOf(peer.draft, mode),
         );
       return reply(c, {
         sessionId: session.sessionId,

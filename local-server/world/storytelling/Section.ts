@@ -1,7 +1,7 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { writeLine } from '../replies/composeAnswer';
 import { chooseLine, EMPTY_MEMORY, type Memory, noteSaid } from '../replies/memory';
-import type { Persona } from '../replies/persona';
+import { endSentence, type Persona } from '../replies/persona';
 import type { Heard } from '../replies/readMessage';
 import { speak } from '../replies/speak';
 import { writeScene } from '../scene';
@@ -32,50 +32,70 @@ export class Section {
   }
 
   get turn(): number {
-    return this.memoryOf(NARRATOR).turn;
+    return this.told.turn;
   }
 
-  /** Tells one line of the first list that has a fresh one; `{name}` becomes the given name. */
-  narrate(lines: readonly string[], name: string | undefined): void {
+  /** Tells the line that was told longest ago; `{name}` becomes the given name. */
+  narrate(lines: readonly string[], name: string | undefined, deed = ''): void {
     const fitting = lines.filter((line) => name || !line.includes('{name}'));
     const line = this.choose(NARRATOR, fitting);
     if (!line) return;
-    const value = line.replaceAll('{name}', name ?? '');
+    const value = fill(line, name).replace('{deed}', () => deed);
     this.contents.push({ type: ContentItemType.Narrator, value });
   }
 
   /** One of the cast answers, as it would in a chat. */
   answer(persona: Persona, heard: Heard): void {
     const { lines, memory } = speak(persona, this.memoryOf(persona.name), heard);
-    this.memories[persona.name] = memory;
+    this.remember(persona.name, memory);
     for (const line of lines) this.give(persona, line);
   }
 
-  /** One of the cast says a line that fits what happens. */
-  say(persona: Persona, lines: readonly string[]): void {
+  /** One of the cast says a line that fits what happens, if a fresh one is left. */
+  say(persona: Persona, lines: readonly string[], other?: string): boolean {
     const line = this.choose(persona.name, lines.map(persona.wordIt));
-    if (line) this.give(persona, line);
+    if (line) this.give(persona, fill(line, other));
+    return line !== undefined;
   }
 
-  play({ text }: SceneScript): void {
-    const names = this.plot.cast.map(({ name }) => name);
-    this.contents.push(...writeScene(text, names));
+  play({ text }: SceneScript, name?: string): void {
+    const names = this.plot.cast.map((persona) => persona.name);
+    this.contents.push(...writeScene(fill(text, name), names));
+    this.remember(NARRATOR, noteSaid(this.memoryOf(NARRATOR), text));
   }
 
+  /** What somebody does while speaking goes without a name in a chat. */
   private give({ name }: Persona, line: string): void {
     for (const item of writeLine(line)) {
-      this.contents.push(item.type === ContentItemType.Text ? { ...item, character: name } : item);
+      this.contents.push(
+        item.type === ContentItemType.Narrator
+          ? { ...item, value: endSentence(`${name}${item.value}`) }
+          : { ...item, character: name },
+      );
     }
   }
 
   private choose(speaker: string, lines: readonly string[]): string | undefined {
     const memory = this.memoryOf(speaker);
     const line = chooseLine(memory, [lines]);
-    if (line !== undefined) this.memories[speaker] = noteSaid(memory, line);
+    if (line !== undefined) this.remember(speaker, noteSaid(memory, line));
     return line;
   }
 
+  /** Many lines could be anybody's, so what one has said counts for all. */
   private memoryOf(speaker: string): Memory {
-    return this.memories[speaker] ?? EMPTY_MEMORY;
+    const { turn, saidIn } = this.told;
+    return { ...(this.memories[speaker] ?? EMPTY_MEMORY), turn, saidIn };
+  }
+
+  private remember(speaker: string, memory: Memory): void {
+    this.memories[speaker] = memory;
+    this.memories[NARRATOR] = { ...this.told, saidIn: memory.saidIn };
+  }
+
+  private get told(): Memory {
+    return this.memories[NARRATOR] ?? EMPTY_MEMORY;
   }
 }
+
+const fill = (text: string, name = ''): string => text.replaceAll('{name}', () => name);

@@ -2,9 +2,11 @@ import { skitCharacterCardToCharacterDraft } from '@/shared/creation/skit/cards'
 import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { type PlotChapter, SKIT_PLAYER_LABEL, type SkitDraft } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
-import { makePersona, splitSentences } from '../replies/persona';
+import { makePersona, type Persona, splitSentences } from '../replies/persona';
 import { STORY_SCRIPTS, type Works } from '../works';
+import { DAYS } from './everyday';
 import { narrateTurn } from './narrateTurn';
+import { AFTER_TELLING, TO_ANYTHING, TO_REPEATED } from './narration';
 import { SCENES } from './scenes/scenes';
 import type { Plot, SceneScript } from './types';
 
@@ -18,20 +20,46 @@ const READY_SCENES = new Map(
 );
 
 export function makePlot({ profile }: SkitDraft, works: Works): Plot {
-  const { characters, plot_chapters = [], bible } = profile;
+  const { characters, plot_chapters = [] } = profile;
   const cast = characters
     .filter((slot) => !isPlayerSlot(slot) && slot.card.userFields.nickname)
     .map(({ card, agent_user_id }) =>
-      makePersona(skitCharacterCardToCharacterDraft(card), works.find(agent_user_id)?.voice),
+      playPart(
+        makePersona(skitCharacterCardToCharacterDraft(card), works.find(agent_user_id)?.voice),
+      ),
     );
   const names = cast.map(({ name }) => name);
+  const chapters = plot_chapters
+    .map((chapter) => ({ ...chapter, scenes: scenesOf(chapter, names) }))
+    // Authors may leave a chapter unwritten; nothing happens in it.
+    .filter(({ scenes }) => scenes.length > 0);
+  return { cast, chapters: chapters.length > 0 ? chapters : EVERYDAY };
+}
+
+const EVERYDAY = DAYS.map((scenes, index) => ({
+  id: `day-${index + 1}`,
+  title: '',
+  content: '',
+  success_condition: '',
+  scenes,
+}));
+
+/** In a story nobody recites what was written about them, or changes the subject. */
+function playPart(persona: Persona): Persona {
+  const { name, own, common, texts, wordIt } = persona;
+  const likes = own.likes?.filter((line) => !texts.includes(line)) ?? [];
   return {
-    cast,
-    chapters: plot_chapters
-      .map((chapter) => ({ ...chapter, scenes: scenesOf(chapter, names) }))
-      // Authors may leave a chapter unwritten; nothing happens in it.
-      .filter(({ scenes }) => scenes.length > 0),
-    facts: splitSentences(bible).map(addressPlayer),
+    ...persona,
+    texts: [],
+    own: { ...own, likes, back: [], story: [...(own.who ?? []), ...likes, ...(own.plans ?? [])] },
+    common: {
+      ...common,
+      back: [],
+      who: [`我是${name}。`, `${name}。你不是知道吗？`].map(wordIt),
+      story: AFTER_TELLING.map(wordIt),
+      again: TO_REPEATED.map(wordIt),
+      unknown: TO_ANYTHING.map(wordIt),
+    },
   };
 }
 

@@ -8,7 +8,9 @@ const DEED =
 export function narrateTurn(wish: string, names: readonly string[]): string {
   const text = trimText(wish).replaceAll('我', '你');
   const [, other = text] = /^[让请叫](.+)$/s.exec(text) ?? [];
-  const told = names.some((name) => other.startsWith(name)) ? other : text;
+  const told = names.some((name) => other.startsWith(name))
+    ? other.replace(/([讲说聊谈])\1/, '$1起了')
+    : text;
   const subject = DEED.test(told) ? '你' : '';
   return `${subject}${told}${/[。！？…”）]$/.test(told) ? '' : '。'}`;
 }

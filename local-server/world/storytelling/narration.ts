@@ -25,6 +25,139 @@ export const QUIET_MOMENTS: readonly string[] = [
   '{name}深深地吸了一口气。',
   '你们交换了一个眼神。',
   '{name}往前走了几步，又停下来等你。',
+  '光线慢慢地移到了墙角。',
+  '{name}换了个舒服一点的姿势。',
+  '不知过了多久，你们谁也没有走。',
+  '风停了一会儿，又起来了。',
+  '{name}低声哼了半句歌，没有哼完。',
+  '你数着自己的呼吸，心慢慢静了下来。',
+  '{name}望着远处，嘴角动了一下。',
+  '影子从你们脚边绕了过去。',
+  '有什么东西轻轻响了一声，{name}回头看了看。',
+  '这样待着，好像也不坏。',
+  '{name}把手边的东西摆正，又弄歪了一点。',
+  '天色比刚才深了一些。',
+];
+
+/** What somebody has on their mind when the player waits; `{deed}` is what the player said. */
+export const AFTER_A_LINE: readonly string[] = [
+  '“{deed}”这句话，{name}还在想。',
+  '过了一会儿，{name}又提起了你那句“{deed}”。',
+  '{name}忽然抬起头，像是才听懂你说的“{deed}”。',
+  '安静了片刻。“{deed}”，{name}显然没有放下这件事。',
+  '{name}走开几步，又折了回来，还是为了那句“{deed}”。',
+  '你以为“{deed}”已经说过去了，{name}却没有忘。',
+  '{name}数着自己的手指，数到一半停下来。“{deed}”，是你说的。',
+  '“{deed}”，这几个字好像还留在空气里。{name}转向你。',
+];
+
+/** The same after something that the player has made happen. */
+export const AFTER_A_TURN: readonly string[] = [
+  '{name}还在回想刚才那一幕：{deed}。',
+  '刚才的事还没有过去：{deed}。{name}看了你一眼。',
+  '{name}把事情从头理了一遍，理到这里停住了：{deed}。',
+  '谁都没有忘记刚才发生了什么：{deed}。{name}先开了口。',
+  '{deed}。事情就是从这里开始不一样的，{name}想。',
+];
+
+/** Said by whoever comes back to something. */
+export const ON_SECOND_THOUGHT: readonly string[] = [
+  '刚才还有半句，我没说完。',
+  '你说的话，我都当真的。',
+  '我不是在躲，我是在想。',
+  '让我再想想，怎么说才好。',
+  '不说了。……其实，还想说。',
+  '下次，换我先开口。',
+  '我好像明白你的意思了。',
+  '你别急着走，我还没想完。',
+  '要是早一点遇见你，就好了。',
+  '没什么。就是想再看你一眼。',
+  '刚才那样，也挺好的。',
+];
+
+/** Fits whatever the player says in the middle of a story. */
+export const TO_ANYTHING: readonly string[] = [
+  '嗯，我听见了。',
+  '你这么说，我心里就有数了。',
+  '我也是这么想的。',
+  '这话你憋了很久吧？',
+  '好。我记住了。',
+  '你说得对，我刚才没想到。',
+  '你是第一个这么跟我说的人。',
+  '我信你。',
+  '有你这句话就够了。',
+  '再说一遍，我想听清楚。',
+  '先记着，等会儿用得上。',
+  '换了别人，不会这么说。',
+  '你总能说出我没想到的话。',
+  '这句话，我得好好想想。',
+  '你说的时候，眼睛很亮。',
+  '说下去，别停。',
+  '原来你是这么看的。',
+  '你今天和平时不太一样。',
+  '我明白。不用再解释了。',
+  '这句话，我替你收着。',
+  '还有呢？我在听。',
+  '你不说，我也看出来了。',
+];
+
+export const TO_PROPOSALS: readonly string[] = [
+  '那就照你说的来。',
+  '行，听你的。',
+  '我不太懂，不过我跟着你。',
+  '好，一起。',
+  '你先，我就在你后面。',
+  '就等你这句话。',
+  '可以。出了事，算我一份。',
+  '等我一下，马上就好。',
+];
+
+/** For whoever is asked what others, or they themselves, have answered already. */
+export const TO_REPEATED: readonly string[] = [
+  '这个，我得想一想。',
+  '你先说说你自己的。',
+  '和刚才说的差不多。',
+  '等没有别人的时候，我再告诉你。',
+  '你猜。',
+  '换你先说。',
+];
+
+/** Among the cast: to `{name}`, who has spoken last. */
+export const TO_EACH_OTHER: readonly string[] = [
+  '有{name}在，我放心一点。',
+  '{name}，原来你也会说这种话。',
+  '我想的和{name}差不多。',
+  '{name}，我还以为只有我这么想。',
+  '这回，我站{name}这边。',
+  '{name}都这么说了，我没有意见。',
+  '{name}，你今天话比平时多。',
+  '听{name}的，不会错。',
+  '我没什么要补充的。{name}都说了。',
+  '{name}，等会儿我也有话跟你说。',
+  '你们看{name}的表情，是认真的。',
+  '{name}，这句我记住了。',
+];
+
+/** Said by whoever of the cast has just done what the player wanted. */
+export const AFTER_DEEDS: readonly string[] = [
+  '别这么看着我。',
+  '我早就想这么做了。',
+  '……总得有人先这么做。',
+  '好了，轮到你了。',
+  '别问为什么。',
+  '我想了很久才决定的。',
+  '就当没看见，行不行？',
+  '你不会生气吧？',
+];
+
+/** Said by whoever has just told something in confidence or at length. */
+export const AFTER_TELLING: readonly string[] = [
+  '……说完了。别告诉别人。',
+  '这件事，我只说这一遍。',
+  '现在你也知道了。',
+  '说出来，轻松多了。',
+  '你不许笑。',
+  '就这些。剩下的，以后再说。',
 ];
 
 /** Said by whoever sees the player turn the story. */
@@ -73,7 +206,7 @@ export const COMMON_LINES: readonly string[] = [
   '{name}，给我讲讲你自己吧。',
   '如果重来一次，你还会这么选吗？',
   '{name}，你信我吗？',
-  '你们先走，我随后就到。',
+  '你先走，我随后就到。',
 ];
 
 /** Where players could take any story. */
@@ -82,10 +215,10 @@ export const COMMON_TURNS: readonly string[] = [
   '走到外面去看看',
   '{name}忽然停下了脚步',
   '时间来到第二天清晨',
-  '{name}和你单独说了几句话',
+  '{name}悄悄对你说了一句话',
   '突然有人敲门',
   '仔细检查一遍刚才忽略的地方',
   '{name}拿出了一件藏了很久的东西',
-  '所有人坐下来，好好吃了一顿饭',
+  '坐下来，好好吃一顿饭',
   '{name}向你道歉',
 ];

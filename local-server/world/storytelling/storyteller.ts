@@ -9,6 +9,7 @@ import {
 } from '@/shared/chat/message-content';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import { buildDefaultSoloSkitDraft } from '@/shared/creation/default-solo-skit';
 import type { SkitDraft } from '@/shared/creation/types';
 import { EnergyLogType } from '@/shared/energy/log-types';
 import { isSkitOutputLength, SkitOutputLength } from '@/shared/generation/habit';
@@ -126,7 +127,8 @@ export class Storyteller {
     const contents = isAtStart
       ? [...structuredClone(draft.prologue.contents), ...section.contents]
       : section.contents;
-    this.world.energy.spend(player, SECTION_ENERGY[move.outputLength] * priceFactorFor(player), {
+    const price = section.toldLength ? SECTION_ENERGY[section.toldLength] : 0;
+    this.world.energy.spend(player, price * priceFactorFor(player), {
       type: EnergyLogType.SkitContinue,
       usage: countTokens(move.text, collectVisibleText(section.contents)),
       discount: discountFor(player),
@@ -186,8 +188,15 @@ export class Storyteller {
     const copy = this.world.works.findCopy(partyIds[1]);
     const player = this.world.users.find(copy?.ownerId);
     if (!copy || !player || mode !== ChatSessionMode.Skit) return undefined;
-    if (copy.draft.mode !== AgentMode.Skit) return undefined;
-    return { player, storyId: copy.userId, draft: copy.draft };
+    const { draft, userId, work } = copy;
+    return {
+      player,
+      storyId: userId,
+      draft:
+        draft.mode === AgentMode.Skit
+          ? draft
+          : buildDefaultSoloSkitDraft({ characterDraft: draft, characterUserId: work.userId }),
+    };
   }
 }
 

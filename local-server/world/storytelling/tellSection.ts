@@ -1,17 +1,34 @@
 import { type ContentItem, SkitInputType } from '@/shared/chat/message-content';
-import { SKIT_OUTPUT_LENGTH_BOUNDS, type SkitOutputLength } from '@/shared/generation/habit';
+import {
+  SKIT_OUTPUT_LENGTH_BOUNDS,
+  SKIT_OUTPUT_LENGTH_UI_OPTIONS,
+  SkitOutputLength,
+} from '@/shared/generation/habit';
+import { truncateText } from '@/shared/util/text';
+import type { SpeechTopic } from '../replies/commonLines';
 import type { Persona } from '../replies/persona';
-import { readText } from '../replies/readMessage';
 import { takeTurns } from '../replies/takeTurns';
+import { hearLine, isProposal } from './hearLine';
 import { narrateTurn } from './narrateTurn';
-import { AFTER_LINES, AFTER_THE_END, AT_SCENES, AT_TURNS, QUIET_MOMENTS } from './narration';
+import {
+  AFTER_A_LINE,
+  AFTER_A_TURN,
+  AFTER_DEEDS,
+  AFTER_LINES,
+  AFTER_TELLING,
+  AFTER_THE_END,
+  AT_SCENES,
+  AT_TURNS,
+  ON_SECOND_THOUGHT,
+  QUIET_MOMENTS,
+  TO_EACH_OTHER,
+  TO_PROPOSALS,
+} from './narration';
 import { Section } from './Section';
-import type { Plot, SceneScript, Tale } from './types';
+import type { Deed, Plot, SceneScript, Tale } from './types';
 
 /** What the player has done since the last section. */
-export type Move = {
-  type: SkitInputType;
-  text: string;
+export type Move = Deed & {
   outputLength: SkitOutputLength;
   /** The player did not like the last telling. */
   isRetold?: boolean;
@@ -20,47 +37,127 @@ export type Move = {
 export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories: {} };
 
 const NUMBERS = '一二三四五六七八九十';
-/** So often others join in when somebody wants long sections. */
-const MAX_ADDITIONS = 60;
+const QUOTED_CHARS = 20;
+/** What happens can be a topic as well as what is said. */
+const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
+  'rain',
+  'weather',
+  'cold',
+  'hot',
+  'food',
+  'goodnight',
+  'spoken',
+];
+
+export type TellingResult = {
+  contents: ContentItem[];
+  tale: Tale;
+  /** What the section has come to; nothing when only time has passed. */
+  toldLength: SkitOutputLength | undefined;
+};
 
 /** The next section of a story: first what comes of the player's move, then where the plot goes. */
-export function tellSection(
-  plot: Plot,
-  before: Tale,
-  move: Move,
-): { contents: ContentItem[]; tale: Tale } {
+export function tellSection(plot: Plot, before: Tale, move: Move): TellingResult {
   const section = new Section(plot, before);
-  const speakers = chooseSpeakers(plot, section.turn, move.text);
-  const [first] = speakers;
-
-  if (move.type === SkitInputType.Dialogue) {
-    if (first) section.narrate(AFTER_LINES, first.name);
-    for (const speaker of speakers) section.answer(speaker, readText(move.text));
-  } else if (move.type === SkitInputType.Direction) {
-    const names = plot.cast.map(({ name }) => name);
-    section.play({ text: narrateTurn(move.text, names).replaceAll('\n', '') });
-    const isAskedToTalk = /[说讲聊谈唱]|告诉/.test(move.text);
-    if (first && isAskedToTalk) section.answer(first, { topic: 'story', text: '' });
-    else if (first) section.say(first, AT_TURNS);
-  }
-
-  let tale: Tale = { ...before, hasMoved: false };
+  const isLong = move.outputLength !== SkitOutputLength.Standard;
+  const isOver = !plot.chapters[before.chapter];
   const isAimReached = isAimOf(plot, before, move);
-  if (move.type === SkitInputType.Continue || isAimReached || !before.hasMoved) {
-    tale = moveOn(plot, section, tale, isAimReached);
-  }
+  const isTakenUp = isTakenUpByPlot(plot, before, move);
 
-  const [witness] = chooseSpeakers(plot, section.turn + 1, '');
-  if (move.isRetold && witness) section.answer(witness, { topic: 'story', text: '' });
-
-  const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
-  for (let turn = 0; section.length < min && turn < MAX_ADDITIONS; turn++) {
-    const speaker = plot.cast[(section.turn + turn) % plot.cast.length];
-    if (turn % 3 === 0) section.narrate(QUIET_MOMENTS, speaker?.name);
-    else if (turn % 3 === 1 && speaker) section.answer(speaker, { topic: 'story', text: '' });
-    else section.narrate(plot.facts, undefined);
+  react(plot, section, move, isTakenUp);
+  let tale: Tale = { ...before, hasMoved: false };
+  if (move.type !== SkitInputType.Continue) tale.deed = { type: move.type, text: move.text };
+  if (isOver) {
+    if (move.type === SkitInputType.Continue) tale = liveOn(plot, section, tale);
+  } else if (
+    move.type === SkitInputType.Continue ||
+    isAimReached ||
+    isTakenUp ||
+    !before.hasMoved ||
+    (isLong && before.told.length > 0)
+  ) {
+    tale = moveOn(plot, section, tale, move, isAimReached);
+    const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
+    while (isLong && section.length < min && tale.chapter === before.chapter) {
+      discuss(plot, section);
+      tale = moveOn(plot, section, tale, move, false);
+    }
   }
-  return { contents: section.contents, tale: { ...tale, memories: section.said } };
+  if (section.length === 0) {
+    section.narrate([...QUIET_MOMENTS, ...AFTER_LINES], plot.cast[0]?.name);
+  }
+  const hasOnlyWaited = isOver && move.type === SkitInputType.Continue && !before.deed;
+  return {
+    contents: section.contents,
+    tale: { ...tale, memories: section.said },
+    toldLength: hasOnlyWaited ? undefined : lengthOf(section, move.outputLength),
+  };
+}
+
+/** A section that has come out shorter than it was wished counts as a shorter one. */
+function lengthOf({ length }: Section, wished: SkitOutputLength): SkitOutputLength {
+  const lengths = SKIT_OUTPUT_LENGTH_UI_OPTIONS;
+  return (
+    lengths
+      .slice(0, lengths.indexOf(wished) + 1)
+      .findLast((one) => length >= SKIT_OUTPUT_LENGTH_BOUNDS[one].min) ?? SkitOutputLength.Standard
+  );
+}
+
+function react(plot: Plot, section: Section, move: Move, isTakenUp: boolean): void {
+  const { type, text } = move;
+  const names = plot.cast.map(({ name }) => name);
+  const [first, second] = chooseSpeakers(plot, section.turn, text);
+  if (type === SkitInputType.Dialogue) {
+    if (first) section.narrate(AFTER_LINES, first.name);
+    if (!first || isTakenUp) return;
+    const heard = hearLine(text);
+    const isAgreed =
+      heard.topic === 'unknown' && isProposal(text) && section.say(first, TO_PROPOSALS);
+    if (!isAgreed) section.answer(first, heard);
+    if (second) section.answer(second, heard);
+    else if (move.outputLength !== SkitOutputLength.Standard) discuss(plot, section);
+  } else if (type === SkitInputType.Direction) {
+    const told = narrateTurn(text, names).replaceAll('\n', '');
+    section.play({ text: told });
+    if (!first || isTakenUp) return;
+    const heard = hearLine(text);
+    if (TOPICS_OF_EVENTS.includes(heard.topic)) section.answer(first, heard);
+    else if (!told.startsWith(first.name)) {
+      section.say(first, told.startsWith('你') ? AT_TURNS : AT_SCENES);
+    } else section.say(first, /[说讲聊谈]|告诉/.test(text) ? AFTER_TELLING : AFTER_DEEDS);
+  }
+}
+
+/** Somebody else of the cast has something to say to whoever has spoken last. */
+function discuss({ cast }: Plot, section: Section): void {
+  const last = section.contents.findLast(({ character }) => character)?.character;
+  const others = cast.filter(({ name }) => name !== last);
+  if (last && others.length > 0) {
+    section.say(takeTurns(others, section.turn), TO_EACH_OTHER, last);
+  }
+}
+
+/** After the last scene the cast comes back to what the player has done; otherwise time passes. */
+function liveOn(plot: Plot, section: Section, { deed, ...tale }: Tale): Tale {
+  const [speaker] = chooseSpeakers(plot, section.turn, deed?.text ?? '');
+  if (!deed || !speaker) {
+    section.narrate(QUIET_MOMENTS, speaker?.name);
+    return tale;
+  }
+  const isLine = deed.type === SkitInputType.Dialogue;
+  const names = plot.cast.map(({ name }) => name);
+  const text = isLine ? deed.text : narrateTurn(deed.text, names);
+  const quoted = truncateText(text.replace(/[。！\s]+$/, ''), QUOTED_CHARS);
+  section.narrate(isLine ? AFTER_A_LINE : AFTER_A_TURN, speaker.name, quoted);
+  section.say(speaker, ON_SECOND_THOUGHT);
+  return tale;
+}
+
+/** What a scene has offered the player leads to the next one, which answers it. */
+function isTakenUpByPlot(plot: Plot, tale: Tale, { text }: Move): boolean {
+  const { lines = [], turns = [] } = lastSceneOf(plot, tale) ?? {};
+  return tale.told.length > 0 && [...lines, ...turns].includes(text);
 }
 
 /** Whoever is called by name answers; otherwise the cast takes turns. */
@@ -76,32 +173,36 @@ function isAimOf({ chapters }: Plot, { chapter }: Tale, { type, text }: Move): b
 }
 
 /** Tells the next scene; a chapter's last one opens the next chapter. */
-function moveOn(plot: Plot, section: Section, tale: Tale, isLast: boolean): Tale {
+function moveOn(plot: Plot, section: Section, tale: Tale, move: Move, isLast: boolean): Tale {
   const { chapter, told } = tale;
   const current = plot.chapters[chapter];
-  if (!current) {
-    section.narrate(QUIET_MOMENTS, plot.cast[section.turn % plot.cast.length]?.name);
-    return tale;
-  }
-  if (told.length === 0) section.play({ text: headingOf(chapter, current.title) });
+  if (!current) return tale;
+  const isWritten = current.content !== '';
+  // The author may have rewritten it since.
+  const hasBegun = current.scenes.some(({ text }) => told.includes(text));
+  if (!hasBegun && isWritten) section.play({ text: headingOf(chapter, current.title) });
   const left = current.scenes.filter(({ text }) => !told.includes(text));
   const scene = isLast ? left.at(-1) : left[0];
-  if (scene) {
-    section.play(scene);
-    // An author's plan tells what happens, not what is said.
-    const { cast } = plot;
-    const isSilent = !cast.some(({ name }) => scene.text.includes(`${name}：`));
-    const witness = cast.find(({ name }) => scene.text.includes(name)) ?? cast[0];
-    // Nobody repeats what another one has just said.
-    const start = section.turn % AT_SCENES.length;
-    const lines = [...AT_SCENES.slice(start), ...AT_SCENES.slice(0, start)];
-    if (isSilent && witness) section.say(witness, lines);
-  }
+  if (scene) playScene(plot, section, scene, move.isRetold);
   if (scene && scene !== current.scenes.at(-1)) {
     return { ...tale, told: [...told, scene.text], hasMoved: true };
   }
-  if (chapter === plot.chapters.length - 1) section.play({ text: AFTER_THE_END });
+  if (chapter === plot.chapters.length - 1 && isWritten) section.play({ text: AFTER_THE_END });
   return { ...tale, chapter: chapter + 1, told: [], hasMoved: true };
+}
+
+function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetold = false): void {
+  const { text, topic } = scene;
+  const spoken = cast.filter(({ name }) => text.includes(`${name}：`));
+  const present = cast.filter(({ name }) => text.includes(name));
+  const silent = cast.filter((one) => !spoken.includes(one));
+  const [witnesses = cast] = [isRetold ? silent : present, cast].filter(({ length }) => length > 0);
+  const witness = witnesses.length > 0 ? takeTurns(witnesses, section.turn) : undefined;
+  section.play(scene, witness?.name);
+  if (!witness) return;
+  if (topic) section.answer(witness, { topic, text: '' });
+  // An author's plan tells what happens, not what is said.
+  else if (spoken.length === 0 || isRetold) section.say(witness, [...AT_SCENES, ...AT_TURNS]);
 }
 
 function headingOf(chapter: number, title: string): string {

@@ -1,10 +1,14 @@
+import type { SkitInputType } from '@/shared/chat/message-content';
 import type { PlotChapter } from '@/shared/creation/types';
+import type { SpeechTopic } from '../replies/commonLines';
 import type { Memory } from '../replies/memory';
 import type { Persona } from '../replies/persona';
 
 /** One step of a chapter; see `writeScene` for its text. */
 export type SceneScript = {
   text: string;
+  /** What somebody of the cast then speaks of. */
+  topic?: SpeechTopic;
   /** What the player could say next. */
   lines?: readonly string[];
   /** Where the player could take the story next. */
@@ -21,9 +25,9 @@ export type Plot = {
   /** All but the player's own role. */
   cast: readonly Persona[];
   chapters: readonly Chapter[];
-  /** Facts of its world, a sentence each. */
-  facts: readonly string[];
 };
+
+export type Deed = { type: SkitInputType; text: string };
 
 /** How far a story has come after one of its sections; a retelling goes back to an earlier one. */
 export type Tale = {
@@ -32,6 +36,8 @@ export type Tale = {
   told: readonly string[];
   /** Whether the last section has moved the plot on; the next one then gives the player room. */
   hasMoved: boolean;
-  /** What each speaker has said, by name; the narrator has no name. */
+  /** What the player did last, as long as nobody has come back to it. */
+  deed?: Deed;
+  /** What each speaker keeps in mind, by name; the narrator has no name and knows all that was said. */
   memories: Readonly<Record<string, Memory>>;
 };
