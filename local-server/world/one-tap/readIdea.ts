@@ -14,20 +14,34 @@ type Idea = {
 };
 
 const NAME =
-  /(?:名叫|名字叫做?|名字是|改名(?:叫|为)?|改叫|叫做|叫|名为|姓名[:：]|名字[:：])\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8}?)[”」]?(?=的|，|。|、|；|,|;|！|\s|$)/u;
+  /(?<!被[^，。]{0,4})(?:名叫|名字叫做?|名字是|改名(?:叫|为)?|改叫|叫做|叫|名为|姓名[:：]|名字[:：])\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8}?)[”」]?(?=的|，|。|、|；|,|;|！|\s|$)/u;
 /** "叫醒" and the like name nobody. */
 const NO_NAME = /^(醒|我|你|他|她|它|人|作|什么)/;
 const AGE =
   /((?:\d{1,4}|[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]百)多?)岁/;
-const AGE_WORDS: [RegExp, string][] = [
-  [/爷爷|奶奶|婆婆|老人|老头|老太/, '68岁'],
-  [/大叔|阿姨|大妈|中年/, '45岁'],
-  [/高中|少女|少年/, '18岁'],
+const AGE_WORDS: [string, string][] = [
+  ['退休.*|爷爷|奶奶|婆婆|老人|老头|老太', '68岁'],
+  ['教授|校长', '52岁'],
+  ['大叔|阿姨|大妈|中年|爸爸|妈妈|父亲|母亲', '45岁'],
+  ['老师|教师|班主任|教练', '36岁'],
+  ['大学', '20岁'],
+  ['小学|小女孩|小男孩|小孩|小朋友', '9岁'],
+  ['高中|少女|少年|女孩|男孩', '18岁'],
 ];
 const FEMALE = /女|她|姑娘|小姐|姐姐|妹|公主|婆|奶奶|妈|阿姨|少妇|萝莉/;
 const MALE = /男|他(?!们|人)|少年|先生|哥哥|弟|王子|世子|大叔|爷|爸|小伙/;
 const GENDER_ALONE = /^(改成)?[男女](性|生|孩)?$/;
 const LOOKS = /发(?!现|生|出|呆|布|明)|眼睛|瞳|眉|穿|戴|身高|皮肤|疤|衣|裙|耳朵|尾巴/;
+
+/** How people ask for a character or a story, which is no part of it. */
+const ASKING =
+  /^(?:(?:请|帮我|给我|我?想要?|我要|我?希望有?|来|写|生成|创作|创建|设计|做)*(?:一[个位名篇段](?!人)(?:关于)?|关于)|(?:请|帮我|给我|我想要|我要)+(?:写|生成|创作|创建|设计)?)/;
+
+const ASKED_FOR = /的?(故事|剧本|小说|角色|人设)(?=[，。！]|$)/;
+
+export function withoutAsking(text: string): string {
+  return ASKING.test(text) ? text.replace(ASKING, '').replace(ASKED_FOR, '').trim() : text;
+}
 
 export function readIdea(text: string): Idea {
   const name = NAME.exec(text)?.[1];
@@ -35,12 +49,24 @@ export function readIdea(text: string): Idea {
     text,
     name: name && !NO_NAME.test(name) ? name : undefined,
     gender: readGender(text),
-    age: AGE.exec(text)?.[0] ?? AGE_WORDS.find(([words]) => words.test(text))?.[1],
+    age: AGE.exec(text)?.[0] ?? guessAge(text),
     looks: clausesOf(text).filter((clause) => LOOKS.test(clause)),
     rest: clausesOf(text).filter(
       (clause) => ![LOOKS, AGE, NAME, GENDER_ALONE].some((told) => told.test(clause)),
     ),
   };
+}
+
+/** The last word of a phrase says whom it is about: a "高中老师" is a teacher. */
+function guessAge(text: string): string | undefined {
+  for (const clause of clausesOf(text)) {
+    const [found] = AGE_WORDS.map(([words, age]) => ({
+      age,
+      end: new RegExp(`.*(?:${words})`).exec(clause)?.[0].length ?? 0,
+    })).sort((a, b) => b.end - a.end);
+    if (found?.end) return found.age;
+  }
+  return undefined;
 }
 
 /** Whichever is named first is the character, the other one somebody else. */

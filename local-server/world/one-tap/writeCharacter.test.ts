@@ -45,6 +45,18 @@ test('what the author tells stands in the character, and a change touches only w
   expect(changed.profile.外貌特征).toBe(first.profile.外貌特征);
 });
 
+test.each([
+  ['我想要一个严厉的高中数学老师', '36岁', /^严厉的高中数学老师。/, /^要求高/],
+  ['帮我写一个暴躁的退休警察', '68岁', /^暴躁的退休警察。/, /^嘴上不饶人/],
+  ['来自火星的少女，调皮', '18岁', /^来自火星的少女/, /^精力旺盛/],
+  ['一个人住的小女孩', '9岁', /^一个人住的小女孩/, /^温和/],
+])('"%s" is %s and as the author sees them', (idea_text, age, introduction, nature) => {
+  const { userFields, profile } = generate({ idea_text });
+  expect(profile.年龄).toBe(age);
+  expect(userFields.introduction).toMatch(introduction);
+  expect(profile.性格描述).toMatch(nature);
+});
+
 test('a setting from elsewhere is taken over part by part, and nothing of it is lost', () => {
   const idea_text = `# 顾昭
 性别：女

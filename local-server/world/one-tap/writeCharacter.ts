@@ -12,7 +12,7 @@ import { takeTurns } from '../replies/takeTurns';
 import { writeScene } from '../scene';
 import { ANY_LIFE, LIVES } from './lives';
 import { NAMES } from './names';
-import { readGender, readIdea } from './readIdea';
+import { readGender, readIdea, withoutAsking } from './readIdea';
 import { readOpening, readSetting, titleFrom } from './readSetting';
 import { GENTLE, TEMPERS } from './tempers';
 
@@ -34,8 +34,9 @@ export type CharacterWish = {
  * fit; each turn makes other choices. An existing draft changes only where the words ask for it.
  */
 export function writeCharacter(wish: CharacterWish, turn: number): CharacterGenerateResult {
-  const text = trimText(wish.idea_text);
-  if (wish.isSetting) return adoptSetting(text, turn, wish.existing_draft);
+  const given = trimText(wish.idea_text);
+  if (wish.isSetting) return adoptSetting(given, turn, wish.existing_draft);
+  const text = withoutAsking(given);
   if (wish.existing_draft) return changeCharacter(wish.existing_draft, text, turn);
   return inventCharacter(text, turn);
 }

@@ -28,6 +28,19 @@ test('whatever was asked for, only the cover is left to be chosen', () => {
   }
 });
 
+test.each([
+  ['写一个机器人爱上了一个女孩的故事', ['机器人', '女孩'], '{0}爱上了{1}。'],
+  ['公主逃婚，遇到了刺客', ['公主', '刺客'], '{0}逃婚，遇到了{1}。'],
+  ['三个朋友在海边发现一具尸体', ['朋友', '朋友'], '三个朋友在海边发现一具尸体。'],
+  ['失忆的侦探和说谎的医生被困在旅馆', ['失忆的侦探', '说谎的医生'], '{0}和{1}被困在旅馆。'],
+])('"%s" has its own people, and begins with what happens to them', (idea_text, roles, event) => {
+  const story = generate({ idea_text });
+  const names = namesOf(story);
+  expect(story.profile.characters.map(({ role }) => role)).toEqual(roles);
+  const told = event.replace(/\{(\d)\}/g, (_, index) => names[index] ?? '');
+  expect(story.profile.plot_chapters[0]?.content.startsWith(told)).toBe(true);
+});
+
 test('who is named plays, and a change touches only what it names', () => {
   const idea_text = '雨夜旅馆，女侦探叫林雾，老板叫沈砚，你叫阿满';
   const first = generate({ idea_text });

@@ -8,9 +8,9 @@ import { writeScene } from '../scene';
 import { changeStory } from './changeStory';
 import { inspire } from './inspirations';
 import { ANY_PREMISE, PREMISES, type Premise } from './premises';
-import { clausesOf } from './readIdea';
+import { clausesOf, withoutAsking } from './readIdea';
 import { readStorySetting } from './readStorySetting';
-import { castPerson, greet, isNpc, nameOf, readPeople } from './storyCast';
+import { castPerson, greet, isNpc, nameOf, readPeople, readPerson } from './storyCast';
 
 /** What an author has of a story; texts may be blank and lists empty. */
 type Beginnings = Partial<SkitGenerateSetupResult>;
@@ -25,8 +25,8 @@ export type StoryWish = {
 const MAIN_CHARACTERS = 2;
 const IDEA_MAX = 300;
 const TITLE_MAX = 12;
-/** How people ask for a story, which is no part of it. */
-const ASKING = /^(请|帮我|给我|我想要?|想要|来|写|生成|创作|做)*(一个|一篇|一段)?(关于)?/;
+/** Shorter ones name a place or a thing, where nothing happens yet. */
+const EVENT_MIN = 8;
 
 /**
  * A whole story from an author's words. What they tell is kept, what they leave out is chosen to fit;
@@ -76,7 +76,10 @@ function adoptSetting(
 function completeStory(known: Beginnings, text: string, turn: number): SkitGenerateSetupResult {
   const written = trimUniqueTextList([known.nickname, known.description, known.bible]);
   const premiseOf = (words: string) => PREMISES.find(({ told }) => told.test(words));
-  const premise = premiseOf(written.join('\n')) ?? premiseOf(text) ?? ANY_PREMISE;
+  // "海边的灯塔" asks for what can happen there; "在海边发现了……" already tells what happens.
+  const isPlace = ({ told }: (typeof PREMISES)[number]) =>
+    new RegExp(`(?:${told.source})(?=里|$|[，。！\\s])`).test(text);
+  const premise = premiseOf(written.join('\n')) ?? PREMISES.find(isPlace) ?? ANY_PREMISE;
   const { titles, synopsis, rules, people, opening, chapters, direction, line } = premise;
   const characters = completeCast(known.characters ?? [], people, turn);
   const [host] = people;
@@ -84,10 +87,10 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
     .filter(isNpc)
     .sort((one, other) => Number(other.role === host.role) - Number(one.role === host.role))
     .map(nameOf);
-  const idea = text.replace(ASKING, '') || (written[0] ?? '');
+  const idea = withoutAsking(text) || (written[0] ?? '');
   const [start = ''] = clausesOf(idea);
-  const words = { a, b, idea: start.replace(/的?(故事|剧本|小说)$/, '') };
-  const isOwnTitle = premise === ANY_PREMISE && words.idea && words.idea.length <= TITLE_MAX;
+  const words = { a, b, idea: start || '那件事' };
+  const isOwnTitle = premise === ANY_PREMISE && start && words.idea.length <= TITLE_MAX;
   const write = (template: string) => renderStringTemplate(template, words);
   const hasPlot = known.plot_chapters?.some(({ content }) => trimText(content));
   const hasOpening = Boolean(known.prologue?.contents.length);
@@ -108,9 +111,9 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
     plot_chapters:
       hasPlot && known.plot_chapters
         ? known.plot_chapters
-        : chapters.map(({ title, content, success }) => ({
+        : chapters.map(({ title, content, success }, index) => ({
             title,
-            content: write(content),
+            content: `${index === 0 ? tellEvent(idea, characters) : ''}${write(content)}`,
             success_condition: write(success),
           })),
     prologue:
@@ -122,6 +125,25 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
             dialogue_choices: [line],
           },
   };
+}
+
+/** What the author wants to happen, as the plot begins with it. */
+function tellEvent(idea: string, cast: readonly SkitCastSlot[]): string {
+  const [sentence = ''] = splitSentences(idea);
+  const event = clausesOf(sentence)
+    .filter((clause) => !readPerson(clause) && !/^你[是叫]/.test(clause))
+    .join('，');
+  if (event.length < EVENT_MIN) return '';
+  const told = cast.reduce(
+    (text, slot) => {
+      const { role } = slot;
+      const isAlone = role && cast.every((other) => other === slot || other.role !== role);
+      if (!isAlone) return text;
+      return text.replace(`一个${role}`, role).replace(role, nameOf(slot));
+    },
+    event.replaceAll('你', '玩家'),
+  );
+  return endSentence(told);
 }
 
 const makeOpening = (contents: ReturnType<typeof writeScene>) => ({
