@@ -2,7 +2,7 @@ import { type ContentItem, ContentItemType } from '@/shared/chat/message-content
 import type { LibrarySticker } from '../stickerLibrary';
 import type { Work } from '../works';
 import type { SpeechTopic } from './commonLines';
-import { chooseLine, type Memory, noteSaid, partsOf } from './memory';
+import { chooseLine, isInEarnest, type Memory, noteSaid, partsOf } from './memory';
 import { hasVoice, type Persona } from './persona';
 import type { Heard } from './readMessage';
 import { speak } from './speak';
@@ -34,7 +34,8 @@ export function composeAnswer(
   before: Memory,
   heard: Heard,
 ): { contents: ContentItem[]; memory: Memory } {
-  const type = heard.wish ?? (heard.isLoss ? undefined : ADDED_TO[heard.topic]);
+  const type =
+    heard.wish ?? (heard.isLoss || isInEarnest(before) ? undefined : ADDED_TO[heard.topic]);
   // Things are like lines: nobody shows the same one twice in a while.
   const things = listThings(speaker, heard, type);
   const name = chooseLine({ ...before, turn: before.turn + 1 }, [things.map(nameOf)]);

@@ -9,6 +9,8 @@ export type Memory = {
   topic?: SpeechTopic;
   /** How often the topic has come in a row. */
   timesInRow: number;
+  /** In which turn the other one last spoke of a wish to die. */
+  graveIn?: number;
   facts: Facts;
 };
 
@@ -21,6 +23,13 @@ export type Facts = {
 };
 
 export const EMPTY_MEMORY: Memory = { turn: 0, saidIn: {}, timesInRow: 0, facts: {} };
+
+/** For so many turns nobody jokes after somebody has spoken of a wish to die. */
+const TURNS_IN_EARNEST = 10;
+
+export function isInEarnest({ turn, graveIn }: Memory): boolean {
+  return graveIn !== undefined && turn - graveIn < TURNS_IN_EARNEST;
+}
 
 /** For so many turns nobody says the same again. */
 const TURNS_BEFORE_REPEAT = 20;

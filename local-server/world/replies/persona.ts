@@ -37,7 +37,14 @@ export function makePersona(
   };
   const inOwnWords = (text: unknown) => splitSentences(tellOfOneself(trimText(text), name, self));
   const about = inOwnWords(introduction);
-  const texts = [...inOwnWords(profile.性格描述), ...inOwnWords(profile.其他), ...about];
+  // Who one is answers just that question; habits make better tales than a list of qualities.
+  const [qualities, ...nature] = inOwnWords(profile.性格描述);
+  const texts = [
+    ...inOwnWords(profile.其他),
+    ...about.slice(1),
+    ...nature,
+    ...(qualities ? [qualities] : []),
+  ];
   const quoted = [...manner.matchAll(QUOTED)].map(([, words]) => words);
   const saidOften = trimTextList(quoted).map(endSentence);
   return {
@@ -54,7 +61,7 @@ export function makePersona(
     common: {
       ...mapLines(COMMON_LINES, (lines) => startAnywhere(lines, name).map(wordIt)),
       grave: COMMON_LINES.grave,
-      who: [`我是${name}。`, `还是${name}，没换人。`].map(wordIt),
+      who: [`${name}，${about[0] ?? '就是我。'}`, wordIt(`还是${name}，没换人。`)],
       ...(!hasVoice(draft, voice) && { spoken: VOICELESS_LINES.map(wordIt) }),
     },
     wordIt,

@@ -38,9 +38,15 @@ export function answerPlainly(question: string, name: string): string[] {
   const [, verb, rest = ''] = ABOUT_YOU.exec(asked) ?? [];
   if (!verb) {
     const [modal] =
-      /适合|合适|值得|应该|需要|重要|好看|漂亮|可爱|聪明|厉害|真的|可以|能|会|要|有/.exec(asked) ??
-      [];
-    return [...(modal ? [`${modal}。`, `${modal}啊。`] : []), '我看是。', '多半是。', '应该是吧。'];
+      /适合|合适|值得|应该|需要|重要|好看|好听|漂亮|可爱|聪明|厉害|真的|可以|能|会|要|有/.exec(
+        asked,
+      ) ?? [];
+    return [
+      ...(modal ? [`${modal}。`, `${modal}啊。`] : []),
+      '我觉得是。',
+      '多半是。',
+      '应该是吧。',
+    ];
   }
   if (rest.includes('我')) {
     return HARM.test(rest)

@@ -125,6 +125,17 @@ test.each(['我妈妈昨天去世了', '我的狗死了', '我爷爷得了癌症
   },
 );
 
+test('after a wish to die nobody jokes or sends presents for a while', () => {
+  const messages = ['我不想活了', '嗯', '我好难过', '你能陪我一会儿吗？', '谢谢你'];
+  const quirks = characters.flatMap((work) => [
+    ...(work.voice?.sayings ?? []),
+    ...Object.values(work.voice?.lines ?? {}).flat(),
+  ]);
+  const said = answersOfAll(messages).flat(2);
+  expect(said.filter(({ type }) => type !== ContentItemType.Text)).toEqual([]);
+  expect(said.filter(({ value }) => quirks.includes(String(value)))).toEqual([]);
+});
+
 test.each([
   ['笑死我了', 'joke'],
   ['饿死了', 'food'],

@@ -1,5 +1,5 @@
 import type { SpeechTopic } from './commonLines';
-import { chooseLine, type Facts, type Memory, noteSaid, readFacts } from './memory';
+import { chooseLine, type Facts, isInEarnest, type Memory, noteSaid, readFacts } from './memory';
 import { GENDER_WORDS, type Persona } from './persona';
 import { answerPlainly, findClausesAbout, findTextsAbout } from './plainAnswers';
 import type { Heard } from './readMessage';
@@ -53,13 +53,15 @@ const NO_TIME_TO_ASK: readonly SpeechTopic[] = [
  */
 export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
   if (heard.topic === 'grave') {
-    const memory = { ...before, turn: before.turn + 1, topic: heard.topic, timesInRow: 1 };
+    const turn = before.turn + 1;
+    const memory = { ...before, turn, topic: heard.topic, timesInRow: 1, graveIn: turn };
     return { lines: [...persona.common.grave], memory };
   }
   const { mood, ...others } = OPEN_QUESTIONS.includes(heard.topic) ? {} : readFacts(heard.text);
   const told = mood && heard.topic === 'sad' ? { ...others, mood } : others;
   const clear = topicOfTold(told, heard.topic) ?? heard.topic;
-  const isStillSad = UNCLEAR.includes(clear) && isSadAfter(before);
+  const isEarnest = isInEarnest(before);
+  const isStillSad = UNCLEAR.includes(clear) && (isEarnest || isSadAfter(before));
   const topic = isStillSad ? 'sad' : clear;
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
   const facts = { ...before.facts, ...told };
@@ -75,7 +77,7 @@ export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
   const { own, common, sayings } = persona;
   const questions = [own.back, common.back];
   const linesOnTopic =
-    heard.isLoss || isStillSad
+    heard.isLoss || isStillSad || isEarnest
       ? [common[topic]]
       : [findTextsAbout(heard.text, own[topic] ?? []), own[topic], common[topic]];
   add(answerFromFacts(persona, facts, { ...heard, topic }));
@@ -92,7 +94,7 @@ export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
 
   const isTired = timesInRow % TIRED_EVERY === 0 && topic !== 'unknown' && topic !== 'sad';
   const isCurious = memory.turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
-  if ((isTired || isCurious) && lines.length < 2 && !/[？?]/.test(lines.join())) {
+  if ((isTired || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
     const memories = recollect(before.facts, told).map(persona.wordIt);
     // What the other one has told is brought up once.
     add(
@@ -105,7 +107,7 @@ export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
 }
 
 function isSadAfter({ topic, timesInRow }: Memory): boolean {
-  return topic === 'grave' || (topic === 'sad' && timesInRow < STAYS_SAD_FOR);
+  return topic === 'sad' && timesInRow < STAYS_SAD_FOR;
 }
 
 /** For who comes back to a topic after all has been said about it. */

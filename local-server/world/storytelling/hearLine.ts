@@ -9,8 +9,10 @@ const IN_SCENES: readonly (readonly [SpeechTopic, RegExp])[] = [
 ];
 
 export function hearLine(text: string): Heard {
+  const heard = readText(text);
+  if (heard.topic === 'grave' || heard.isLoss) return heard;
   const [topic] = IN_SCENES.find(([, words]) => words.test(text)) ?? [];
-  return topic ? { topic, text } : readText(text);
+  return topic ? { topic, text } : heard;
 }
 
 export function isProposal(text: string): boolean {
