@@ -36,11 +36,13 @@ async function open(page: Page, name: string): Promise<void> {
 }
 
 async function leave(page: Page): Promise<void> {
-  await expect(async () => {
-    // A published work has a page of its own on the way.
-    await button(page, '返回').click(soon);
-    await button(page, /^草稿/).waitFor(soon);
-  }).toPass({ timeout: 60_000 });
+  const list = button(page, /^草稿/);
+  const workPage = button(page, '编辑'); // a published work has one on the way
+  await button(page, '返回').click();
+  await list.or(workPage).first().waitFor();
+  if (await list.isVisible()) return;
+  await button(page, '返回').click();
+  await list.waitFor();
 }
 
 test('what an author typed last stands in its own work, whatever else they do', async ({ page }, {

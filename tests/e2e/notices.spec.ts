@@ -113,8 +113,10 @@ test('a package is offered once all of it is there', async ({ page }) => {
   for (const fault of [{ cutOff: true }, { error: '系统繁忙' }, { status: 503 }]) {
     await planFault(page, { path, ...fault });
     await check.click();
-    await expect(page.getByText('检查更新失败：下载安装包失败，请稍后重试')).toBeVisible();
+    const failure = page.getByText('检查更新失败：下载安装包失败，请稍后重试');
+    await expect(failure).toBeVisible();
     await closeToast(page);
+    await expect(failure).toBeHidden(); // or the next one would seem to be there already
   }
   const load = await holdCall(page, `**${path}`);
   await check.click();
