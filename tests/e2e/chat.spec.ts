@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button } from './controls';
+import { button, chooseForMessage } from './controls';
 import { holdCall, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
@@ -10,11 +10,6 @@ async function say(page: Page, text: string) {
   await page.getByPlaceholder('输入消息').fill(text);
   await button(page, '发送消息').click();
   await expect(page.getByPlaceholder('输入消息')).toHaveValue('');
-}
-
-async function chooseForMessage(page: Page, text: string, option: string) {
-  await said(page, text).click({ delay: 600 });
-  await button(page, option).click();
 }
 
 /** A finger that stays for a second, and where it lifts then. */

@@ -36,3 +36,10 @@ export async function swipeLeft(page: Page, row: Locator): Promise<void> {
   await page.mouse.move(150, box.y + 5, { steps: 8 });
   await page.mouse.up();
 }
+
+/** Opens a message's menu with a long press. */
+export async function chooseForMessage(page: Page, text: string, option: string): Promise<void> {
+  const message = page.getByTestId('chat-list').getByText(text, { exact: true });
+  await message.click({ delay: 600 });
+  await button(page, option).click();
+}

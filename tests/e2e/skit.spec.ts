@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button, field } from './controls';
+import { button, chooseForMessage, field } from './controls';
 import { hasten, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
@@ -10,6 +10,7 @@ const POLL_MS = 5000;
 
 const told = (page: Page, text: string | RegExp) =>
   page.getByTestId('chat-list').getByText(text, { exact: true });
+const failures = (page: Page) => told(page, '没有发出去，长按可以重新发送');
 const sessionOf = (page: Page) => new URL(page.url()).searchParams.get('sessionId');
 
 /** Goes into a story as somebody new to stories, and through the tour. */
@@ -126,7 +127,24 @@ test('on a bad line every turn stands once, and the story always lets its player
   await page.setViewportSize({ width: 390, height: 20_000 }); // all rows are drawn at once
   await page.reload();
   for (const text of texts) await expect(told(page, text)).toHaveCount(1);
-  await expect(button(page, '发送失败')).toHaveCount(0);
+  await expect(failures(page)).toHaveCount(0);
+});
+
+test('a failed line that is sent again by a long press stands once, and the composer is empty', async ({
+  page,
+}) => {
+  await enterStory(page, '合租公约');
+  await planFault(page, { path: '/chat/sendMessage', error: '服务器忙' });
+  const line = '有人在家吗？';
+  await field(page, LINE).fill(line);
+  await button(page, '发送消息').click();
+  await expect(failures(page)).toHaveCount(1);
+  await expect(field(page, LINE)).toHaveValue(line);
+  await chooseForMessage(page, line, '重新发送');
+  await expect(field(page, LINE)).toHaveValue('');
+  await hearAnswer(page);
+  await expect(told(page, line)).toHaveCount(1);
+  await expect(failures(page)).toHaveCount(0);
 });
 
 test('a retelling whose answer gets lost happens once, and of two choices the later one stays', async ({

@@ -15,7 +15,7 @@ import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
 import { message } from '@/ui/overlays/toast/message';
 import { ComposerModeSwitch } from './ComposerModeSwitch';
 import { getSkitComposerModeConfig, isSkitComposerMode } from './composerModes';
-import { turnDrafts } from './turnDrafts';
+import { dropSentTurn, turnDrafts } from './turnDrafts';
 
 type SkitInputBarProps = {
   /** What is typed waits here for a player who leaves the story. */
@@ -68,11 +68,7 @@ export function SkitInputBar({
   const send = async () => {
     if (isTrimmedEmpty(text)) return message.info('请输入内容');
     if (sending || !(await onSend(text.trim()))) return;
-    // The next line may have been begun meanwhile, in place of this one or behind it.
-    const newest = turnDrafts.read(sessionId).text;
-    if (!newest.startsWith(text)) return;
-    setText(newest.slice(text.length));
-    editing.resetSelection();
+    if (dropSentTurn(sessionId, text)) editing.resetSelection();
   };
 
   useEffect(() => {

@@ -16,6 +16,7 @@ import {
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { message as toast } from '@/ui/overlays/toast/message';
+import { turnDrafts } from '../composer/turnDrafts';
 import { useSkitActions } from './useSkitActions';
 
 const say = (value: string): ContentItem => ({ type: ContentItemType.Text, value });
@@ -189,6 +190,28 @@ test('a line that went out when it was sent again may be said once more', async 
   await answer(Date.now() + 1000);
   await run((story) => story.sendDialogue('你好'));
   expect(texts().filter((text) => text === '你好')).toHaveLength(2);
+});
+
+test.each([
+  ['the line itself', ' 你好 ', ''],
+  ['the line and the next one', ' 你好 ', '天亮了'],
+  ['another line', '你好吗', '你好吗'],
+])('a line that goes out when it is sent again leaves the composer: %s', async (_, typed, left) => {
+  const { run } = await openStory();
+  turnDrafts.write('s', { text: typed });
+  answers['/chat/sendMessage'] = refuse;
+  await run((story) => story.sendDialogue('你好'));
+  const [failed] = getSessionMessages('s').slice(-1);
+  const resend = () =>
+    run(async (story) => failed && story.resendMessage(failed, async () => true));
+  await resend();
+  expect(turnDrafts.read('s').text).toBe(typed);
+  answers['/chat/sendMessage'] = (body) => {
+    if (left === '天亮了') turnDrafts.write('s', { text: typed + left }); // typed meanwhile
+    return deliver(body);
+  };
+  await resend();
+  expect(turnDrafts.read('s').text).toBe(left);
 });
 
 test('while nobody knows what became of a retelling, the turn is not over', async () => {

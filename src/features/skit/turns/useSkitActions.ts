@@ -11,6 +11,7 @@ import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { T } from '@/shared/i18n/translate';
 import { generateChatMessageId } from '@/shared/ids';
 import { message as toast } from '@/ui/overlays/toast/message';
+import { dropSentTurn, turnDrafts } from '../composer/turnDrafts';
 import { useSkitActionGuard } from '../guard/useSkitActionGuard';
 import { findEarlierTry } from './findEarlierTry';
 import { findLatestRetellableAgentMessage } from './findLatestRetellableAgentMessage';
@@ -96,7 +97,13 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
       const turn = toResendMessageOptions(old.content);
       if (!turn) throw new Error('该消息无法重新发送');
       const { messageId } = old.content;
-      return send(isStored(old) ? turn : { ...turn, messageId }, takeOldAway);
+      const { text: typed } = turnDrafts.read(sessionId);
+      const isOut = await send(isStored(old) ? turn : { ...turn, messageId }, takeOldAway);
+      // A turn that fails stays in the composer, from where it would now go out a second time.
+      if (isOut && turn.contents.some(({ value }) => value === typed.trim())) {
+        dropSentTurn(sessionId, typed);
+      }
+      return isOut;
     },
     retellStory: async (): Promise<boolean> => {
       const target = findLatestRetellableAgentMessage(messages);
