@@ -1,4 +1,5 @@
-import { apiChatGetMessages } from '@/features/conversation/api';
+import { askForMessage, findMessage } from '@/features/conversation/menu/askForMessage';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import {
@@ -64,15 +65,24 @@ function isMaking(message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   return isAskedFor || hasPendingSectionMedia(medias, kind);
 }
 
+/** Gives null when the section has gone meanwhile: then nobody misses its pictures. */
 async function waitFor<Result>(
-  { media_id, message_id }: SkitSectionMediaKey,
-  kind: SkitSectionMediaKind,
+  { session_id, message_id, media_id }: SkitSectionMediaKey,
+  { section, kind }: { section: ChatMessage; kind: SkitSectionMediaKind },
   work: (ask: Ask) => Promise<Result>,
-): Promise<Result> {
+): Promise<Result | null> {
   const mine = awaited;
+  const readClearing = () => useChatListStore.getState().clearedSessionAt[session_id];
+  const clearing = readClearing();
   mine.set(media_id, { message_id, kind });
   try {
     return await work((question) => askUntilAnswered(question, () => mine === awaited));
+  } catch (error) {
+    if (isSignedOutError(error)) throw error;
+    const isGone =
+      readClearing() !== clearing || (await askForMessage(session_id, section, error)) === null;
+    if (isGone) return null;
+    throw error;
   } finally {
     mine.delete(media_id);
   }
@@ -83,7 +93,7 @@ async function run({
   message,
   media_id = generateShortId(16),
   ...wish
-}: RunArgs): Promise<SkitMediaTaskResult> {
+}: RunArgs): Promise<SkitMediaTaskResult | null> {
   const key = { ...toSectionKey(wish.session_id, message), media_id };
   const section = findSection(key);
   if (!section) throw new Error('写回 section_medias 时未找到对应消息');
@@ -92,7 +102,7 @@ async function run({
     upsertOptimisticSectionMediaPending(medias, { ...wish, media_id }),
   );
 
-  return waitFor(key, wish.kind, async (ask) => {
+  return waitFor(key, { section, kind: wish.kind }, async (ask) => {
     let answer: SkitMediaTaskResult;
     try {
       answer = await apiSkitMediaGenerate({ bodyParams: { ...wish, ...key } });
@@ -146,7 +156,7 @@ async function resumeFromMessages(
       .filter(({ media_id }) => !awaited.has(media_id))
       .map(({ message, media_id, item }) => {
         const key = { ...toSectionKey(sessionId, message), media_id };
-        return waitFor(key, item.type, async (ask) => {
+        return waitFor(key, { section: message, kind: item.type }, async (ask) => {
           if (item.task_id) return finish(key, toResult(item), ask);
           // Nobody has heard yet what became of the request.
           const found = await ask(() => findAtServer(key, message));
@@ -219,19 +229,11 @@ function takeServerItem(key: SkitSectionMediaKey, { section_medias }: SkitMediaT
 }
 
 async function findAtServer(
-  { session_id, message_id, media_id }: SkitSectionMediaKey,
-  { createdAt = Date.now() }: ChatMessage,
+  { session_id, media_id }: SkitSectionMediaKey,
+  section: ChatMessage,
 ): Promise<SkitSectionMedia | null> {
-  const page = await apiChatGetMessages({
-    params: {
-      sessionId: session_id,
-      direction: 'historyCursor',
-      historyCursor: String(createdAt + 1),
-    },
-    silentError: true,
-  });
-  const section = page.items?.find(isSection(message_id));
-  return (section && findSectionMedia(listSectionMediasFromMessage(section), media_id)) ?? null;
+  const stored = await findMessage(session_id, section, { silentError: true });
+  return (stored && findSectionMedia(listSectionMediasFromMessage(stored), media_id)) ?? null;
 }
 
 function toResult(item: SkitSectionMedia): SkitMediaTaskResult {

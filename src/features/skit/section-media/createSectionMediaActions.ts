@@ -59,7 +59,7 @@ export function createSectionMediaActions(
         message,
         kind,
       });
-      notifySkitSectionMediaResult(result);
+      if (result) notifySkitSectionMediaResult(result);
     } catch (error) {
       showFailure('', error);
     }

@@ -2,6 +2,7 @@ import {
   getSessionMessages,
   setSessionMessages,
 } from '@/features/conversation/sync/sessionMessages';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { runUserScopedResets } from '@/platform/session/userScopedStores';
@@ -57,6 +58,8 @@ const message = () => getSessionMessages('s')[0] ?? section([]);
 
 /** What the server holds of the section. */
 let stored: SkitSectionMedia[];
+/** The section has gone, and with it all that belonged to it. */
+let isRetold: boolean;
 /** What becomes of the next requests of a path; "lost": carried out, but the answer never comes. */
 let faults: Record<string, ('lost' | 'dropped' | 'refused')[]>;
 let requests: ReturnType<typeof fakeServer>;
@@ -87,6 +90,7 @@ const carryOut = (url: string, data: SkitMediaGenerateRequest, taskOf: string) =
       change(data.media_id, null);
       return { section_medias: stored };
     default:
+      if (isRetold) return { items: [] };
       return { items: [{ ...section(stored), from_user_id: 2, created_at: 5, updated_at: 5 }] };
   }
 };
@@ -112,6 +116,7 @@ beforeEach(async () => {
     jest.spyOn(toast, kind).mockImplementation((...[text]) => void toasts.push(text));
   }
   faults = {};
+  isRetold = false;
   requests = fakeServer(({ url = '', data, params }) => {
     const fault = faults[url]?.shift();
     if (fault === 'refused') return { success: false, error: '能量不足' };
@@ -201,6 +206,22 @@ test('what is still being made is waited for once, until the user signs out', as
   await pass(20);
   await ended;
   expect(requests).toHaveLength(length);
+});
+
+test.each([
+  ['told anew', true],
+  ['deleted with its story', false],
+])('nobody hears of a picture whose section was %s', async (_, isAlone) => {
+  open([made('v', { status: 'pending', value: '', task_id: 't', type: 'video' })]);
+  const resumed = SkitSectionMediaClient.resumeFromMessages('s', getSessionMessages('s'));
+  void actions.run('image', message());
+  await pass(1);
+  if (isAlone) isRetold = true;
+  else useChatListStore.getState().removeSession({ sessionId: 's' });
+  faults = { '/skit-media/getTask': ['refused', 'refused'] };
+  await pass(10);
+  expect(await resumed).toEqual([]);
+  expect(toasts).toEqual([]);
 });
 
 test('a deleted item comes back to its place only if the server has kept it', async () => {
