@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ChatMessageList } from '@/features/conversation/chat-skin/ChatMessageList';
+import { ConversationOpening } from '@/features/conversation/notices/ConversationOpening';
 import { createChatActions } from '@/features/conversation/sync/chatActions';
 import { useChatTranslation } from '@/features/conversation/translation/useChatTranslation';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
 import { T } from '@/shared/i18n/translate';
-import { PageLoading } from '@/ui/chrome/PageLoading';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
@@ -46,10 +46,9 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
   const { bottom } = useSafeAreaInsets();
 
   if (!sessionInfo || !chat.sessionReady || chat.isRestoring) {
-    const hasFailed = !sessionInfo && !chat.loading;
     return (
       <View style={styles.page}>
-        <PageLoading error={hasFailed ? '聊天没能打开，请稍后再试' : null} />
+        <ConversationOpening session={chat} failureText="聊天没能打开，请稍后再试" />
       </View>
     );
   }

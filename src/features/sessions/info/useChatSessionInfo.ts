@@ -14,6 +14,7 @@ export function useChatSessionInfo(
     data: sessionInfo,
     // Loading again what is held is no loading: the page stays as it is.
     isLoading: loading,
+    error,
     refetch: refresh,
   } = useQuery({
     queryKey: ['chat-session-info', sessionId],
@@ -27,12 +28,13 @@ export function useChatSessionInfo(
     () => ({
       sessionInfo,
       loading,
+      error,
       refresh,
       title: resolveTitle(sessionInfo, realtimeStatus),
       otherAvatarUri: sessionInfo?.toUser.avatar_url ?? null,
       selfAvatarUri: sessionInfo?.fromUser.avatar_url ?? null,
     }),
-    [sessionInfo, loading, refresh, realtimeStatus],
+    [sessionInfo, loading, error, refresh, realtimeStatus],
   );
 }
 

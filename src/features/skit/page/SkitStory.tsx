@@ -1,6 +1,6 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ConversationOpening } from '@/features/conversation/notices/ConversationOpening';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
-import { PageLoading } from '@/ui/chrome/PageLoading';
 import { SkitStage } from './SkitStage';
 import { useSkitSession } from './useSkitSession';
 
@@ -8,16 +8,16 @@ type SkitStoryProps = { sessionId: string; toUserId: string };
 
 export function SkitStory({ sessionId, toUserId }: SkitStoryProps) {
   const session = useSkitSession(sessionId);
-  const { sessionInfo, sessionReady, isRestoring, loading } = session;
+  const { sessionInfo, sessionReady, isRestoring } = session;
   const { top } = useSafeAreaInsets();
 
   if (!sessionInfo || !sessionReady || isRestoring) {
-    const hasFailed = !sessionInfo && !loading;
     return (
-      <PageLoading
-        error={hasFailed ? '剧情没能打开，请稍后再试' : null}
+      <ConversationOpening
+        session={session}
+        failureText="剧情没能打开，请稍后再试"
         backButtonColor={SKIT_COLORS.textPrimary}
-        backButtonTopInset={top}
+        topInset={top}
       />
     );
   }

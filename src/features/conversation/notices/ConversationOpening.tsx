@@ -1,0 +1,54 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import type { useChatSessionInfo } from '@/features/sessions/info/useChatSessionInfo';
+import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
+import { ApiClientError } from '@/platform/server/ApiClientError';
+import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { EmptyState } from '@/ui/display/EmptyState';
+
+type ConversationOpeningProps = {
+  session: Pick<ReturnType<typeof useChatSessionInfo>, 'loading' | 'error' | 'refresh'>;
+  /** For when the server has not said itself why, as it does for a deleted session. */
+  failureText: string;
+  backButtonColor?: string;
+  /** For pages drawn under the status bar. */
+  topInset?: number;
+};
+
+/** Takes the place of a conversation as long as there is nothing of it to show. */
+export function ConversationOpening({
+  session: { loading, error, refresh },
+  failureText,
+  backButtonColor,
+  topInset = 0,
+}: ConversationOpeningProps) {
+  if (loading || !error) {
+    return <PageLoading backButtonColor={backButtonColor} backButtonTopInset={topInset} />;
+  }
+  const isRefused = ApiClientError.isApiClientError(error) && error.isRefusal;
+  return (
+    <View style={styles.page}>
+      <EmptyState
+        icon="alert-circle-outline"
+        text={isRefused ? error.message : failureText}
+        ways={[
+          { label: '重试', onPress: () => void refresh() },
+          {
+            label: '回首页',
+            onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),
+          },
+        ]}
+      />
+      <HeaderBackButton
+        color={backButtonColor}
+        containerStyle={[styles.back, { top: topInset + 4 }]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center' },
+  back: { position: 'absolute', left: 4 },
+});
