@@ -5,6 +5,7 @@ import { type LookOptions, makeLookOptions } from '@/platform/server/lookForOutc
 import { showFailure } from '@/platform/server/showFailure';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode } from '@/shared/chat/sessions';
+import type { ColorTone } from '@/shared/color-tone';
 import type { ValueOf } from '@/shared/util/types';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message, withLoading } from '@/ui/overlays/toast/message';
@@ -18,8 +19,9 @@ import { syncChatMessageUnreadBadge } from './syncChatMessageUnreadBadge';
 export const ChatSessionDeleteConfirmKind = { Minichat: 'minichat', Skit: 'skit' } as const;
 export type ChatSessionDeleteConfirmKind = ValueOf<typeof ChatSessionDeleteConfirmKind>;
 
-export function confirmClearChatSession(sessionId: string): void {
+export function confirmClearChatSession(sessionId: string, theme?: ColorTone): void {
   dialog.confirm({
+    theme,
     title: '确认清空聊天记录？',
     content: '该操作会清空当前会话的所有消息记录，且无法恢复。',
     confirmText: '清空',
@@ -62,8 +64,10 @@ export function confirmDeleteChatSession(
   peerAgentMode?: AgentMode,
   /** False once the user has gone elsewhere: then the deletion leads nowhere. */
   isWanted: () => boolean = () => true,
+  theme?: ColorTone,
 ): void {
   dialog.confirm({
+    theme,
     ...describeDeletion(kind, peerAgentMode),
     confirmText: '删除',
     cancelText: '取消',

@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useCallback } from 'react';
 import type { AgentMode } from '@/shared/chat/sessions';
+import type { ColorTone } from '@/shared/color-tone';
 import {
   ChatSessionDeleteConfirmKind,
   confirmClearChatSession,
@@ -11,6 +12,8 @@ type ChatSessionActionsOptions = {
   sessionId: string;
   deleteConfirmKind?: ChatSessionDeleteConfirmKind;
   peerAgentMode?: AgentMode;
+  /** Of the page, and so of its dialogs. */
+  theme?: ColorTone;
 };
 
 /** What a conversation's settings offer to remove; each asks first. */
@@ -18,15 +21,23 @@ export function useChatSessionActions({
   sessionId,
   deleteConfirmKind = ChatSessionDeleteConfirmKind.Minichat,
   peerAgentMode,
+  theme,
 }: ChatSessionActionsOptions) {
   const navigation = useNavigation();
-  const handleClearChatRecords = useCallback(() => confirmClearChatSession(sessionId), [sessionId]);
+  const handleClearChatRecords = useCallback(
+    () => confirmClearChatSession(sessionId, theme),
+    [sessionId, theme],
+  );
   const handleDeleteSession = useCallback(
     () =>
-      confirmDeleteChatSession(sessionId, deleteConfirmKind, peerAgentMode, () =>
-        navigation.isFocused(),
+      confirmDeleteChatSession(
+        sessionId,
+        deleteConfirmKind,
+        peerAgentMode,
+        () => navigation.isFocused(),
+        theme,
       ),
-    [sessionId, deleteConfirmKind, peerAgentMode, navigation],
+    [sessionId, deleteConfirmKind, peerAgentMode, navigation, theme],
   );
   return { handleClearChatRecords, handleDeleteSession };
 }

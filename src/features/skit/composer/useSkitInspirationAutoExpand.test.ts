@@ -61,6 +61,10 @@ test('the choices open by themselves for what the story says from now on', async
   });
   await begun.rerender({ ...input, enabled: true });
   expect(begun.result.current.showInspiration).toBe(true);
+
+  // Cleared, it has nothing that the choices would fit.
+  await begun.rerender({ ...input, messages: [] });
+  expect(begun.result.current.showInspiration).toBe(false);
 });
 
 test('only the newest thing that the story said suggests turns', () => {

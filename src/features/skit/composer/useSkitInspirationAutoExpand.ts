@@ -38,9 +38,10 @@ export function useSkitInspirationAutoExpand({
     if (opens) setInspirationOpen(true);
   }, [isRestoring, id, enabled, optionCount]);
 
+  const hasStory = id !== undefined;
   useEffect(() => {
-    if (sending) setInspirationOpen(false);
-  }, [sending]);
+    if (sending || !hasStory) setInspirationOpen(false);
+  }, [sending, hasStory]);
 
   return {
     inspirationOpen,

@@ -4,6 +4,7 @@ import { Portal } from 'react-native-paper';
 import { queryClient } from '@/platform/server/queryClient';
 import type { ChatSessionInfo, ChatSessionPeer } from '@/shared/chat/session-info';
 import { leaveOverlayCoveringsForRoute } from '@/ui/overlays/covering/useOverlayCoveringStore';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { SkitSettingsDrawer } from './SkitSettingsDrawer';
 
 jest.mock('expo-router', () => ({
@@ -69,4 +70,10 @@ test('the page decides about voices, and another page sends the drawer away', as
   expect(voices).not.toBeChecked();
   leaveOverlayCoveringsForRoute();
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test.each(['清空聊天记录', '删除会话'])('"%s" asks in the colours of the drawer', async (name) => {
+  await open({ isOwnedForkViewer: true });
+  await fireEvent.press(screen.getByRole('button', { name }));
+  expect(useDialogStore.getState().options?.theme).toBe('dark');
 });
