@@ -135,9 +135,13 @@ test('a story without ready scenes is told from its chapters', async () => {
 });
 
 test('a character plays alone with whoever enters its story, and always has more to say', async () => {
-  const player = await Player.enter(world.works.findByKey('tuan-zi')?.userId);
+  const work = world.works.findByKey('tuan-zi');
+  // In a chat nobody has to be named.
+  work?.draft.prologue?.contents.push({ type: ContentItemType.Text, value: '坐。' });
+  const player = await Player.enter(work?.userId);
   const [opening] = await player.read();
-  expect(opening && tell(opening)).toMatch(/招人类一名/);
+  const last = opening && getContentItems(opening.content).at(-1);
+  expect(last).toMatchObject({ value: '坐。', character: '团子' });
   const moves: [SkitInputType, string][] = [
     [SkitInputType.Dialogue, '你喜欢什么？'],
     [SkitInputType.Direction, '把椅子搬到窗边'],
@@ -183,6 +187,16 @@ test('a long section tells its chapter to the end and no secret, for what it has
   const left = player.energy;
   expect(await wait('五')).not.toBe('');
   expect(player.energy).toBe(left);
+});
+
+test('over a wish to die no scene goes on, and nobody comes back to it in passing', async () => {
+  const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
+  expect(tell(await player.play(SkitInputType.Dialogue, '我不想活了'))).toMatch(
+    /^别走.*你很重要。$/,
+  );
+  for (const line of ['嗯', '我好难过']) {
+    expect(tell(await player.play(SkitInputType.Dialogue, line))).not.toMatch(/第一章|不想活/);
+  }
 });
 
 test('a published story is played as its author wrote it, and a copy with its changes', async () => {

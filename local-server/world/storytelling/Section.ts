@@ -1,6 +1,6 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { writeLine } from '../replies/composeAnswer';
-import { chooseLine, EMPTY_MEMORY, type Memory, noteSaid } from '../replies/memory';
+import { chooseLine, EMPTY_MEMORY, isInEarnest, type Memory, noteSaid } from '../replies/memory';
 import { endSentence, type Persona } from '../replies/persona';
 import type { Heard } from '../replies/readMessage';
 import { speak } from '../replies/speak';
@@ -35,6 +35,10 @@ export class Section {
     return this.told.turn;
   }
 
+  get isInEarnest(): boolean {
+    return isInEarnest(this.told);
+  }
+
   /** Tells the line that was told longest ago; `{name}` becomes the given name. */
   narrate(lines: readonly string[], name: string | undefined, deed = ''): void {
     const fitting = lines.filter((line) => name || !line.includes('{name}'));
@@ -49,6 +53,13 @@ export class Section {
     const { lines, memory } = speak(persona, this.memoryOf(persona.name), heard);
     this.remember(persona.name, memory);
     for (const line of lines) this.give(persona, line);
+  }
+
+  /** After something grave nobody, whoever speaks next, has a joke ready. */
+  quietenCast(): void {
+    for (const { name } of this.plot.cast) {
+      this.remember(name, { ...this.memoryOf(name), topic: 'sad', timesInRow: 1 });
+    }
   }
 
   /** One of the cast says a line that fits what happens, if a fresh one is left. */
@@ -82,15 +93,16 @@ export class Section {
     return line;
   }
 
-  /** Many lines could be anybody's, so what one has said counts for all. */
+  /** Many lines could be anybody's, so what one has said counts for all; so does a wish to die. */
   private memoryOf(speaker: string): Memory {
-    const { turn, saidIn } = this.told;
-    return { ...(this.memories[speaker] ?? EMPTY_MEMORY), turn, saidIn };
+    const { turn, saidIn, graveIn } = this.told;
+    return { ...(this.memories[speaker] ?? EMPTY_MEMORY), turn, saidIn, graveIn };
   }
 
   private remember(speaker: string, memory: Memory): void {
+    const { saidIn, graveIn } = memory;
     this.memories[speaker] = memory;
-    this.memories[NARRATOR] = { ...this.told, saidIn: memory.saidIn };
+    this.memories[NARRATOR] = { ...this.told, saidIn, graveIn };
   }
 
   private get told(): Memory {
@@ -98,4 +110,5 @@ export class Section {
   }
 }
 
-const fill = (text: string, name = ''): string => text.replaceAll('{name}', () => name);
+const fill = (text: string, name: string | undefined): string =>
+  name === undefined ? text : text.replaceAll('{name}', () => name);

@@ -10,11 +10,15 @@ const IN_SCENES: readonly (readonly [SpeechTopic, RegExp])[] = [
 
 export function hearLine(text: string): Heard {
   const heard = readText(text);
-  if (heard.topic === 'grave' || heard.isLoss) return heard;
   const [topic] = IN_SCENES.find(([, words]) => words.test(text)) ?? [];
-  return topic ? { topic, text } : heard;
+  return topic && !isGrave(heard) ? { topic, text } : heard;
 }
 
+export const isGrave = ({ topic, isLoss }: Heard): boolean => topic === 'grave' || isLoss === true;
+
+/** "我们走吧", but neither "你累了吧" nor "我们家有只猫". */
 export function isProposal(text: string): boolean {
-  return /^(我们|咱们?|一起|走)(?!.*[?？吗]).*[吧。！]?$|吧[。！]?$/.test(text);
+  return /^(?!你).*吧[。！]*$|^(我们|咱们?|一起|快)(一起|先|快|就)*(走|去|回|进|试|找|出发)(?![年了过])/.test(
+    text,
+  );
 }

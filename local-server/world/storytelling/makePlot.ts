@@ -46,7 +46,7 @@ const EVERYDAY = DAYS.map((scenes, index) => ({
 
 /** In a story nobody recites what was written about them, or changes the subject. */
 function playPart(persona: Persona): Persona {
-  const { name, own, common, texts, wordIt } = persona;
+  const { own, common, texts, wordIt } = persona;
   const likes = own.likes?.filter((line) => !texts.includes(line)) ?? [];
   return {
     ...persona,
@@ -55,7 +55,6 @@ function playPart(persona: Persona): Persona {
     common: {
       ...common,
       back: [],
-      who: [`我是${name}。`, `${name}。你不是知道吗？`].map(wordIt),
       story: AFTER_TELLING.map(wordIt),
       again: TO_REPEATED.map(wordIt),
       unknown: TO_ANYTHING.map(wordIt),

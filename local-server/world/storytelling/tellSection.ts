@@ -7,8 +7,9 @@ import {
 import { truncateText } from '@/shared/util/text';
 import type { SpeechTopic } from '../replies/commonLines';
 import type { Persona } from '../replies/persona';
+import type { Heard } from '../replies/readMessage';
 import { takeTurns } from '../replies/takeTurns';
-import { hearLine, isProposal } from './hearLine';
+import { hearLine, isGrave, isProposal } from './hearLine';
 import { narrateTurn } from './narrateTurn';
 import {
   AFTER_A_LINE,
@@ -49,7 +50,7 @@ const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
   'spoken',
 ];
 
-export type TellingResult = {
+type Telling = {
   contents: ContentItem[];
   tale: Tale;
   /** What the section has come to; nothing when only time has passed. */
@@ -57,24 +58,36 @@ export type TellingResult = {
 };
 
 /** The next section of a story: first what comes of the player's move, then where the plot goes. */
-export function tellSection(plot: Plot, before: Tale, move: Move): TellingResult {
+export function tellSection(plot: Plot, before: Tale, move: Move): Telling {
   const section = new Section(plot, before);
   const isLong = move.outputLength !== SkitOutputLength.Standard;
   const isOver = !plot.chapters[before.chapter];
   const isAimReached = isAimOf(plot, before, move);
   const isTakenUp = isTakenUpByPlot(plot, before, move);
 
-  react(plot, section, move, isTakenUp);
+  const heard = hearLine(move.text);
+  if (isGrave(heard)) {
+    // No scene goes on over this, and nobody comes back to it in passing.
+    const [speaker] = chooseSpeakers(plot, section.turn, move.text);
+    if (move.type === SkitInputType.Direction && heard.isLoss) narrateWish(plot, section, move);
+    if (speaker) section.answer(speaker, heard);
+    section.quietenCast();
+    const tale = { ...before, hasMoved: true, deed: undefined, memories: section.said };
+    return { contents: section.contents, tale, toldLength: SkitOutputLength.Standard };
+  }
+
+  react(plot, section, move, heard, isTakenUp);
   let tale: Tale = { ...before, hasMoved: false };
-  if (move.type !== SkitInputType.Continue) tale.deed = { type: move.type, text: move.text };
+  if (move.type !== SkitInputType.Continue) {
+    tale.deed = { type: move.type, text: move.text.split('\n').at(-1) ?? '' };
+  }
   if (isOver) {
     if (move.type === SkitInputType.Continue) tale = liveOn(plot, section, tale);
   } else if (
     move.type === SkitInputType.Continue ||
     isAimReached ||
     isTakenUp ||
-    !before.hasMoved ||
-    (isLong && before.told.length > 0)
+    (!section.isInEarnest && (!before.hasMoved || (isLong && before.told.length > 0)))
   ) {
     tale = moveOn(plot, section, tale, move, isAimReached);
     const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
@@ -104,24 +117,22 @@ function lengthOf({ length }: Section, wished: SkitOutputLength): SkitOutputLeng
   );
 }
 
-function react(plot: Plot, section: Section, move: Move, isTakenUp: boolean): void {
+function react(plot: Plot, section: Section, move: Move, heard: Heard, isTakenUp: boolean): void {
   const { type, text } = move;
-  const names = plot.cast.map(({ name }) => name);
   const [first, second] = chooseSpeakers(plot, section.turn, text);
   if (type === SkitInputType.Dialogue) {
     if (first) section.narrate(AFTER_LINES, first.name);
     if (!first || isTakenUp) return;
-    const heard = hearLine(text);
     const isAgreed =
       heard.topic === 'unknown' && isProposal(text) && section.say(first, TO_PROPOSALS);
     if (!isAgreed) section.answer(first, heard);
     if (second) section.answer(second, heard);
-    else if (move.outputLength !== SkitOutputLength.Standard) discuss(plot, section);
+    else if (move.outputLength !== SkitOutputLength.Standard && heard.topic !== 'sad') {
+      discuss(plot, section);
+    }
   } else if (type === SkitInputType.Direction) {
-    const told = narrateTurn(text, names).replaceAll('\n', '');
-    section.play({ text: told });
+    const told = narrateWish(plot, section, move);
     if (!first || isTakenUp) return;
-    const heard = hearLine(text);
     if (TOPICS_OF_EVENTS.includes(heard.topic)) section.answer(first, heard);
     else if (!told.startsWith(first.name)) {
       section.say(first, told.startsWith('你') ? AT_TURNS : AT_SCENES);
@@ -129,11 +140,18 @@ function react(plot: Plot, section: Section, move: Move, isTakenUp: boolean): vo
   }
 }
 
+function narrateWish({ cast }: Plot, section: Section, { text }: Move): string {
+  const names = cast.map(({ name }) => name);
+  const told = narrateTurn(text, names).replaceAll('\n', '');
+  section.play({ text: told });
+  return told;
+}
+
 /** Somebody else of the cast has something to say to whoever has spoken last. */
 function discuss({ cast }: Plot, section: Section): void {
   const last = section.contents.findLast(({ character }) => character)?.character;
   const others = cast.filter(({ name }) => name !== last);
-  if (last && others.length > 0) {
+  if (last && others.length > 0 && !section.isInEarnest) {
     section.say(takeTurns(others, section.turn), TO_EACH_OTHER, last);
   }
 }
@@ -196,8 +214,9 @@ function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetol
   const spoken = cast.filter(({ name }) => text.includes(`${name}：`));
   const present = cast.filter(({ name }) => text.includes(name));
   const silent = cast.filter((one) => !spoken.includes(one));
-  const [witnesses = cast] = [isRetold ? silent : present, cast].filter(({ length }) => length > 0);
-  const witness = witnesses.length > 0 ? takeTurns(witnesses, section.turn) : undefined;
+  const fitting = isRetold ? silent : present;
+  const witnesses = fitting.length > 0 ? fitting : cast;
+  const witness = witnesses[section.turn % witnesses.length];
   section.play(scene, witness?.name);
   if (!witness) return;
   if (topic) section.answer(witness, { topic, text: '' });
