@@ -14,7 +14,7 @@ const failures = (page: Page) => told(page, '没有发出去，长按可以重�
 const sessionOf = (page: Page) => new URL(page.url()).searchParams.get('sessionId');
 
 /** Goes into a story as somebody new to stories, and through the tour. */
-async function enterStory(page: Page, name: string): Promise<string> {
+async function enterStory(page: Page, name: string, lastCard?: string): Promise<string> {
   await page.clock.install();
   await openWork(page, name);
   await button(page, '进入剧本').click();
@@ -26,6 +26,7 @@ async function enterStory(page: Page, name: string): Promise<string> {
     '在这里可以改「内容尺度」等配置',
     '点这里可开启「自动语音播放」',
     '点这里切换模式，比如控制剧情走向',
+    ...(lastCard ? [lastCard] : []),
   ]) {
     await expect(page.getByText(card)).toBeVisible();
     await page.clock.fastForward(1000); // they read it
@@ -86,6 +87,41 @@ test('a story follows its player through twenty turns and waits where they left 
   await page.getByRole('button', { name: '返回' }).click();
   await button(page, '进入剧本').click();
   await expect(told(page, '第20句')).toBeInViewport();
+});
+
+test('a character plays its story for ten turns, and nothing is lost on a reload', async ({
+  page,
+}) => {
+  await enterStory(page, '团子', '想纯聊天模式？');
+  await expect(told(page, '团子')).not.toHaveCount(0); // who speaks in the opening
+  await say(page, '你喜欢什么？');
+  await expect(told(page, '太阳，罐头，纸箱。人类排第四。恭喜。')).toHaveCount(1);
+
+  await page.getByLabel('当前对话，点击切换为走向').click();
+  await say(page, '把椅子搬到窗边', DIRECTION);
+  await expect(told(page, '你把椅子搬到窗边。')).toHaveCount(1);
+  await page.getByLabel('当前走向，点击切换为对话').click();
+
+  await button(page, '灵感').click();
+  const choice = page.getByRole('menuitem').first();
+  const chosen = (await choice.textContent()) ?? '';
+  await choice.click();
+  await hearAnswer(page);
+  await expect(told(page, chosen)).toHaveCount(1);
+
+  await press(page, '继续');
+  await press(page, '重说');
+  await button(page, '设置').first().click();
+  await page.getByRole('button', { name: /超长$/ }).click();
+  await page.clock.fastForward(1000); // a double tap closes nothing
+  await button(page, '关闭设置').click({ position: { x: 20, y: 400 } });
+  for (let turn = 6; turn <= 10; turn++) {
+    if (turn % 2 === 1) await press(page, '继续');
+    else await say(page, `第${turn}句`);
+  }
+  await page.reload();
+  await expect(told(page, '第10句')).toBeInViewport();
+  await expect(page.getByText(/等待回复超时/)).toBeHidden();
 });
 
 test('on a bad line every turn stands once, and the story always lets its player go on', async ({
