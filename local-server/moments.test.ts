@@ -1,3 +1,4 @@
+import type { ForkCustomSettingsResponse } from '@/shared/creation/fork-settings';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import { NotificationType } from '@/shared/social/notifications';
@@ -99,6 +100,36 @@ test('nobody else sees a private post, a rejected one or what a friend tells its
   await expect(reader.call('/confessions/delete', { id: posts[0]?.confession_id })).rejects.toThrow(
     '帖子不存在或已删除',
   );
+});
+
+test('what somebody makes of their friend is for their own eyes', async () => {
+  const [owner, reader] = [await join(), await join()];
+  const copy = `forkUserId=${owner.friendId}`;
+  const { settings } = await owner.call<ForkCustomSettingsResponse>(
+    `/forkCustom/getSettings?${copy}`,
+  );
+  const { nickname, introduction } = settings.userFields;
+  const own = { nickname: '小名', introduction: '只有我知道' };
+  await owner.call(`/forkCustom/saveSettings?${copy}`, {
+    settings: { ...settings, userFields: { ...settings.userFields, ...own } },
+  });
+  const { confession_id } = await owner.write('今天加班到十点，好累');
+  world.agenda.finish();
+
+  const guest = <T>(path: string) => callServer<T>(server, { path: `/api${path}` });
+  for (const [call, shown] of [
+    [owner.call, own],
+    [reader.call, { nickname, introduction }],
+    [guest, { nickname, introduction }],
+  ] as const) {
+    expect(await call(`/users/getById?userId=${owner.friendId}`)).toMatchObject(shown);
+    const { items } = await call<{ items: CommentRecord[] }>(
+      `/confessions/comments/getListByConfessionId?confessionId=${confession_id}`,
+    );
+    expect(items).toMatchObject([{ user_id: owner.friendId, nickname: shown.nickname }]);
+    const post = await call<PostRecord>(`/confessions/getPublicById?id=${confession_id}`);
+    expect(post.liker_nicknames).toEqual([shown.nickname]);
+  }
 });
 
 test('purifying costs once, and nothing when there is too little energy', async () => {

@@ -29,9 +29,10 @@ export function blocksRoutes(world: World) {
       return reply(c, { ...page, items });
     })
     .post('/blocks/create', async (c) => {
-      const { user_id } = signedIn(c, world);
+      const viewer = signedIn(c, world);
+      const { user_id } = viewer;
       const { blockedType: type, blockedId: id } = await c.req.json<BlockBody>();
-      const snapshot = TYPES.includes(type) ? describeEntity(world, type, id) : undefined;
+      const snapshot = TYPES.includes(type) ? describeEntity(world, type, id, viewer) : undefined;
       if (!snapshot) throw new Refusal('屏蔽的内容不存在或已删除');
       if (type === 'user' && id === user_id) throw new Refusal('不能屏蔽自己');
       blocks.add({ userId: user_id, type, id, snapshot });

@@ -133,7 +133,7 @@ function describeProfile(
   const person = world.users.findActive(userId);
   if (person) return describePerson(person);
   const work = world.works.get(userId, viewer);
-  const copy = world.works.findCopy(userId);
+  const copy = world.works.findOwnCopy(userId, viewer);
   const {
     nickname,
     introduction,
@@ -155,7 +155,7 @@ function describeProfile(
     isBlueprintLivePublished: isLive(work),
     // A friend outlives the work that it was copied from.
     isBlueprintCreatorViewer: world.works.all.includes(work) && isCreator(work, viewer?.user_id),
-    isOwnedForkViewer: copy !== undefined && copy.ownerId === viewer?.user_id,
+    isOwnedForkViewer: copy !== undefined,
     blueprint_user_id: work.userId,
     agent_public_version_id: publicVersionOf(work),
     ...describeReview(work, viewer),

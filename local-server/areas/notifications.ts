@@ -9,6 +9,7 @@ import { faceOf } from '../world/faces';
 import type { Notice } from '../world/notices';
 import { markRead } from '../world/sessions';
 import { countScene, countScenes, listScene } from '../world/unreadScenes';
+import type { ServerUser } from '../world/users';
 
 const PAGE_SIZE = 20;
 
@@ -27,17 +28,20 @@ export function notificationsRoutes(world: World) {
       return reply(c, { unread_count_by_scene: countScenes(world, user.user_id, scenes) });
     })
     .get('/notifications/getList', (c) => {
-      const { user_id } = signedIn(c, world);
+      const user = signedIn(c, world);
       const { scene, cursor, limit, onlyUnread } = c.req.query();
       const page = pageByTime(
-        notices.list(user_id, scene).filter(({ isRead }) => onlyUnread !== 'true' || !isRead),
+        notices.list(user.user_id, scene).filter(({ isRead }) => onlyUnread !== 'true' || !isRead),
         {
           timeOf: ({ createdAt }) => createdAt,
           cursor,
           pageSize: Math.min(Number(limit) || PAGE_SIZE, PAGE_SIZE),
         },
       );
-      return reply(c, { ...page, items: page.items.map((notice) => describe(world, notice)) });
+      return reply(c, {
+        ...page,
+        items: page.items.map((notice) => describe(world, notice, user)),
+      });
     })
     .post('/notifications/markAsRead', async (c) => {
       const { user_id } = signedIn(c, world);
@@ -56,8 +60,8 @@ export function notificationsRoutes(world: World) {
     });
 }
 
-function describe(world: World, notice: Notice): NotificationRecord {
-  const actor = notice.actorId === undefined ? undefined : faceOf(world, notice.actorId);
+function describe(world: World, notice: Notice, viewer: ServerUser): NotificationRecord {
+  const actor = notice.actorId === undefined ? undefined : faceOf(world, notice.actorId, viewer);
   return {
     notification_id: notice.id,
     type: notice.type,

@@ -25,19 +25,22 @@ export function postCommentsRoutes(world: World) {
         pageSize: Math.min(Number(limit) || MAX_PAGE_SIZE, MAX_PAGE_SIZE),
         oldestFirst: true,
       });
-      return reply(c, { ...page, items: page.items.map((one) => describeComment(world, one)) });
+      const items = page.items.map((one) => describeComment(world, one, viewer));
+      return reply(c, { ...page, items });
     })
     .get('/confessions/comments/getListByUserId', (c) => {
-      const { user_id } = signedIn(c, world);
+      const writer = signedIn(c, world);
       const keyword = trimText(c.req.query('keyword')).toLowerCase();
       const found = posts.comments.filter(
-        ({ authorId, content }) => authorId === user_id && content.toLowerCase().includes(keyword),
+        ({ authorId, content }) =>
+          authorId === writer.user_id && content.toLowerCase().includes(keyword),
       );
       const page = pageByTime(found, {
         timeOf: ({ createdAt }) => createdAt,
         cursor: c.req.query('cursor'),
       });
-      return reply(c, { ...page, items: page.items.map((one) => describeComment(world, one)) });
+      const items = page.items.map((one) => describeComment(world, one, writer));
+      return reply(c, { ...page, items });
     })
     .post('/confessions/comments/create', async (c) => {
       const writer = signedIn(c, world);
@@ -53,13 +56,13 @@ export function postCommentsRoutes(world: World) {
         throw new Refusal(`评论最多 ${POST_CONFIG.COMMENT_MAX_LENGTH} 字`);
       }
       const comment = moments.comment({ post, parent, authorId: writer.user_id, content });
-      return reply(c, describeComment(world, comment));
+      return reply(c, describeComment(world, comment, writer));
     })
     .post('/confessions/comments/delete', async (c) => {
-      const { user_id } = signedIn(c, world);
+      const writer = signedIn(c, world);
       const { id } = await c.req.json<{ id: string }>();
-      const comment = posts.getOwnComment(id, user_id);
+      const comment = posts.getOwnComment(id, writer.user_id);
       moments.removeComment(comment);
-      return reply(c, describeComment(world, comment));
+      return reply(c, describeComment(world, comment, writer));
     });
 }

@@ -22,13 +22,17 @@ type PostFields = { content: string; is_public?: boolean };
 
 export function postsRoutes(world: World) {
   const { energy, moments, posts } = world;
-  const pagePosts = (found: readonly Post[], { cursor, limit }: PageQuery) => {
+  const pagePosts = (
+    found: readonly Post[],
+    viewer: ServerUser | undefined,
+    { cursor, limit }: PageQuery,
+  ) => {
     const page = pageByTime(found, {
       timeOf: ({ createdAt }) => createdAt,
       cursor,
       pageSize: Math.min(Number(limit) || PAGE_SIZE, PAGE_SIZE),
     });
-    return { ...page, items: page.items.map((post) => describePost(world, post)) };
+    return { ...page, items: page.items.map((post) => describePost(world, post, viewer)) };
   };
 
   return new Hono()
@@ -38,23 +42,26 @@ export function postsRoutes(world: World) {
       if (viewer) moments.catchUp(viewer);
       const isListed = userId ? isBy(world, userId) : isInFeedOf(world, viewer);
       const found = posts.all.filter((post) => isListed(post) && canSeePost(world, post, viewer));
-      return reply(c, pagePosts(found, c.req.query()));
+      return reply(c, pagePosts(found, viewer, c.req.query()));
     })
     .get('/confessions/getPublicById', (c) => {
-      const post = getVisiblePost(world, c.req.query('id'), viewerOf(c, world));
-      return reply(c, describePost(world, post));
+      const viewer = viewerOf(c, world);
+      const post = getVisiblePost(world, c.req.query('id'), viewer);
+      return reply(c, describePost(world, post, viewer));
     })
     .get('/confessions/getById', (c) => {
-      const post = posts.getOwn(c.req.query('id'), signedIn(c, world).user_id);
-      return reply(c, describePost(world, post));
+      const author = signedIn(c, world);
+      const post = posts.getOwn(c.req.query('id'), author.user_id);
+      return reply(c, describePost(world, post, author));
     })
     .get('/confessions/getListByUserId', (c) => {
-      const { user_id } = signedIn(c, world);
+      const author = signedIn(c, world);
       const keyword = trimText(c.req.query('keyword')).toLowerCase();
       const found = posts.all.filter(
-        ({ authorId, content }) => authorId === user_id && content.toLowerCase().includes(keyword),
+        ({ authorId, content }) =>
+          authorId === author.user_id && content.toLowerCase().includes(keyword),
       );
-      return reply(c, pagePosts(found, c.req.query()));
+      return reply(c, pagePosts(found, author, c.req.query()));
     })
     .post('/confessions/create', async (c) => {
       const author = signedIn(c, world);
@@ -63,7 +70,7 @@ export function postsRoutes(world: World) {
       checkContent(content, hasMedia ? 0 : POST_CONFIG.MIN_LENGTH);
       const post = posts.add({ authorId: author.user_id, content, isPublic, images, videos });
       moments.published(author, post);
-      return reply(c, describePost(world, post));
+      return reply(c, describePost(world, post, author));
     })
     .post('/confessions/update', async (c) => {
       const author = signedIn(c, world);
@@ -74,12 +81,13 @@ export function postsRoutes(world: World) {
       checkContent(content, hasMedia ? 0 : POST_CONFIG.MIN_LENGTH);
       Object.assign(post, { content, isPublic: fields.is_public ?? post.isPublic });
       moments.published(author, post);
-      return reply(c, describePost(world, post));
+      return reply(c, describePost(world, post, author));
     })
     .post('/confessions/delete', async (c) => {
       const { id } = await c.req.json<{ id: string }>();
-      const post = posts.getOwn(id, signedIn(c, world).user_id);
-      const record = describePost(world, post);
+      const author = signedIn(c, world);
+      const post = posts.getOwn(id, author.user_id);
+      const record = describePost(world, post, author);
       moments.remove(post);
       return reply(c, record);
     })

@@ -16,7 +16,8 @@ type ReportBody = { reason: ReportReason; description?: string };
 export function reportsRoutes(world: World) {
   const { blocks } = world;
   return new Hono().post('/reports/create', async (c) => {
-    const { user_id: reporterId } = signedIn(c, world);
+    const reporter = signedIn(c, world);
+    const reporterId = reporter.user_id;
     const { relatedType, relatedId } = c.req.query();
     const { reason, description } = await c.req.json<ReportBody>();
     if (!isReportable(relatedType) || !relatedId) throw new Refusal('举报的内容不存在');
@@ -30,7 +31,7 @@ export function reportsRoutes(world: World) {
       createdAt: Date.now(),
     });
     if (relatedType !== ForumEntityType.WORK_COMMENT) {
-      const snapshot = describeEntity(world, relatedType, relatedId);
+      const snapshot = describeEntity(world, relatedType, relatedId, reporter);
       if (snapshot) blocks.add({ userId: reporterId, type: relatedType, id: relatedId, snapshot });
     }
     return reply(c);

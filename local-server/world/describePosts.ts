@@ -37,12 +37,12 @@ export function canSeeComment({ blocks }: World, comment: PostComment, viewer: V
   return isPassed(comment) && !isBlocked;
 }
 
-export function describePost(world: World, post: Post): PostRecord {
-  const likers = post.likerIds.map((id) => faceOf(world, id));
+export function describePost(world: World, post: Post, viewer: Viewer): PostRecord {
+  const likers = post.likerIds.map((id) => faceOf(world, id, viewer));
   return {
     confession_id: post.id,
     user_id: post.authorId,
-    ...faceOf(world, post.authorId),
+    ...faceOf(world, post.authorId, viewer),
     content: post.content,
     content_preview: contentPreview(post.content),
     is_public: post.isPublic,
@@ -61,12 +61,12 @@ export function describePost(world: World, post: Post): PostRecord {
   };
 }
 
-export function describeComment(world: World, comment: PostComment): CommentRecord {
+export function describeComment(world: World, comment: PostComment, viewer: Viewer): CommentRecord {
   return {
     comment_id: comment.id,
     parent_comment_id: comment.parent?.id ?? null,
     user_id: comment.authorId,
-    ...faceOf(world, comment.authorId),
+    ...faceOf(world, comment.authorId, viewer),
     content: comment.content,
     moderation_status: comment.status,
     moderation_reason: comment.rejectedReason,
@@ -75,11 +75,16 @@ export function describeComment(world: World, comment: PostComment): CommentReco
 }
 
 /** Tells in a block list what was blocked; nothing when it is gone. */
-export function describeEntity(world: World, type: BlockedType, id: string): string | undefined {
-  if (type === 'user') return faceOf(world, id).nickname || undefined;
+export function describeEntity(
+  world: World,
+  type: BlockedType,
+  id: string,
+  viewer: Viewer,
+): string | undefined {
+  if (type === 'user') return faceOf(world, id, viewer).nickname || undefined;
   const entry = type === 'confession' ? world.posts.find(id) : world.posts.findComment(id);
   if (!entry) return undefined;
-  const { nickname } = faceOf(world, entry.authorId);
+  const { nickname } = faceOf(world, entry.authorId, viewer);
   return `${nickname}：${contentPreview(entry.content, { maxLength: SNAPSHOT_MAX }) || '[图片]'}`;
 }
 

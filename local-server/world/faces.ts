@@ -1,12 +1,13 @@
-import type { Users } from './users';
+import type { ServerUser, Users } from './users';
 import type { Works } from './works';
 
 /** Whoever writes something: a person, a character or somebody's own copy of one. */
 export function faceOf(
   { users, works }: { users: Users; works: Works },
   userId: string,
+  viewer: ServerUser | undefined,
 ): { nickname: string; avatar_url: string } {
-  const { draft } = works.findCopy(userId) ?? works.find(userId) ?? {};
+  const { draft } = works.findOwnCopy(userId, viewer) ?? works.find(userId) ?? {};
   const known = draft?.userFields ?? users.find(userId);
   return { nickname: known?.nickname ?? '', avatar_url: known?.avatar_url ?? '' };
 }

@@ -172,9 +172,15 @@ export class Works {
     return this.copies.find((copy) => copy.userId === userId);
   }
 
-  getOwnCopy(userId: string | undefined, viewer: ServerUser): WorkCopy {
+  /** What people change in their copies is theirs alone: all others see the work itself. */
+  findOwnCopy(userId: string | undefined, viewer: ServerUser | undefined): WorkCopy | undefined {
     const copy = this.findCopy(userId);
-    if (copy?.ownerId !== viewer.user_id) throw new Refusal('没有这份设定');
+    return copy && copy.ownerId === viewer?.user_id ? copy : undefined;
+  }
+
+  getOwnCopy(userId: string | undefined, viewer: ServerUser): WorkCopy {
+    const copy = this.findOwnCopy(userId, viewer);
+    if (!copy) throw new Refusal('没有这份设定');
     return copy;
   }
 
