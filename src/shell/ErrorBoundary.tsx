@@ -6,7 +6,7 @@ import {
   reloadWebApp,
   reloadWebAppToRoot,
 } from '@/features/updates/dialogs/promptReload';
-import { captureException } from '@/platform/crash/crashReporting';
+import { reportDrawingError } from '@/platform/crash/reportDrawingError';
 import { env } from '@/platform/env/env';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
@@ -17,6 +17,8 @@ type ErrorBoundaryProps = {
   /** Draws the page shown in place of the children. */
   fallback?: (error: Error, retry: () => void) => ReactNode;
   onError?: (error: Error, errorInfo: ErrorInfo) => void;
+  /** Around one screen, where the router tells of scripts that a deployment took away. */
+  isInPage?: boolean;
 };
 
 type ErrorBoundaryState = { hasError: boolean; error: Error | null; errorInfo: ErrorInfo | null };
@@ -31,24 +33,16 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   }
 
   override componentDidCatch(error: Error, errorInfo: ErrorInfo): void {
-    console.error('[ErrorBoundary]', error, errorInfo.componentStack);
     this.setState({ errorInfo });
-    captureException(error, {
-      tags: { errorType: 'react_error_boundary', errorBoundary: 'true' },
-      extra: {
-        errorMessage: error.message,
-        errorStack: error.stack,
-        componentStack: errorInfo.componentStack,
-        errorName: error.name,
-      },
-      level: 'error',
-    });
+    if (!this.isLeftToRouter()) reportDrawingError(error, errorInfo);
     this.props.onError?.(error, errorInfo);
   }
 
   /** What the newest deployment took away comes back only with the whole page. */
   private readonly isOutdated = () =>
     this.state.error !== null && isWebChunkLoadError(this.state.error);
+
+  private readonly isLeftToRouter = () => Boolean(this.props.isInPage && this.isOutdated());
 
   private readonly retry = () => {
     if (this.isOutdated()) reloadWebApp();
@@ -71,6 +65,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   override render() {
     const { hasError, error, errorInfo } = this.state;
     if (!hasError || !error) return this.props.children;
+    if (this.isLeftToRouter()) throw error;
     if (this.props.fallback) return this.props.fallback(error, this.retry);
     return (
       <FailurePage

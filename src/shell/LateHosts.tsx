@@ -1,6 +1,7 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
+import { HostBoundary } from './HostBoundary';
 
-type Hosts = Record<string, ComponentType>;
+type Hosts = typeof import('./rootHosts').ROOT_HOSTS;
 
 const RETRY_MS = 3000;
 
@@ -30,5 +31,9 @@ export function LateHosts({ isPageShown }: { isPageShown: boolean }) {
     };
   }, [isPageShown]);
 
-  return Object.entries(hosts).map(([name, Host]) => <Host key={name} />);
+  return Object.entries(hosts).map(([name, { Host, dismiss }]) => (
+    <HostBoundary key={name} dismiss={dismiss}>
+      <Host />
+    </HostBoundary>
+  ));
 }

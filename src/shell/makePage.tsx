@@ -14,6 +14,7 @@ import { TABS_SCREEN_CONFIGS } from '@/ui/navigation/routeTable';
 import { useMakePageBottomInset } from '@/ui/navigation/tabBarHooks';
 import { useHrefRoute } from '@/ui/navigation/useHrefRoute';
 import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
+import { ErrorBoundary } from './ErrorBoundary';
 
 export type MakePageOptions = {
   /** Remove the screen while its page is not in front. */
@@ -58,7 +59,9 @@ export function makePage<SearchParams extends object>(
     if (!isMounted || isHiddenForLogin) return null;
     const screen = (
       <TrackPathRootProvider name={trackPath}>
-        <Screen key={pageKey} {...props} searchParams={searchParams} />
+        <ErrorBoundary key={pageKey} isInPage>
+          <Screen {...props} searchParams={searchParams} />
+        </ErrorBoundary>
       </TrackPathRootProvider>
     );
     const page = enablePullRefresh ? (

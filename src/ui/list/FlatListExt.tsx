@@ -1,6 +1,7 @@
-import type { Ref } from 'react';
-import { FlatList, type FlatListProps } from 'react-native';
+import { type ReactElement, type Ref, useCallback } from 'react';
+import { FlatList, type FlatListProps, type ListRenderItem } from 'react-native';
 import { useScrollDrag } from '@/ui/controls/useScrollDrag';
+import { RowBoundary } from './RowBoundary';
 import './promptRows';
 
 export type FlatListExtProps<Row> = FlatListProps<Row> & { ref?: Ref<FlatList<Row>> };
@@ -15,13 +16,21 @@ export function FlatListExt<Row>({
   windowSize = 11,
   onScroll,
   onScrollBeginDrag,
+  renderItem,
   ...rest
 }: FlatListExtProps<Row>) {
   const drag = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
+  const renderRow = useCallback<ListRenderItem<Row>>(
+    (info) => (
+      <RowBoundary row={info.item} draw={() => renderItem?.(info) as ReactElement | null} />
+    ),
+    [renderItem],
+  );
   return (
     <FlatList
       {...rest}
       {...drag}
+      renderItem={renderRow}
       scrollEventThrottle={scrollEventThrottle}
       windowSize={windowSize}
     />

@@ -12,11 +12,14 @@ const makeRows = (name: string, height: number): Row[] =>
 
 const readStyle = (props?: ScrollViewProps) => StyleSheet.flatten(props?.style) ?? {};
 
+type Content = ScrollViewProps & { draw?: () => ReactNode };
+
 /** As high as the first thing in it that has a height. */
 function measureContent(content: ReactNode): number {
   const [first] = Children.toArray(content);
-  if (!isValidElement<ScrollViewProps>(first)) return 0;
-  return Number(readStyle(first.props).height ?? measureContent(first.props.children));
+  if (!isValidElement<Content>(first)) return 0;
+  const { draw, children } = first.props;
+  return Number(readStyle(first.props).height ?? measureContent(draw?.() ?? children));
 }
 
 /** Where a row stands on the screen: a phone's scroll view moves along with its first child. */

@@ -3,6 +3,7 @@ import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } f
 import { StyleSheet, View } from 'react-native';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { useNewest } from '@/ui/controls/useNewest';
+import { RowBoundary } from '@/ui/list/RowBoundary';
 import { useKeptPlace } from './useKeptPlace';
 import { useShown } from './useShown';
 
@@ -108,7 +109,7 @@ export function ChatList<Row>({
       contentContainerStyle={contentPadding}
       data={rows}
       keyExtractor={getRowKey}
-      renderItem={({ item }) => renderRow(item)}
+      renderItem={({ item }) => <RowBoundary row={item} draw={() => renderRow(item)} />}
       extraData={renderRow}
       estimatedItemSize={160}
       recycleItems={false}

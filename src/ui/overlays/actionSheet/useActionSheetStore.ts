@@ -55,8 +55,11 @@ export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
   hide: () => set({ visible: false, config: null }),
 }));
 
-closeAtSignOut(() => {
+/** For whoever closes a sheet that the user has not answered. */
+export function closeActionSheet(): void {
   const { config, hide } = useActionSheetStore.getState();
   hide();
   if (config) cancelDisplaced(config);
-});
+}
+
+closeAtSignOut(closeActionSheet);

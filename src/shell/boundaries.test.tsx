@@ -1,0 +1,44 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { create } from 'zustand';
+import { FlatListExt } from '@/ui/list/FlatListExt';
+import { HostBoundary } from './HostBoundary';
+
+/** As no type allows it, but a server may send it. */
+const MISSING = null as never;
+
+beforeEach(() => void jest.spyOn(console, 'error').mockImplementation());
+
+test('a row that cannot be drawn is left out until a newer record is whole', async () => {
+  const list = (...texts: string[]) => (
+    <FlatListExt
+      data={texts.map((text) => ({ text }))}
+      keyExtractor={(_, index) => String(index)}
+      renderItem={({ item }) => <Text>{item.text.trim()}</Text>}
+    />
+  );
+  await render(list('甲', MISSING, '丙'));
+  expect(screen.getAllByText(/./).map((row) => row.children)).toEqual([['甲'], ['丙']]);
+  await screen.rerender(list('甲', '乙'));
+  expect(screen.getByText('乙')).toBeTruthy();
+});
+
+const useQueue = create<{ texts: string[] }>()(() => ({ texts: [MISSING, '第二个'] }));
+
+function Host() {
+  const [text = MISSING] = useQueue((state) => state.texts);
+  return <Text>{(text as string).trim()}</Text>;
+}
+
+test('an overlay that cannot be drawn is dismissed, and the next one shows', async () => {
+  const dismiss = () => useQueue.setState(({ texts }) => ({ texts: texts.slice(1) }));
+  await render(
+    <HostBoundary dismiss={dismiss}>
+      <Host />
+    </HostBoundary>,
+  );
+  expect(screen.getByText('第二个')).toBeTruthy();
+  // One that fails for ever stays away instead of keeping the app busy.
+  await act(async () => useQueue.setState({ texts: [] }));
+  expect(screen.queryByText(/./)).toBeNull();
+});
