@@ -6,7 +6,7 @@ import { makePersona, type Persona, splitSentences } from '../replies/persona';
 import { STORY_SCRIPTS, type Works } from '../works';
 import { DAYS } from './everyday';
 import { narrateTurn } from './narrateTurn';
-import { AFTER_TELLING, TO_ANYTHING, TO_REPEATED } from './narration';
+import { AFTER_TELLING, TO_ANYTHING, TO_REPEATED, TO_WEATHER } from './narration';
 import { SCENES } from './scenes/scenes';
 import type { Plot, SceneScript } from './types';
 
@@ -58,6 +58,7 @@ function playPart(persona: Persona): Persona {
       story: AFTER_TELLING.map(wordIt),
       again: TO_REPEATED.map(wordIt),
       unknown: TO_ANYTHING.map(wordIt),
+      weather: TO_WEATHER.map(wordIt),
     },
   };
 }

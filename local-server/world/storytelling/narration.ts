@@ -101,6 +101,13 @@ export const TO_ANYTHING: readonly string[] = [
   '你不说，我也看出来了。',
 ];
 
+/** Said under the same sky. */
+export const TO_WEATHER: readonly string[] = [
+  '看样子要变天了。你别走远。',
+  '这样的天，最适合哪儿也不去。',
+  '风里有股味道，你闻到没有？',
+];
+
 export const TO_PROPOSALS: readonly string[] = [
   '那就照你说的来。',
   '行，听你的。',
