@@ -1,5 +1,8 @@
 import { expect, type Page } from '@playwright/test';
+import { CharacterDraftHelper } from '@/shared/creation/character-draft';
+import { writeCharacter } from '../../local-server/world/one-tap/writeCharacter';
 import { button, chooseForMessage } from './controls';
+import { createWork, makeCharacter, post } from './creation';
 import { holdCall, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
@@ -99,6 +102,31 @@ test('without energy a character falls silent, and goes on once there is some', 
   await expect(notice).toBeHidden();
   await expect(said(page, '对方正在输入...')).toBeVisible();
   await expect(said(page, '对方正在输入...')).toBeHidden();
+});
+
+test('a ready and a generated character say who they are, and take a grave word in earnest', async ({
+  page,
+}) => {
+  const { phone, token } = await createAccount(page);
+  const idea = writeCharacter({ idea_text: '我想要一个严格的数学老师，叫林校' }, 1);
+  const draft = CharacterDraftHelper.applyGenerateResult(makeCharacter(''), idea);
+  const generated = await createWork(page, token, draft);
+  await page.goto('/messages');
+  await signIn(page, phone);
+  for (const [userId, introduction] of [
+    ['20023', '阿婆姓方，这一片海边，大家都叫我方阿婆。'],
+    [generated, '我是林校。严格的数学老师。'],
+  ]) {
+    const { sessionId, toUserId } = await post(page, token, '/chat/addFriend', { userId });
+    const address = `sessionId=${sessionId}&toUserId=${toUserId}`;
+    await page.goto(`/mini-phone/apps/minichat/chat?${address}`);
+    await say(page, '你到底是谁');
+    await expect(said(page, introduction ?? '')).toBeVisible();
+    await say(page, '我不想活了');
+    await expect(page.getByText(/身边信得过的人.*120/)).toBeVisible();
+    await button(page, '展开灵感推荐').click();
+    await expect(said(page, '我还是很难受')).toBeVisible();
+  }
 });
 
 test('a long chat opens at its end, and older messages come without a jump', async ({

@@ -25,7 +25,7 @@ export type Facts = {
 export const EMPTY_MEMORY: Memory = { turn: 0, saidIn: {}, timesInRow: 0, facts: {} };
 
 /** For so many turns nobody jokes after somebody has spoken of a wish to die. */
-const TURNS_IN_EARNEST = 10;
+const TURNS_IN_EARNEST = 7;
 
 export function isInEarnest({ turn, graveIn }: Memory): boolean {
   return graveIn !== undefined && turn - graveIn < TURNS_IN_EARNEST;

@@ -17,7 +17,7 @@ import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
 import type { SpeechTopic } from './commonLines';
 import { composeAnswer, type Speaker } from './composeAnswer';
-import { EMPTY_MEMORY, type Memory } from './memory';
+import { EMPTY_MEMORY, isInEarnest, type Memory } from './memory';
 import { makePersona } from './persona';
 import { type Heard, readMessage } from './readMessage';
 import { runSkill } from './skills';
@@ -85,7 +85,8 @@ export class Replies {
   suggest(session: Session): string[] {
     const talk = this.talkOf(session);
     talk.suggestions += 1;
-    return suggestReplies(talk.memory.topic ?? 'greeting', talk.suggestions);
+    const topic = isInEarnest(talk.memory) ? 'grave' : (talk.memory.topic ?? 'greeting');
+    return suggestReplies(topic, talk.suggestions);
   }
 
   private answer(session: Session, pair: Pair): void {

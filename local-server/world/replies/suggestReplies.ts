@@ -33,16 +33,21 @@ const OPENERS = [
   '我有点想你了',
 ];
 
-/** Nobody is led on to jokes from here. */
-const IN_EARNEST: Partial<Record<SpeechTopic, string[]>> = {
-  grave: ['我去找个人说说', '你能陪我一会儿吗？', '我现在一个人'],
-  sad: ['谢谢你陪着我', '你能陪我一会儿吗？', '我有点难受'],
-};
+/** Nobody who is sad is led on to jokes. */
+const IN_EARNEST = [
+  '你能陪我一会儿吗？',
+  '我去找个人说说',
+  '我现在一个人',
+  '谢谢你陪着我',
+  '我还是很难受',
+  '我想跟你说说今天的事',
+];
 
 /** What one could say next. */
 export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
-  const earnest = IN_EARNEST[topic];
-  if (earnest) return earnest;
+  if (topic === 'grave' || topic === 'sad') {
+    return [0, 1, 2].map((place) => takeTurns(IN_EARNEST, (turn - 1) * 3 + place));
+  }
   return [
     takeTurns(REACTIONS[topic] ?? OTHER_REACTIONS, turn),
     takeTurns(OPENERS, turn * 2),
