@@ -232,6 +232,7 @@ test('a published story is played as its author wrote it, and a copy with its ch
   const section = await player.play(SkitInputType.Dialogue, '有人吗？');
   expect(getContentItems(section.content).some(({ character }) => character === name)).toBe(true);
   expect(tell(section)).not.toMatch(/第一章|故事说到这里/);
+  for (let turn = 0; turn < 6; turn++) await player.play(SkitInputType.Continue, `${turn}`);
 
   const copyId = world.works.copies.at(-1)?.userId;
   const path = `/forkCustom/getSettings?forkUserId=${copyId}`;

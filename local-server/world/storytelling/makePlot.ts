@@ -33,7 +33,8 @@ export function makePlot({ profile }: SkitDraft, works: Works): Plot {
     .map((chapter) => ({ ...chapter, scenes: scenesOf(chapter, names) }))
     // Authors may leave a chapter unwritten; nothing happens in it.
     .filter(({ scenes }) => scenes.length > 0);
-  return { cast, chapters: chapters.length > 0 ? chapters : EVERYDAY };
+  const isEveryday = chapters.length === 0;
+  return { cast, chapters: isEveryday ? EVERYDAY : chapters, isEveryday };
 }
 
 const EVERYDAY = DAYS.map((scenes, index) => ({

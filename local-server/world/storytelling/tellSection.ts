@@ -58,7 +58,13 @@ type Telling = {
 };
 
 /** The next section of a story: first what comes of the player's move, then where the plot goes. */
-export function tellSection(plot: Plot, before: Tale, move: Move): Telling {
+export function tellSection(plot: Plot, last: Tale, move: Move): Telling {
+  const { isEveryday } = plot;
+  // Chapters that have been written since begin with the first one.
+  const before =
+    last.isEveryday && !isEveryday
+      ? { ...NEW_TALE, memories: last.memories, isEveryday }
+      : { ...last, isEveryday };
   const section = new Section(plot, before);
   const isLong = move.outputLength !== SkitOutputLength.Standard;
   const isOver = !plot.chapters[before.chapter];
@@ -195,17 +201,18 @@ function moveOn(plot: Plot, section: Section, tale: Tale, move: Move, isLast: bo
   const { chapter, told } = tale;
   const current = plot.chapters[chapter];
   if (!current) return tale;
-  const isWritten = current.content !== '';
   // The author may have rewritten it since.
   const hasBegun = current.scenes.some(({ text }) => told.includes(text));
-  if (!hasBegun && isWritten) section.play({ text: headingOf(chapter, current.title) });
+  if (!hasBegun && !plot.isEveryday) section.play({ text: headingOf(chapter, current.title) });
   const left = current.scenes.filter(({ text }) => !told.includes(text));
   const scene = isLast ? left.at(-1) : left[0];
   if (scene) playScene(plot, section, scene, move.isRetold);
   if (scene && scene !== current.scenes.at(-1)) {
     return { ...tale, told: [...told, scene.text], hasMoved: true };
   }
-  if (chapter === plot.chapters.length - 1 && isWritten) section.play({ text: AFTER_THE_END });
+  if (chapter === plot.chapters.length - 1 && !plot.isEveryday) {
+    section.play({ text: AFTER_THE_END });
+  }
   return { ...tale, chapter: chapter + 1, told: [], hasMoved: true };
 }
 

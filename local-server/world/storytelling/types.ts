@@ -25,6 +25,8 @@ export type Plot = {
   /** All but the player's own role. */
   cast: readonly Persona[];
   chapters: readonly Chapter[];
+  /** Nobody has written a chapter, so days pass together. */
+  isEveryday: boolean;
 };
 
 export type Deed = { type: SkitInputType; text: string };
@@ -32,6 +34,7 @@ export type Deed = { type: SkitInputType; text: string };
 /** How far a story has come after one of its sections; a retelling goes back to an earlier one. */
 export type Tale = {
   chapter: number;
+  isEveryday?: boolean;
   /** The texts of this chapter's scenes that have been told. */
   told: readonly string[];
   /** Whether the last section has moved the plot on; the next one then gives the player room. */
