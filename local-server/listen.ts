@@ -1,16 +1,18 @@
 import { serve } from '@hono/node-server';
 import { createServer } from './server';
 
+/** A number: where "localhost" has no IPv6 entry, looking it up can take seconds. */
+const THIS_MACHINE = '127.0.0.1';
+
 /**
- * Starts the server; resolves with its address once it answers. Port 0 takes any free one. The
- * address is a number: where "localhost" has no IPv6 entry, looking it up can take seconds.
+ * Starts the server; resolves with its address once it answers. Port 0 takes any free one. Whoever
+ * reaches it can sign in as anybody, so it answers this machine and its emulators only.
  */
 export function listen(port: number, webFolder?: string): Promise<string> {
   return new Promise((resolve, reject) => {
     const { fetch } = createServer({ webFolder });
-    serve({ fetch, port }, (address) => resolve(`http://127.0.0.1:${address.port}`)).on(
-      'error',
-      reject,
-    );
+    serve({ fetch, port, hostname: THIS_MACHINE }, (address) =>
+      resolve(`http://${THIS_MACHINE}:${address.port}`),
+    ).on('error', reject);
   });
 }
