@@ -15,7 +15,7 @@ export async function storePictures(
   if (pictures.length === 0) throw new Refusal('没有收到图片');
   const accepted = pictures.map((file) => {
     const extension = ownValue(PICTURES, file.type);
-    if (!extension) throw new Refusal('仅支持 JPG、PNG、GIF 和 WebP 图片');
+    if (!extension) throw new Refusal('仅支持 JPG、PNG、GIF、WebP 和 HEIC 图片');
     return { file, extension };
   });
   return accepted.map(({ file, extension }) => ({

@@ -4,6 +4,7 @@ import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import type { EnergyLogEntry } from '@/shared/energy/ledger';
 import { EnergyMath } from '@/shared/energy/math';
 import type { UserTaskDetail, UserTaskListItem } from '@/shared/energy/task-records';
+import { UPLOAD_IMAGE_MIMES } from '@/shared/media/upload-images';
 import { getSystemConfigCodeDefault } from '@/shared/system-config/registry';
 import type { BlueprintListItem, LikedWork, MyCreationCounts } from '@/shared/works/records';
 import { callServer } from './callServer';
@@ -153,6 +154,20 @@ test('a task is paid once its proof is complete; what was turned down may be tri
     ...Array(5).fill('approved'),
     'rejected',
   ]);
+});
+
+test('a proof may be any picture that a phone takes', async () => {
+  const { token } = world.users.startSession(world.users.add({}));
+  const upload = async (types: readonly string[]) => {
+    const body = new FormData();
+    for (const type of types) body.append('images', new File(['1'], 'proof', { type }));
+    const headers = { Authorization: `Bearer ${token}` };
+    const request = { method: 'POST', headers, body };
+    return (await server.request('/api/user-task/uploadImages', request)).json();
+  };
+  const { data } = await upload(UPLOAD_IMAGE_MIMES);
+  expect(data.image_urls).toHaveLength(UPLOAD_IMAGE_MIMES.length);
+  expect(await upload(['image/png', 'text/html'])).toMatchObject({ success: false });
 });
 
 test('a new account has the registered grant, and an invitation pays both sides once', async () => {

@@ -162,7 +162,7 @@ async function readNewPost(c: Context, { uploads }: World) {
       return { file, ending };
     });
   // All are looked at before the first is stored.
-  const images = accept(pictures, PICTURES, '仅支持 JPG、PNG、GIF 和 WebP 图片');
+  const images = accept(pictures, PICTURES, '仅支持 JPG、PNG、GIF、WebP 和 HEIC 图片');
   const videos = accept(clips, VIDEOS, '仅支持 MP4、MOV 和 WebM 视频');
   const store = ({ file, ending }: { file: File; ending: string }) =>
     uploads.store('posts', file, ending);

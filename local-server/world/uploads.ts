@@ -3,6 +3,8 @@ import { generateShortId } from '@/shared/ids';
 /** The file endings by type. */
 export const PICTURES = {
   'image/gif': 'gif',
+  'image/heic': 'heic',
+  'image/heif': 'heif',
   'image/jpeg': 'jpg',
   'image/png': 'png',
   'image/webp': 'webp',
