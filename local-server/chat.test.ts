@@ -133,6 +133,27 @@ test('two people see the same conversation, each message once', async () => {
   expect(one.messages.map(readText)).toEqual(other.messages.map(readText));
 });
 
+test.each([
+  null,
+  { contents: [null] },
+  { contents: '在吗' },
+  { contents: [{ type: 'audio', value: null }] },
+  { contents: [{ type: 'constructor', value: '' }] },
+  { contents: [{ type: 'transfer', value: { amount: null } }] },
+  { contents: [{ type: 'location', value: {} }] },
+  { dialogue_choices: '好' },
+  { messageId: 7 },
+])('a message that nobody could draw is refused, and the chats stay: %j', async (changes) => {
+  const [one, other] = [signIn(0), signIn(1)];
+  await one.open(other.userId);
+  const content = changes && { ...writeText('在吗'), ...changes };
+  await expect(one.call('/chat/sendMessage', { ...one, content })).rejects.toThrow('消息内容无效');
+  for (const phone of [one, other]) {
+    const { items } = await phone.call<{ items: object[] }>('/chat/getSessionList');
+    expect(items).toContainEqual(expect.objectContaining({ sessionId: one.sessionId }));
+  }
+});
+
 test('who deletes a conversation with a person loses it alone, until the next message', async () => {
   const [one, other] = [signIn(0), signIn(1)];
   await one.open(other.userId);

@@ -43,6 +43,24 @@ function introduced(
   return { ...draft, access_permit, content_tag_ids: ['1'] };
 }
 
+test('what others could not draw of a work is put right or refused', async () => {
+  const { call, create, post } = signInNew();
+  const { intro_images, ...userFields } = introduced('没有照片').userFields;
+  const id = await create({ ...introduced(''), userFields } as CharacterDraft);
+  await post('publish', id);
+  world.agenda.finish();
+  const { items } = await call<{ items: BlueprintListItem[] }>(
+    '/chat/getBlueprintAgentList?limit=50',
+  );
+  expect(items.find(({ user_id }) => user_id === id)).toMatchObject({ intro_images: [] });
+
+  const prologue = { ...introduced('').prologue, contents: [null] };
+  for (const scene of [{ prologue }, { minichat_prologue: prologue }]) {
+    const draft = { ...introduced(''), ...scene };
+    await expect(post('saveDraft', id, { draft })).rejects.toThrow('草稿内容不完整');
+  }
+});
+
 test('a work is its creator’s alone until a reviewer has let it pass, and so is each new text', async () => {
   const [creator, other] = [signInNew(), signInNew()];
   const id = await creator.create(introduced('初稿'));

@@ -12,6 +12,7 @@ import { isPlainObject } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
+import { completePictures } from '../world/publishing';
 import { intimacyFrom } from '../world/works';
 
 /** What people change in their own copies of works; the works themselves stay as they are. */
@@ -37,6 +38,7 @@ export function forkCustomRoutes(world: World) {
         throw new Refusal('设定内容不完整');
       }
       if (!trimText(settings.userFields.nickname)) throw new Refusal('请填写昵称');
+      completePictures(settings);
       const before = intimacyFrom(copy.draft);
       const { draft } = copy;
       const openings =

@@ -9,6 +9,7 @@ import { isPlainObject } from '@/shared/util/values';
 import { Refusal } from '../reply';
 import type { Agenda } from './agenda';
 import { needsReview } from './review';
+import { hasSoundOpenings } from './soundMessages';
 import type { ServerUser } from './users';
 import type { WorkNotices } from './workNotices';
 import {
@@ -156,10 +157,17 @@ function readDraft(value: unknown, work?: Work): CreationDraft {
     isPlainObject(value) &&
     Object.values(AgentMode).some((mode) => mode === draft.mode) &&
     isPlainObject(draft.userFields) &&
-    isPlainObject(draft.profile);
+    isPlainObject(draft.profile) &&
+    hasSoundOpenings(draft);
   if (!isKnown) throw new Refusal('草稿内容不完整');
   if (work && work.draft.mode !== draft.mode) throw new Refusal('作品类型不能改变');
+  completePictures(draft);
   return draft;
+}
+
+/** Everybody who sees the work reads the list. */
+export function completePictures({ userFields }: Pick<CreationDraft, 'userFields'>): void {
+  if (!Array.isArray(userFields.intro_images)) userFields.intro_images = [];
 }
 
 function refuseIncomplete(draft: CreationDraft): void {

@@ -30,6 +30,7 @@ const BAD_COORDINATES = `无效的"出生地经纬度"格式. 正确示例: '31.
 test.each([
   [null, '更新数据不能为空'],
   [{ nickname: '名', constructor: 1, role: 'admin' }, '不支持的字段: constructor'],
+  [{ nickname: { first: '名' } }, '"nickname" 必须是文本'],
   [
     { birthday: 'x', nickname: `${'名'.repeat(50)} ` },
     '"Nickname" cannot be longer than 50 characters',

@@ -41,6 +41,7 @@ test.each<[LooseDraft, string]>([
   [{ userFields: { nickname: ' ' } }, '发布前请补齐以下信息：\n• 昵称'],
   [{ relationship: { thresholds: {} } }, '发布前请补齐以下信息：\n• 与用户的关系'],
   [{ userFields: { nickname: 7 } }, '基本信息「nickname」必须填写有效文本'],
+  [{ userFields: { introduction: { text: '' } } }, '基本信息「introduction」必须是文本'],
   [{ userFields: { gender: 9 } }, '基本信息「gender」必须选择有效性别'],
   [{ userFields: { portrait_url: 7 } }, '基本信息「portrait_url」必须填写有效文本'],
   [{ relationship: { thresholds: ['朋友'] } }, '亲密度阈值必须是对象结构，发布前请修正'],

@@ -22,6 +22,16 @@ const DECIMAL_NUMBER = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 export function assertPublishDraft(draft: CreationDraft): void {
   if (draft.mode === AgentMode.Skit) SkitDraftHelper.assertPublishDraft(draft);
   else assertPublishCharacterDraft(draft);
+  assertShownTexts(draft.userFields);
+}
+
+/** Lists show these to everybody. */
+function assertShownTexts(userFields: CreationDraft['userFields']): void {
+  for (const key of ['nickname', 'introduction'] as const) {
+    if (userFields[key] != null && typeof userFields[key] !== 'string') {
+      throw new Error(`基本信息「${key}」必须是文本`);
+    }
+  }
 }
 
 /** The first problem decides the message. Drafts come from storage: no field's kind is taken on trust. */

@@ -13,8 +13,8 @@ export type BlueprintListItem = {
   user_id: string;
   nickname: string;
   introduction: string;
-  /** The first one is the cover. */
-  intro_images: string[];
+  /** The first one is the cover; some works lack the list. */
+  intro_images?: string[];
   avatar_url: string | null;
   agent_mode: AgentMode;
   popularity: number;
@@ -87,7 +87,7 @@ export type PublicUserProfile = WorkReview & {
 export type WorkOverview = WorkReview & {
   nickname: string;
   avatar_url: string;
-  intro_images: string[];
+  intro_images?: string[];
   introduction?: string;
   /** The setting of a story. */
   bible?: string;

@@ -4,6 +4,7 @@ import { dayjs } from '@/shared/dates';
 import type { WorkComment } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { displayNickname } from '@/ui/display/displayNickname';
 import { UgcModerationBadge } from '@/ui/display/UgcModerationBadge';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import type { TwoLevelCommentPalette } from './commentPalette';
@@ -48,7 +49,7 @@ export const CommentItem = memo(function CommentItem({
       <View style={styles.body}>
         <View style={styles.header}>
           <Text numberOfLines={1} style={[styles.nickname, { color: palette.textSecondary }]}>
-            {nickname}
+            {displayNickname(nickname)}
           </Text>
           {is_author && (
             <Text
@@ -69,7 +70,9 @@ export const CommentItem = memo(function CommentItem({
           {nested && comment.reply_to_nickname && (
             <>
               {'回复 '}
-              <Text style={{ color: palette.replyMention }}>@{comment.reply_to_nickname}</Text>
+              <Text style={{ color: palette.replyMention }}>
+                @{displayNickname(comment.reply_to_nickname)}
+              </Text>
               {': '}
             </>
           )}

@@ -4,15 +4,17 @@ import { resolveCreationReviewHint, WORK_OVERVIEW_FORK_CUSTOM_HINT } from '@/sha
 import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { UserGender } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
+import { toTrimmedStringOrUndefined } from '@/shared/util/values';
 import type { WorkOverview, WorkOverviewCharacter } from '@/shared/works/records';
 import { HintBannerType } from '@/ui/chrome/HintBanner';
 
 export function resolveHeroImage({ avatar_url, intro_images }: WorkOverview): string | undefined {
-  return trimText(avatar_url) || intro_images[0];
+  return trimText(avatar_url) || intro_images?.[0];
 }
 
 export function resolveIntroduction({ introduction, bible, agent_mode }: WorkOverview): string {
-  return introduction || (agent_mode === AgentMode.Skit && bible) || '';
+  const setting = agent_mode === AgentMode.Skit ? bible : undefined;
+  return toTrimmedStringOrUndefined(introduction) ?? setting ?? '';
 }
 
 /** At most one hint lies over the page. */

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { trimText } from '@/shared/util/text';
+import { toTrimmedStringOrUndefined } from '@/shared/util/values';
 import type { BlueprintListItem } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -39,7 +40,7 @@ export const DiscoveryCard = memo(function DiscoveryCard({
   onLongPress,
 }: DiscoveryCardProps) {
   const layout = getDiscoveryCardLayout(columnCount);
-  const cover = item.intro_images[0];
+  const cover = item.intro_images?.[0];
   const badges = { entityType, showMineBadges, showAccessPermitBadge, showStatusBadge };
   return (
     <TrackReport
@@ -70,7 +71,7 @@ export const DiscoveryCard = memo(function DiscoveryCard({
             {item.nickname}
           </Text>
           <Text style={[styles.introduction, layout.introduction]} numberOfLines={2}>
-            {item.introduction || ' '}
+            {toTrimmedStringOrUndefined(item.introduction) ?? ' '}
           </Text>
           <View style={[styles.meta, layout.meta]}>
             <Icon name="fire" size={layout.flameSize} color={FAINT_WHITE} />

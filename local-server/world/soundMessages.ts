@@ -1,0 +1,51 @@
+import {
+  ChatMessageType,
+  CONTENT_ITEM_TYPE_META,
+  ContentItemType,
+  type UserOrAgentContent,
+} from '@/shared/chat/message-content';
+import type { AgentPrologue, CreationDraft } from '@/shared/creation/types';
+import { isPlainObject } from '@/shared/util/values';
+
+/** Whatever is stored is drawn by both parties, and previewed in their lists of chats. */
+export function isSoundMessage(content: unknown): content is UserOrAgentContent {
+  return (
+    isSoundScene(content) &&
+    'messageId' in content &&
+    isText(content.messageId) &&
+    content.type === ChatMessageType.UserOrAgentMessage
+  );
+}
+
+/** The opening scenes of a work become the first messages of its chats. */
+export function hasSoundOpenings(draft: Partial<CreationDraft>): boolean {
+  const scenes = [draft.prologue, 'minichat_prologue' in draft ? draft.minichat_prologue : null];
+  return scenes.every((scene) => scene == null || isSoundScene(scene));
+}
+
+function isSoundScene(scene: unknown): scene is AgentPrologue {
+  return (
+    isPlainObject(scene) &&
+    Array.isArray(scene.contents) &&
+    scene.contents.every(isSoundItem) &&
+    [scene.dialogue_choices, scene.direction_choices].every(
+      (choices) => choices == null || (Array.isArray(choices) && choices.every(isText)),
+    )
+  );
+}
+
+function isSoundItem(item: unknown): boolean {
+  if (!isPlainObject(item) || !isTextOrNone(item.character)) return false;
+  const { type, value } = item;
+  if (type === ContentItemType.Transfer) {
+    const isAmount = isPlainObject(value) && typeof value.amount === 'number';
+    return value == null || (isAmount && isTextOrNone(value.remark));
+  }
+  if (type === ContentItemType.Location) {
+    return value == null || (isPlainObject(value) && isText(value.place) && isText(value.address));
+  }
+  return isText(type) && Object.hasOwn(CONTENT_ITEM_TYPE_META, type) && isText(value);
+}
+
+const isText = (value: unknown) => typeof value === 'string';
+const isTextOrNone = (value: unknown) => value == null || isText(value);
