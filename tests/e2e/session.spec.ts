@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { button, expectNothing } from './controls';
 import { holdCall, test } from './flow';
+import { openChat } from './openChat';
 import { addPictures } from './pictures';
 import { signIn } from './signIn';
 
@@ -29,6 +30,27 @@ test('a session lasts until the server refuses it, and leaves nothing to the nex
   await signIn(page, '13800000002');
   await expect(page).toHaveURL('/edit-profile');
   await expect(row(page, '昵称周远')).toBeVisible();
+});
+
+test('a full storage keeps nobody out: the session lasts until the page goes', async ({ page }) => {
+  await page.addInitScript(() => {
+    for (let size = 2 ** 22; size >= 1; size /= 2) {
+      try {
+        localStorage.setItem(`filler-${size}`, 'x'.repeat(size));
+      } catch {} // the next piece is smaller
+    }
+  });
+  const phone = await openChat(page, '1003');
+  await page.getByPlaceholder('输入消息').fill('还在吗');
+  await button(page, '发送消息').click();
+  await expect(page.getByText('还在吗', { exact: true })).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+
+  await page.reload();
+  await expect(page).toHaveURL('/phone-login');
+  await signIn(page, phone);
+  await expect(page).toHaveURL(/minichat\/chat\?/);
+  await expect(page.getByText('还在吗', { exact: true })).toBeVisible();
 });
 
 test('the next person is neither signed out nor told when the last one has left for good', async ({

@@ -123,8 +123,14 @@ test('the first hour after the installation is free of updates, forced ones too'
   expect(screen.queryByText('稍后再说')).toBeNull();
 });
 
-test('a first start with a clock that ran ahead delays nothing', async () => {
+test('neither a clock that ran ahead at the first start nor a full device delays an offer', async () => {
   await AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, String(Date.now() + 1000 * HOUR));
   await settle(VersionCheckService.start);
+  expect(screen.getByText(OFFER)).toBeOnTheScreen();
+  await press('稍后再说');
+  await AppStorage.removeItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
+  jest.spyOn(AppStorage, 'setItem').mockRejectedValue(new Error('quota exceeded'));
+  await settle(() => jest.advanceTimersByTimeAsync(HOUR));
+  await comeBack();
   expect(screen.getByText(OFFER)).toBeOnTheScreen();
 });

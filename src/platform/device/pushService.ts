@@ -25,7 +25,9 @@ export const pushService: PushService | null = isDevice
           },
           request: async () => {
             const { status } = await notifications.requestPermissionsAsync();
-            await AppStorage.setItem(STORAGE_KEYS.PUSH_PERMISSION_ASKED, 'true');
+            await AppStorage.setItem(STORAGE_KEYS.PUSH_PERMISSION_ASKED, 'true').catch(
+              console.warn,
+            );
             return toPermission(status);
           },
         };

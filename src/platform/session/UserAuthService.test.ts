@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { router } from 'expo-router';
 import { connectNotice } from '@/platform/notice';
 import { fakeServer } from '@/platform/server/fakeServer';
@@ -198,6 +199,20 @@ test('signing out goes through although nothing else works', async () => {
   jest.spyOn(AppStorage, 'removeItem').mockRejectedValueOnce(new Error('store is busy'));
   await UserAuthService.logout();
   expect(store().isAuthenticated).toBe(false);
+  expect(await AppStorage.getItem('authData')).toBeNull();
+});
+
+test('a session that finds no room holds until the app is closed, and nobody else’s comes back', async () => {
+  const fillDevice = () =>
+    jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('quota exceeded'));
+  await UserAuthService.applySession(session('1'));
+  fillDevice();
+  await UserAuthService.applySession(session('1', {}, 'renewed'));
+  expect(await UserAuthService.getToken()).toBe('renewed');
+  expect(await AppStorage.getJson('authData')).toMatchObject({ token: 'token-1' });
+  fillDevice();
+  await UserAuthService.applySession(session('2'));
+  expect(await UserAuthService.getToken()).toBe('token-2');
   expect(await AppStorage.getItem('authData')).toBeNull();
 });
 

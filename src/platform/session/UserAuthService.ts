@@ -83,7 +83,7 @@ export class UserAuthService {
 
   static async persistAuth(authData: AuthData | null): Promise<void> {
     enterSession(authData);
-    if (authData) await AppStorage.setJson(STORAGE_KEYS.AUTH_DATA, authData);
+    if (authData) await storeSession(authData);
     else await AppStorage.removeItem(STORAGE_KEYS.AUTH_DATA);
   }
 
@@ -191,6 +191,20 @@ function enterSession(authData: AuthData | null): void {
       missRegistFields: authData.missRegistFields,
     },
   );
+}
+
+/** On a full device the session lasts until the app is closed. */
+async function storeSession(authData: AuthData): Promise<void> {
+  try {
+    await AppStorage.setJson(STORAGE_KEYS.AUTH_DATA, authData);
+  } catch (error) {
+    console.warn('[UserAuthService] 登录态未能存到设备上，仅本次运行有效:', error);
+    const stored = await AppStorage.getJson<AuthData>(STORAGE_KEYS.AUTH_DATA).catch(() => null);
+    // The next start must not bring somebody else back.
+    if (stored && !isSignedInUser(stored.user.user_id)) {
+      await AppStorage.removeItem(STORAGE_KEYS.AUTH_DATA);
+    }
+  }
 }
 
 /** A refused renewal only means that the user starts as a guest. */

@@ -21,6 +21,6 @@ export async function confirmSkitSectionMediaGenerateIntro(): Promise<boolean> {
     cancelText: '取消',
     theme: ColorTone.Dark,
   });
-  if (isConfirmed) await AppStorage.setItem(KEY, 'true');
+  if (isConfirmed) await AppStorage.setItem(KEY, 'true').catch(console.warn); // asked once more
   return isConfirmed;
 }

@@ -7,8 +7,11 @@ const FIRST_INSTALL_UPDATE_DEFER_MS = 3_600_000;
 export async function shouldDeferVersionAutoPresentForFirstInstall(): Promise<boolean> {
   const firstOpenAt = await AppStorage.getItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
   if (firstOpenAt === null) {
-    await AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, String(Date.now()));
-    return true;
+    // A full device remembers no first time: the hour would never end.
+    return AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, String(Date.now())).then(
+      () => true,
+      () => false,
+    );
   }
   const age = Date.now() - Number(firstOpenAt);
   // A clock that was wrong at the first start must not put updates off for years.
