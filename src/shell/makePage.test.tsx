@@ -46,6 +46,11 @@ test('only another user or a new reload mark starts a screen afresh', async () =
   expect(started).toEqual(['article', 'article']);
 });
 
+test('a parameter that the address names twice has one value', async () => {
+  await testRouter.replace('/article?id=2&id=3');
+  expect(screen.getByText('article {"id":"2"}')).toBeTruthy();
+});
+
 test('a page for signed-in users draws nothing without a session', async () => {
   await testRouter.push('/notifications');
   expect(screen.queryByText(/notifications/)).toBeNull();

@@ -91,7 +91,8 @@ function useIsHiddenForLogin(): boolean {
 
 function usePageParams<SearchParams extends object>() {
   const { [FORCE_RELOAD_KEY]: forceReload, ...params } = useLocalSearchParams();
-  const text = JSON.stringify(params);
+  // An address may name a parameter twice; screens know one value of each.
+  const text = JSON.stringify(params, (_, value) => (Array.isArray(value) ? value[0] : value));
   // The router gives a new record at each call; screens may rely on the identity.
   const searchParams = useMemo(() => JSON.parse(text) as SearchParams, [text]);
   return { forceReload, searchParams };

@@ -90,7 +90,7 @@ test('the keys reach nothing below an open sheet', async ({ page }) => {
 
 test('an unknown address offers the way home', async ({ page }) => {
   await page.goto('/ask');
-  await page.goto('/no/such/page');
+  await page.goto('/web-app//any.site/x');
   await page.getByText('Go to home screen!').click();
   await expect(page).toHaveURL('/discovery');
   await page.goBack();

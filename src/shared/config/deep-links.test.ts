@@ -15,6 +15,8 @@ test.each([
   ['/web-app?x=1', '/?x=1'],
   ['/web-app/skit?id=7', '/skit?id=7'],
   ['/web-application', '/web-application'],
+  ['/web-app//other.site/x?id=7', '/other.site/x?id=7'],
+  ['https://lumo.example//other.site/x', '/other.site/x'],
   ['/web-app/article?from=https://lumo.example', '/article?from=https://lumo.example'],
   ['https://lumo.example/web-app/notifications#top', '/notifications'],
   ['https://lumo.example/skit?id=7', '/skit?id=7'],

@@ -69,8 +69,9 @@ export function rewriteDeepLinkSystemPath(link: string): string {
   const query = url ? url.search : link.slice(path.length);
   const isWithin = (folder: string) => path === folder || path.startsWith(`${folder}/`);
   if (isWithin(SDK_CALLBACK_PATH_PREFIX)) return '/';
-  if (isWithin(WEB_APP_PATH)) return (path.slice(WEB_APP_PATH.length) || '/') + query;
-  return path + query;
+  const route = isWithin(WEB_APP_PATH) ? path.slice(WEB_APP_PATH.length) || '/' : path;
+  // Two slashes at the start would name another site.
+  return route.replace(/^\/{2,}/, '/') + query;
 }
 
 export function buildAppleAppSiteAssociationAppId(): string {

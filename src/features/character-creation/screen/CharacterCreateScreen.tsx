@@ -1,15 +1,18 @@
 import { View } from 'react-native';
 import { CharacterCreateIdType } from '@/features/creation/open-editor/CharacterCreateIdType';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
-import { useCharacterCreateRoute } from '../cast-member/useCharacterCreateRoute';
+import {
+  type CharacterCreateParams,
+  useCharacterCreateRoute,
+} from '../cast-member/useCharacterCreateRoute';
 import { BlueprintCharacterCreate } from './BlueprintCharacterCreate';
 import { ForkSettingsCharacterCreate } from './ForkSettingsCharacterCreate';
 import { LocalDraftCharacterCreate } from './LocalDraftCharacterCreate';
 
 /** One page for a character of one's own, for a copy of another's and for a member of a cast. */
-export function CharacterCreateScreen() {
+export function CharacterCreateScreen({ searchParams }: { searchParams: CharacterCreateParams }) {
   const { forkUserId, characterId, characterIdType, entry, invalidBoundAgentRoute } =
-    useCharacterCreateRoute();
+    useCharacterCreateRoute(searchParams);
   if (invalidBoundAgentRoute) return <View style={creationFormSharedStyles.root} />;
   if (forkUserId) return <ForkSettingsCharacterCreate key={forkUserId} forkUserId={forkUserId} />;
 
