@@ -153,6 +153,18 @@ test('an update and announcements that come together are both answered, once', a
   await expect(button(page, '我知道了')).toBeHidden();
 });
 
+test('a link to another site gets no hold of the app', async ({ page, context }) => {
+  await context.route('**://other.site/**', (route) => route.fulfill({ body: 'elsewhere' }));
+  const contents = ['[别处](//other.site/x)'];
+  await page.request.post('/control/announcements', { data: { contents } });
+  await page.goto('/discovery');
+  const opening = context.waitForEvent('page');
+  await page.getByRole('link', { name: '别处' }).click();
+  const other = await opening;
+  await expect(other).toHaveURL(/other\.site\/x$/);
+  expect(await other.evaluate(() => window.opener)).toBeNull();
+});
+
 test('an article is shown by its id', async ({ page }) => {
   await page.goto('/article?articleId=how-to-improve-accuracy');
   await expect(page.getByRole('heading', { name: '如何提高准确率' })).toBeVisible();

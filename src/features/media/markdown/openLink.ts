@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { env } from '@/platform/env/env';
 import { openOfficialWebPath } from '@/platform/navigation/officialPages';
 import { message } from '@/ui/overlays/toast/message';
 
@@ -13,7 +14,11 @@ export function canOpenLink(href: string): boolean {
 
 export async function openLink(href: string): Promise<void> {
   try {
-    await (href.startsWith('/') ? openOfficialWebPath(href) : Linking.openURL(href));
+    if (!href.startsWith('/')) return await Linking.openURL(href);
+    const address = new URL(href, env.API_URL);
+    // "//other.site" begins like a page of the server, but leads away from it.
+    const isOwn = address.origin === new URL(env.API_URL).origin;
+    await (isOwn ? openOfficialWebPath(href) : Linking.openURL(address.href));
   } catch {
     message.error('无法打开链接'); // no app for it
   }
