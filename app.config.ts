@@ -1,16 +1,21 @@
+// Lets this file load the app's own code, and stands first for that.
+import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
+import { OtaUpdates } from './src/shared/updates/ota-releases';
+import { trimText } from './src/shared/util/text';
 
 /** Updates over the air run only where the app can check who signed them. */
 function updates(): ExpoConfig['updates'] {
-  const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
-  if (!url || !codeSigningCertificate) return { enabled: false };
+  const { UPDATES_CERTIFICATE: codeSigningCertificate, EXPO_PUBLIC_UPDATE_CHANNEL: channel } =
+    process.env;
+  if (!codeSigningCertificate) return { enabled: false };
   return {
-    url,
+    url: OtaUpdates.resolveManifestApiUrlForAppBuild(channel),
     codeSigningCertificate,
     codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
     // The app looks for updates itself and asks its user; only after a crash the system may.
     checkAutomatically: 'ON_ERROR_RECOVERY',
-    requestHeaders: { 'expo-channel-name': process.env.EXPO_PUBLIC_UPDATE_CHANNEL || 'production' },
+    requestHeaders: { 'expo-channel-name': trimText(channel) },
   };
 }
 
