@@ -1,5 +1,5 @@
-import { OutdatedScreen } from '@/shell/OutdatedScreen';
+import { BrokenScreen } from '@/shell/BrokenScreen';
 
 export { RootLayout as default } from '@/shell/RootLayout';
 
-export const unstable_settings = { screenErrorBoundary: OutdatedScreen };
+export const unstable_settings = { screenErrorBoundary: BrokenScreen };

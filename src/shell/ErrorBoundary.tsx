@@ -1,16 +1,11 @@
-import { router } from 'expo-router';
 import { Component, type ErrorInfo, type ReactNode } from 'react';
-import { StyleSheet, Text } from 'react-native';
 import {
   isWebChunkLoadError,
   reloadWebApp,
   reloadWebAppToRoot,
 } from '@/features/updates/dialogs/promptReload';
 import { reportDrawingError } from '@/platform/crash/reportDrawingError';
-import { env } from '@/platform/env/env';
-import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
-import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
-import { FailurePage } from './FailurePage';
+import { BrokenPage, goHome } from './BrokenPage';
 
 type ErrorBoundaryProps = {
   children: ReactNode;
@@ -55,11 +50,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
       return;
     }
     this.setState(UNHARMED);
-    try {
-      router.replace(ROUTE_CONFIG.ROOT_ROUTE);
-    } catch (error) {
-      console.error('[ErrorBoundary] Could not go home:', error);
-    }
+    goHome();
   };
 
   override render() {
@@ -68,33 +59,12 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
     if (this.isLeftToRouter()) throw error;
     if (this.props.fallback) return this.props.fallback(error, this.retry);
     return (
-      <FailurePage
-        title="糟糕！出错了"
-        message="抱歉给您带来不便，请重试或联系工作人员。"
-        actions={[
-          { label: '重试', onPress: this.retry },
-          { label: '返回首页', onPress: this.goHome },
-        ]}
-      >
-        <ScrollViewExt style={styles.details} contentContainerStyle={styles.detailsContent}>
-          <Text style={styles.detailsTitle}>错误详情：</Text>
-          <Text style={styles.detailsText}>{error.message || String(error)}</Text>
-          {env.IS_DEBUG && <Text style={styles.detailsText}>{errorInfo?.componentStack}</Text>}
-        </ScrollViewExt>
-      </FailurePage>
+      <BrokenPage
+        error={error}
+        componentStack={errorInfo?.componentStack}
+        onRetry={this.retry}
+        onHome={this.goHome}
+      />
     );
   }
 }
-
-const styles = StyleSheet.create({
-  details: {
-    flexGrow: 0,
-    alignSelf: 'stretch',
-    maxHeight: 200,
-    borderRadius: 8,
-    backgroundColor: 'rgba(255, 255, 255, 0.08)',
-  },
-  detailsContent: { gap: 6, padding: 12 },
-  detailsTitle: { fontSize: 13, fontWeight: '600', color: '#e2e8f0' },
-  detailsText: { fontSize: 13, lineHeight: 19, color: '#94a3b8' },
-});

@@ -21,8 +21,9 @@ export function trimText(value: unknown): string {
   return String(value ?? '').trim();
 }
 
+/** Also of a record whose field is no list. */
 export function trimTextList(list: readonly unknown[] | null | undefined): string[] {
-  const texts = (list ?? []).filter((item) => typeof item === 'string');
+  const texts = (Array.isArray(list) ? list : []).filter((item) => typeof item === 'string');
   return texts.map((text) => text.trim()).filter((text) => text !== '');
 }
 

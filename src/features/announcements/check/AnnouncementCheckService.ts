@@ -5,6 +5,7 @@ import {
 } from '@/platform/tasks/createThrottledAppTask';
 import { waitForAppUiReady } from '@/platform/tasks/waitForAppUiReady';
 import { APPSTORE_REVIEW_EMAIL } from '@/shared/config/settings';
+import { trimText } from '@/shared/util/text';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { apiAnnouncementsGetActiveList } from '../api';
 import { getReadAnnouncementIds } from '../readAnnouncements';
@@ -43,7 +44,9 @@ export class AnnouncementCheckService {
     const { items } = await apiAnnouncementsGetActiveList();
     await waitForAppUiReady();
     const readIds = await getReadAnnouncementIds();
-    const unread = items.filter(({ announcement_id }) => !readIds.has(announcement_id));
+    const unread = items.filter(
+      ({ announcement_id, content }) => !readIds.has(announcement_id) && trimText(content),
+    );
     if (unread.length === 0) return true;
     // One may have been opened from the list in the meantime.
     if (!isReading()) {

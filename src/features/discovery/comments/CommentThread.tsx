@@ -3,6 +3,7 @@ import type { WorkComment } from '@/shared/works/records';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { RowBoundary } from '@/ui/list/RowBoundary';
 import { type CommentActions, CommentItem } from './CommentItem';
 import type { TwoLevelCommentPalette } from './commentPalette';
 import type { WorkCommentThread } from './types';
@@ -46,7 +47,11 @@ export function CommentThread({
   return (
     <>
       {thread.replies.map((reply) => (
-        <CommentItem key={reply.comment_id} comment={reply} nested palette={palette} {...actions} />
+        <RowBoundary
+          key={reply.comment_id}
+          row={reply}
+          draw={() => <CommentItem comment={reply} nested palette={palette} {...actions} />}
+        />
       ))}
       {thread.loading ? (
         <View style={styles.row}>

@@ -2,6 +2,7 @@ import { memo, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { RowBoundary } from '@/ui/list/RowBoundary';
 import { type CommentActions, CommentItem } from './CommentItem';
 import { CommentThread, type ThreadActions } from './CommentThread';
 import { resolveTwoLevelCommentPalette, type TwoLevelCommentPalette } from './commentPalette';
@@ -35,7 +36,10 @@ export const TwoLevelCommentTree = memo(function TwoLevelCommentTree({
     <>
       {roots.map((root) => (
         <View key={root.comment_id}>
-          <CommentItem comment={root} palette={palette} {...actions} />
+          <RowBoundary
+            row={root}
+            draw={() => <CommentItem comment={root} palette={palette} {...actions} />}
+          />
           <CommentThread
             root={root}
             thread={threads.get(root.comment_id)}

@@ -1,5 +1,6 @@
 import { memo, type Ref, useImperativeHandle, useRef } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
+import { RowBoundary } from '@/ui/list/RowBoundary';
 import type { CommentTreeNode } from './buildCommentTree';
 import { type CommentActions, CommentItem } from './CommentItem';
 
@@ -34,7 +35,10 @@ export const CommentTree = memo(function CommentTree({
           else rows.current.delete(node.comment_id);
         }}
       >
-        <CommentItem comment={node} parentComment={parentComment} {...actions} />
+        <RowBoundary
+          row={node}
+          draw={() => <CommentItem comment={node} parentComment={parentComment} {...actions} />}
+        />
       </View>
       {node.replies.length > 0 && (
         <View style={[styles.replies, !parentComment && styles.firstReplies]}>

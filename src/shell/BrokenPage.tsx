@@ -1,0 +1,54 @@
+import { router } from 'expo-router';
+import { StyleSheet, Text } from 'react-native';
+import { env } from '@/platform/env/env';
+import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
+import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { FailurePage } from './FailurePage';
+
+type BrokenPageProps = {
+  error: Error;
+  componentStack?: string | null;
+  onRetry: () => void;
+  onHome: () => void;
+};
+
+/** Stands in for what can't be drawn: one page, or the whole app. */
+export function BrokenPage({ error, componentStack, onRetry, onHome }: BrokenPageProps) {
+  return (
+    <FailurePage
+      title="糟糕！出错了"
+      message="抱歉给您带来不便，请重试或联系工作人员。"
+      actions={[
+        { label: '重试', onPress: onRetry },
+        { label: '返回首页', onPress: onHome },
+      ]}
+    >
+      <ScrollViewExt style={styles.details} contentContainerStyle={styles.detailsContent}>
+        <Text style={styles.detailsTitle}>错误详情：</Text>
+        <Text style={styles.detailsText}>{error.message || String(error)}</Text>
+        {env.IS_DEBUG && <Text style={styles.detailsText}>{componentStack}</Text>}
+      </ScrollViewExt>
+    </FailurePage>
+  );
+}
+
+export function goHome(): void {
+  try {
+    router.replace(ROUTE_CONFIG.ROOT_ROUTE);
+  } catch (error) {
+    console.error('[ErrorBoundary] Could not go home:', error);
+  }
+}
+
+const styles = StyleSheet.create({
+  details: {
+    flexGrow: 0,
+    alignSelf: 'stretch',
+    maxHeight: 200,
+    borderRadius: 8,
+    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+  },
+  detailsContent: { gap: 6, padding: 12 },
+  detailsTitle: { fontSize: 13, fontWeight: '600', color: '#e2e8f0' },
+  detailsText: { fontSize: 13, lineHeight: 19, color: '#94a3b8' },
+});

@@ -1,0 +1,114 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import { button } from './controls';
+import { test } from './flow';
+import { openChat } from './openChat';
+import { openWork } from './openWork';
+import { signIn } from './signIn';
+
+// biome-ignore lint/suspicious/noExplicitAny: the records are odd on purpose
+type Odd = any;
+
+type Case = {
+  /** The request whose answer holds the odd record. */
+  url: string;
+  spoil: (data: Odd) => void;
+  open: (page: Page) => Promise<unknown>;
+  /** What has to be there all the same. */
+  rest: (page: Page) => Locator;
+};
+
+const text = (value: unknown) => ({ type: 'text', value });
+const spoilNewest = (change: (content: Odd) => void) => (data: Odd) => {
+  const newest = data.items?.[0];
+  if (newest) change(newest.content);
+};
+
+const works = (page: Page) => button(page, '查看 长安食肆');
+const composer = (page: Page) => page.getByPlaceholder('输入消息');
+
+const CASES: Record<string, Case> = {
+  'a work without pictures, whose introduction is a number': {
+    url: '**/chat/getBlueprintAgentList*',
+    spoil: ({ items: [first] }) =>
+      Object.assign(first, { intro_images: undefined, introduction: 7 }),
+    open: (page) => page.goto('/discovery'),
+    rest: works,
+  },
+  'an announcement without text': {
+    url: '**/announcements/getActiveList*',
+    spoil: (data) => {
+      data.items = [{ announcement_id: '1', title: '公告' }];
+    },
+    open: (page) => page.goto('/discovery'),
+    rest: works,
+  },
+  'an announcement of three thousand quotes': {
+    url: '**/announcements/getActiveList*',
+    spoil: (data) => {
+      data.items = [{ announcement_id: '1', title: '公告', content: `${'> '.repeat(3000)}嗯` }];
+    },
+    open: (page) => page.goto('/discovery'),
+    rest: works,
+  },
+  'a voice message without an address': {
+    url: '**/chat/getMessages*',
+    spoil: spoilNewest((content) => content.contents.push({ type: 'audio', value: null })),
+    open: (page) => openChat(page, '20011'),
+    rest: composer,
+  },
+  'choices that are no list': {
+    url: '**/chat/getMessages*',
+    spoil: spoilNewest((content) => Object.assign(content, { dialogue_choices: 5 })),
+    open: (page) => openChat(page, '20011'),
+    rest: composer,
+  },
+  'a message of nothing': {
+    url: '**/chat/getMessages*',
+    spoil: spoilNewest((content) => Object.assign(content, { contents: [null, text('在吗')] })),
+    open: (page) => openChat(page, '20011'),
+    rest: composer,
+  },
+  'a commenter whose name is a number': {
+    url: '**/works/comments/getList*',
+    spoil: ({ items: [first] }) => first && Object.assign(first, { nickname: 7, avatar_url: 7 }),
+    open: async (page) => {
+      await openWork(page, '长安食肆');
+      await button(page, /^评论/)
+        .or(page.getByRole('tab', { name: /^评论/ }))
+        .first()
+        .click();
+    },
+    rest: (page) => page.getByRole('heading', { name: '长安食肆' }),
+  },
+  'an energy record without its type': {
+    url: '**/energy/getLogs*',
+    spoil: ({ items: [first] }) => {
+      if (first) for (const key of ['type', 'amount', 'created_at']) delete first[key];
+    },
+    open: async (page) => {
+      await page.goto('/energy-records');
+      await signIn(page);
+    },
+    rest: (page) => page.getByText('交易记录'),
+  },
+};
+
+for (const [what, { url, spoil, open, rest }] of Object.entries(CASES)) {
+  test(`${what} takes nothing else away`, async ({ page }) => {
+    await page.route(url, async (route) => {
+      const response = await route.fetch();
+      const json = await response.json();
+      spoil(json.data);
+      await route.fulfill({ response, json });
+    });
+    await open(page);
+    for (const start of ['first', 'next']) {
+      if (start === 'next') await page.reload();
+      await expect(rest(page)).toBeVisible();
+      await expect(page.getByText('糟糕！出错了')).toBeHidden();
+    }
+    await page.goto('/discovery');
+    await button(page, '朋友圈').click();
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+  });
+}
