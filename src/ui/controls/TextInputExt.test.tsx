@@ -37,6 +37,17 @@ test.each([
   expect(field()).toHaveProp('defaultValue', '旧名');
 });
 
+test.each([
+  ['a plain field', TextInputExt.Native, { style: { opacity: 0.5 } }],
+  ['a field of the kit', TextInputExt, { disabled: true }],
+])('%s keeps its text when Android draws it anew from its seed', async (_name, Field, newLook) => {
+  const { rerender } = await render(<Field testID="name" defaultValue="旧名" />);
+  await fireEvent.changeText(field(), '新名');
+  await rerender(<Field testID="name" defaultValue="旧名" {...newLook} />);
+  expect(field()).toHaveProp('defaultValue', '新名');
+  expect(field()).not.toHaveProp('value', expect.anything());
+});
+
 test('a value that changes elsewhere, or that the caller refuses, reaches the field', async () => {
   await render(<NameForm accept={(text: string) => text.slice(0, 2)} />);
   await fireEvent.changeText(field(), '太长的名字');

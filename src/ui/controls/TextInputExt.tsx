@@ -62,11 +62,19 @@ type FieldProps = FieldExtras &
     | 'onSubmitEditing'
     | 'blurOnSubmit'
     | 'submitBehavior'
-  >;
+  > & { disabled?: boolean };
 
 /** What both kinds of field share: text, growth, inner scrolling and staying above the keyboard. */
 function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldProps) {
-  const text = useImeSafeControlledText(props);
+  const { colors } = useTheme();
+  const {
+    color = colors.onSurface,
+    opacity,
+    fontSize,
+    lineHeight,
+  } = StyleSheet.flatten(style) ?? {};
+  const look = [color, opacity, fontSize, lineHeight, props.disabled].join();
+  const text = useImeSafeControlledText({ ...props, look });
   const growth = resolveEffectiveAutoGrow({
     multiline: props.multiline,
     autoGrow,

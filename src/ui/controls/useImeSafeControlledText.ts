@@ -7,6 +7,8 @@ type ControlledText = {
   value?: string;
   defaultValue?: string;
   onChangeText?: (text: string) => void;
+  /** Changes along with the look of the text. */
+  look?: string;
 };
 
 type FieldText = {
@@ -22,10 +24,17 @@ const fromCode = (text: string): FieldText => ({ text, seed: text, isTyped: fals
  * Keeps an input method's unfinished text out of the caller's reach. While text is composed in a
  * browser, the field shows what was typed, and the caller's value counts again afterwards. On a
  * phone a typed text is never handed back to the field: writing even the same text again makes
- * input methods lose their place and double characters.
+ * input methods lose their place and double characters. Only a change of look needs it: Android
+ * then fills the field from its seed again, unless that is empty.
  */
-export function useImeSafeControlledText({ value, defaultValue, onChangeText }: ControlledText) {
+export function useImeSafeControlledText({
+  value,
+  defaultValue,
+  onChangeText,
+  look,
+}: ControlledText) {
   const [latest, setLatest] = useState(() => fromCode(value ?? defaultValue ?? ''));
+  const [drawnLook, setDrawnLook] = useState(look);
   const isComposing = useIsComposing();
   const newestOnChangeText = useNewest(onChangeText);
 
@@ -33,6 +42,13 @@ export function useImeSafeControlledText({ value, defaultValue, onChangeText }: 
   if (value !== undefined && value !== latest.text && !isComposing) {
     field = fromCode(value);
     setLatest(field);
+  }
+  if (look !== drawnLook) {
+    setDrawnLook(look);
+    if (field.seed !== '') {
+      field = { ...field, seed: field.text };
+      setLatest(field);
+    }
   }
 
   const handleChangeText = useCallback((text: string) => {
