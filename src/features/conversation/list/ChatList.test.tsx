@@ -1,8 +1,23 @@
-import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { act, render, screen, within } from '@testing-library/react-native';
 import { Children, isValidElement, type ReactNode } from 'react';
 import { type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+// On Android the real ones lay the scroll view into the refresh control.
+jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () =>
+  jest.requireActual('react-native/Libraries/Components/ScrollView/ScrollView'),
+);
+jest.mock('react-native/Libraries/Components/RefreshControl/RefreshControl', () =>
+  jest.requireActual('react-native/Libraries/Components/RefreshControl/RefreshControl'),
+);
+// Below them a view that can be measured, and nothing that could scroll by itself.
+jest.mock('react-native/Libraries/Components/ScrollView/ScrollViewNativeComponent', () =>
+  jest.requireMock('react-native/Libraries/Components/View/View'),
+);
+jest.mock('react-native/Libraries/Components/ScrollView/ScrollViewCommands', () => ({
+  __esModule: true,
+  default: { scrollTo: () => {} },
+}));
 jest.useFakeTimers();
 
 type Row = { key: string; height: number };
@@ -31,7 +46,7 @@ function readPlace(text: string): number {
   return Number(readStyle(row?.props).top) - Number(readStyle(firstChild?.props).top);
 }
 
-test('the row being read keeps its place when older ones prove higher than guessed', async () => {
+test('the row being read stays drawn, and at its place, when the oldest ones come in', async () => {
   // The list looks for it while it loads: on a phone of today rows are measured before they show.
   Object.assign(globalThis, { nativeFabricUIManager: {} });
   const { ChatList } = await import('./ChatList');
@@ -41,24 +56,28 @@ test('the row being read keeps its place when older ones prove higher than guess
   ) {
     answer(0, 0, 390, this.props.onScroll ? 800 : measureContent(this.props.children));
   });
-  const list = (rows: Row[]) => (
+  const list = (rows: Row[], onPullDown?: () => void) => (
     <ChatList
       rows={rows}
+      onPullDown={onPullDown}
       getRowKey={({ key }) => key}
       renderRow={({ key, height }) => <Text style={{ height }}>{key}</Text>}
     />
   );
   const rows = makeRows('新', 150);
-  await render(list([{ key: '时间', height: 200 }, ...rows]));
+  await render(list([{ key: '时间', height: 200 }, ...rows], () => {}));
   await act(() => jest.advanceTimersByTimeAsync(500));
 
   const [scrollView] = screen.getByTestId('chat-list').queryAll(({ props }) => props.onScroll);
   if (!scrollView) throw new Error('There is nothing to scroll');
-  await fireEvent(scrollView, 'scrollBeginDrag');
-  for (const y of [2950, 0]) {
-    await fireEvent(scrollView, 'scroll', { nativeEvent: { contentOffset: { y } } });
-  }
+  // Not fired: while nobody touches it, the scroll view counts as disabled.
+  const { onScrollBeginDrag, onScroll } = scrollView.props;
+  await act(() => onScrollBeginDrag({}));
+  for (const y of [2950, 0]) await act(() => onScroll({ nativeEvent: { contentOffset: { y } } }));
+  const row = screen.getByText('新0');
   const place = readPlace('新0');
+  // They prove higher than guessed, and nothing is left to pull down.
   await screen.rerender(list([...makeRows('旧', 400), ...rows]));
+  expect(screen.getByText('新0') === row).toBe(true); // their difference would fill pages
   expect(readPlace('新0')).toBe(place);
 });

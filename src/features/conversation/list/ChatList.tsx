@@ -1,6 +1,6 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, RefreshControl, StyleSheet, View } from 'react-native';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { useNewest } from '@/ui/controls/useNewest';
 import { RowBoundary } from '@/ui/list/RowBoundary';
@@ -101,7 +101,17 @@ export function ChatList<Row>({
   );
 
   // Spread, since in a browser the list does not know these two.
-  const pullDown = { onRefresh: onPullDown, refreshing: isRefreshing };
+  const phoneProps = Platform.OS !== 'web' && {
+    keyboardShouldPersistTaps: 'handled' as const,
+    // It stays when there is nothing left to load: on Android the rows lie in it.
+    refreshControl: (
+      <RefreshControl
+        enabled={onPullDown !== undefined}
+        refreshing={isRefreshing}
+        onRefresh={onPullDown}
+      />
+    ),
+  };
   const content = (
     <LegendList
       ref={list}
@@ -128,7 +138,7 @@ export function ChatList<Row>({
           void list.current?.scrollToEnd({ animated: false });
         }
       }}
-      {...pullDown}
+      {...phoneProps}
       onUserScroll={() => {
         dismissKeyboard();
         onDrag?.();
