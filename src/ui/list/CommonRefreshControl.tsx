@@ -1,5 +1,6 @@
 import { RefreshControl, type RefreshControlProps } from 'react-native';
 import { T } from '@/shared/i18n/translate';
+import { useKeyboardState } from '@/ui/keyboard/keyboard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useRefreshing } from './useRefreshing';
 
@@ -11,11 +12,14 @@ export type CommonRefreshControlProps = Omit<RefreshControlProps, 'refreshing' |
 export function CommonRefreshControl({ onRefresh, ...rest }: CommonRefreshControlProps) {
   const { colors } = useTheme();
   const [refreshing, refresh] = useRefreshing(onRefresh);
+  const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   return (
     <RefreshControl
       title={T('下拉刷新')}
       colors={[colors.primary]}
       progressBackgroundColor={colors.surfaceElevated}
+      // Pulling then scrolls back in the long text that is being edited.
+      enabled={!isKeyboardOpen}
       {...rest}
       refreshing={refreshing}
       onRefresh={refresh}

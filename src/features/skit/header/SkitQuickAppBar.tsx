@@ -74,6 +74,7 @@ export function SkitQuickAppBar({
   return (
     <ScrollViewExt
       horizontal
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={styles.bar}
       contentContainerStyle={styles.row}
