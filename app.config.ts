@@ -53,6 +53,8 @@ const config: ExpoConfig = {
     package: 'com.brightkeel.lumochat',
     // The app hands packages with its newer versions to the system's installer.
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
+    // The template asks to draw over other apps, which this one never does.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: siteLinks(),
     adaptiveIcon: {
       foregroundImage: './assets/images/icon-foreground.png',
