@@ -75,7 +75,6 @@ const styles = StyleSheet.create({
     left: 16,
     right: 16,
     zIndex: 30,
-    elevation: 6,
     boxShadow: '0 6px 18px rgba(0, 0, 0, 0.22)',
   },
   besideBackButton: { left: 50 },

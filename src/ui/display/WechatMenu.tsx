@@ -33,7 +33,6 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
     borderRadius: 8,
     backgroundColor: CURRENT_THEME.colors.surface,
-    elevation: 8,
     boxShadow: '0 6px 24px rgba(0, 0, 0, 0.16)',
   },
 });

@@ -160,6 +160,8 @@ const WheelRow = memo(function WheelRow({ text, row, distance, onPress }: WheelR
   const { colors } = useTheme();
   return (
     <Text
+      // The rows have one height, and a larger line would be cut off there.
+      allowFontScaling={false}
       style={[
         styles.row,
         snapRowStyle,
