@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { DefaultTheme, router, ThemeProvider, usePathname } from 'expo-router';
 import Head from 'expo-router/head';
 import { preventAutoHideAsync } from 'expo-splash-screen';
-import { Platform, StatusBar, StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { KeyboardProvider } from '@/ui/keyboard/keyboard';
@@ -17,6 +17,7 @@ import { initialize as initializeCrashReporting, wrap } from '@/platform/crash/c
 import { queryClient } from '@/platform/server/queryClient';
 import { useAuthBootstrapGate } from '@/platform/session/useAuthBootstrapGate';
 import { sharedConfig } from '@/shared/config/settings';
+import { SystemBars } from '@/ui/chrome/SystemBars';
 import { loadIconFonts } from '@/ui/controls/Icon';
 import { TABS_SCREEN_CONFIGS } from '@/ui/navigation/routeTable';
 import { useAppStore } from '@/ui/navigation/useAppStore';
@@ -69,10 +70,7 @@ export const RootLayout = wrap(function RootLayout() {
                 <TrackPathRootProvider name={pathname}>
                   <ThemeProvider value={NAVIGATION_THEME}>
                     <AuthProvider bootstrapGate={bootstrapGate}>
-                      <StatusBar
-                        barStyle={`${statusBarStyle}-content`}
-                        hidden={isStatusBarHidden}
-                      />
+                      <SystemBars tone={statusBarStyle} isStatusBarHidden={isStatusBarHidden} />
                       <RouteScreen screenConfigs={TABS_SCREEN_CONFIGS} />
                     </AuthProvider>
                   </ThemeProvider>

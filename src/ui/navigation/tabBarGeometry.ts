@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import type { ValueOf } from '@/shared/util/types';
+import { getSystemButtonsHeight } from './systemButtons';
 
 export const TabBarSkin = { Default: 'default', Immersive: 'immersive' } as const;
 export type TabBarSkin = ValueOf<typeof TabBarSkin>;
@@ -15,7 +16,7 @@ export const TAB_BAR_HEIGHTS_BY_SKIN = {
 };
 export const TAB_BAR_HEIGHTS = TAB_BAR_HEIGHTS_BY_SKIN.default;
 
-/** What the bar takes back from the bottom safe-area inset. */
+/** What the bar takes back from the inset of a gesture line. */
 export const TAB_BAR_BOTTOM_TRIM = 15;
 
 export function getTabBarHeights(skin: TabBarSkin = TabBarSkin.Default) {
@@ -23,5 +24,6 @@ export function getTabBarHeights(skin: TabBarSkin = TabBarSkin.Default) {
 }
 
 export function getTabBarBottomPadding(bottomInset: number): number {
-  return bottomInset <= 0 ? 0 : Math.max(12, bottomInset - TAB_BAR_BOTTOM_TRIM);
+  if (bottomInset <= 0) return 0;
+  return getSystemButtonsHeight(bottomInset) || Math.max(12, bottomInset - TAB_BAR_BOTTOM_TRIM);
 }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { useKeyboardState } from '@/ui/keyboard/keyboard';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { authScreenLayoutStyles as styles } from './authScreenLayoutStyles';
 
 type AuthScreenProps = {
@@ -18,7 +18,7 @@ const ROOM_FOR_BUTTON = 130;
 
 /** The frame of the sign-in pages. */
 export function AuthScreen({ header, footer, children }: AuthScreenProps) {
-  const insets = useSafeAreaInsets();
+  const paddingBottom = useFootPadding(16);
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   return (
     <View style={styles.screen}>
@@ -30,11 +30,7 @@ export function AuthScreen({ header, footer, children }: AuthScreenProps) {
         contentContainerStyle={styles.scrollContent}
       >
         {children}
-        {!isKeyboardOpen && (
-          <View style={[styles.screenFooter, { paddingBottom: Math.max(insets.bottom, 16) }]}>
-            {footer}
-          </View>
-        )}
+        {!isKeyboardOpen && <View style={[styles.screenFooter, { paddingBottom }]}>{footer}</View>}
       </KeyboardAwareScrollViewExt>
     </View>
   );

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import type { RegistInfoField } from '@/shared/account/registration';
 import { T } from '@/shared/i18n/translate';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
 import { CURRENT_THEME } from '@/ui/theme/theme';
@@ -40,12 +40,12 @@ export function RegistrationLayout({
   skipButtonText = '跳过',
   children,
 }: RegistrationLayoutProps) {
-  const insets = useSafeAreaInsets();
+  const paddingBottom = useFootPadding(16);
   const stepNumber = getRegistStepNumber(registField);
   useAutoSkipFilledRegistStep(registField);
 
   return (
-    <View style={[styles.page, { paddingBottom: Math.max(insets.bottom, 16) }]}>
+    <View style={[styles.page, { paddingBottom }]}>
       <View style={styles.header}>
         <HeaderBackButton
           trackName="注册-返回"

@@ -1,19 +1,19 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { AppLogo } from './AppLogo';
 import { AuthProtocolNotice } from './AuthProtocolNotice';
 
 const START_LABEL = '开始和 TA 对话';
 
 export function WelcomeScreen() {
-  const insets = useSafeAreaInsets();
+  const paddingBottom = useFootPadding(16);
   return (
     <TrackReport name="欢迎页" event={TrackEventType.Expose}>
-      <View style={[styles.page, { paddingBottom: Math.max(insets.bottom, 16) }]}>
+      <View style={[styles.page, { paddingBottom }]}>
         <View style={styles.centre}>
           <AppLogo />
         </View>

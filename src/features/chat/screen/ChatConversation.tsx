@@ -11,6 +11,7 @@ import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
 import { T } from '@/shared/i18n/translate';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ImageExt } from '@/ui/media/ImageExt';
+import { useSystemButtonsHeight } from '@/ui/navigation/systemButtons';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { useChatAttachmentActions } from '../attachments/useChatAttachmentActions';
 import { ChatInputBar } from '../input/ChatInputBar';
@@ -44,6 +45,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
     onSendLocation: actions.send,
   });
   const { bottom } = useSafeAreaInsets();
+  const systemButtonsHeight = useSystemButtonsHeight();
 
   if (!sessionInfo || !chat.sessionReady || chat.isRestoring) {
     return (
@@ -121,7 +123,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
           </TrackReport>
         )}
       </View>
-      <View style={[styles.input, { paddingBottom: Math.min(bottom, 12) }]}>
+      <View style={[styles.input, { paddingBottom: systemButtonsHeight || Math.min(bottom, 12) }]}>
         <ChatInputBar
           messages={messages}
           sessionId={sessionId}

@@ -3,8 +3,11 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ColorTone } from '@/shared/color-tone';
+import { SystemBars } from '@/ui/chrome/SystemBars';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { useSystemButtonsHeight } from '@/ui/navigation/systemButtons';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
@@ -19,6 +22,8 @@ type FullScreenVideoPlayerProps = { uri: string; onClose: () => void };
 
 export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerProps) {
   const { top } = useSafeAreaInsets();
+  // The player's own controls stand at its lower edge.
+  const paddingBottom = useSystemButtonsHeight();
   const progress = useOpenProgress(true);
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
   useBackKey(true, onClose);
@@ -27,7 +32,8 @@ export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerPro
   return (
     <OverlayPortal>
       <OverlayLayer isOpen>
-        <Animated.View style={[styles.screen, fadeStyle]}>
+        <SystemBars tone={ColorTone.Light} />
+        <Animated.View style={[styles.screen, { paddingBottom }, fadeStyle]}>
           <PlayingVideo uri={uri} />
           <PressableExt
             style={[styles.close, { top: Math.max(5, top - 5) }]}

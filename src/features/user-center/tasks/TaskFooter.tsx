@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
 type TaskFooterProps = {
@@ -13,9 +13,9 @@ type TaskFooterProps = {
 
 /** Stays below the page's content. */
 export function TaskFooter({ hint, disabled, ...button }: TaskFooterProps) {
-  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = useFootPadding(8);
   return (
-    <View style={[styles.footer, { paddingBottom: Math.max(bottom, 8) }]}>
+    <View style={[styles.footer, { paddingBottom }]}>
       <WeChatPrimaryButton
         {...button}
         disabled={disabled}

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { ColorTone } from '@/shared/color-tone';
+import { SystemBars } from '@/ui/chrome/SystemBars';
+import { useSystemButtonsHeight } from '@/ui/navigation/systemButtons';
 import { OverlayCoveringId } from '../covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCovering';
 import { OverlayLayer } from '../OverlayLayer';
@@ -18,6 +21,7 @@ type OpenGalleryProps = {
 export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGalleryProps) {
   const [shownIndex, setShownIndex] = useState(startIndex);
   const progress = useOpenProgress(isOpen, OVERLAY_LEAVE_MS);
+  const systemButtonsHeight = useSystemButtonsHeight();
   useBackKey(isOpen, onClose);
   useRegisterOverlayCovering(OverlayCoveringId.ImageGallery, isOpen, { onLeaveForRoute: onClose });
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
@@ -25,6 +29,7 @@ export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGall
   const pages = imageUrls.map((url, index) => ({ url, key: `${url}-${index}` }));
   return (
     <OverlayLayer isOpen={isOpen}>
+      {isOpen && <SystemBars tone={ColorTone.Light} />}
       <Animated.View style={[styles.screen, fadeStyle]}>
         <ImagePager
           pages={pages}
@@ -32,7 +37,7 @@ export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGall
           onPageChange={setShownIndex}
           onClose={onClose}
         />
-        <View style={styles.dots}>
+        <View style={[styles.dots, { bottom: systemButtonsHeight }]}>
           {pages.map(({ key }, index) => (
             <View key={key} style={[styles.dot, index === shownIndex && styles.shownDot]} />
           ))}
@@ -48,7 +53,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
-    bottom: 0,
     flexDirection: 'row',
     justifyContent: 'center',
     paddingTop: 24,

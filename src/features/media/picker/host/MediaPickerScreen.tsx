@@ -1,6 +1,8 @@
 import { useState } from 'react';
-import { StatusBar, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ColorTone } from '@/shared/color-tone';
+import { SystemBars } from '@/ui/chrome/SystemBars';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { message } from '@/ui/overlays/toast/message';
@@ -66,7 +68,7 @@ export function MediaPickerScreen() {
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       style={styles.fill}
     >
-      <StatusBar barStyle="light-content" />
+      <SystemBars tone={ColorTone.Light} />
       <View style={{ height: top }} />
       <View style={styles.fill}>
         <Coverable isCovered={isPreviewing}>

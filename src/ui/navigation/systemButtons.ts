@@ -1,0 +1,23 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardState } from '@/ui/keyboard/keyboard';
+
+/** A gesture line takes no more of the bottom inset. */
+const GESTURE_LINE_MAX = 40;
+
+/** What of a bottom inset the system's three buttons take: they cover whatever lies below them. */
+export function getSystemButtonsHeight(bottomInset: number): number {
+  return bottomInset > GESTURE_LINE_MAX ? bottomInset : 0;
+}
+
+/** As long as the keyboard is open, it lies over the buttons. */
+export function useSystemButtonsHeight(): number {
+  const { bottom } = useSafeAreaInsets();
+  const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
+  return isKeyboardOpen ? 0 : getSystemButtonsHeight(bottom);
+}
+
+/** For the foot of a page that `makePage` keeps clear of the buttons already. */
+export function useFootPadding(least: number): number {
+  const { bottom } = useSafeAreaInsets();
+  return Math.max(bottom - getSystemButtonsHeight(bottom), least);
+}
