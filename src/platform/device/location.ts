@@ -1,12 +1,11 @@
 import {
-  Accuracy,
-  getCurrentPositionAsync,
   getForegroundPermissionsAsync,
-  getLastKnownPositionAsync,
   hasServicesEnabledAsync,
   requestForegroundPermissionsAsync,
   reverseGeocodeAsync,
 } from 'expo-location';
+// The kit's older interface finds no position on a phone without Google's services.
+import { Location } from 'expo-location/next';
 import type { Coordinates, GeocodedPlace, LocationPermission } from './locationRecords';
 
 export function readLocationPermission(): Promise<LocationPermission> {
@@ -23,11 +22,13 @@ export function areLocationServicesOn(): Promise<boolean> {
 }
 
 export async function readLastPosition(): Promise<Coordinates | null> {
-  return (await getLastKnownPositionAsync())?.coords ?? null;
+  return (await Location.getPosition({ timeout: 0 }))?.coordinates ?? null;
 }
 
 export async function findCurrentPosition(): Promise<Coordinates> {
-  return (await getCurrentPositionAsync({ accuracy: Accuracy.Balanced })).coords;
+  const position = await Location.getPosition();
+  if (!position) throw new Error('the phone finds no position');
+  return position.coordinates;
 }
 
 export function reverseGeocode({ latitude, longitude }: Coordinates): Promise<GeocodedPlace[]> {

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { YinYang } from '@/shared/divination/vocabulary';
 import { divinationConfig } from '../session/divinationConfig';
@@ -31,11 +31,12 @@ export function TossCoin({ flipY, translateY, translateX }: CoinMotion) {
     <View style={styles.slot}>
       <Animated.View style={[styles.shadow, shadowStyle]} />
       <Animated.View style={[styles.coin, placeStyle]}>
-        <Animated.Image
-          source={TOSS_COIN_FACES[YinYang.YANG]}
-          style={[styles.face, patternStyle]}
-        />
-        <Animated.Image source={TOSS_COIN_FACES[YinYang.YIN]} style={[styles.face, wordStyle]} />
+        <Animated.View style={[styles.face, patternStyle]}>
+          <Image source={TOSS_COIN_FACES[YinYang.YANG]} style={styles.picture} />
+        </Animated.View>
+        <Animated.View style={[styles.face, wordStyle]}>
+          <Image source={TOSS_COIN_FACES[YinYang.YIN]} style={styles.picture} />
+        </Animated.View>
       </Animated.View>
     </View>
   );
@@ -53,5 +54,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#000000',
   },
   coin: { position: 'absolute', bottom: 0, width: 72, height: 72 },
-  face: { position: 'absolute', width: 72, height: 72, backfaceVisibility: 'hidden' },
+  // Android hides the back of a view, never that of a picture.
+  face: { position: 'absolute', backfaceVisibility: 'hidden' },
+  picture: { width: 72, height: 72 },
 });

@@ -59,6 +59,8 @@ type PausedVideoProps = {
 function PausedVideo({ address, onReady, onError }: PausedVideoProps) {
   const player = useVideoPlayer(address, (created) => {
     created.muted = true;
+    // The shown picture needs no more; by itself a player loads up to 50 seconds ahead.
+    created.bufferOptions = { preferredForwardBufferDuration: 1 };
     created.pause();
   });
   const report = useEffectEvent((status: string) => {
