@@ -4,6 +4,7 @@ import {
   getAlbumsAsync,
   getAssetsAsync,
   getPermissionsAsync,
+  presentPermissionsPickerAsync,
   requestPermissionsAsync,
 } from 'expo-media-library/legacy';
 import type {
@@ -40,7 +41,8 @@ export async function queryLibrary({
     first,
     after,
     album: albumId,
-    sortBy: [['creationTime', false]],
+    // Android knows no creation time of what other apps have saved, and would list it last.
+    sortBy: [['modificationTime', false]],
   });
   return {
     ...page,
@@ -53,5 +55,8 @@ export async function queryLibrary({
   };
 }
 
-/** The system settles what the app may see. */
-export const addToLibrary: AddToLibrary | null = null;
+/** The system asks anew which pictures the app may see, and doesn't tell what has changed. */
+export const addToLibrary: AddToLibrary = async () => {
+  await presentPermissionsPickerAsync();
+  return [];
+};

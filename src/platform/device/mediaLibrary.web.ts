@@ -17,7 +17,7 @@ registerOtherUserReset(() => {
 });
 
 export async function readLibraryPermission(): Promise<LibraryPermission> {
-  return { granted: true, canAskAgain: false };
+  return { granted: true, canAskAgain: false, accessPrivileges: 'limited' };
 }
 
 export const requestLibraryPermission = readLibraryPermission;
@@ -42,7 +42,7 @@ export async function queryLibrary({
   };
 }
 
-export const addToLibrary: AddToLibrary | null = async ({ mediaTypes, multiple }) => {
+export const addToLibrary: AddToLibrary = async ({ mediaTypes, multiple }) => {
   const chosen = await chooseFromSystem({
     mediaTypes: mediaTypes.map((type) => (type === 'video' ? 'videos' : 'images')),
     allowsMultipleSelection: multiple,
@@ -56,5 +56,5 @@ export const addToLibrary: AddToLibrary | null = async ({ mediaTypes, multiple }
     }),
   );
   library = [...added, ...library];
-  return added;
+  return added.map(({ id }) => id);
 };

@@ -34,8 +34,8 @@ export type LibraryPage = {
   totalCount: number;
 };
 
-/** Lets the user add to what the app sees of the library; gives what is new. */
+/** Lets the user add to a limited library; gives the ids of what is known to be new. */
 export type AddToLibrary = (options: {
   mediaTypes: readonly LibraryMediaType[];
   multiple: boolean;
-}) => Promise<MediaLibraryAsset[]>;
+}) => Promise<string[]>;

@@ -19,13 +19,14 @@ const libraryAlbumId = (id: string) => (id === MEDIA_PICKER_RECENTS_ID ? undefin
 /** The row for everything comes first; it stands alone where the albums are out of reach. */
 export async function loadMediaPickerAlbumRows(
   mediaTypes: readonly LibraryMediaType[],
-): Promise<MediaPickerAlbum[]> {
+): Promise<{ albums: MediaPickerAlbum[]; isLimited: boolean }> {
   const [{ accessPrivileges }, { totalCount }] = await Promise.all([
     readLibraryPermission(),
     queryLibrary({ mediaTypes, first: 1 }),
   ]);
   const recents = { id: MEDIA_PICKER_RECENTS_ID, title: '最近项目', assetCount: totalCount };
-  return accessPrivileges === 'limited' ? [recents] : [recents, ...(await listAlbumsInTime())];
+  const isLimited = accessPrivileges === 'limited';
+  return { albums: [recents, ...(isLimited ? [] : await listAlbumsInTime())], isLimited };
 }
 
 async function listAlbumsInTime(): Promise<LibraryAlbum[]> {
@@ -40,15 +41,17 @@ async function listAlbumsInTime(): Promise<LibraryAlbum[]> {
 export function fetchMediaLibraryAssetsPage({
   albumId,
   mediaTypes,
+  first = MEDIA_PICKER_PAGE_SIZE,
   after,
 }: {
   albumId: string;
   mediaTypes: readonly LibraryMediaType[];
+  first?: number;
   after?: string;
 }): Promise<LibraryPage> {
   return queryLibrary({
     mediaTypes,
-    first: MEDIA_PICKER_PAGE_SIZE,
+    first,
     after,
     albumId: libraryAlbumId(albumId),
   });

@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { editImage, measureImage } from '@/platform/device/imageEditor';
 import {
+  addToLibrary,
   listLibraryAlbums,
   queryLibrary,
   readLibraryPermission,
@@ -122,6 +123,28 @@ test('a pick ends only by its own doing or by a newer one', async () => {
   await sendMediaPick([]);
   await expect(third).resolves.toEqual({ imageItems: [{ media_url: 'b' }] });
   expect(picker().visible).toBe(false);
+});
+
+test('who has opened a part of the library can change which part', async () => {
+  const limited = { granted: true, canAskAgain: true, accessPrivileges: 'limited' as const };
+  jest.mocked(readLibraryPermission).mockResolvedValue(limited);
+  void openMediaPicker(chat);
+  await settled();
+  await waitFor(() => expect(picker().isLimited).toBe(true));
+  for (const id of ['a', 'url-1', 'b']) picker().toggleSelectAsset(id);
+  jest.mocked(addToLibrary).mockImplementationOnce(async () => {
+    answer = () => pageOf('xbcd');
+    return [];
+  });
+  await picker().addAssets();
+  expect(shownIds()).toEqual([...'xbcd']);
+  expect(picker().selectedIds).toEqual(['url-1', 'b']); // "a" was taken back
+
+  jest.mocked(readLibraryPermission).mockResolvedValue({ ...limited, accessPrivileges: 'all' });
+  jest.mocked(addToLibrary).mockResolvedValueOnce([]);
+  await picker().addAssets();
+  expect(picker().isLimited).toBe(false);
+  expect(picker().albums.map(({ title }) => title)).toEqual(['最近项目', '旅行']);
 });
 
 test('a library that cannot be read ends the pick and says so', async () => {

@@ -6,7 +6,7 @@ import { createTickets } from '@/shared/util/timing';
 import { closeAtSignOut } from '@/ui/overlays/closeAtSignOut';
 import { message } from '@/ui/overlays/toast/message';
 import { fetchMediaLibraryAssetsPage, findAlbumCover, loadMediaPickerAlbumRows } from './albums';
-import { MEDIA_PICKER_RECENTS_ID } from './constants';
+import { MEDIA_PICKER_PAGE_SIZE, MEDIA_PICKER_RECENTS_ID } from './constants';
 import { ensureMediaLibraryPermission } from './ensureMediaLibraryPermission';
 import { resolveMediaPickerMaxCount, resolveMediaPickerMediaTypes } from './pickOptions';
 import type {
@@ -22,6 +22,8 @@ type MediaPickerUiState = {
   visible: boolean;
   openPickOptions: MediaPickerOpenOptions | null;
   albums: readonly MediaPickerAlbum[];
+  /** The library holds only what the user has named, and they may name more. */
+  isLimited: boolean;
   activeAlbumId: string;
   /** The album that `assets` come from; the active one, unless that one is still loading. */
   loadedAlbumId: string;
@@ -46,7 +48,7 @@ type MediaPickerState = MediaPickerUiState & {
   toggleAlbumDropdown: () => void;
   toggleSelectAsset: (id: string) => void;
   loadNextPage: () => Promise<void>;
-  /** Where the user fills the library: lets them, and selects what is new while there is room. */
+  /** Lets the user add to a limited library; selects what is known to be new while there is room. */
   addAssets: () => Promise<void>;
   setUploading: (pickId: number, uploading: MediaPickerUiState['uploading']) => void;
 };
@@ -60,6 +62,7 @@ function makeUiState(): MediaPickerUiState {
     visible: false,
     openPickOptions: null,
     albums: [],
+    isLimited: false,
     activeAlbumId: MEDIA_PICKER_RECENTS_ID,
     loadedAlbumId: MEDIA_PICKER_RECENTS_ID,
     assets: [],
@@ -105,13 +108,15 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
     message.error('加载相册失败，请重试');
   };
 
-  const loadFirstPage = async (albumId: string) => {
+  const loadFirstPage = async (albumId: string, first?: number) => {
     const isWanted = takeLoadTicket();
+    set({ loadingMore: false });
     const mediaTypes = resolveMediaPickerMediaTypes(get().openPickOptions);
     try {
       const { assets, endCursor, hasNextPage } = await fetchMediaLibraryAssetsPage({
         albumId,
         mediaTypes,
+        first,
       });
       if (!isWanted()) return;
       set({ assets, endCursor, hasNextPage, loadedAlbumId: albumId, initializing: false });
@@ -136,6 +141,18 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
     }
   };
 
+  const loadLibrary = async (pickId: number, first?: number) => {
+    const mediaTypes = resolveMediaPickerMediaTypes(get().openPickOptions);
+    const loadAlbums = async () => {
+      const rows = await loadMediaPickerAlbumRows(mediaTypes);
+      if (pending?.pickId === pickId) set(rows);
+    };
+    // Together: a phone with many albums takes seconds to list them.
+    await Promise.all([loadFirstPage(MEDIA_PICKER_RECENTS_ID, first), loadAlbums()]);
+    if (pending?.pickId !== pickId) return;
+    hydrateAlbumCoverUris(pickId).catch((error) => console.warn('[albumCovers]', error));
+  };
+
   const show = async (pickId: number, options: MediaPickerOpenOptions) => {
     const isPending = () => pending?.pickId === pickId;
     try {
@@ -152,20 +169,12 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
         initializing: true,
         openPickOptions: options,
       });
-      const loadAlbums = async () => {
-        const albums = await loadMediaPickerAlbumRows(resolveMediaPickerMediaTypes(options));
-        if (isPending()) set({ albums });
-      };
-      // Together: a phone with many albums takes seconds to list them.
-      await Promise.all([loadFirstPage(MEDIA_PICKER_RECENTS_ID), loadAlbums()]);
+      await loadLibrary(pickId);
     } catch (error) {
       if (!isPending()) return;
       settleMediaPickDismiss(pickId);
       reportFailure(error);
-      return;
     }
-    if (!isPending()) return;
-    hydrateAlbumCoverUris(pickId).catch((error) => console.warn('[albumCovers]', error));
   };
 
   return {
@@ -187,7 +196,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
     setActiveAlbumId: async (albumId) => {
       set({ albumDropdownOpen: false });
       if (albumId === get().activeAlbumId) return;
-      set({ activeAlbumId: albumId, selectedIds: [], initializing: true, loadingMore: false });
+      set({ activeAlbumId: albumId, selectedIds: [], initializing: true });
       try {
         await loadFirstPage(albumId);
       } catch (error) {
@@ -246,22 +255,23 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
     addAssets: async () => {
       const { pickId, openPickOptions } = get();
       try {
-        const added = await addToLibrary?.({
+        const added = await addToLibrary({
           mediaTypes: resolveMediaPickerMediaTypes(openPickOptions),
           multiple: resolveMediaPickerMaxCount(openPickOptions) > 1,
         });
-        if (!added?.length || pending?.pickId !== pickId) return;
-        set(({ assets, albums }) => ({
-          assets: [...added, ...assets],
-          albums: albums.map((album) =>
-            album.id === MEDIA_PICKER_RECENTS_ID
-              ? { ...album, assetCount: album.assetCount + added.length, coverUri: added[0]?.uri }
-              : album,
-          ),
-        }));
-        for (const { id } of added) get().toggleSelectAsset(id);
+        if (pending?.pickId !== pickId) return;
+        const known = get().assets;
+        await loadLibrary(pickId, known.length + MEDIA_PICKER_PAGE_SIZE);
+        if (pending?.pickId !== pickId) return;
+        set(({ assets, selectedIds }) => {
+          // The user may also have taken pictures back.
+          const gone = new Set(known.map(({ id }) => id));
+          for (const { id } of assets) gone.delete(id);
+          return { selectedIds: selectedIds.filter((id) => !gone.has(id)) };
+        });
+        for (const id of added) get().toggleSelectAsset(id);
       } catch (error) {
-        reportFailure(error);
+        if (pending?.pickId === pickId) reportFailure(error);
       }
     },
 

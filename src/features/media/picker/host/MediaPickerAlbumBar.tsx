@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { addToLibrary } from '@/platform/device/mediaLibrary';
 import { TrackEventType } from '@/shared/analytics/events';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -17,7 +16,7 @@ export function MediaPickerAlbumBar() {
   );
   const isExpanded = useMediaPickerStore((state) => state.albumDropdownOpen);
   const addLabel = useMediaPickerStore((state) => formatAddLabel(state.openPickOptions));
-  const canAdd = useMediaPickerStore(({ assets }) => addToLibrary !== null && assets.length > 0);
+  const canAdd = useMediaPickerStore(({ isLimited, assets }) => isLimited && assets.length > 0);
   const { toggleAlbumDropdown, addAssets } = useMediaPickerStore.getState();
   return (
     <View style={styles.albumBar}>

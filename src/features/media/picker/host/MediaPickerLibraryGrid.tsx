@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { addToLibrary } from '@/platform/device/mediaLibrary';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { EmptyState } from '@/ui/display/EmptyState';
@@ -73,12 +72,13 @@ export const MediaPickerLibraryGrid = memo(function MediaPickerLibraryGrid({
 
 function EmptyLibrary() {
   const addLabel = useMediaPickerStore((state) => formatAddLabel(state.openPickOptions));
+  const isLimited = useMediaPickerStore((state) => state.isLimited);
   const { addAssets } = useMediaPickerStore.getState();
   return (
     <EmptyState
       icon="image-outline"
       text="这里还没有图片"
-      ways={addToLibrary ? [{ label: addLabel, onPress: addAssets }] : undefined}
+      ways={isLimited ? [{ label: addLabel, onPress: addAssets }] : undefined}
     />
   );
 }
