@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { Platform, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { LOCAL_ASSET_URI_PATTERN } from '@/shared/media/url-maker';
@@ -13,6 +13,12 @@ type ImagePagerProps = {
   onPageChange: (index: number) => void;
   onClose: () => void;
 };
+
+/**
+ * The phone decodes a picture for the size of its box. So the shown one's box is this much larger
+ * and drawn smaller, or it would look blurred once zoomed.
+ */
+const PICTURE_DETAIL = 3;
 
 export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePagerProps) {
   const window = useWindowDimensions();
@@ -41,6 +47,7 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
         <Animated.View style={[styles.row, rowStyle]}>
           {pages.map(({ key, url }, index) => {
             if (Math.abs(index - shownIndex) > 1) return null;
+            const isDetailed = index === shownIndex && Platform.OS !== 'web';
             return (
               <Animated.View
                 key={key}
@@ -56,7 +63,9 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
                   source={LOCAL_ASSET_URI_PATTERN.test(url) ? { uri: url } : undefined}
                   preset="gallery"
                   contentFit="contain"
-                  style={styles.image}
+                  style={isDetailed ? styles.detailedImage : styles.image}
+                  // The sharper picture takes the place of the same one: a fade would flicker.
+                  transition={isDetailed ? 0 : undefined}
                   onLoad={({ source: { width, height } }) =>
                     setNaturalSizes((known) => ({ ...known, [index]: { width, height } }))
                   }
@@ -79,6 +88,14 @@ const styles = StyleSheet.create({
   row: { flex: 1, pointerEvents: 'none' },
   page: { position: 'absolute', top: 0, width: '100%', height: '100%' },
   image: { flex: 1 },
+  detailedImage: {
+    position: 'absolute',
+    left: `${(1 - PICTURE_DETAIL) * 50}%`,
+    top: `${(1 - PICTURE_DETAIL) * 50}%`,
+    width: `${PICTURE_DETAIL * 100}%`,
+    height: `${PICTURE_DETAIL * 100}%`,
+    transform: [{ scale: 1 / PICTURE_DETAIL }],
+  },
   failure: {
     position: 'absolute',
     top: '50%',
