@@ -1,17 +1,21 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { getUrlPathExtension } from '@/shared/media/object-path';
 import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
 
 /** 160 MB once decoded. Some phones take photos of five times that, which no app survives. */
 const MAX_PIXELS = 40_000_000;
 /** Enough to know a picture's proportions. */
 const GLANCE_SIDE = 256;
+/** Formats that know transparency, which a JPEG shows as black. */
+const TRANSPARENT_FORMATS = ['png', 'webp', 'gif'];
+const WEBP_MAX_SIDE = 16383;
 
 /** The size in which `editImage` sees the picture: turned upright, whatever way it was taken. */
 export async function measureImage(uri: string): Promise<ImageSize> {
   return measureWithin(uri, await findBounds(uri));
 }
 
-/** Cuts, then scales, then stores the result as a new JPEG file. */
+/** Cuts, then scales, then stores the result as a new file: a WebP if it may be transparent. */
 export async function editImage(
   uri: string,
   { crop, width, quality }: ImageEdit,
@@ -26,7 +30,11 @@ export async function editImage(
     }
     const picture = await context.renderAsync();
     try {
-      const saved = await picture.saveAsync({ format: SaveFormat.JPEG, compress: quality });
+      const isWebp =
+        TRANSPARENT_FORMATS.includes(getUrlPathExtension(uri) ?? '') &&
+        Math.max(picture.width, picture.height) <= WEBP_MAX_SIDE;
+      const format = isWebp ? SaveFormat.WEBP : SaveFormat.JPEG;
+      const saved = await picture.saveAsync({ format, compress: quality });
       return { uri: saved.uri, width: saved.width, height: saved.height };
     } finally {
       picture.release();

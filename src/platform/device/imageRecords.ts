@@ -7,8 +7,11 @@ export type ImageEdit = {
   crop?: CropRect;
   /** Of the result; its height follows. */
   width?: number;
-  /** Of the JPEG, from 0 to 1. */
+  /** Of the stored file, from 0 to 1. */
   quality: number;
 };
 
-export type EditedImage = ImageSize & { uri: string };
+export type EditedImage = ImageSize & {
+  /** A WebP's ends in ".webp"; anything else is a JPEG. */
+  uri: string;
+};

@@ -10,8 +10,12 @@ export type PreparedImage = ImageSize & { localUri: string };
 /** Gives any picture, stored or local, as a local file of known size. */
 export async function prepareManipulateImage(address: string): Promise<PreparedImage> {
   const fullAddress = UrlMaker.assetOrLocalUri(address);
-  const localUri = isHttpUrl(fullAddress)
-    ? await downloadToCache(fullAddress, `creation-crop-${generateShortId()}.jpg`)
-    : fullAddress;
+  const localUri = isHttpUrl(fullAddress) ? await download(fullAddress) : fullAddress;
   return { localUri, ...(await measureImage(localUri)) };
+}
+
+/** The file keeps the ending, by which the editor knows what may be transparent. */
+function download(address: string): Promise<string> {
+  const [ending] = /\.\w+$/.exec(new URL(address).pathname) ?? ['.jpg'];
+  return downloadToCache(address, `creation-crop-${generateShortId()}${ending}`);
 }

@@ -6,7 +6,7 @@ import type { AspectRatio, UploadFilePart } from './types';
 
 const UPLOAD_IMAGE_WIDTH = 1920;
 
-/** Makes any picture the JPEG that the server gets, cut around its middle where an aspect is given. */
+/** Makes any picture small enough for the server, cut around its middle where an aspect is given. */
 export async function normalizeImageForUpload(
   uri: string,
   aspectRatio?: AspectRatio,
@@ -17,7 +17,10 @@ export async function normalizeImageForUpload(
       width: UPLOAD_IMAGE_WIDTH,
       quality: IMAGE_JPEG_QUALITY,
     });
-    return await readUploadFile({ uri: edited.uri, name: 'image.jpg', type: 'image/jpeg' });
+    const format = edited.uri.endsWith('.webp')
+      ? { name: 'image.webp', type: 'image/webp' }
+      : { name: 'image.jpg', type: 'image/jpeg' };
+    return await readUploadFile({ uri: edited.uri, ...format });
   } catch (error) {
     // A damaged file, or one that is gone; the device says so in words that no user reads.
     console.warn('[normalizeImageForUpload]', error);

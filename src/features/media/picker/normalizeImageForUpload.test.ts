@@ -1,0 +1,38 @@
+import { ImageManipulator } from 'expo-image-manipulator';
+import { normalizeImageForUpload } from './normalizeImageForUpload';
+
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: { JPEG: 'jpeg', WEBP: 'webp' },
+  ImageManipulator: { manipulate: jest.fn() },
+}));
+
+/** Plays the phone's editor for a picture of these proportions. */
+function holdPicture(heightByWidth: number) {
+  let width = 100;
+  const picture = () => ({
+    width,
+    height: width * heightByWidth,
+    release: () => {},
+    saveAsync: async ({ format }: { format: string }) => ({ uri: `file:///edited.${format}` }),
+  });
+  const context = {
+    resize: (size: { width: number }) => {
+      width = size.width;
+    },
+    renderAsync: async () => picture(),
+    release: () => {},
+  };
+  jest.mocked(ImageManipulator.manipulate).mockReturnValue(context as never);
+}
+
+test.each([
+  ['file:///DCIM/photo.JPG', 1, 'image.jpg', 'image/jpeg'],
+  ['content://media/1', 1, 'image.jpg', 'image/jpeg'],
+  ['file:///Pictures/sticker.PNG', 1, 'image.webp', 'image/webp'],
+  ['file:///Pictures/wave.gif', 1, 'image.webp', 'image/webp'],
+  // No WebP holds a side of more than 16383 pixels.
+  ['file:///Screenshots/long.png', 15, 'image.jpg', 'image/jpeg'],
+])('%s, %i times as high as wide, is sent as %s', async (uri, heightByWidth, name, type) => {
+  holdPicture(heightByWidth);
+  expect(await normalizeImageForUpload(uri)).toMatchObject({ name, type });
+});
