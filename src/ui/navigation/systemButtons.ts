@@ -9,11 +9,11 @@ export function getSystemButtonsHeight(bottomInset: number): number {
   return bottomInset > GESTURE_LINE_MAX ? bottomInset : 0;
 }
 
-/** As long as the keyboard is open, it lies over the buttons. */
-export function useSystemButtonsHeight(): number {
+/** The bottom inset for what moves up with the keyboard, which then lies over the buttons. */
+export function useBottomInset(): number {
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
-  return isKeyboardOpen ? 0 : getSystemButtonsHeight(bottom);
+  return isKeyboardOpen ? bottom - getSystemButtonsHeight(bottom) : bottom;
 }
 
 /** For the foot of a page that `makePage` keeps clear of the buttons already. */

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ChatMessageList } from '@/features/conversation/chat-skin/ChatMessageList';
 import { ConversationOpening } from '@/features/conversation/notices/ConversationOpening';
 import { createChatActions } from '@/features/conversation/sync/chatActions';
@@ -11,7 +10,7 @@ import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
 import { T } from '@/shared/i18n/translate';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ImageExt } from '@/ui/media/ImageExt';
-import { useSystemButtonsHeight } from '@/ui/navigation/systemButtons';
+import { getSystemButtonsHeight, useBottomInset } from '@/ui/navigation/systemButtons';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { useChatAttachmentActions } from '../attachments/useChatAttachmentActions';
 import { ChatInputBar } from '../input/ChatInputBar';
@@ -44,8 +43,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
     setMenuExpanded: plusMenu.setExpanded,
     onSendLocation: actions.send,
   });
-  const { bottom } = useSafeAreaInsets();
-  const systemButtonsHeight = useSystemButtonsHeight();
+  const bottom = useBottomInset();
 
   if (!sessionInfo || !chat.sessionReady || chat.isRestoring) {
     return (
@@ -123,7 +121,12 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
           </TrackReport>
         )}
       </View>
-      <View style={[styles.input, { paddingBottom: systemButtonsHeight || Math.min(bottom, 12) }]}>
+      <View
+        style={[
+          styles.input,
+          { paddingBottom: getSystemButtonsHeight(bottom) || Math.min(bottom, 12) },
+        ]}
+      >
         <ChatInputBar
           messages={messages}
           sessionId={sessionId}

@@ -1,7 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AiGenerateQuotaHint } from '@/features/creation-kit/ai/AiGenerateQuotaHint';
 import { CreationAiExpandTextArea } from '@/features/creation-kit/ai/CreationAiExpandTextArea';
 import { useCreationAiTextExpand } from '@/features/creation-kit/ai/useCreationAiTextExpand';
@@ -14,6 +13,7 @@ import { ART_STYLE_ALL } from '@/shared/generation/art-styles';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { message } from '@/ui/overlays/toast/message';
 import { StylePickerSheet } from '@/ui/pickers/StylePickerSheet';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -30,7 +30,7 @@ import { useImageInputs } from './useImageInputs';
 /** Has the AI draw the picture of the current pick. */
 export function CreationPortraitScreen() {
   const { colors } = useTheme();
-  const insets = useSafeAreaInsets();
+  const bottom = useBottomInset();
   // A later pick doesn't reach a page that is open already.
   const [pick] = useState(readPick);
   const { pickId, scene, ratio, copy, proposedText } = pick;
@@ -112,7 +112,7 @@ export function CreationPortraitScreen() {
           {
             borderTopColor: colors.divider,
             backgroundColor: colors.footerBg,
-            paddingBottom: Math.max(insets.bottom, 12),
+            paddingBottom: Math.max(bottom, 12),
           },
         ]}
       >

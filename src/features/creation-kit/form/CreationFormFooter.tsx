@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type IoniconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { BadgeDot } from '@/ui/display/BadgeDot';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import { vs } from '@/ui/theme/visualScale';
@@ -46,7 +46,7 @@ export function CreationFormFooter({
   ...draftButton
 }: CreationFormFooterProps) {
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const isPrimaryOff = primaryLoading || primaryDisabled;
   return (
     <View

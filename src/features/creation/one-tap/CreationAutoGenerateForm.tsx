@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AiGenerateQuotaHint } from '@/features/creation-kit/ai/AiGenerateQuotaHint';
 import { CreationAiExpandTextArea } from '@/features/creation-kit/ai/CreationAiExpandTextArea';
 import { useCreationAiTextExpand } from '@/features/creation-kit/ai/useCreationAiTextExpand';
@@ -11,6 +10,7 @@ import type { AgentMode } from '@/shared/chat/sessions';
 import { SKIT_IDEA_MAX_LEN } from '@/shared/creation/types';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BasedOnExistingSwitch } from './BasedOnExistingSwitch';
 import { CreationAutoGenerate } from './CreationAutoGenerate';
@@ -35,7 +35,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
   onSuccess,
 }: CreationAutoGenerateFormProps<Mode>) {
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const { source } = CreationAutoGenerate.resolveDraftAccess(mode);
   useWorkPage(source);
   const copy = getCreationAutoGenerateCopy({ isModify, mode, entry });

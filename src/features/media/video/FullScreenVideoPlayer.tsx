@@ -7,7 +7,7 @@ import { ColorTone } from '@/shared/color-tone';
 import { SystemBars } from '@/ui/chrome/SystemBars';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { useSystemButtonsHeight } from '@/ui/navigation/systemButtons';
+import { getSystemButtonsHeight } from '@/ui/navigation/systemButtons';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
@@ -21,9 +21,9 @@ import { resolveVideoAddress } from './resolveVideoAddress';
 type FullScreenVideoPlayerProps = { uri: string; onClose: () => void };
 
 export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerProps) {
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   // The player's own controls stand at its lower edge.
-  const paddingBottom = useSystemButtonsHeight();
+  const paddingBottom = getSystemButtonsHeight(bottom);
   const progress = useOpenProgress(true);
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
   useBackKey(true, onClose);

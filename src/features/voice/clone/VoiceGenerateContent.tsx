@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { creationFormSharedStyles as formStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -15,6 +14,7 @@ import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollVie
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -26,7 +26,7 @@ const [, ...AGES] = VOICE_MATERIAL_AGE_OPTIONS;
 /** Shows what designing a voice will ask for; nothing is sent yet. */
 export function VoiceGenerateContent() {
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const [gender, setGender] = useState(GENDERS[0]?.value);
   const [age, setAge] = useState(AGES[0]?.value);
   const [description, setDescription] = useState('');

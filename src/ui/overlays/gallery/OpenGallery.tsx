@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ColorTone } from '@/shared/color-tone';
 import { SystemBars } from '@/ui/chrome/SystemBars';
-import { useSystemButtonsHeight } from '@/ui/navigation/systemButtons';
+import { getSystemButtonsHeight } from '@/ui/navigation/systemButtons';
 import { OverlayCoveringId } from '../covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCovering';
 import { OverlayLayer } from '../OverlayLayer';
@@ -21,7 +22,7 @@ type OpenGalleryProps = {
 export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGalleryProps) {
   const [shownIndex, setShownIndex] = useState(startIndex);
   const progress = useOpenProgress(isOpen, OVERLAY_LEAVE_MS);
-  const systemButtonsHeight = useSystemButtonsHeight();
+  const { bottom } = useSafeAreaInsets();
   useBackKey(isOpen, onClose);
   useRegisterOverlayCovering(OverlayCoveringId.ImageGallery, isOpen, { onLeaveForRoute: onClose });
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
@@ -37,7 +38,7 @@ export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGall
           onPageChange={setShownIndex}
           onClose={onClose}
         />
-        <View style={[styles.dots, { bottom: systemButtonsHeight }]}>
+        <View style={[styles.dots, { bottom: getSystemButtonsHeight(bottom) }]}>
           {pages.map(({ key }, index) => (
             <View key={key} style={[styles.dot, index === shownIndex && styles.shownDot]} />
           ))}

@@ -7,6 +7,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { OverlayCoveringId } from '../covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCovering';
 import { dialog } from '../dialog/dialog';
@@ -21,7 +22,8 @@ type TextEditorPageProps = { session: TextEditorSession; isOpen: boolean };
 
 export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
   const { title, placeholder, maxLength } = session;
-  const insets = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const [text, setText] = useState(session.value);
   const { complete, cancel } = useFullscreenTextEditorStore.getState();
   const close = () => {
@@ -58,7 +60,7 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
   return (
     <FullscreenLayer visible={isOpen} onBack={close} style={styles.screen}>
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-        <View style={[styles.header, { paddingTop: insets.top + 8 }]}>
+        <View style={[styles.header, { paddingTop: top + 8 }]}>
           <View style={styles.headerLeft}>
             <PressableExt
               accessibilityRole="button"
@@ -83,7 +85,7 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
             </PressableExt>
           </View>
         </View>
-        <View style={[styles.body, { paddingBottom: Math.max(insets.bottom, 8) }]}>
+        <View style={[styles.body, { paddingBottom: Math.max(bottom, 8) }]}>
           <TextInputExt.Native
             accessibilityLabel={title}
             ref={input}

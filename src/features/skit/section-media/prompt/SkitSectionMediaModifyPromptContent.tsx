@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { useNewest } from '@/ui/controls/useNewest';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import type { PageSheetContentProps } from '@/ui/overlays/pageSheet/usePageSheetStore';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openSkitReferImageActions } from './openSkitReferImageActions';
@@ -35,7 +35,7 @@ export function SkitSectionMediaModifyPromptContent({
 }: PageSheetContentProps<ModifyPromptParams, ModifiedPrompt>) {
   const { draftKey, storyLeft, character_avatar_url, character_standing_url } = params;
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const newestIsOpen = useNewest(isOpen);
   const [kept] = useState(() => promptDrafts.read(draftKey));
   const [text, setText] = useState(kept.text || params.prompt);
