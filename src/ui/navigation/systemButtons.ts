@@ -16,8 +16,10 @@ export function useBottomInset(): number {
   return isKeyboardOpen ? bottom - getSystemButtonsHeight(bottom) : bottom;
 }
 
-/** For the foot of a page that `makePage` keeps clear of the buttons already. */
-export function useFootPadding(least: number): number {
-  const { bottom } = useSafeAreaInsets();
-  return Math.max(bottom - getSystemButtonsHeight(bottom), least);
+/** Below the buttons at the foot of a page, so that they don't touch the system's. */
+export function useFootPadding(least: number, { isPageClear = false } = {}): number {
+  const bottom = useBottomInset();
+  const systemButtons = getSystemButtonsHeight(bottom);
+  // `makePage` keeps some pages clear of them already.
+  return Math.max(bottom - systemButtons, least) + (isPageClear ? 0 : systemButtons);
 }

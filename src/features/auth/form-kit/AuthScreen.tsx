@@ -18,7 +18,7 @@ const ROOM_FOR_BUTTON = 130;
 
 /** The frame of the sign-in pages. */
 export function AuthScreen({ header, footer, children }: AuthScreenProps) {
-  const paddingBottom = useFootPadding(16);
+  const paddingBottom = useFootPadding(16, { isPageClear: true });
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   return (
     <View style={styles.screen}>

@@ -40,7 +40,7 @@ export function RegistrationLayout({
   skipButtonText = '跳过',
   children,
 }: RegistrationLayoutProps) {
-  const paddingBottom = useFootPadding(16);
+  const paddingBottom = useFootPadding(16, { isPageClear: true });
   const stepNumber = getRegistStepNumber(registField);
   useAutoSkipFilledRegistStep(registField);
 

@@ -13,7 +13,7 @@ import { ART_STYLE_ALL } from '@/shared/generation/art-styles';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
-import { useBottomInset } from '@/ui/navigation/systemButtons';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { message } from '@/ui/overlays/toast/message';
 import { StylePickerSheet } from '@/ui/pickers/StylePickerSheet';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -30,7 +30,7 @@ import { useImageInputs } from './useImageInputs';
 /** Has the AI draw the picture of the current pick. */
 export function CreationPortraitScreen() {
   const { colors } = useTheme();
-  const bottom = useBottomInset();
+  const paddingBottom = useFootPadding(12);
   // A later pick doesn't reach a page that is open already.
   const [pick] = useState(readPick);
   const { pickId, scene, ratio, copy, proposedText } = pick;
@@ -112,7 +112,7 @@ export function CreationPortraitScreen() {
           {
             borderTopColor: colors.divider,
             backgroundColor: colors.footerBg,
-            paddingBottom: Math.max(bottom, 12),
+            paddingBottom,
           },
         ]}
       >

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { useTheme } from '@/ui/theme/useTheme';
 
 export function CropFooter({ children }: { children: ReactNode }) {
-  const { bottom } = useSafeAreaInsets();
-  return <View style={[styles.footer, { paddingBottom: Math.max(bottom, 12) }]}>{children}</View>;
+  const paddingBottom = useFootPadding(12);
+  return <View style={[styles.footer, { paddingBottom }]}>{children}</View>;
 }
 
 type CropButtonProps = { label: string; height: number; onPress: () => void };

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { STANDING_PORTRAIT_ASPECT_RATIO } from '@/features/creation-kit/cast-snapshot/standingPortrait';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { ImageShower } from '@/ui/media/ImageShower';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { WorkingImage } from '../types';
@@ -17,7 +17,7 @@ type LibraryPreviewProps = { image: WorkingImage; onDelete: () => void; onUse: (
 /** One picture of the library and what can be done with it. */
 export function LibraryPreview({ image, onDelete, onUse }: LibraryPreviewProps) {
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = useFootPadding(12);
   const { source_url, scene_type, created_from, title } = image;
   return (
     <View style={[styles.face, { backgroundColor: colors.background }]}>
@@ -38,7 +38,7 @@ export function LibraryPreview({ image, onDelete, onUse }: LibraryPreviewProps) 
         style={[
           styles.footer,
           {
-            paddingBottom: Math.max(bottom, 12),
+            paddingBottom,
             backgroundColor: colors.footerBg,
             borderTopColor: colors.divider,
           },

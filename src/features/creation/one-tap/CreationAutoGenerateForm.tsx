@@ -10,7 +10,7 @@ import type { AgentMode } from '@/shared/chat/sessions';
 import { SKIT_IDEA_MAX_LEN } from '@/shared/creation/types';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
-import { useBottomInset } from '@/ui/navigation/systemButtons';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BasedOnExistingSwitch } from './BasedOnExistingSwitch';
 import { CreationAutoGenerate } from './CreationAutoGenerate';
@@ -35,7 +35,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
   onSuccess,
 }: CreationAutoGenerateFormProps<Mode>) {
   const { colors } = useTheme();
-  const bottom = useBottomInset();
+  const paddingBottom = useFootPadding(16);
   const { source } = CreationAutoGenerate.resolveDraftAccess(mode);
   useWorkPage(source);
   const copy = getCreationAutoGenerateCopy({ isModify, mode, entry });
@@ -94,7 +94,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
           {
             borderTopColor: colors.divider,
             backgroundColor: colors.footerBg,
-            paddingBottom: Math.max(bottom, 16),
+            paddingBottom,
           },
         ]}
       >

@@ -13,7 +13,7 @@ type TaskFooterProps = {
 
 /** Stays below the page's content. */
 export function TaskFooter({ hint, disabled, ...button }: TaskFooterProps) {
-  const paddingBottom = useFootPadding(8);
+  const paddingBottom = useFootPadding(8, { isPageClear: true });
   return (
     <View style={[styles.footer, { paddingBottom }]}>
       <WeChatPrimaryButton

@@ -14,7 +14,7 @@ import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollVie
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
-import { useBottomInset } from '@/ui/navigation/systemButtons';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -26,7 +26,7 @@ const [, ...AGES] = VOICE_MATERIAL_AGE_OPTIONS;
 /** Shows what designing a voice will ask for; nothing is sent yet. */
 export function VoiceGenerateContent() {
   const { colors } = useTheme();
-  const bottom = useBottomInset();
+  const paddingBottom = useFootPadding(12);
   const [gender, setGender] = useState(GENDERS[0]?.value);
   const [age, setAge] = useState(AGES[0]?.value);
   const [description, setDescription] = useState('');
@@ -37,7 +37,7 @@ export function VoiceGenerateContent() {
   };
 
   return (
-    <View style={[styles.content, { paddingBottom: Math.max(bottom, 12) }]}>
+    <View style={[styles.content, { paddingBottom }]}>
       <KeyboardAwareScrollViewExt
         keyboardShouldPersistTaps="handled"
         style={styles.scroll}
