@@ -1,9 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
-import { fakeServer } from '@/platform/server/fakeServer';
 import { type ContentItem, MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatDisplayRole, ChatMessage } from '@/shared/chat/message-list';
-import { PromiseDefer } from '@/shared/util/promise-defer';
 import { FN_NOOP } from '@/shared/util/timing';
 import { ChatInputBar } from './ChatInputBar';
 
@@ -14,33 +12,25 @@ const picture = (id: string) => ({ id, uri: id, content: { type: 'image', value:
 let sent: ContentItem[][];
 let setMessages: (change: (messages: ChatMessage[]) => ChatMessage[]) => void;
 
-const add = (displayRole: ChatDisplayRole, contents: ContentItem[], dialogue_choices?: string[]) =>
+const add = (displayRole: ChatDisplayRole, contents: ContentItem[]) =>
   setMessages((messages) => [
     ...messages,
     {
       displayRole,
-      content: MsgContentMaker.makeUserOrAgentByFront({ contents, dialogue_choices }),
+      content: MsgContentMaker.makeUserOrAgentByFront({ contents }),
     },
   ]);
 
 function Page(props: Partial<BarProps>) {
   const [messages, set] = useState<ChatMessage[]>([]);
-  const [isRailOpen, setRailOpen] = useState(false);
   const [pictures, setPictures] = useState([picture('a.jpg'), picture('b.jpg')]);
   setMessages = set;
   return (
     <ChatInputBar
       messages={messages}
-      sessionId="s"
-      toUserId="2"
-      isAgentSession
       onSend={({ contents }) => sent.push(contents)}
       plusMenuExpanded={false}
       onTogglePlusMenuExpanded={FN_NOOP}
-      quickRepliesExpanded={isRailOpen}
-      onQuickRepliesExpandedChange={setRailOpen}
-      onSendQuickReply={FN_NOOP}
-      onSendIdleHeartbeat={FN_NOOP}
       attachments={{
         pendingAttachments: pictures,
         clearPendingAttachments: () => setPictures([]),
@@ -114,25 +104,4 @@ test('a recalled text takes the place of what was typed, each time it is asked f
   expect(screen.queryByDisplayValue('撤回的')).toBeNull();
   await rerender(<Page draftFill={{ text: '撤回的', token: 2 }} />);
   expect(field()).toHaveProp('value', '撤回的');
-});
-
-test('suggestions are made up on request; newer ones of a message win', async () => {
-  const answers = [new PromiseDefer<string[]>(), new PromiseDefer<string[]>()];
-  const requests = fakeServer(async () => ({
-    data: { quickOptions: { dialogue_choices: await answers[requests.length - 1]?.promise } },
-  }));
-  await render(<Page />);
-  await press('展开灵感推荐');
-  await press('生成回复');
-  expect(screen.getByText('正在生成…')).toBeOnTheScreen();
-  await act(async () => answers[0]?.resolve(['好呀']));
-  expect(screen.getByText('好呀')).toBeOnTheScreen();
-
-  await press('换一组回复');
-  await press('生成中…');
-  await act(() => add('to', [], ['出门吗']));
-  await act(async () => answers[1]?.resolve(['太晚了']));
-  expect(screen.getByText('出门吗')).toBeOnTheScreen();
-  expect(screen.queryByText('太晚了')).toBeNull();
-  expect(requests).toHaveLength(2);
 });

@@ -18,17 +18,10 @@ import { PendingAttachmentStrip } from '../attachments/PendingAttachmentStrip';
 import type { ChatAttachments } from '../attachments/useChatAttachmentActions';
 import { CHAT_INPUT_MAX_LENGTH, ChatInputField } from './ChatInputField';
 import { CHAT_INPUT_MIN_HEIGHT, styles } from './chatInputStyles';
-import { QuickRepliesRail } from './QuickRepliesRail';
 
 type ChatInputBarProps = {
   /** The conversation as shown, oldest first. */
   messages: readonly ChatMessage[];
-  sessionId: string;
-  toUserId: string;
-  /** Whether the other party is an AI character, which can be asked for suggestions. */
-  isAgentSession: boolean;
-  /** Height of the conversation, over which the suggested replies float. */
-  roomAbove?: number;
   /** Puts the message into `messages` with these very contents; until then the text stays. */
   onSend: (options: { contents: ContentItem[] }) => unknown;
   /** Takes the place of what was typed, once for each token. */
@@ -36,10 +29,6 @@ type ChatInputBarProps = {
   placeholder?: string;
   plusMenuExpanded: boolean;
   onTogglePlusMenuExpanded: (expanded: boolean) => void;
-  quickRepliesExpanded: boolean;
-  onQuickRepliesExpandedChange: (expanded: boolean) => void;
-  onSendQuickReply: (text: string) => unknown;
-  onSendIdleHeartbeat?: () => unknown;
   attachments: ChatAttachments;
 };
 
@@ -47,19 +36,11 @@ const HAS_PLACEHOLDERS = !UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS;
 
 export function ChatInputBar({
   messages,
-  sessionId,
-  toUserId,
-  isAgentSession,
-  roomAbove,
   onSend,
   draftFill,
   placeholder = '输入消息',
   plusMenuExpanded,
   onTogglePlusMenuExpanded,
-  quickRepliesExpanded,
-  onQuickRepliesExpandedChange,
-  onSendQuickReply,
-  onSendIdleHeartbeat,
   attachments,
 }: ChatInputBarProps) {
   const { pendingAttachments } = attachments;
@@ -101,59 +82,45 @@ export function ChatInputBar({
           attachments={pendingAttachments}
           onRemove={attachments.removePendingAttachment}
         />
-        <View>
-          <View style={styles.row}>
-            {HAS_PLACEHOLDERS && (
-              <PlaceholderButton
-                label="语音输入"
-                icon="microphone"
-                notice="语音输入暂未支持。"
-                height={CHAT_INPUT_MIN_HEIGHT}
-              />
-            )}
-            <ChatInputField text={text} placeholder={placeholder} editing={editing} />
-            <SendButton
-              isShown={isSendable}
-              onPress={send}
-              trackName="发送消息"
+        <View style={styles.row}>
+          {HAS_PLACEHOLDERS && (
+            <PlaceholderButton
+              label="语音输入"
+              icon="microphone"
+              notice="语音输入暂未支持。"
               height={CHAT_INPUT_MIN_HEIGHT}
-              style={styles.sendSlot}
             />
-            {HAS_PLACEHOLDERS && (
-              <PlaceholderButton
-                label="表情"
-                icon="emoticon-outline"
-                notice="表情功能暂未支持。"
-                height={CHAT_INPUT_MIN_HEIGHT}
-              />
-            )}
-            <TrackReport name="聊天工具栏" event={[TrackEventType.Expose, TrackEventType.Click]}>
-              <PressableExt
-                accessibilityRole="button"
-                accessibilityLabel="打开工具栏"
-                accessibilityState={{ expanded: plusMenuExpanded }}
-                dismissKeyboard={false}
-                onPress={() => onTogglePlusMenuExpanded(!plusMenuExpanded)}
-                style={[styles.besideField, styles.toolbarToggle]}
-              >
-                <View style={styles.plus}>
-                  <Icon name="plus" size={18} color={colors.textPrimaryOnLight} />
-                </View>
-              </PressableExt>
-            </TrackReport>
-          </View>
-          <View style={[styles.rail, { height: roomAbove }]}>
-            <QuickRepliesRail
-              messages={messages}
-              sessionId={sessionId}
-              toUserId={toUserId}
-              isAgentSession={isAgentSession}
-              expanded={quickRepliesExpanded}
-              onExpandedChange={onQuickRepliesExpandedChange}
-              onSendQuickReply={onSendQuickReply}
-              onSendIdleHeartbeat={onSendIdleHeartbeat}
+          )}
+          <ChatInputField text={text} placeholder={placeholder} editing={editing} />
+          <SendButton
+            isShown={isSendable}
+            onPress={send}
+            trackName="发送消息"
+            height={CHAT_INPUT_MIN_HEIGHT}
+            style={styles.sendSlot}
+          />
+          {HAS_PLACEHOLDERS && (
+            <PlaceholderButton
+              label="表情"
+              icon="emoticon-outline"
+              notice="表情功能暂未支持。"
+              height={CHAT_INPUT_MIN_HEIGHT}
             />
-          </View>
+          )}
+          <TrackReport name="聊天工具栏" event={[TrackEventType.Expose, TrackEventType.Click]}>
+            <PressableExt
+              accessibilityRole="button"
+              accessibilityLabel="打开工具栏"
+              accessibilityState={{ expanded: plusMenuExpanded }}
+              dismissKeyboard={false}
+              onPress={() => onTogglePlusMenuExpanded(!plusMenuExpanded)}
+              style={[styles.besideField, styles.toolbarToggle]}
+            >
+              <View style={styles.plus}>
+                <Icon name="plus" size={18} color={colors.textPrimaryOnLight} />
+              </View>
+            </PressableExt>
+          </TrackReport>
         </View>
         {plusMenuExpanded && <InputBarAttachmentGrid {...attachments} />}
       </View>

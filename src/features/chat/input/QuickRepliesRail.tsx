@@ -15,6 +15,7 @@ type QuickRepliesRailProps = {
   messages: readonly ChatMessage[];
   sessionId: string;
   toUserId: string;
+  /** Whether the other party is an AI character, which can be asked for suggestions. */
   isAgentSession: boolean;
   expanded: boolean;
   onExpandedChange: (expanded: boolean) => void;
@@ -27,7 +28,10 @@ export const QUICK_REPLIES_TOGGLE_ICON = {
   expanded: 'lightbulb-on',
 } as const;
 
-/** The toggle and, above it, what it opens. */
+/**
+ * The toggle and, above it, what it opens. Lies over the end of the conversation, within its frame:
+ * Android scrolls nothing that stands out of its parent.
+ */
 export const QuickRepliesRail = memo(function QuickRepliesRail({
   messages,
   sessionId,
@@ -83,7 +87,11 @@ export const QuickRepliesRail = memo(function QuickRepliesRail({
 
 const styles = StyleSheet.create({
   rail: {
-    flexShrink: 1,
+    position: 'absolute',
+    top: 0,
+    right: 4,
+    bottom: 0,
+    paddingVertical: 12,
     justifyContent: 'flex-end',
     alignItems: 'flex-end',
     gap: 8,

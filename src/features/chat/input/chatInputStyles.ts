@@ -54,16 +54,6 @@ export const styles = StyleSheet.create({
   /** Reaches from the gap beside it to the edge of the screen. */
   toolbarToggle: { marginLeft: -ROW_GAP, marginRight: -11 },
 
-  /** Floats over the end of the conversation, and no further up than that reaches. */
-  rail: {
-    position: 'absolute',
-    right: 4,
-    bottom: '100%',
-    justifyContent: 'flex-end',
-    paddingVertical: 12,
-    pointerEvents: 'box-none',
-  },
-
   field: { flex: 1 },
   input: {
     borderRadius: CHAT_INPUT_MIN_HEIGHT / 2,

@@ -14,15 +14,13 @@ import { getSystemButtonsHeight, useBottomInset } from '@/ui/navigation/systemBu
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { useChatAttachmentActions } from '../attachments/useChatAttachmentActions';
 import { ChatInputBar } from '../input/ChatInputBar';
+import { QuickRepliesRail } from '../input/QuickRepliesRail';
 import { useInputBarMenuExpanded } from '../input/useInputBarMenuExpanded';
 import { ChatHeader } from './ChatHeader';
 import { useChatScreen } from './useChatScreen';
 
 /** Read from top to bottom. */
 const AI_LABEL = '内 容 由 AI 生 成'.replaceAll(' ', '\n');
-
-/** Above this height the page need not be drawn for each step of a keyboard that opens. */
-const ENOUGH_FOR_REPLIES = 360;
 
 type ChatConversationProps = { sessionId: string; toUserId: string };
 
@@ -34,7 +32,6 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
 
   const [draftFill, setDraftFill] = useState<{ text: string; token: number } | null>(null);
   const [quickRepliesExpanded, setQuickRepliesExpanded] = useState(false);
-  const [roomForReplies, setRoomForReplies] = useState(ENOUGH_FOR_REPLIES);
   const plusMenu = useInputBarMenuExpanded({
     currentUserId: String(currentUser?.user_id ?? ''),
     otherUserId: toUserId,
@@ -71,12 +68,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
         relationship={chat.relationship}
         hasUpgrade={toUser.upgrade_available}
       />
-      <View
-        style={styles.messages}
-        onLayout={({ nativeEvent: { layout } }) =>
-          setRoomForReplies(Math.min(layout.height, ENOUGH_FOR_REPLIES))
-        }
-      >
+      <View style={styles.messages}>
         {backgroundUrl !== '' && (
           <ImageExt
             uri={backgroundUrl}
@@ -120,6 +112,16 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
             />
           </TrackReport>
         )}
+        <QuickRepliesRail
+          messages={messages}
+          sessionId={sessionId}
+          toUserId={toUserId}
+          isAgentSession={isAgentSession}
+          expanded={quickRepliesExpanded}
+          onExpandedChange={setQuickRepliesExpanded}
+          onSendQuickReply={actions.sendQuickReply}
+          onSendIdleHeartbeat={actions.wake}
+        />
       </View>
       <View
         style={[
@@ -129,19 +131,11 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
       >
         <ChatInputBar
           messages={messages}
-          sessionId={sessionId}
-          toUserId={toUserId}
-          isAgentSession={isAgentSession}
-          roomAbove={roomForReplies}
           onSend={actions.send}
           draftFill={draftFill}
           placeholder="输入消息"
           plusMenuExpanded={plusMenu.expanded}
           onTogglePlusMenuExpanded={plusMenu.setExpanded}
-          quickRepliesExpanded={quickRepliesExpanded}
-          onQuickRepliesExpandedChange={setQuickRepliesExpanded}
-          onSendQuickReply={actions.sendQuickReply}
-          onSendIdleHeartbeat={actions.wake}
           attachments={attachments}
         />
       </View>

@@ -1,0 +1,53 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { MsgContentMaker } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { FN_NOOP } from '@/shared/util/timing';
+import { QuickRepliesRail } from './QuickRepliesRail';
+
+let suggest: (dialogue_choices: string[]) => void;
+
+function Page() {
+  const [messages, setMessages] = useState<ChatMessage[]>([]);
+  const [isOpen, setOpen] = useState(false);
+  suggest = (dialogue_choices) => {
+    const content = MsgContentMaker.makeUserOrAgentByFront({ contents: [], dialogue_choices });
+    setMessages([{ displayRole: 'to', content }]);
+  };
+  return (
+    <QuickRepliesRail
+      messages={messages}
+      sessionId="s"
+      toUserId="2"
+      isAgentSession
+      expanded={isOpen}
+      onExpandedChange={setOpen}
+      onSendQuickReply={FN_NOOP}
+    />
+  );
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+test('suggestions are made up on request; newer ones of a message win', async () => {
+  const answers = [new PromiseDefer<string[]>(), new PromiseDefer<string[]>()];
+  const requests = fakeServer(async () => ({
+    data: { quickOptions: { dialogue_choices: await answers[requests.length - 1]?.promise } },
+  }));
+  await render(<Page />);
+  await press('展开灵感推荐');
+  await press('生成回复');
+  expect(screen.getByText('正在生成…')).toBeOnTheScreen();
+  await act(async () => answers[0]?.resolve(['好呀']));
+  expect(screen.getByText('好呀')).toBeOnTheScreen();
+
+  await press('换一组回复');
+  await press('生成中…');
+  await act(() => suggest(['出门吗']));
+  await act(async () => answers[1]?.resolve(['太晚了']));
+  expect(screen.getByText('出门吗')).toBeOnTheScreen();
+  expect(screen.queryByText('太晚了')).toBeNull();
+  expect(requests).toHaveLength(2);
+});
