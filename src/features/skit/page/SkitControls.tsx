@@ -7,6 +7,7 @@ import { SkitInputType } from '@/shared/chat/message-content';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
 import { AgentMode } from '@/shared/chat/sessions';
 import { useKeyboardState } from '@/ui/keyboard/keyboard';
+import { getSystemButtonsHeight } from '@/ui/navigation/systemButtons';
 import { getSkitComposerModeConfig } from '../composer/composerModes';
 import { SkitInputBar } from '../composer/SkitInputBar';
 import { SkitInspirationPanel } from '../composer/SkitInspirationPanel';
@@ -44,6 +45,8 @@ export function SkitControls({
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   const isDirection = composerMode === SkitInputType.Direction;
+  // The system's buttons have a bar, and the field would stand right on its edge.
+  const air = getSystemButtonsHeight(bottom) > 0 ? 8 : 0;
   const sendTurn = isDirection ? story.sendDirection : story.sendDialogue;
   return (
     <View style={styles.area}>
@@ -79,7 +82,7 @@ export function SkitControls({
       </View>
       <SkitInputBar
         sessionId={sessionId}
-        paddingBottom={isKeyboardOpen ? 0 : bottom}
+        paddingBottom={isKeyboardOpen ? 0 : bottom + air}
         composerMode={composerMode}
         onComposerModeChange={setComposerMode}
         onSend={sendTurn}
