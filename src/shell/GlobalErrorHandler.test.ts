@@ -27,6 +27,7 @@ test.each([
   ['a failed server call', new ApiClientError('余额不足')],
   ['a lost connection', new Error('AxiosError: Network Error')],
   ['a cancelled choice', 'User cancelled image selection'],
+  ['a screen that may not stay on', new DOMException('Permission denied', 'NotAllowedError')],
 ])('%s is neither reported nor shown', (_name, reason) => {
   rejectWith(reason);
   expect(captureException).not.toHaveBeenCalled();

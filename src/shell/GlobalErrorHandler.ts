@@ -29,6 +29,14 @@ function toError(reason: unknown): Error {
   return reason instanceof Error ? reason : new Error(String(reason));
 }
 
+const BROWSER_REFUSALS = ['AbortError', 'NotAllowedError', 'NotSupportedError'];
+
+/** A browser that won't play a video or keep the screen on: whoever asked does without. */
+const isRefusal = (error: Error) =>
+  typeof DOMException !== 'undefined' &&
+  error instanceof DOMException &&
+  BROWSER_REFUSALS.includes(error.name);
+
 /** Takes every script error and failed promise that nobody else has caught. */
 export class GlobalErrorHandler {
   static initialize(): void {
@@ -80,7 +88,7 @@ export class GlobalErrorHandler {
       return;
     }
     console.error(`[GlobalErrorHandler] Uncaught error (${source}):`, error);
-    if (IGNORED_ERROR_MESSAGES.some((text) => error.message.includes(text))) {
+    if (isRefusal(error) || IGNORED_ERROR_MESSAGES.some((text) => error.message.includes(text))) {
       console.warn('[GlobalErrorHandler] Known noise, ignored:', error.message);
       return;
     }

@@ -6,9 +6,10 @@ let holds = 0;
 export function keepScreenOn(): () => void {
   holds += 1;
   const tag = `hold ${holds}`;
-  const isOn = activateKeepAwakeAsync(tag);
+  // Where that is refused, the screen goes dark as ever.
+  const begun = activateKeepAwakeAsync(tag).catch(console.debug);
   return () => {
     // Ended before it has begun, it would stay on.
-    isOn.then(() => deactivateKeepAwake(tag)).catch(console.debug);
+    begun.then(() => deactivateKeepAwake(tag)).catch(console.debug);
   };
 }

@@ -3,7 +3,7 @@ import { connectNotice } from '@/platform/notice';
 import { LoginGate, LoginGateEntry } from './LoginGate';
 import { buildReturnHref, hrefToPathname, resolveLoginRoutePolicy } from './loginRoutePolicy';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
-import { runUserScopedResets } from './userScopedStores';
+import { noteSignedInUser, runUserScopedResets } from './userScopedStores';
 
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
@@ -112,6 +112,18 @@ test.each([
   LoginGate.syncCurrentHref('/work-overview?id=7');
   await Promise.resolve();
   expect(onSuccess).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['the same person goes on in', 1, { pathname: '/skit', params: { sessionId: 's' } }],
+  ['another person does not start in', 2, '/(tabs)/discovery'],
+])('%s the chat where a session ran out', (_, user_id, goal) => {
+  noteSignedInUser(1);
+  const onSuccess = { pathname: '/skit', params: { sessionId: 's' } } as const;
+  LoginGate.ensure({ entry: LoginGateEntry.RouteGuard, onSuccess });
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id } });
+  LoginGate.complete();
+  expect(visited.at(-1)).toEqual(['dismissTo', goal]);
 });
 
 test('a tab opens, or opens after signing in', () => {

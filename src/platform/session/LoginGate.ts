@@ -1,13 +1,14 @@
 import { type Href, router } from 'expo-router';
 import { trackReport } from '@/platform/analytics/track';
 import { notice } from '@/platform/notice';
+import type { UserId } from '@/shared/account/session';
 import { TrackEventType } from '@/shared/analytics/events';
 import { T } from '@/shared/i18n/translate';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import type { ValueOf } from '@/shared/util/types';
 import { hrefToPathname, LoginRoutePolicy, resolveLoginRoutePolicy } from './loginRoutePolicy';
-import { useGlobalAuthStore } from './useGlobalAuthStore';
-import { registerUserScopedReset } from './userScopedStores';
+import { isSignedInUser, useGlobalAuthStore } from './useGlobalAuthStore';
+import { readLastUserId, registerUserScopedReset } from './userScopedStores';
 
 export const LOGIN_GATE_LOGIN_HREF = '/phone-login';
 export const LOGIN_GATE_FALLBACK_HREF = '/(tabs)/discovery';
@@ -27,7 +28,13 @@ export const LoginGateEntry = {
 export type LoginGateEntry = ValueOf<typeof LoginGateEntry>;
 
 type Action = () => unknown;
-type Ticket = { entry: LoginGateEntry; returnHref: Href; resume?: Action };
+type Ticket = {
+  entry: LoginGateEntry;
+  returnHref: Href;
+  resume?: Action;
+  /** Who was signed in before, if anybody. */
+  stoppedId?: UserId;
+};
 
 /** Sends users without a session to sign in, and back to what they were about to do. */
 export class LoginGate {
@@ -61,7 +68,7 @@ export class LoginGate {
     }
     const isRouteGuard = entry === LoginGateEntry.RouteGuard;
     if (!(isRouteGuard && LoginGate.ticket)) {
-      LoginGate.ticket = { entry, returnHref, resume };
+      LoginGate.ticket = { entry, returnHref, resume, stoppedId: readLastUserId() };
       const name = '登录门禁';
       trackReport({ event: TrackEventType.Expose, name, pathId: name, extra: { entry } });
       notice.info(T('您需要登录后才能继续'));
@@ -92,6 +99,10 @@ export class LoginGate {
     if (!ticket) throw new Error('LoginGate.complete：无挂起票据');
     // "Back" must lead neither to a sign-in page nor to a second copy of the page returned to.
     router.dismissTo(LOGIN_GATE_LOGIN_HREF);
+    if (isSomebodyElses(ticket)) {
+      router.dismissTo(LOGIN_GATE_FALLBACK_HREF);
+      return;
+    }
     router.dismissTo(ticket.returnHref);
     LoginGate.returning = ticket;
   }
@@ -148,6 +159,16 @@ export class LoginGate {
 registerUserScopedReset(() => {
   if (useGlobalAuthStore.getState().isAuthenticated) LoginGate.forget();
 });
+
+/** A chat, say, that the person who was stopped had open: a page with parameters of its own. */
+function isSomebodyElses({ entry, returnHref, stoppedId }: Ticket): boolean {
+  return (
+    entry === LoginGateEntry.RouteGuard &&
+    typeof returnHref === 'object' &&
+    stoppedId !== undefined &&
+    !isSignedInUser(stoppedId)
+  );
+}
 
 function isSignInPage(href: Href): boolean {
   return resolveLoginRoutePolicy(hrefToPathname(href)) === LoginRoutePolicy.AuthFlow;

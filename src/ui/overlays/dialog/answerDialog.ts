@@ -1,6 +1,7 @@
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { cancelDisplaced, cancelOnce } from '../cancelOnce';
 import { message } from '../toast/message';
+import { useMessageStore } from '../toast/useMessageStore';
 import { type DialogOptions, useDialogStore } from './useDialogStore';
 
 const isShown = (options: DialogOptions) => useDialogStore.getState().options === options;
@@ -10,6 +11,7 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
   if (!isShown(options) || isConfirming) return;
   if (!options.onConfirm || options.dismissBeforeConfirm) hideDialog();
   else useDialogStore.setState({ isConfirming: true });
+  withdrawError(); // of an earlier try: it would seem to have failed again
 
   try {
     await options.onConfirm?.();
@@ -26,6 +28,11 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
     return;
   }
   if (isShown(options)) hideDialog();
+}
+
+function withdrawError(): void {
+  const { messageInfo, withdrawMessage } = useMessageStore.getState();
+  if (messageInfo?.type === 'error') withdrawMessage(messageInfo);
 }
 
 export function cancelDialog(options: DialogOptions): void {

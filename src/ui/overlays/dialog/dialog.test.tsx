@@ -61,6 +61,7 @@ test.each([
   await press('确定');
   expect(onConfirm).toHaveBeenCalledTimes(2);
   expect(useDialogStore.getState().visible).toBe(false);
+  expect(screen.queryByText(text)).toBeNull();
 });
 
 test('a refused session closes the dialog without a word', async () => {

@@ -21,6 +21,8 @@ export function MessageSnackbar() {
 function ShownToast({ info, isOpen }: { info: ToastMessageInfo; isOpen: boolean }) {
   const { layers } = useLayerCount();
   const progress = useOpenProgress(isOpen, 240);
+  // It can't be closed, and the way back lies below it.
+  const isLoading = info.type === 'loading';
   const hide = () => useMessageStore.getState().withdrawMessage(info);
 
   useEffect(() => {
@@ -33,7 +35,9 @@ function ShownToast({ info, isOpen }: { info: ToastMessageInfo; isOpen: boolean 
   return (
     // Mounting it anew puts it above the layer that has just opened.
     <OverlayPortal key={layers}>
-      <View style={[messageSnackbarStyles.layer, !isOpen && messageSnackbarStyles.inert]}>
+      <View
+        style={[messageSnackbarStyles.layer, (!isOpen || isLoading) && messageSnackbarStyles.inert]}
+      >
         <MessageToastBar info={info} progress={progress} onHide={hide} />
       </View>
     </OverlayPortal>
