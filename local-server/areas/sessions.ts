@@ -17,7 +17,7 @@ import {
   AgentRole,
   ChatNameBadgeKey,
   ChatSessionMode,
-  chatSessionListItemMatchesTabFilter,
+  isInSessionList,
   SkitCharacterType,
 } from '@/shared/chat/sessions';
 import type { SkitDraft } from '@/shared/creation/types';
@@ -61,7 +61,7 @@ export function sessionsRoutes(world: World) {
         .map((session) => describeListItem(world, session, viewer))
         .filter(
           (item) =>
-            (!agentMode || chatSessionListItemMatchesTabFilter(item, agentMode as AgentMode)) &&
+            (!agentMode || isInSessionList(item, agentMode as AgentMode)) &&
             (item.nickname ?? '').includes(keyword),
         );
       const pageSize = limit === undefined ? undefined : Number(limit);
@@ -118,6 +118,10 @@ function describeListItem(world: World, session: Session, viewer: ServerUser) {
     sessionMode: mode,
     agentMode: peer.agent_mode ?? AgentMode.Character,
     ...describeBoundMinichat(world, session, viewer),
+    ...(mode === ChatSessionMode.Minichat && {
+      boundSkitSessionId: world.sessions.findBetween(...session.partyIds, ChatSessionMode.Skit)
+        ?.sessionId,
+    }),
   } satisfies ChatSessionListItem;
 }
 

@@ -58,6 +58,26 @@ test('the messages tab shows what is new in the stories and leads there', async 
   await expect(rows(page)).toHaveText([/月亮邮局/, /霍临渊/]);
 });
 
+test('a chat that no story leads to stands among the messages', async ({ page }) => {
+  const addSession = await openList(page, '/messages');
+  await addSession('20004', 'minichat');
+  await page.reload();
+  await expect(rows(page)).toHaveText([/霍临渊.*1$/s]);
+  await expect(button(page, '消息')).toHaveText(/1/);
+  await rows(page).click();
+  await expect(page.getByText('它不认识我。', { exact: true })).toBeVisible();
+  await button(page, '返回').click();
+  await expect(page).toHaveURL(/\/messages$/);
+  await expect(rows(page)).toHaveText([/[^1]$/]);
+  await expect(button(page, '消息')).not.toHaveText(/\d/);
+
+  await addSession('20004', 'skit');
+  await page.reload();
+  await expect(rows(page)).toHaveText([/地铁站/]);
+  await rows(page).click();
+  await expect(page).toHaveURL(/\/skit\?sessionId=/);
+});
+
 test("the mini phone's chats are searched by name and last message", async ({ page }) => {
   const addSession = await openList(page, '/mini-phone/apps/minichat');
   await addSession('20033', 'skit');

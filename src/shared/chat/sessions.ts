@@ -1,3 +1,4 @@
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { safeJsonParse } from '@/shared/util/json';
 import type { ValueOf } from '@/shared/util/types';
 import { isPlainObject } from '@/shared/util/values';
@@ -115,6 +116,24 @@ export function chatSessionListItemMatchesTabFilter(
     default:
       return false;
   }
+}
+
+/**
+ * Whether a session list shows the session. Chats have a list of their own in the mini phone; while
+ * its home is hidden, those that no story leads to stand among the stories.
+ */
+export function isInSessionList(
+  session: {
+    sessionMode: ChatSessionMode;
+    agentMode?: AgentMode | null;
+    boundSkitSessionId?: string;
+  },
+  tab: AgentMode,
+): boolean {
+  if (chatSessionListItemMatchesTabFilter(session, tab)) return true;
+  const { sessionMode, boundSkitSessionId } = session;
+  const isLooseChat = sessionMode === ChatSessionMode.Minichat && !boundSkitSessionId;
+  return tab === AgentMode.Skit && isLooseChat && UNSUPPORT_FEATURES.MINI_PHONE_HOME;
 }
 
 export function isContentScale(value: unknown): value is ContentScale {

@@ -1,9 +1,10 @@
 import { chatUnreadSceneForAgentMode } from '@/features/sessions/actions/chatUnreadScenes';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
-import { markSceneReadAndTell } from '@/features/sessions/unread/markSceneReadAndTell';
+import { markScenesReadAndTell } from '@/features/sessions/unread/markScenesReadAndTell';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
-import type { AgentMode } from '@/shared/chat/sessions';
+import { AgentMode } from '@/shared/chat/sessions';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
 
 type MarkAllSessionsReadMenuItemProps = { agentMode: AgentMode; beforeMark?: () => void };
@@ -15,8 +16,11 @@ export function MarkAllSessionsReadMenuItem({
   const markAllRead = () => {
     beforeMark?.();
     trackReport({ event: TrackEventType.Click, name: '全部标记已读' });
-    void markSceneReadAndTell(chatUnreadSceneForAgentMode(agentMode), () =>
-      useChatListStore.getState().clearAllSessionUnread(agentMode),
+    // While the mini phone's home is hidden, the list of stories has chats, too.
+    const isMixed = agentMode === AgentMode.Skit && UNSUPPORT_FEATURES.MINI_PHONE_HOME;
+    const modes = isMixed ? [AgentMode.Skit, AgentMode.Character] : [agentMode];
+    void markScenesReadAndTell(modes.map(chatUnreadSceneForAgentMode), () =>
+      modes.forEach(useChatListStore.getState().clearAllSessionUnread),
     );
   };
   return <WechatMenuItem title="全部标记已读" leadingIcon="check-all" onPress={markAllRead} />;

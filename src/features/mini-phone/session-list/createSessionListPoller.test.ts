@@ -59,7 +59,8 @@ test('a list that comes back asks when its answer has grown old, an empty one at
   expect(asked.times).toBe(3);
 
   poller.stop();
-  useChatListStore.getState().setSessions([{ ...story, sessionMode: ChatSessionMode.Minichat }]);
+  const chat = { ...story, sessionMode: ChatSessionMode.Minichat, boundSkitSessionId: 's' };
+  useChatListStore.getState().setSessions([chat]);
   poller.start();
   await pass(0);
   expect(asked.times).toBe(4);

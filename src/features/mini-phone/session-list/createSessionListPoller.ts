@@ -2,7 +2,7 @@ import { syncChatMessageUnreadBadge } from '@/features/sessions/actions/syncChat
 import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sessions/api';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { createPoller } from '@/platform/server/createPoller';
-import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
+import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { mergeNewestPage } from './sessionPages';
 
 export const SESSION_LIST_POLL_INTERVAL_MS = 15_000;
@@ -67,5 +67,5 @@ function takeNewestPage(page: ChatSessionListPage, agentMode: AgentMode | undefi
 
 function isListEmpty(agentMode: AgentMode | undefined): boolean {
   const { sessions } = useChatListStore.getState();
-  return !sessions.some((row) => !agentMode || chatSessionListItemMatchesTabFilter(row, agentMode));
+  return !sessions.some((row) => !agentMode || isInSessionList(row, agentMode));
 }

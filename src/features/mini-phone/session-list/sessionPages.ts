@@ -1,6 +1,6 @@
 import type { ChatSessionListPage } from '@/features/sessions/api';
 import type { ChatSessionListItem } from '@/shared/chat/records';
-import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
+import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 
 /**
  * Opening a chat moves its row to the top on this device alone. What the server said stays with the
@@ -42,7 +42,7 @@ export function mergeNewestPage(
 
   const others = held.flatMap((row) => {
     if (newsIds.has(row.sessionId)) return [];
-    if (!chatSessionListItemMatchesTabFilter(row, agentMode)) return row;
+    if (!isInSessionList(row, agentMode)) return row;
     const { $serverTime: lastTime = row.lastTime } = row;
     if (isWholeList || (lastTime ?? 0) > oldestTime) return [];
     return lastTime === row.lastTime ? row : { ...row, lastTime };

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { apiChatGetSessionList } from '@/features/sessions/api';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
-import { type AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
+import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { isValidLastTime, mayHaveMore, toListedSessions } from './sessionPages';
 import { usePollSessionList } from './usePollSessionList';
 
@@ -9,10 +9,7 @@ import { usePollSessionList } from './usePollSessionList';
 export function useSessionList(agentMode: AgentMode | undefined) {
   const sessions = useChatListStore((state) => state.sessions);
   const rows = useMemo(
-    () =>
-      agentMode
-        ? sessions.filter((row) => chatSessionListItemMatchesTabFilter(row, agentMode))
-        : sessions,
+    () => (agentMode ? sessions.filter((row) => isInSessionList(row, agentMode)) : sessions),
     [sessions, agentMode],
   );
   const [hasAnswer, setHasAnswer] = useState(false);

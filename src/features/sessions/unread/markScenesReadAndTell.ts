@@ -3,13 +3,13 @@ import type { NotificationScene } from '@/shared/social/notifications';
 import { message } from '@/ui/overlays/toast/message';
 import { markNotificationSceneAllAsRead } from './markNotificationSceneAllAsRead';
 
-/** Marks a scene read and toasts how it went; `onSuccess` brings the rows in line. */
-export async function markSceneReadAndTell(
-  scene: NotificationScene,
+/** Marks scenes read and toasts how it went; `onSuccess` brings the rows in line. */
+export async function markScenesReadAndTell(
+  scenes: readonly NotificationScene[],
   onSuccess: () => void,
 ): Promise<void> {
   try {
-    await markNotificationSceneAllAsRead(scene);
+    for (const scene of scenes) await markNotificationSceneAllAsRead(scene);
   } catch (error) {
     if (!isSignedOutError(error)) message.error('标记失败，请稍后重试');
     return;
