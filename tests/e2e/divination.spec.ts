@@ -54,7 +54,11 @@ test('a question is answered, and asked again it meets the same lines', async ({
   await expect(button(page, MATTER)).toBeVisible();
   await page.goForward();
   await planFault(page, { path: '/interpret/execTask', error: '服务器很忙' });
+  // The session runs out at the last step: after the sign-in it is made by itself.
+  await planFault(page, { path: '/divinations/updateHexagramResultIds', status: 401 });
   await button(page, '查看解读 ↗').click();
+  await button(page, '用其他号码登录').click();
+  await signIn(page, phone);
 
   await expect(page.getByText('完整卦象')).toBeVisible();
   await expect(button(page, 'Retry Interpreting')).toBeVisible();

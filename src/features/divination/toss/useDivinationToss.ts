@@ -1,7 +1,9 @@
 import { router, useFocusEffect, useNavigation } from 'expo-router';
 import { type RefObject, useCallback, useState } from 'react';
 import { lightImpact } from '@/platform/device/haptics';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { showFailure } from '@/platform/server/showFailure';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { divinationConfig } from '../session/divinationConfig';
@@ -83,8 +85,11 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
         bodyParams: { primaryYaoValues: coinTossResults.map(({ yaoValue }) => yaoValue) },
       });
     } catch (error) {
-      showFailure('保存卦象失败（', error, '），请重试。');
       setHasFailed(true);
+      // The tosses are their asker's, who goes on here after the sign-in.
+      if (isSignedOutError(error)) {
+        LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: () => guard(save) });
+      } else showFailure('保存卦象失败（', error, '），请重试。');
       return;
     } finally {
       setIsContinueButtonLoading(false);
