@@ -41,6 +41,23 @@ async function readWorks(page: Page, sort: string): Promise<string[]> {
   return items.map(({ nickname }: { nickname: string }) => `查看 ${nickname}`);
 }
 
+test('a list, a card and a work that failed to load offer another try', async ({ page }) => {
+  const refusal = { success: false, error: '服务器忙' };
+  for (const [call, address, shown] of [
+    [LIST, '/', cards(page).first()],
+    ['**/api/users/getById?*', '/user-profile?userId=20023', button(page, '添加到通讯录')],
+    ['**/api/works/getOverview?*', '/work-overview?userId=20023', page.getByRole('heading')],
+  ] as const) {
+    await page.route(call, (route) => route.fulfill({ json: refusal }));
+    await page.goto(address);
+    await expect(page.getByText('加载失败', { exact: true })).toBeVisible();
+    await expect(shown).toBeHidden();
+    await page.unroute(call);
+    await button(page, '重新加载').click();
+    await expect(shown).toBeVisible();
+  }
+});
+
 test('each sort leads through all works, without a gap or a double', async ({ page }) => {
   await page.goto('/');
   for (const [label, sort] of [

@@ -4,6 +4,7 @@ import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import type { MaterialIconName } from '@/ui/controls/Icon';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CommonRefreshControl } from './CommonRefreshControl';
 import { FlatListExt } from './FlatListExt';
@@ -39,11 +40,7 @@ export function PaginatedList<Row>({
   const emptyNote =
     emptyComponent ??
     (hasFailed ? (
-      <EmptyState
-        icon="cloud-off-outline"
-        text="加载失败"
-        ways={[{ label: '重新加载', onPress: () => void refresh() }]}
-      />
+      <LoadFailure onRetry={refresh} />
     ) : searchKeyword ? (
       <EmptyState icon="magnify" text="没有找到结果" />
     ) : (

@@ -48,7 +48,11 @@ export function DiscoveryScreen({ forceAgentMode, pageTitle }: DiscoveryScreenPr
           listRef={list}
           pagination={pagination}
           keyExtractor={(work) => work.user_id}
-          emptyComponent={<DiscoveryCreateEmptyState searchKeyword={filter.keyword} />}
+          emptyComponent={
+            pagination.hasFailed ? undefined : (
+              <DiscoveryCreateEmptyState searchKeyword={filter.keyword} />
+            )
+          }
           renderItem={(work) => (
             <DiscoveryListRow
               item={work}

@@ -6,6 +6,7 @@ import { HintBanner } from '@/ui/chrome/HintBanner';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { MediaEntryRow } from './MediaEntryRow';
@@ -26,10 +27,20 @@ export function UserProfileScreen({ searchParams }: { searchParams: ProfileParam
 }
 
 function ProfilePage({ userId, readonly }: ProfileParams) {
-  const { profile, isLoading } = usePublicProfile(userId);
+  const { profile, isLoading, hasFailed, reload } = usePublicProfile(userId);
   useCloseWhenDeleted(userId);
   useRecordBlueprintView(userId, isLiveCharacter(profile));
   if (isLoading) return <PageLoading loading />;
+  if (hasFailed) {
+    return (
+      <View style={styles.page}>
+        <ScreenHeader backgroundColor={colors.surface} />
+        <View style={styles.middle}>
+          <LoadFailure onRetry={reload} />
+        </View>
+      </View>
+    );
+  }
 
   const hint = profile && resolveUserProfileNotLiveHintFromData(profile);
   const introImages = profile?.intro_images ?? [];
@@ -73,6 +84,7 @@ const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surfaceMuted },
+  middle: { flex: 1, justifyContent: 'center', paddingBottom: 48 },
   sections: { gap: 8, paddingBottom: 24 },
   section: { backgroundColor: colors.surface },
   divider: {

@@ -1,7 +1,9 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { useWorkOverview } from './useWorkOverview';
 import { WorkPage } from './WorkPage';
 
@@ -10,19 +12,24 @@ export function WorkOverviewScreen({
 }: {
   searchParams: { userId?: string; tab?: string };
 }) {
-  const { work, isLoading } = useWorkOverview(userId);
-  if (!userId) return <NoWork reason="缺少作品参数" />;
+  const { work, isLoading, hasFailed, reload } = useWorkOverview(userId);
+  if (!userId) return <NoWork>{emptyNote('缺少作品参数')}</NoWork>;
   if (work) return <WorkPage key={userId} userId={userId} work={work} tabParam={tab} />;
-  return isLoading ? <PageLoading loading /> : <NoWork reason="作品已不存在或暂时无法访问" />;
+  if (isLoading) return <PageLoading loading />;
+  return (
+    <NoWork>
+      {hasFailed ? <LoadFailure onRetry={reload} /> : emptyNote('作品已不存在或暂时无法访问')}
+    </NoWork>
+  );
 }
 
-function NoWork({ reason }: { reason: string }) {
+const emptyNote = (text: string) => <EmptyState icon="book-off-outline" text={text} />;
+
+function NoWork({ children }: { children: ReactNode }) {
   return (
     <View style={styles.page}>
       <HeaderBackButton containerStyle={styles.back} />
-      <View style={styles.middle}>
-        <EmptyState icon="book-off-outline" text={reason} />
-      </View>
+      <View style={styles.middle}>{children}</View>
     </View>
   );
 }

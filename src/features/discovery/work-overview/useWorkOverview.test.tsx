@@ -42,7 +42,7 @@ test('a work is read again when its page comes back, and stays when that fails',
   answer = { success: false, error: '服务器忙' };
   await comeBack();
   await waitFor(() => expect(requests).toHaveLength(2));
-  expect(result.current).toEqual({ work: { nickname: '旧名' }, isLoading: false });
+  expect(result.current).toMatchObject({ work: { nickname: '旧名' }, hasFailed: false });
   expect(useMessageStore.getState().messageInfo).toBeNull();
 
   answer = { data: { nickname: '新名' } };

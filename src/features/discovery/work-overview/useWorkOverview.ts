@@ -11,7 +11,7 @@ const QUERY_KEY = 'work-overview';
 let updateCount = 0;
 
 export function useWorkOverview(userId: string | undefined) {
-  const { data, isLoading, refetch } = useQuery({
+  const { data, isLoading, isError, refetch } = useQuery({
     queryKey: [QUERY_KEY, userId],
     queryFn: () => (userId ? loadWork(userId) : null),
     // Each visit shows the work as it is now.
@@ -19,7 +19,7 @@ export function useWorkOverview(userId: string | undefined) {
   });
   // It may have been published, reviewed or played since.
   useReturn(refetch);
-  return { work: data, isLoading };
+  return { work: data, isLoading, hasFailed: isError && !data, reload: refetch };
 }
 
 /** Also reaches the page that a sign-in has put in the place of the one where it started. */

@@ -14,6 +14,7 @@ import type { MaterialIconName } from '@/ui/controls/Icon';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import type { CursorPaginationState } from '@/ui/list/useCursorPagination';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
@@ -54,11 +55,7 @@ export function WorksGrid({
   if (works.length === 0) {
     if (loading) return <LateSpinner style={styles.waiting} />;
     return hasFailed ? (
-      <EmptyState
-        icon="cloud-off-outline"
-        text="加载失败"
-        ways={[{ label: '重新加载', onPress: () => void refresh() }]}
-      />
+      <LoadFailure onRetry={refresh} />
     ) : (
       <EmptyState icon={emptyIcon} text={emptyText} />
     );

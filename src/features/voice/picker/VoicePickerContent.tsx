@@ -6,7 +6,7 @@ import {
   VOICE_MATERIAL_PREVIEW_TEXT_MAX_LEN,
 } from '@/shared/speech/voice-material';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { TextEditDialog } from '@/ui/overlays/editDialog/TextEditDialog';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
@@ -112,13 +112,7 @@ export function VoicePickerContent({
         emptyText={isOwnTab ? '暂无我的素材' : '暂无官方音色'}
         emptyIcon="account-voice"
         emptyComponent={
-          list.hasFailed ? (
-            <EmptyState
-              icon="cloud-off-outline"
-              text="音色加载失败"
-              ways={[{ label: '重新加载', onPress: list.refresh }]}
-            />
-          ) : undefined
+          list.hasFailed ? <LoadFailure text="音色加载失败" onRetry={list.refresh} /> : undefined
         }
         searchKeyword={keyword}
         renderItem={(voice) => (

@@ -7,7 +7,7 @@ import { useTrackReport } from '@/platform/analytics/useTrackReport';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { NotificationScene } from '@/shared/social/notifications';
 import type { PostRecord } from '@/shared/social/post';
-import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { routerEx } from '@/ui/navigation/routerEx';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -90,11 +90,7 @@ export function ConfessionForumScreen({
         emptyText="加好友后，过一天TA们就会发动态啦～"
         emptyComponent={
           pagination.hasFailed ? (
-            <EmptyState
-              icon="cloud-off-outline"
-              text="动态加载失败"
-              ways={[{ label: '重新加载', onPress: refreshFeed }]}
-            />
+            <LoadFailure text="动态加载失败" onRetry={refreshFeed} />
           ) : featureSettings?.setup_completed === false ? (
             <AgentFeatureSetupCta onPress={openSetupDialog} />
           ) : undefined
