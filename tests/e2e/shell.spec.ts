@@ -75,6 +75,17 @@ test('signing in on the way to a tab leaves no sign-in page behind it', async ({
   await expect(page).toHaveURL('/ask');
 });
 
+test('"back" after a sign-in on the way from tab to tab leads to the tab before', async ({
+  page,
+}) => {
+  await page.goto('/discovery');
+  await button(page, /^消息/).click();
+  await signIn(page);
+  await expect(page).toHaveURL('/messages');
+  await page.goBack();
+  await expect(page).toHaveURL('/discovery');
+});
+
 test('the keys reach nothing below an open sheet', async ({ page }) => {
   await page.goto('/phone-login');
   const opener = button(page, '其他登录方式');

@@ -31,6 +31,8 @@ type Action = () => unknown;
 type Ticket = {
   entry: LoginGateEntry;
   returnHref: Href;
+  /** The tab from which another one was pressed: "back" leads there, as for signed-in users. */
+  fromTab?: Href;
   resume?: Action;
   /** Who was signed in before, if anybody. */
   stoppedId?: UserId;
@@ -68,7 +70,11 @@ export class LoginGate {
     }
     const isRouteGuard = entry === LoginGateEntry.RouteGuard;
     if (!(isRouteGuard && LoginGate.ticket)) {
-      LoginGate.ticket = { entry, returnHref, resume, stoppedId: readLastUserId() };
+      const fromTab =
+        entry === LoginGateEntry.TabBar && isTabRoot(LoginGate.pageHref)
+          ? LoginGate.pageHref
+          : undefined;
+      LoginGate.ticket = { entry, returnHref, fromTab, resume, stoppedId: readLastUserId() };
       const name = '登录门禁';
       trackReport({ event: TrackEventType.Expose, name, pathId: name, extra: { entry } });
       notice.info(T('您需要登录后才能继续'));
@@ -84,8 +90,7 @@ export class LoginGate {
       return LoginGate.ensure({ entry: LoginGateEntry.TabBar, onSuccess: href });
     }
     // From a page above the tabs, `navigate` would open a second copy of them on top.
-    const isTabRoot = hrefToPathname(href).startsWith('/(tabs)/');
-    if (isTabRoot && router.canDismiss()) router.dismissTo(href);
+    if (isTabRoot(href) && router.canDismiss()) router.dismissTo(href);
     else router.navigate(href);
     return true;
   }
@@ -103,7 +108,10 @@ export class LoginGate {
       router.dismissTo(LOGIN_GATE_FALLBACK_HREF);
       return;
     }
-    router.dismissTo(ticket.returnHref);
+    if (ticket.fromTab) {
+      router.dismissTo(ticket.fromTab);
+      router.navigate(ticket.returnHref);
+    } else router.dismissTo(ticket.returnHref);
     LoginGate.returning = ticket;
   }
 
@@ -168,6 +176,10 @@ function isSomebodyElses({ entry, returnHref, stoppedId }: Ticket): boolean {
     stoppedId !== undefined &&
     !isSignedInUser(stoppedId)
   );
+}
+
+function isTabRoot(href: Href): boolean {
+  return hrefToPathname(href).startsWith('/(tabs)/');
 }
 
 function isSignInPage(href: Href): boolean {
