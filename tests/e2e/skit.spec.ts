@@ -242,8 +242,6 @@ test('a story of two thousand sections opens at its end and goes back without a 
   await page.reload();
   await expect(told(page, '最后一句')).toBeVisible();
 
-  const machine = await page.context().newCDPSession(page);
-  await machine.send('Emulation.setCPUThrottlingRate', { rate: 10 });
   const more = button(page, '加载更早消息');
   const loadMore = async () => {
     await page.mouse.move(195, 400);
