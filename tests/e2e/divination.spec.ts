@@ -17,8 +17,10 @@ async function askAndCalmDown(page: Page, question = QUESTION) {
   const ready = button(page, '我已准备好开始');
   await hasten(page, 1000, (soon) => expect(ready).toBeEnabled(soon)); // they read it
   await ready.click();
-  await hold(page, MIND, 18);
-  await hold(page, MATTER, 18);
+  for (const step of [MIND, MATTER]) {
+    await expect(button(page, step)).toBeInViewport({ ratio: 1 });
+    await hold(page, step, 18);
+  }
   await expect(page.getByText('掷币进度：0 / 6')).toBeVisible();
 }
 
@@ -38,6 +40,7 @@ async function tossSixTimes(page: Page): Promise<string[]> {
 }
 
 test('a question is answered, and asked again it meets the same lines', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 740 }); // as small as phones usually are
   const { phone } = await createAccount(page);
   await page.clock.install();
   await page.goto('/divination-history');

@@ -110,7 +110,8 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   titleName: { fontWeight: 'bold' },
-  picture: { width: '100%', height: 400, marginBottom: 16 },
+  // On a small phone the button shows without scrolling.
+  picture: { width: '100%', height: 200, marginBottom: 16 },
   contentArea: { alignItems: 'center', gap: 12, marginTop: 16 },
   buttons: { flexDirection: 'row', justifyContent: 'space-evenly', marginTop: 8 },
   buttonText: { fontSize: 16, lineHeight: 22, textAlign: 'center', color: '#FFFFFF' },
