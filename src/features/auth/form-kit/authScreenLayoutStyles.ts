@@ -25,7 +25,6 @@ export const authScreenLayoutStyles = StyleSheet.create({
     marginTop: AUTH_LAYOUT.authBodyTopSpacing,
     marginBottom: 16,
   },
-  waitingHero: { justifyContent: 'center' },
   avatar: {
     width: 72,
     height: 72,

@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { LoginGate } from '@/platform/session/LoginGate';
+import { PageLoading } from '@/ui/chrome/PageLoading';
 import { Icon } from '@/ui/controls/Icon';
-import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { apiAuthPhoneLogin, apiAuthSendPhoneVerification } from '../api';
 import { AuthLink } from '../form-kit/AuthLink';
@@ -37,17 +37,12 @@ export function PhoneLoginScreen() {
           </>
         }
       >
-        <SignInForm
-          initialMode="code"
-          codeLinkLabel="用短信验证码登录"
-          renderAccount={(enterKey) => (
-            <>
-              {!isReady && (
-                <View style={[styles.phoneHero, styles.waitingHero]}>
-                  <LateSpinner />
-                </View>
-              )}
-              {isReady && displayMode === 'detected' && (
+        {isReady ? (
+          <SignInForm
+            initialMode="code"
+            codeLinkLabel="用短信验证码登录"
+            renderAccount={(enterKey) =>
+              displayMode === 'detected' ? (
                 <View style={styles.phoneHero}>
                   <View style={styles.avatar}>
                     <Icon name="account" size={40} color={CURRENT_THEME.colors.primary} />
@@ -59,8 +54,7 @@ export function PhoneLoginScreen() {
                     onPress={state.switchToEditing}
                   />
                 </View>
-              )}
-              {isReady && displayMode === 'editing' && (
+              ) : (
                 <>
                   <View style={styles.brandBlock}>
                     <AppLogo />
@@ -73,23 +67,25 @@ export function PhoneLoginScreen() {
                     onChangePhone={state.setPhone}
                   />
                 </>
-              )}
-            </>
-          )}
-          account={{
-            text: phone,
-            read: () => {
-              assertPhone(countryCode, phone);
-              return { countryCode, phone };
-            },
-            sendCode: apiAuthSendPhoneVerification,
-            codeSentText: '验证码已发送，请查收短信',
-            logIn: async (call) => {
-              await confirmPhone();
-              return apiAuthPhoneLogin(call);
-            },
-          }}
-        />
+              )
+            }
+            account={{
+              text: phone,
+              read: () => {
+                assertPhone(countryCode, phone);
+                return { countryCode, phone };
+              },
+              sendCode: apiAuthSendPhoneVerification,
+              codeSentText: '验证码已发送，请查收短信',
+              logIn: async (call) => {
+                await confirmPhone();
+                return apiAuthPhoneLogin(call);
+              },
+            }}
+          />
+        ) : (
+          <PageLoading showBackButton={false} />
+        )}
       </AuthScreen>
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
