@@ -68,6 +68,21 @@ test('what a chat costs stands in the records and in the balance', async ({ page
   await expect(page.getByText('-1.5', { exact: true })).toBeHidden();
 });
 
+test('a long list of records leaves its tabs their height', async ({ page }) => {
+  const { phone } = await createAccount(page);
+  await page.route('**/energy/getLogs*', async (route) => {
+    const answer = await route.fetch();
+    const json = await answer.json();
+    const [log] = json.data.items;
+    json.data.items = Array.from({ length: 40 }, (_, index) => ({ ...log, log_id: index }));
+    await route.fulfill({ json });
+  });
+  await page.goto('/energy-records');
+  await signIn(page, phone);
+  await expect(page.getByText('初始发放')).toHaveCount(40);
+  await expect(page.getByRole('tab', { name: '消费' })).toBeInViewport({ ratio: 1 });
+});
+
 test('earnings are converted once though the answer is lost, and then withdrawn', async ({
   page,
 }) => {

@@ -58,7 +58,7 @@ export function RecordTabs({ scene, selected, onSelect }: RecordTabsProps) {
 }
 
 const styles = StyleSheet.create({
-  scroller: { flexGrow: 0 },
+  scroller: { flexGrow: 0, flexShrink: 0 },
   tabs: { gap: 8, paddingHorizontal: 16, paddingBottom: 8 },
   /** The box to press is higher than the pill that it shows. */
   box: { height: 44, justifyContent: 'center' },
