@@ -37,14 +37,16 @@ export function CreationSectionHeader({
         <Text accessibilityRole="header" style={creationFormSharedStyles.sectionTitle}>
           {`${title}（${selectedCount}）`}
         </Text>
-        {titleMark && <Text style={creationFormSharedStyles.optionalMark}>{titleMark}</Text>}
-        {required && <Text style={creationFormSharedStyles.requiredMark}>(*必填)</Text>}
-        <ClickableInfoTooltip
-          text={tipText}
-          placement="top"
-          accessibilityLabel={`${title}说明`}
-          iconColor={colors.textMuted}
-        />
+        <View style={styles.marks}>
+          {titleMark && <Text style={creationFormSharedStyles.optionalMark}>{titleMark}</Text>}
+          {required && <Text style={creationFormSharedStyles.requiredMark}>(*必填)</Text>}
+          <ClickableInfoTooltip
+            text={tipText}
+            placement="top"
+            accessibilityLabel={`${title}说明`}
+            iconColor={colors.textMuted}
+          />
+        </View>
       </View>
       {actions.map((action) => (
         <HeaderAction
@@ -95,7 +97,7 @@ function HeaderAction({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  // A mark that finds no room goes under the title as a whole.
+  // Marks that find no room go under the title together.
   titleCluster: {
     flex: 1,
     flexDirection: 'row',
@@ -103,6 +105,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 4,
   },
+  marks: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   action: { minWidth: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   actionText: { fontSize: 15, lineHeight: 22 },
   pressed: { opacity: 0.6 },
