@@ -73,12 +73,14 @@ function ScrollButton({ label, icon, onPress }: ScrollButtonProps) {
 export function ScrollControlsOverlay({
   controls,
   bottom = SCROLL_CONTROLS_DEFAULTS.bottom,
+  right = SCROLL_CONTROLS_DEFAULTS.right,
 }: {
   controls: ScrollButtons;
   bottom?: number;
+  right?: number;
 }) {
   return (
-    <View style={[styles.overlay, { bottom }]}>
+    <View style={[styles.overlay, { bottom, right }]}>
       <ScrollControls
         canScrollToTop={controls.canScrollToTop}
         canScrollToBottom={controls.canScrollToBottom}
@@ -90,11 +92,7 @@ export function ScrollControlsOverlay({
 }
 
 const styles = StyleSheet.create({
-  overlay: {
-    position: 'absolute',
-    right: SCROLL_CONTROLS_DEFAULTS.right,
-    pointerEvents: 'box-none',
-  },
+  overlay: { position: 'absolute', pointerEvents: 'box-none' },
   button: {
     width: SCROLL_CONTROLS_DEFAULTS.buttonSize,
     height: SCROLL_CONTROLS_DEFAULTS.buttonSize,

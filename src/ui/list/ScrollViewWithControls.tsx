@@ -3,11 +3,15 @@ import { ScrollViewExt, type ScrollViewExtProps } from '@/ui/controls/ScrollView
 import { ScrollControlsOverlay } from './ScrollControls';
 import { useScrollControls } from './useScrollControls';
 
-type ScrollViewWithControlsProps = Omit<ScrollViewExtProps, 'ref'> & { controlsBottom?: number };
+type ScrollViewWithControlsProps = Omit<ScrollViewExtProps, 'ref'> & {
+  controlsBottom?: number;
+  controlsRight?: number;
+};
 
 /** A long page with buttons that lead to its top and to its end. */
 export function ScrollViewWithControls({
   controlsBottom,
+  controlsRight,
   scrollEventThrottle = 16,
   onScroll,
   onContentSizeChange,
@@ -34,7 +38,7 @@ export function ScrollViewWithControls({
           onLayout?.(event);
         }}
       />
-      <ScrollControlsOverlay controls={controls} bottom={controlsBottom} />
+      <ScrollControlsOverlay controls={controls} bottom={controlsBottom} right={controlsRight} />
     </View>
   );
 }

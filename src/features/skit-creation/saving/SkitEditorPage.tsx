@@ -9,6 +9,9 @@ import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { ScrollViewWithControls } from '@/ui/list/ScrollViewWithControls';
 
+/** Keeps the scroll buttons off the "×" and "−" at the end of the rows. */
+const BESIDE_REMOVAL = 60;
+
 const noteWork = () => noteOpening(useSkitCreateStore);
 
 type SkitEditorPageProps = {
@@ -39,6 +42,7 @@ export function SkitEditorPage({
       <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />
       <NoteWorkProvider noteWork={noteWork}>
         <ScrollViewWithControls
+          controlsRight={BESIDE_REMOVAL}
           keyboardShouldPersistTaps="handled"
           style={creationFormSharedStyles.scroll}
           contentContainerStyle={styles.content}
