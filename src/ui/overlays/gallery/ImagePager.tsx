@@ -66,9 +66,10 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
                   style={isDetailed ? styles.detailedImage : styles.image}
                   // The sharper picture takes the place of the same one: a fade would flicker.
                   transition={isDetailed ? 0 : undefined}
-                  onLoad={({ source: { width, height } }) =>
-                    setNaturalSizes((known) => ({ ...known, [index]: { width, height } }))
-                  }
+                  onLoad={({ source: { width, height } }) => {
+                    setNaturalSizes((known) => ({ ...known, [index]: { width, height } }));
+                    setFailedIndexes((known) => known.filter((failed) => failed !== index));
+                  }}
                   onError={() => setFailedIndexes((known) => [...known, index])}
                 />
                 {failedIndexes.includes(index) && <Text style={styles.failure}>图片加载失败</Text>}
