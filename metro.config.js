@@ -1,8 +1,12 @@
+const path = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
 // The crash client looks for this part of the router, which has gone, and does without.
 const MISSING_MODULE = 'expo-router/build/global-state/router-store';
+// In a browser the router shows nothing while a page's script loads, and has no setting for it.
+const ROUTER_FALLBACK = './views/SuspenseFallback';
+const PAGE_FALLBACK = path.join(__dirname, 'src/shell/RouteLoading.tsx');
 
 module.exports = async () => {
   const config = getDefaultConfig(__dirname);
@@ -13,6 +17,9 @@ module.exports = async () => {
   const resolveIcon = isBuild && (await require('./scripts/icon-fonts').createIconResolver());
   config.resolver.resolveRequest = (context, moduleName, platform) => {
     if (moduleName === MISSING_MODULE) return { type: 'empty' };
+    if (moduleName === ROUTER_FALLBACK && platform === 'web') {
+      return { type: 'sourceFile', filePath: PAGE_FALLBACK };
+    }
     return (resolveIcon || context.resolveRequest)(context, moduleName, platform);
   };
   return config;

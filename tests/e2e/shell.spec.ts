@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { expect, type Page } from '@playwright/test';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { button } from './controls';
-import { test } from './flow';
+import { holdCall, test } from './flow';
 import { signIn } from './signIn';
 
 const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
@@ -63,6 +63,15 @@ test('a first visit loads little script and only the icons that the app draws', 
   expect(sizes.script).toBeLessThan(750_000);
   expect(sizes.font).toBeGreaterThan(10_000);
   expect(sizes.font).toBeLessThan(150_000);
+});
+
+test('a tab whose script is on its way shows that it is coming', async ({ page }) => {
+  await page.goto('/ask');
+  const load = await holdCall(page, /\/user-moments-\w+\.js/);
+  await button(page, '朋友圈').click();
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await load();
+  await expect(button(page, '林夏的头像').first()).toBeVisible();
 });
 
 test('signing in on the way to a tab leaves no sign-in page behind it', async ({ page }) => {
