@@ -1,6 +1,7 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { useAudioProgressStore } from '@/features/voice/playback/useAudioProgressStore';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { runUserScopedResets } from '@/platform/session/userScopedStores';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { BubbleAudio } from './BubbleAudio';
 
@@ -10,6 +11,27 @@ jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer }));
 const bubble = (value: string) => screen.getByRole('button', { name: `播放语音：${value}` });
 const playing = () => useAudioProgressStore.getState().activeId;
 const sound = { sourceUrl: 'https://sounds.test/a.mp3', durationMs: 3200 };
+
+beforeEach(runUserScopedResets);
+
+test('a bubble that scrolls out and in again asks for its sound once, until the sign-out', async () => {
+  const late = new PromiseDefer<{ data: typeof sound }>();
+  const requests = fakeServer(() => late.promise);
+  const showAgain = async () => {
+    await screen.unmount();
+    await render(<BubbleAudio value="早" messageIdFromDb="7" contentIndex={0} />);
+  };
+  await render(<BubbleAudio value="早" messageIdFromDb="7" contentIndex={0} />);
+  await showAgain();
+  await act(() => late.resolve({ data: sound }));
+  await showAgain();
+  expect(screen.getByText('3″')).toBeOnTheScreen();
+  expect(requests).toHaveLength(1);
+
+  runUserScopedResets();
+  await showAgain();
+  expect(requests).toHaveLength(2);
+});
 
 test('a sound that the server could not make is asked for again with the next tap', async () => {
   const answers = [{ success: false }, { data: {} }, { data: sound }];

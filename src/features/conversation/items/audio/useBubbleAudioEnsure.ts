@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { apiChatEnsureAudio, type EnsuredAudio } from '../../api';
+import type { EnsuredAudio } from '../../api';
 import { needsAudioEnsure } from './audioBubbleLook';
+import { makeAudio, readMadeAudio } from './madeAudio';
 
 type BubbleAudioSource = {
   messageIdFromDb?: string;
@@ -15,8 +16,11 @@ export function useBubbleAudioEnsure({
   contentIndex,
   ...given
 }: BubbleAudioSource) {
-  const [playUrl, setPlayUrl] = useNewest(given.sourceUrl);
-  const [durationMs, setDurationMs] = useNewest(given.durationMs);
+  const made = messageIdFromDb
+    ? readMadeAudio({ messageId: messageIdFromDb, contentIndex })
+    : undefined;
+  const [playUrl, setPlayUrl] = useNewest(given.sourceUrl || made?.sourceUrl);
+  const [durationMs, setDurationMs] = useNewest(given.durationMs || made?.durationMs);
   const [ensuring, setEnsuring] = useState(false);
   const [ensureError, setEnsureError] = useState<string | null>(null);
   const inFlight = useRef<Promise<EnsuredAudio | null>>(null);
@@ -26,9 +30,7 @@ export function useBubbleAudioEnsure({
     setEnsuring(true);
     if (!silentError) setEnsureError(null);
     try {
-      const bodyParams = { messageId, contentIndex };
-      const audio = await apiChatEnsureAudio({ bodyParams, silentError });
-      if (!audio.sourceUrl) throw new Error('语音准备失败');
+      const audio = await makeAudio({ messageId, contentIndex }, silentError);
       setPlayUrl(audio.sourceUrl);
       setDurationMs(audio.durationMs);
       return audio;
