@@ -5,5 +5,5 @@ export async function apiNotificationsMarkAsRead({
 }: {
   bodyParams: { notification_id: string };
 }): Promise<void> {
-  await apiClient.post('/notifications/markAsRead', bodyParams);
+  await apiClient.post('/notifications/markAsRead', bodyParams, { silentError: true });
 }

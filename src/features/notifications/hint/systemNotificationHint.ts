@@ -1,5 +1,6 @@
 import { NotificationScene } from '@/shared/social/notifications';
 import { message } from '@/ui/overlays/toast/message';
+import { type ToastMessageInfo, useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { openNotificationList } from '../destinations/openNotificationList';
 import {
   resolveSystemNotificationHint,
@@ -69,7 +70,19 @@ function flushPendingSystemNotificationHint(state: SystemNotificationHintState):
 }
 
 function isReadingNotifications({ pathnameRef }: SystemNotificationHintState): boolean {
-  return pathnameRef.current.startsWith('/notifications');
+  return isNotificationsPath(pathnameRef.current);
+}
+
+export function isNotificationsPath(pathname: string): boolean {
+  return pathname.startsWith('/notifications');
+}
+
+let shownHint: ToastMessageInfo | null = null;
+
+/** The notifications are open, and with them what the hint tells of. */
+export function withdrawSystemNotificationHint(): void {
+  if (shownHint) useMessageStore.getState().withdrawMessage(shownHint);
+  shownHint = null;
 }
 
 function showSystemNotificationHint({
@@ -79,7 +92,7 @@ function showSystemNotificationHint({
   count,
 }: SystemNotificationHintContent): void {
   const others = count > 1 ? `（另有 ${count - 1} 条新的系统消息）` : '';
-  message.notify(text + others, {
+  shownHint = message.notify(text + others, {
     title,
     created_at,
     duration: HINT_SHOWN_MS,

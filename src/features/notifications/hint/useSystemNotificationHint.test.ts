@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { AppStorage } from '@/platform/storage/AppStorage';
+import { message } from '@/ui/overlays/toast/message';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { getShownSystemNotificationIds } from './resolveSystemNotificationHint';
 import { useSystemNotificationHint } from './useSystemNotificationHint';
@@ -48,6 +49,23 @@ test('what comes in a burst makes one hint, and none is told of twice', async ()
   await receive(5, 2000);
   expect(hint()).toBeUndefined();
   expect([...(await getShownSystemNotificationIds())]).toEqual(['丙', '乙', '甲', '丁']);
+});
+
+test('a hint leaves when the notifications open, another toast stays', async () => {
+  const { rerender } = await open('/discovery');
+  await receive(1, 2000);
+  expect(hint()).toBe('丙');
+  await rerender('/notifications');
+  expect(hint()).toBeUndefined();
+
+  await rerender('/discovery');
+  titles = ['丁', ...titles];
+  await receive(2, 2000);
+  expect(hint()).toBe('丁');
+  message.success('已保存');
+  await rerender('/notifications');
+  await act(() => jest.advanceTimersByTimeAsync(10));
+  expect(hint()).toBe('已保存');
 });
 
 test('what has been read meanwhile, or is being read, needs no hint', async () => {

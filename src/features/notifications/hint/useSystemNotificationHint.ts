@@ -4,12 +4,18 @@ import { useNewest } from '@/ui/controls/useNewest';
 import {
   clearSystemNotificationHintTimer,
   handleSystemNotificationUnreadCountChange,
+  isNotificationsPath,
   type SystemNotificationHintState,
+  withdrawSystemNotificationHint,
 } from './systemNotificationHint';
 
 /** Tells of new system notifications wherever the user is, unless they are reading them. */
 export function useSystemNotificationHint(pathname: string): void {
   const pathnameRef = useNewest(pathname);
+  const isReading = isNotificationsPath(pathname);
+  useEffect(() => {
+    if (isReading) withdrawSystemNotificationHint();
+  }, [isReading]);
   useEffect(() => {
     const cells: Omit<SystemNotificationHintState, 'unreadCount'> = {
       previousCountRef: { current: null },

@@ -23,12 +23,13 @@ const row = (notification_id: string) => ({
 });
 
 let marked: PromiseDefer<{ status?: number }>;
+let listed: string[];
 
 async function openList(onlyUnread: boolean) {
   fakeServer(({ url }) =>
     url === '/notifications/markAsRead'
       ? marked.promise
-      : { data: { items: [row('1'), row('2')], pageSize: 20 } },
+      : { data: { items: listed.map(row), pageSize: 20 } },
   );
   const { result } = await renderHook(() =>
     useNotificationList(NotificationScene.MomentInteraction, onlyUnread),
@@ -48,6 +49,7 @@ async function openList(onlyUnread: boolean) {
 
 beforeEach(() => {
   mockIsFocused = true;
+  listed = ['1', '2'];
   jest.mocked(router.push).mockClear();
 });
 
@@ -73,4 +75,12 @@ test('among the unread ones it goes; late, refused or from a page that was left 
   await press('2', {});
   expect(list.current.pagination.data.map((left) => left.notification_id)).toEqual(['1']);
   expect(router.push).not.toHaveBeenCalled();
+});
+
+test('a notification that is gone counts as read', async () => {
+  const { list, press } = await openList(false);
+  listed = ['2'];
+  await press('1', { status: 400 });
+  expect(list.current.pagination.data.map(({ is_read }) => is_read)).toEqual([true, false]);
+  expect(router.push).toHaveBeenCalledTimes(1);
 });

@@ -2,6 +2,8 @@ import { useNavigation } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { apiNotificationsGetList } from '@/features/sessions/unread/api';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { isRefusedAsGone } from '@/platform/server/deleteOnce';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
@@ -39,7 +41,7 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
     const { notification_id } = notification;
     setOpeningId(notification_id);
     try {
-      if (!(await markAsRead(notification_id))) return;
+      if (!(await markAsRead(notification, scene))) return;
       showAsRead((row) => row.notification_id === notification_id);
       const isHere = () => navigation.isFocused();
       if (isHere()) await navigateFromNotification(notification, isHere);
@@ -60,9 +62,21 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
   };
 }
 
-async function markAsRead(notification_id: string): Promise<boolean> {
+async function markAsRead(
+  { notification_id, created_at }: NotificationRecord,
+  scene: NotificationScene,
+): Promise<boolean> {
+  /** Reads the list from this notification on. */
+  const isGone = async (options: LookOptions) => {
+    const params = { scene, cursor: created_at + 1 };
+    const { items } = await apiNotificationsGetList({ params, ...options });
+    return !items.some((row) => row.notification_id === notification_id);
+  };
   try {
-    await apiNotificationsMarkAsRead({ bodyParams: { notification_id } });
+    await apiNotificationsMarkAsRead({ bodyParams: { notification_id } }).catch(async (failure) => {
+      // What is gone has nothing left to read, and what it tells of may still be there.
+      if (!(await isRefusedAsGone(failure, isGone))) throw failure;
+    });
     return true;
   } catch (error) {
     if (!isSignedOutError(error)) message.error('标记已读失败，请稍后重试');

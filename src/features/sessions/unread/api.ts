@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
 import type { UnreadCountByScene } from './useNotificationUnreadStore';
@@ -28,14 +29,13 @@ export function apiNotificationsGetUnreadCountMap({
 /** The newest first. */
 export function apiNotificationsGetList({
   params,
-  silentError,
-}: {
+  ...options
+}: Partial<LookOptions> & {
   params: { scene: NotificationScene; cursor?: number; limit?: number; onlyUnread?: 'true' };
-  silentError?: boolean;
 }) {
   return apiClient.get<{ items: NotificationRecord[]; pageSize: number }>(
     '/notifications/getList',
-    { params, silentError },
+    { ...options, params },
   );
 }
 

@@ -23,7 +23,7 @@ export const message = {
   warning: (text: string, options?: ToastOptions): void => void show('warning', text, options),
   info: (text: string, options?: ToastOptions): void => void show('info', text, options),
   /** With `title` and `created_at` an in-app banner for something that has arrived. */
-  notify: (text: string, options?: ToastOptions): void => void show('info', text, options),
+  notify: (text: string, options?: ToastOptions): ToastMessageInfo => show('info', text, options),
   destroy: (): void => useMessageStore.getState().hideMessage(),
 };
 
