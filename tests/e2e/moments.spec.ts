@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, closeToast, field, hold, swipeLeft } from './controls';
-import { test } from './flow';
+import { holdCall, test } from './flow';
 import { createAccount, signIn } from './signIn';
 
 const CHARACTERS = [
@@ -183,6 +183,43 @@ test('a long feed keeps its place and tells a reader further down of news', asyn
   expect(Math.abs((await place()) - before)).toBeLessThan(3);
   await button(page, '有新动态，点击查看').click();
   await expect(page.getByText('刚刚').first()).toBeInViewport();
+});
+
+test('the feed among the chats shows what happened while it was hidden', async ({ page }) => {
+  const { phone, call } = await makeReader(page, []);
+  const gone = await call('confessions/create', { content: '明天就删掉的心情' });
+  const liked = await call('confessions/create', { content: '今天的风很大很舒服' });
+  await page.goto('/notifications');
+  await signIn(page, phone);
+  await page.goto('/mini-phone/apps/minichat?tab=moments');
+  await expect(page.getByText('明天就删掉的心情')).toBeVisible();
+  await button(page, '通讯录').click();
+  await call('confessions/delete', { id: gone.confession_id });
+  await call('confessions/votes/vote', {
+    related_type: 'confession',
+    related_id: liked.confession_id,
+    vote_type: 1,
+  });
+  await button(page, '朋友圈').click();
+  await expect(page.getByText('明天就删掉的心情')).toBeHidden();
+  // The cover, the post and its like each name the reader.
+  await expect(page.getByText(liked.nickname, { exact: true })).toHaveCount(3);
+});
+
+test('a moment whose writer did not wait for it comes into the feed', async ({ page }) => {
+  const { phone } = await makeReader(page, []);
+  await page.goto('/notifications');
+  await signIn(page, phone);
+  await page.goto('/user-moments');
+  await button(page, '发动态').click();
+  await field(page, '这一刻的想法').fill('写完就走，不等了');
+  const release = await holdCall(page, '**/confessions/create');
+  await button(page, '发表').click();
+  const looked = page.waitForResponse('**/confessions/getPublicList?*');
+  await page.goBack();
+  await looked;
+  await release();
+  await expect(page.getByText('写完就走，不等了')).toBeVisible();
 });
 
 test('an own post is found, edited, purified and deleted', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { useEffect, useReducer } from 'react';
+import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { formatAbsoluteTime, formatRelativeTime, isThreeMonthsOld } from './relativeTimeText';
 
@@ -30,14 +30,18 @@ export function RelativeTime({
 }
 
 function LiveTimeText({ time, locale, ...look }: TextLook & { time: number; locale: string }) {
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const text = formatRelativeTime(time, locale);
+  const [, setNewest] = useState(text);
 
   useEffect(() => {
-    const timer = setInterval(redraw, REFRESH_INTERVAL_MS);
+    const keepUp = () => setNewest(formatRelativeTime(time, locale));
+    // A page that was hidden comes back with the text of long ago.
+    keepUp();
+    const timer = setInterval(keepUp, REFRESH_INTERVAL_MS);
     return () => clearInterval(timer);
-  }, []);
+  }, [time, locale]);
 
-  return <TimeText {...look} text={formatRelativeTime(time, locale)} />;
+  return <TimeText {...look} text={text} />;
 }
 
 function TimeText({ text, style, numberOfLines }: TextLook & { text: string }) {

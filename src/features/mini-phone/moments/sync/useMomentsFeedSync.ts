@@ -5,6 +5,7 @@ import { useNewest } from '@/ui/controls/useNewest';
 import { useFocusAndForegroundEffect } from '../../session-list/useFocusAndForegroundEffect';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from '../feed/api';
 import { judgeFeedHead } from './judgeFeedHead';
+import { useMomentNews } from './momentNews';
 
 export const MOMENTS_FEED_SYNC_INTERVAL_MS = 3_600_000;
 
@@ -78,12 +79,18 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     if (isActive.current) poller.startPolling();
   };
 
+  const lookNow = () => {
+    if (!isActive.current) return; // the next visit begins with a look
+    poller.stopPolling();
+    poller.startPolling();
+  };
+
   useEffect(() => {
     if (options.loading || !isMissed.current || !isActive.current) return;
     isMissed.current = false;
-    poller.stopPolling();
-    poller.startPolling();
+    lookNow();
   }, [options.loading]);
+  useMomentNews(lookNow);
 
   useFocusAndForegroundEffect(
     () => {
