@@ -126,9 +126,10 @@ test('chosen models, style and video parameters are saved, outlast a reload and 
     await page.getByRole('radio', { name: choice }).click();
   };
   await button(page, '模型配置').click();
-  await row('对话模型模型').click();
+  await row('对话模型模型').dblclick(); // the second tap chooses nothing
   await expect(page.getByRole('radio', { name: '长夜' })).toHaveText(/价格x2.5/);
-  await page.getByRole('radio', { name: '长夜' }).click();
+  await page.getByRole('radio', { name: '长夜' }).dblclick(); // nor does it close what lies below
+  await expect(row('对话模型模型')).toHaveText(/长夜/);
   await row('画风').click();
   await button(page, '复古像素').click();
   await pick('生视频模型', '长镜头');

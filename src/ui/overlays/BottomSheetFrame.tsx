@@ -8,6 +8,7 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { DoubleTapShield } from './DoubleTapShield';
 import { OverlayBackdrop } from './OverlayBackdrop';
 import { OverlayLayer } from './OverlayLayer';
 import { useLeaving } from './useLeaving';
@@ -21,6 +22,8 @@ type BottomSheetFrameProps = {
   dismissable?: boolean;
   backdropLabel?: string;
   header?: ReactNode;
+  /** Changes when other content takes the place of what is open. */
+  contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
@@ -34,6 +37,7 @@ export function BottomSheetFrame({
   dismissable = true,
   backdropLabel = '关闭',
   header,
+  contentKey,
   style,
   children,
 }: BottomSheetFrameProps) {
@@ -85,6 +89,7 @@ export function BottomSheetFrame({
         )}
         {children}
       </Animated.View>
+      {isOpen && <DoubleTapShield key={contentKey} />}
     </OverlayLayer>
   );
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { LinearTransition, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { DoubleTapShield } from './DoubleTapShield';
 import { useDialogKeyboardOffsetStyle } from './dialog/useDialogKeyboardOffsetStyle';
 import { OverlayBackdrop } from './OverlayBackdrop';
 import { OverlayLayer } from './OverlayLayer';
@@ -16,6 +17,8 @@ type DialogFrameProps = {
   /** False swallows the back key. */
   dismissable?: boolean;
   label?: string;
+  /** Changes when other content takes the place of what is open. */
+  contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
@@ -25,6 +28,7 @@ export function DialogFrame({
   onDismiss,
   dismissable = true,
   label,
+  contentKey,
   style,
   children,
 }: DialogFrameProps) {
@@ -60,6 +64,7 @@ export function DialogFrame({
           </Animated.View>
         </Animated.View>
       </View>
+      {isOpen && <DoubleTapShield key={contentKey} />}
     </OverlayLayer>
   );
 }

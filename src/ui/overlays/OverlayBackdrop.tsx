@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import Animated, { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { useClosingTap } from './useClosingTap';
 import { OVERLAY_LEAVE_MS } from './useOpenProgress';
 
 type OverlayBackdropProps = {
@@ -30,7 +29,7 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
         tabIndex={isButton ? 0 : -1}
         accessibilityRole={isButton ? 'button' : undefined}
         accessibilityLabel={label}
-        onPress={useClosingTap(onPress)}
+        onPress={onPress}
         style={styles.fill}
         testID="overlay-backdrop"
       />

@@ -6,7 +6,6 @@ import { useIsLate } from '@/ui/controls/useIsLate';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { DialogFrame } from '@/ui/overlays/DialogFrame';
-import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { markAnnouncementsAsRead } from '../readAnnouncements';
 import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
 import { AnnouncementPager } from './AnnouncementPager';
@@ -58,7 +57,6 @@ export function AnnouncementModal({ items, isOpen }: AnnouncementModalProps) {
             style={styles.button}
           />
         </View>
-        <DoubleTapShield />
       </View>
     </DialogFrame>
   );

@@ -5,6 +5,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { ImageShower } from '@/ui/media/ImageShower';
 import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { WorkingImage } from '../types';
@@ -59,6 +60,7 @@ export function LibraryPreview({ image, onDelete, onUse }: LibraryPreviewProps) 
           style={styles.use}
         />
       </View>
+      <DoubleTapShield />
     </View>
   );
 }

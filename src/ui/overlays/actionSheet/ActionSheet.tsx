@@ -7,7 +7,6 @@ import { T } from '@/shared/i18n/translate';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { BottomSheetFrame } from '../BottomSheetFrame';
-import { DoubleTapShield } from '../DoubleTapShield';
 import { useBackKey } from '../useBackKey';
 import { ActionSheetRow } from './ActionSheetRow';
 import { darkStyles, lightStyles } from './actionSheetStyles';
@@ -39,6 +38,7 @@ export function ActionSheet({ config, visible, contentKey }: ActionSheetProps) {
         isOpen={visible}
         onDismiss={cancel}
         dismissable={dismissable}
+        contentKey={contentKey}
         style={[styles.sheet, { paddingBottom: Math.max(insets.bottom, 8) }]}
       >
         {options.length > 0 && (
@@ -66,7 +66,6 @@ export function ActionSheet({ config, visible, contentKey }: ActionSheetProps) {
             </PressableExt>
           </TrackReport>
         )}
-        <DoubleTapShield key={`shield-${contentKey}`} />
       </BottomSheetFrame>
     </TrackReport>
   );

@@ -9,7 +9,6 @@ import { T } from '@/shared/i18n/translate';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 import { DialogFrame } from '../DialogFrame';
-import { DoubleTapShield } from '../DoubleTapShield';
 import { cancelDialog, confirmDialog } from './answerDialog';
 import { DialogActionButton } from './DialogActionButton';
 import { DialogConfirmButton } from './DialogConfirmButton';
@@ -73,6 +72,7 @@ export function DialogCard({ options, isOpen, contentKey }: DialogCardProps) {
           onDismiss={() => cancelDialog(options)}
           dismissable={options.dismissable}
           label={title}
+          contentKey={contentKey}
           style={[
             styles.dialog,
             styles[`${type}Dialog`],
@@ -124,7 +124,6 @@ export function DialogCard({ options, isOpen, contentKey }: DialogCardProps) {
               ))}
             </View>
           )}
-          <DoubleTapShield key={`shield-${contentKey}`} />
         </DialogFrame>
       </TrackReport>
     </ThemeProvider>
