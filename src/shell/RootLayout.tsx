@@ -1,8 +1,8 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { DefaultTheme, router, ThemeProvider, usePathname } from 'expo-router';
+import { DefaultTheme, ThemeProvider, usePathname } from 'expo-router';
 import Head from 'expo-router/head';
 import { preventAutoHideAsync } from 'expo-splash-screen';
-import { Platform, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { KeyboardProvider } from '@/ui/keyboard/keyboard';
@@ -22,7 +22,7 @@ import { loadIconFonts } from '@/ui/controls/Icon';
 import { TABS_SCREEN_CONFIGS } from '@/ui/navigation/routeTable';
 import { useAppStore } from '@/ui/navigation/useAppStore';
 import { useRouteStatusBar } from '@/ui/navigation/useRouteStatusBar';
-import { useBackKey } from '@/ui/overlays/useBackKey';
+import { installBackKey } from '@/ui/overlays/installBackKey';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthProvider } from './AuthProvider';
 import { ErrorBoundary } from './ErrorBoundary';
@@ -37,6 +37,7 @@ initializeCrashReporting();
 GlobalErrorHandler.initialize();
 initDataTracker();
 loadIconFonts();
+installBackKey();
 
 export const RootLayout = wrap(function RootLayout() {
   const isStatusBarHidden = useAppStore((state) => state.isStatusBarHidden);
@@ -47,10 +48,6 @@ export const RootLayout = wrap(function RootLayout() {
   useSystemNotificationHint(pathname);
   useNotificationDeepLink();
   usePushNotificationOpen(pathname);
-  // On the phone the router itself listens to the back key.
-  useBackKey(Platform.OS === 'web', () => {
-    if (router.canGoBack()) router.back();
-  });
   // Above the error boundary, so that its retry doesn't start the session a second time.
   const bootstrapGate = useAuthBootstrapGate();
   const isStarting = bootstrapGate.phase === 'loading';

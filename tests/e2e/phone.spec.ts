@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { button, closeToast } from './controls';
 import { planFault, test } from './flow';
 import { openChat } from './openChat';
@@ -113,6 +113,38 @@ test('a copy is upgraded, its chat cleared and deleted, each after a refusal', a
   await page.goto('/mini-phone/apps/minichat');
   await expect(page.getByText(/通讯录添加好友/)).toBeVisible();
   await expect(button(page, /^Chat with/)).toHaveCount(0);
+});
+
+test('"back" closes what lies over a page, the uppermost first, and then leaves the page', async ({
+  page,
+}) => {
+  await openChat(page, '20016');
+  const expectClosed = async (layer: Locator) => {
+    const address = page.url();
+    await expect(layer).toBeVisible();
+    await page.goBack();
+    await expect(layer).toBeHidden();
+    await expect(page).toHaveURL(address);
+  };
+  await button(page, '打开聊天详情').click();
+  await button(page, '清空聊天记录').click();
+  await expectClosed(button(page, '清空'));
+  await button(page, '模型配置').click();
+  await button(page, '对话模型模型').click();
+  await expectClosed(page.getByRole('radio', { name: '长夜' }));
+  await expectClosed(button(page, '保存配置'));
+
+  await button(page, /的头像$/).click();
+  const remove = page.getByRole('menuitem', { name: '删除朋友' });
+  await button(page, '更多操作').click();
+  await expectClosed(remove);
+  await button(page, '更多操作').click();
+  await remove.click();
+  await expectClosed(page.getByRole('dialog', { name: '确定要删除朋友吗？' }));
+  await page.goBack();
+  await expect(button(page, '清空聊天记录')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(CHAT);
 });
 
 test('chosen models, style and video parameters are saved, outlast a reload and are reset', async ({

@@ -17,6 +17,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
+import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
@@ -56,6 +58,7 @@ export function AnchoredMenu({
   const [panelSize, setPanelSize] = useState({ width: 160, height: 48 });
 
   const hasElement = isValidElement(anchor);
+  useRegisterOverlayCovering(OverlayCoveringId.Menu, visible, { onLeaveForRoute: onDismiss });
 
   // Once per opening: a closing menu stays where it is, though its owner has dropped the point.
   useEffect(() => {
@@ -107,6 +110,8 @@ export function AnchoredMenu({
 type LayerProps = Pick<AnchoredMenuProps, 'visible' | 'onDismiss' | 'children'>;
 
 function ModalLayer({ visible, onDismiss, children }: LayerProps) {
+  // The window itself hears the phone's key and Escape, but not a browser's "back".
+  useBackKey(visible, onDismiss);
   return (
     <Modal
       visible={visible}

@@ -10,6 +10,8 @@ import {
 } from 'react-native';
 import { Portal } from 'react-native-paper';
 import Animated from 'react-native-reanimated';
+import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
+import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { OutsideTapArea } from './OutsideTapArea';
 import {
@@ -54,6 +56,7 @@ export function TooltipBubble({
   );
 
   useBackKey(true, onClose);
+  useRegisterOverlayCovering(OverlayCoveringId.Bubble, true, { onLeaveForRoute: onClose });
 
   const measureAnchor = () => {
     // The layer need not begin at the corner of the window.

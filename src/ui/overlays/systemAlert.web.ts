@@ -1,3 +1,4 @@
+import { BackHandler } from 'react-native';
 import type { SystemAlertButton } from './systemAlertButton';
 
 /** A dialog of the browser's own: it shows also when the app can draw nothing. */
@@ -14,6 +15,7 @@ export function systemAlert(
   const row = element('div', '', LOOKS.row);
   const answer = (button?: SystemAlertButton) => {
     dialog.remove();
+    backKey.remove();
     button?.onPress?.();
   };
   for (const button of buttons) {
@@ -25,10 +27,15 @@ export function systemAlert(
   dialog.append(row);
 
   const cancelButton = buttons.find(({ style }) => style === 'cancel');
+  const cancel = () => {
+    if (cancelButton) answer(cancelButton);
+    return true;
+  };
   dialog.oncancel = (event) => {
     event.preventDefault();
-    if (cancelButton) answer(cancelButton);
+    cancel();
   };
+  const backKey = BackHandler.addEventListener('hardwareBackPress', cancel);
   document.body.append(dialog);
   dialog.showModal();
 }

@@ -1,11 +1,8 @@
 import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
 import { useNewest } from '@/ui/controls/useNewest';
-import { installEscapeKey } from './installEscapeKey';
 
-installEscapeKey();
-
-/** Takes the back key (in a browser Escape) while active. Of several takers the latest gets it. */
+/** Takes the back key (in a browser Escape and "back") while active. Of several takers the latest gets it. */
 export function useBackKey(isActive: boolean, onBack: () => void): void {
   const newest = useNewest(onBack);
 

@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { Platform, Text, View } from 'react-native';
 import { T } from '@/shared/i18n/translate';
 import { Icon } from '@/ui/controls/Icon';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
@@ -24,8 +24,8 @@ export function SetPasswordScreen() {
     if (isFilled) save(password, confirmation);
   };
   const enterKeys = useFieldOrder(2, submit);
-  // Going back, too, leads on to what the sign-in was for.
-  useBackKey(useIsFocused(), finish);
+  // Going back, too, leads on to what the sign-in was for; a browser keeps to its history.
+  useBackKey(useIsFocused() && Platform.OS !== 'web', finish);
   return (
     <AuthScreen
       footer={

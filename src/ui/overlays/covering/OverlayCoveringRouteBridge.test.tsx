@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { usePathname } from 'expo-router';
 import { PaperProvider } from 'react-native-paper';
+import { AnchoredMenu } from '@/ui/display/AnchoredMenu';
 import { actionSheet } from '../actionSheet/actionSheet';
 import { ImageGalleryHost } from '../gallery/ImageGalleryHost';
 import { openImageGallery } from '../gallery/imageGallery';
@@ -13,8 +14,10 @@ jest.mock('expo-router', () => ({ usePathname: jest.fn(() => '/chat') }));
 
 test('a page that opens from outside, as by a tapped notice, lies under nothing', async () => {
   jest.useFakeTimers();
+  const closeMenu = jest.fn();
   const app = () => (
     <PaperProvider>
+      <AnchoredMenu visible onDismiss={closeMenu} anchor={{ x: 0, y: 0 }} />
       <ImageGalleryHost />
       <OverlayCoveringRouteBridge />
     </PaperProvider>
@@ -32,6 +35,7 @@ test('a page that opens from outside, as by a tapped notice, lies under nothing'
   await rerender(app());
   await settle();
   expect(useImageGallery.getState().visible).toBe(false);
+  expect(closeMenu).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('删除')).toBeNull();
   expect(onCancel).toHaveBeenCalledTimes(1);
   expect(onDone).toHaveBeenCalledWith({ ok: true, text: '写到一半' });

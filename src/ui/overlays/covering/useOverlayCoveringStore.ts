@@ -10,6 +10,8 @@ export const OverlayCoveringId = {
   FullScreenVideo: 'full-screen-video',
   MediaPicker: 'media-picker',
   SkitSettingsDrawer: 'skit-settings-drawer',
+  Menu: 'menu',
+  Bubble: 'bubble',
 } as const;
 export type OverlayCoveringId = ValueOf<typeof OverlayCoveringId>;
 

@@ -1,0 +1,2 @@
+/** A phone has a back key of its own. */
+export function installBackKey(): void {}

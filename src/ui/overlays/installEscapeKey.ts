@@ -1,2 +1,0 @@
-/** A phone has a back key of its own. */
-export function installEscapeKey(): void {}
