@@ -1,6 +1,6 @@
 import '@/shell/installRandomSource';
 import '@/shell/enterFromLink';
-import 'expo-router/entry';
+import '@/shell/startApp';
 
 if (process.env.EXPO_OS === 'web') {
   // The home page comes in one file with the app. Otherwise the browser would learn of the frame,

@@ -6,7 +6,8 @@ import { systemAlert } from '@/ui/overlays/systemAlert';
 import { GlobalErrorHandler } from './GlobalErrorHandler';
 
 jest.mock('@/ui/overlays/systemAlert');
-jest.mock('@/platform/device/webPage', () => ({ webPage: { reload: () => {} } }));
+let mockIsOffline = false;
+jest.mock('@/platform/device/webPage', () => ({ webPage: { isOffline: () => mockIsOffline } }));
 jest.mock('@/platform/crash/crashReporting', () => ({
   ...jest.requireActual('@/platform/crash/crashReporting'),
   captureException: jest.fn(),
@@ -51,8 +52,12 @@ test('a text that nobody caught is reported as an error and raises one alert', (
   );
 });
 
-test('scripts that a newer deployment took away raise one prompt and no alert', () => {
+test('scripts that a newer deployment, not a broken line, took away raise one prompt', () => {
   const gone = new Error('Loading module /_expo/skit.js failed.');
+  mockIsOffline = true;
+  rejectWith(gone);
+  expect(useDialogStore.getState().visible).toBe(false);
+  mockIsOffline = false;
   rejectWith(gone);
   const { options } = useDialogStore.getState();
   rejectWith(gone);

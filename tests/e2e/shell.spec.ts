@@ -167,3 +167,25 @@ test('the badge of the messages adds up their scenes', async ({ page }) => {
   await expect(page.getByRole('button', { name: '消息' })).toHaveText(/99\+/);
   await expect(page.getByRole('button', { name: '朋友圈' })).not.toHaveText(/\d/);
 });
+
+test('a page opened without a line says so, stays, and comes when the line is back', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/discovery');
+  await expect(page.getByRole('button', { name: /^查看 / }).first()).toBeVisible();
+  await context.setOffline(true);
+  await page.getByRole('button', { name: '朋友圈' }).click();
+  const title = page.getByText('网络已断开', { exact: true });
+  await expect(title).toBeVisible();
+  await button(page, '重试').click();
+  await expect(title).toBeVisible();
+  await button(page, '返回首页').click();
+  await expect(page).toHaveURL('/discovery');
+  await page.getByRole('button', { name: '朋友圈' }).click();
+  await expect(title).toBeVisible();
+  await context.setOffline(false);
+  await expect(title).toBeHidden();
+  await expect(page).toHaveTitle('朋友圈 · Lumo');
+  await expect(page.getByText(/糟糕|页面资源已过期/)).toBeHidden();
+});

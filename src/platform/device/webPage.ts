@@ -1,2 +1,4 @@
+import type { WebPageControl } from './WebPageControl';
+
 /** Null on a phone, where the app is no web page. */
-export const webPage: { reload: (path?: string) => void } | null = null;
+export const webPage: WebPageControl | null = null;

@@ -1,0 +1,47 @@
+import type { ctx } from 'expo-router/_ctx';
+import { type ComponentType, useEffect, useState } from 'react';
+import { isWebChunkLoadError } from '@/features/updates/dialogs/promptReload';
+import { PageLoading } from '@/ui/chrome/PageLoading';
+import { MissingScriptPage, useIsOffline } from './MissingScriptPage';
+
+type Page = ComponentType<object>;
+type PageScript = { load: () => Promise<{ default: Page }>; Page?: Page };
+
+/**
+ * The router asks once for a page's script and keeps a failure until the app is loaded anew. In place
+ * of the failure it gets a page that asks again.
+ */
+export function repeatFailedPages(files: typeof ctx): typeof ctx {
+  const load = (file: string) => {
+    const answer = files(file);
+    // What has come already is drawn at once.
+    if (answer._result && !(answer._result instanceof Promise)) return answer;
+    return answer.catch((error: Error) => {
+      if (!isWebChunkLoadError(error)) throw error;
+      const script: PageScript = { load: () => files(file) };
+      return { default: (props: object) => <LatePage script={script} pageProps={props} /> };
+    });
+  };
+  return Object.assign(load, files);
+}
+
+function LatePage({ script, pageProps }: { script: PageScript; pageProps: object }) {
+  const isOffline = useIsOffline();
+  const [isLoading, setLoading] = useState(!isOffline);
+
+  const load = async () => {
+    setLoading(true);
+    try {
+      script.Page = (await script.load()).default;
+    } catch (error) {
+      console.warn('[LatePage] The script did not come:', error);
+    }
+    setLoading(false);
+  };
+  useEffect(() => {
+    if (!isOffline && !script.Page) void load();
+  }, [isOffline]);
+
+  if (script.Page) return <script.Page {...pageProps} />;
+  return isLoading ? <PageLoading loading /> : <MissingScriptPage />;
+}
