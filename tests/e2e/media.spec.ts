@@ -109,7 +109,7 @@ test('a described standing image gets its avatar and lies in the library', async
   await expect(page).toHaveURL('/creation-portrait');
 
   await page.goto('/creation-asset-library');
-  await button(page, '选择素材 守灯塔的人').dblclick(); // the second tap does nothing to the preview
+  await button(page, '选择素材 守灯塔的人').click();
   await button(page, '使用此资源').click();
   await expect(page).toHaveURL('/creation-avatar-crop');
   await page.goBack();
