@@ -48,7 +48,7 @@ test('a list, a card and a work that failed to load offer another try', async ({
     ['**/api/users/getById?*', '/user-profile?userId=20023', button(page, '添加到通讯录')],
     ['**/api/works/getOverview?*', '/work-overview?userId=20023', page.getByRole('heading')],
   ] as const) {
-    await page.route(call, (route) => route.fulfill({ json: refusal }));
+    await page.route(call, (route) => route.fulfill({ status: 500, json: refusal }));
     await page.goto(address);
     await expect(page.getByText('加载失败', { exact: true })).toBeVisible();
     await expect(shown).toBeHidden();

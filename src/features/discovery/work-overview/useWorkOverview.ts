@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiWorksGetOverview } from '@/features/works/api';
+import { isUnanswered } from '@/platform/server/ApiClientError';
 import { makeLookOptions } from '@/platform/server/lookForOutcome';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
@@ -11,7 +12,7 @@ const QUERY_KEY = 'work-overview';
 let updateCount = 0;
 
 export function useWorkOverview(userId: string | undefined) {
-  const { data, isLoading, isError, refetch } = useQuery({
+  const { data, isLoading, error, refetch } = useQuery({
     queryKey: [QUERY_KEY, userId],
     queryFn: () => (userId ? loadWork(userId) : null),
     // Each visit shows the work as it is now.
@@ -19,7 +20,8 @@ export function useWorkOverview(userId: string | undefined) {
   });
   // It may have been published, reviewed or played since.
   useReturn(refetch);
-  return { work: data, isLoading, hasFailed: isError && !data, reload: refetch };
+  // A work that the server refuses is gone, and no other try brings it back.
+  return { work: data, isLoading, hasFailed: !data && isUnanswered(error), reload: refetch };
 }
 
 /** Also reaches the page that a sign-in has put in the place of the one where it started. */
