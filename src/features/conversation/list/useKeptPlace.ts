@@ -40,9 +40,10 @@ function makeUpForMoves(list: LegendListRef, key: string): () => void {
   const stop = listenToPosition(key, (newPosition) => {
     const { scroll, scrollLength } = list.getState();
     const moved = newPosition - position;
-    const isInView = Math.abs(position - scroll) < scrollLength;
+    // Whoever has gone to the top meanwhile, or far away, is left there.
+    const isRead = scroll > 0 && Math.abs(position - scroll) < scrollLength;
     position = newPosition;
-    if (!isInView) return;
+    if (!isRead) return;
     queueMicrotask(() => {
       const missing = moved - (list.getState().scroll - scroll);
       if (Math.abs(missing) < 1) return;
@@ -50,6 +51,13 @@ function makeUpForMoves(list: LegendListRef, key: string): () => void {
       list.anchorVisibleContent({ key });
     });
   });
-  requestAnimationFrame(() => requestAnimationFrame(stop));
+  // The frame that the list has asked for by then comes first. Held any longer, the row would be put
+  // back there after the reader has scrolled on.
+  queueMicrotask(() =>
+    requestAnimationFrame(() => {
+      stop();
+      if (!list.getState().isFollowingEnd) list.cancelScroll();
+    }),
+  );
   return stop;
 }
