@@ -29,6 +29,7 @@ module.exports = {
       preset: 'jest-expo/android',
       resolver: '<rootDir>/scripts/jest-resolver.js',
       setupFiles: ['<rootDir>/scripts/jest-setup.js'],
+      setupFilesAfterEnv: ['<rootDir>/scripts/jest-finish.js'],
       transform: { ...transform, ...sources },
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
         pattern.replace(
