@@ -14,8 +14,8 @@ type PageScript = { load: () => Promise<{ default: Page }>; Page?: Page };
 export function repeatFailedPages(files: typeof ctx): typeof ctx {
   const load = (file: string) => {
     const answer = files(file);
-    // What has come already is drawn at once.
-    if (answer._result && !(answer._result instanceof Promise)) return answer;
+    // What has come already is drawn at once. While the app is being developed, every page has.
+    if (!answer.then || (answer._result && !(answer._result instanceof Promise))) return answer;
     return answer.catch((error: Error) => {
       if (!isWebChunkLoadError(error)) throw error;
       const script: PageScript = { load: () => files(file) };
