@@ -185,25 +185,39 @@ test('a long feed keeps its place and tells a reader further down of news', asyn
   await expect(page.getByText('刚刚').first()).toBeInViewport();
 });
 
-test('the feed among the chats shows what happened while it was hidden', async ({ page }) => {
+test('the feed among the chats shows what happened while it was hidden, also far down', async ({
+  page,
+}) => {
   const { phone, call } = await makeReader(page, []);
-  const gone = await call('confessions/create', { content: '明天就删掉的心情' });
-  const liked = await call('confessions/create', { content: '今天的风很大很舒服' });
+  const ids: string[] = [];
+  for (let day = 0; day < 40; day++) {
+    const post = await call('confessions/create', { content: `出门的第${day}天` });
+    ids.push(post.confession_id);
+  }
   await page.goto('/notifications');
   await signIn(page, phone);
   await page.goto('/mini-phone/apps/minichat?tab=moments');
-  await expect(page.getByText('明天就删掉的心情')).toBeVisible();
+  const day = (number: number) => page.getByText(`出门的第${number}天`, { exact: true });
+  await expect(day(39)).toBeVisible();
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(day(15)).toBeInViewport({ timeout: 1 });
+  }).toPass({ intervals: [50] });
+  await day(15).hover(); // waits until the list stands still
+  const place = async () => (await day(15).boundingBox())?.y ?? -1;
+  const before = await place();
+
   await button(page, '通讯录').click();
-  await call('confessions/delete', { id: gone.confession_id });
-  await call('confessions/votes/vote', {
-    related_type: 'confession',
-    related_id: liked.confession_id,
-    vote_type: 1,
-  });
+  for (const number of [25, 8]) await call('confessions/delete', { id: ids[number] });
+  for (const number of [24, 9]) {
+    await call('confessions/comments/create', { confession_id: ids[number], content: '真好' });
+  }
   await button(page, '朋友圈').click();
-  await expect(page.getByText('明天就删掉的心情')).toBeHidden();
-  // The cover, the post and its like each name the reader.
-  await expect(page.getByText(liked.nickname, { exact: true })).toHaveCount(3);
+  await expect(page.getByText('1条评论')).toHaveCount(2);
+  await expect(day(25)).toBeHidden();
+  await expect(day(8)).toBeHidden();
+  expect(Math.abs((await place()) - before)).toBeLessThan(3);
 });
 
 test('a moment whose writer did not wait for it comes into the feed', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { sleep } from '@/shared/util/timing';
 import '@/ui/overlays/toast/message';
@@ -138,6 +138,15 @@ test('a refresh that keeps the rows changes them only once it has succeeded', as
   expect(result.current).toMatchObject({ data: [], loading: false, hasMore: false });
 });
 
+test('a failed first page is not asked for again behind the back of whoever has heard of it', async () => {
+  const { result, requests } = await renderList();
+  await act(async () => result.current.renew());
+  requests[0]?.answer.reject(new Error('没有信号'));
+  await settle();
+  expect(result.current).toMatchObject({ hasFailed: true, loading: false });
+  expect(requests).toHaveLength(1);
+});
+
 test('a manual list waits for its first refresh', async () => {
   const { result, requests, answerNewest } = await renderList({ manual: true });
   expect(requests).toHaveLength(0);
@@ -161,4 +170,104 @@ test('a list whose loaded rows were all removed goes on with what the server sti
   await act(async () => result.current.removeItem(() => true));
   await settle();
   expect(requests).toHaveLength(2);
+});
+
+describe('rows that are read again', () => {
+  /** A list of some length on the screen, and its rows on a server that answers at once. */
+  async function renderLongList(count: number) {
+    const server = { rows: makeRows(1000), isDown: false, requestCount: 0 };
+    const { result } = await renderHook(() =>
+      useCursorPagination({
+        loadData: async (cursor?: number) => {
+          server.requestCount += 1;
+          await sleep();
+          if (server.isDown) throw new Error('没有信号');
+          const rest = server.rows.filter((row) => cursor === undefined || row.created_at < cursor);
+          return pageOf(rest.slice(0, PAGE_SIZE));
+        },
+      }),
+    );
+    await settle();
+    while (result.current.data.length < count) {
+      await act(async () => result.current.loadMore());
+      await settle();
+    }
+    const renew = () => result.current.renew({ getStart: (row: Row) => row.created_at + 1 });
+    return { server, result, renew };
+  }
+
+  test('follow the server down to the last one, at once, and newer ones stay out', async () => {
+    const { server, result, renew } = await renderLongList(60);
+    const held = result.current.data;
+    const liked = { id: 50, created_at: 9950, likes: 1 };
+    server.rows = server.rows.flatMap((row) =>
+      row.id === 0 || row.id === 30 ? [] : row.id === 50 ? liked : row,
+    );
+    server.rows.unshift({ id: -1, created_at: 10_001 });
+    await act(async () => renew());
+    expect(result.current).toMatchObject({ data: held, loading: false });
+    await waitFor(() => expect(result.current.data).toEqual(server.rows.slice(1, 61)));
+    expect(result.current.data[0]).toBe(held[1]);
+  });
+
+  test('take back nothing that the user does meanwhile, and miss no page', async () => {
+    const { server, result, renew } = await renderLongList(40);
+    await act(async () => {
+      renew();
+      await sleep(2);
+      server.rows = server.rows.filter(({ id }) => id !== 3);
+      result.current.removeItem(({ id }) => id === 3);
+      await sleep(2);
+      result.current.loadMore();
+    });
+    await waitFor(() => expect(result.current.data.length).toBeGreaterThan(50));
+    await settle();
+    expect(result.current.data).toEqual(server.rows.slice(0, result.current.data.length));
+  });
+
+  test('stay as they were when the line breaks', async () => {
+    const { server, result, renew } = await renderLongList(40);
+    const held = result.current.data;
+    await act(async () => {
+      renew();
+      await sleep(2);
+      server.isDown = true;
+    });
+    await settle();
+    expect(result.current).toMatchObject({ data: held, loading: false, hasMore: true });
+  });
+
+  test('are few in a long list: those around the reader, wherever that is', async () => {
+    const { server, result, renew } = await renderLongList(400);
+    server.rows = server.rows.map((row) => ({ ...row, likes: 1 }));
+    server.requestCount = 0;
+    const isLiked = (index: number) => 'likes' in (result.current.data[index] ?? {});
+    await act(async () => result.current.notePlace(200));
+    await act(async () => renew());
+    await waitFor(() =>
+      expect([169, 170, 200, 229].map(isLiked)).toEqual([false, true, true, true]),
+    );
+    expect(server.requestCount).toBe(3);
+    await act(async () => result.current.notePlace(175));
+    await waitFor(() => expect([144, 145, 175].map(isLiked)).toEqual([false, true, true]));
+    await act(async () => result.current.loadMore());
+    await settle();
+    expect(result.current.data.map(({ id }) => id)).toEqual(
+      server.rows.slice(0, result.current.data.length).map(({ id }) => id),
+    );
+  });
+});
+
+test('a refresh does not bring back what the user has removed since it began', async () => {
+  const { result, requests, answerNewest } = await renderList({ keepsRows: true });
+  const rows = makeRows(3);
+  await answerNewest(pageOf(rows));
+  await act(async () => result.current.refresh());
+  await settle();
+  await act(async () => result.current.removeItem(({ id }) => id === 1));
+  await answerNewest(pageOf(rows));
+  expect(requests).toHaveLength(3);
+  expect(result.current.data).toEqual([rows[0], rows[2]]);
+  await answerNewest(pageOf([rows[0], rows[2]] as Row[]));
+  expect(result.current).toMatchObject({ data: [rows[0], rows[2]], loading: false });
 });

@@ -43,7 +43,7 @@ export function ConfessionForumScreen({
   const insets = useSafeAreaInsets();
   const topSafeInset = edgeToEdgeTop ? insets.top : 0;
   const query = { sort, userId };
-  const { pagination, takeVote } = useMomentsFeed(query);
+  const { pagination, takeVote, onViewableItemsChanged } = useMomentsFeed(query);
   const { data: posts, loading } = pagination;
   useRecordFeedView(loading, sort);
 
@@ -98,6 +98,7 @@ export function ConfessionForumScreen({
         listRef={listRef}
         listProps={{
           ...flatListRestoreProps,
+          onViewableItemsChanged,
           // In heights of the list: whoever scrolls fast must not run into the end of a page.
           onEndReachedThreshold: 3,
           // With the cover out of sight somebody reads: what arrives above must not push that away.

@@ -1,65 +1,53 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback } from 'react';
+import type { FlatListProps } from 'react-native';
 import { applyVote } from '@/features/posts/card/applyVote';
 import { usePostNews } from '@/features/posts/postNews';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
+import { FN_NOOP } from '@/shared/util/timing';
 import { useNewest } from '@/ui/controls/useNewest';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
+import { useFocusAndForegroundEffect } from '../../session-list/useFocusAndForegroundEffect';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from './api';
-import { compareFeed } from './compareFeed';
 
 /** The posts of a feed, with what the user does to them here and on their own pages. */
 export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
+  const load = (cursor: number | undefined, silentError: boolean) =>
+    apiConfessionsGetPublicList({ params: { cursor, sort, userId }, silentError });
   const pagination = useCursorPagination({
-    loadData: (cursor?: number) =>
-      apiConfessionsGetPublicList({ params: { cursor, sort, userId } }),
+    loadData: (cursor?: number) => load(cursor, false),
     keepsRows: true,
   });
-  const { updateItem, removeItem } = pagination;
-  const held = useNewest(pagination.data);
-  /** Counts what the user does to the posts: an answer from before must not take it back. */
-  const changes = useRef(0);
+  const { renew, notePlace, updateItem, removeItem } = pagination;
   const nickname = useNewest(useCurrentUser()?.nickname);
 
-  const takeVote = useCallback((id: string, result: VoteResult) => {
-    changes.current += 1;
-    updateItem(isPost(id), (row) => ({ ...row, ...applyVote(row, result, nickname.current) }));
-  }, []);
+  const takeVote = useCallback(
+    (id: string, result: VoteResult) =>
+      updateItem(isPost(id), (row) => ({ ...row, ...applyVote(row, result, nickname.current) })),
+    [],
+  );
   usePostNews(({ postId, post }) => {
-    changes.current += 1;
     if (post) updateItem(isPost(postId), (row) => ({ ...row, ...post }));
     else removeItem(isPost(postId));
   });
 
-  // A tab that was hidden has heard no news. Its rows change in place, so that the reader's stays.
-  useEffect(() => {
-    let isShown = true;
-    const readAgain = async () => {
-      const before = changes.current;
-      // What a reload brings meanwhile is newer than the answer.
-      const posts = held.current;
-      if (posts.length === 0) return;
-      const page = await apiConfessionsGetPublicList({
-        params: { sort, userId },
-        silentError: true,
-      });
-      if (!isShown) return;
-      if (changes.current !== before) return readAgain();
-      const { gone, changed } = compareFeed(posts, page);
-      if (gone.size > 0) removeItem(({ confession_id }) => gone.has(confession_id));
-      if (changed.size === 0) return;
-      updateItem(
-        ({ confession_id }) => changed.has(confession_id),
-        (row) => changed.get(row.confession_id) ?? row,
-      );
-    };
-    readAgain().catch((error) => console.debug('[moments] reading the feed again failed', error));
-    return () => {
-      isShown = false;
-    };
+  // Friends like, comment and delete at any time, and a hidden tab hears no news. Newer posts are
+  // left to the look for them, which tells a reader further down.
+  useFocusAndForegroundEffect(
+    () =>
+      renew({
+        loadData: (cursor) => load(cursor, true),
+        getStart: ({ created_at }) => created_at + 1,
+      }),
+    FN_NOOP,
+  );
+  const onViewableItemsChanged = useCallback<
+    NonNullable<FlatListProps<PostRecord>['onViewableItemsChanged']>
+  >(({ viewableItems: [first] }) => {
+    if (first?.index != null) notePlace(first.index);
   }, []);
 
-  return { pagination, takeVote };
+  return { pagination, takeVote, onViewableItemsChanged };
 }
 
 const isPost = (id: string) => (row: PostRecord) => row.confession_id === id;

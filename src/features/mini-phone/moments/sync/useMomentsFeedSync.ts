@@ -51,9 +51,12 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     }, MOMENTS_FEED_SYNC_INTERVAL_MS),
   );
 
+  const isHeadShown = () =>
+    newest.current.posts.some(({ confession_id }) => confession_id === head.current);
+
   const takeHead = () => {
     const verdict = judgeFeedHead(head.current, {
-      shownHead: newest.current.posts[0]?.confession_id,
+      isShown: isHeadShown(),
       reloadedFor: reloadedFor.current,
       scrollY: newest.current.getScrollY(),
     });
@@ -73,8 +76,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
       await newest.current.reload();
     } catch {
       // The list has told of it; the way to the new posts stays open.
-      const [shown] = newest.current.posts;
-      setHasPendingNewFeed(head.current !== null && head.current !== shown?.confession_id);
+      setHasPendingNewFeed(head.current !== null && !isHeadShown());
     }
     if (isActive.current) poller.startPolling();
   };
