@@ -22,7 +22,7 @@ export function UserCenterLikesPanel(props: HostedListProps) {
     errorMessagePrefix: '加载喜欢失败',
     keepsRows: true,
   });
-  const { loadMore, refresh, refreshAsync, removeItem } = pagination;
+  const { loadMore, renew, refreshAsync, removeItem } = pagination;
   useHostedList({ loadMore, refresh: refreshAsync }, props);
 
   // What is liked no more goes at once; a new like is fetched when the user is back.
@@ -33,9 +33,9 @@ export function UserCenterLikesPanel(props: HostedListProps) {
   });
   useFocusEffect(
     useCallback(() => {
-      if (isOutdated.current) refresh();
+      if (isOutdated.current) renew();
       isOutdated.current = false;
-    }, [refresh]),
+    }, [renew]),
   );
 
   return (

@@ -45,19 +45,14 @@ test('drafts follow what is done to them elsewhere, and keep their place when no
     agentMode: 'skit',
   });
 
+  // Also the rows of the second page follow, and stay in place.
+  drafts = ['4', '3', '1'];
   await comeBack();
-  await waitFor(() => expect(requests).toHaveLength(3));
-  await holds('4', '3', '2', '1');
+  await holds('4', '3', '1');
 
   drafts = ['4'];
-  await comeBack();
-  await holds('4');
-
-  drafts = [];
   onRenew.mockClear();
-  await act(() => useDeletedWorksStore.getState().noteDeletedWork('4'));
-  await holds();
+  await act(() => useDeletedWorksStore.getState().noteDeletedWork('3'));
+  await holds('4');
   expect(onRenew).toHaveBeenCalledTimes(1);
-  // Two pages, a look that found nothing new, one that did with its renewal, and the deletion's.
-  expect(requests).toHaveLength(6);
 });

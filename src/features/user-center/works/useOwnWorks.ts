@@ -20,16 +20,15 @@ export type OwnWorksOptions = {
 };
 
 export function useOwnWorks({ subTab, modeFilter, onRenew }: OwnWorksOptions) {
-  const load = (cursor?: string) =>
-    apiChatGetBlueprintAgentList({
-      params: {
-        cursor,
-        scope: DiscoveryListScope.MyCreations,
-        ...resolveUserCenterWorksListFilters(subTab, modeFilter),
-      },
-    });
   const pagination = useCursorPagination({
-    loadData: load,
+    loadData: (cursor?: string) =>
+      apiChatGetBlueprintAgentList({
+        params: {
+          cursor,
+          scope: DiscoveryListScope.MyCreations,
+          ...resolveUserCenterWorksListFilters(subTab, modeFilter),
+        },
+      }),
     getCursor: (work: BlueprintListItem) =>
       buildBlueprintNumericListCursor(work.updated_at, work.user_id),
     errorMessagePrefix: '加载作品失败',
@@ -41,43 +40,26 @@ export function useOwnWorks({ subTab, modeFilter, onRenew }: OwnWorksOptions) {
     return pagination.refreshAsync();
   };
 
-  /** Keeps the place that the user has scrolled to, unless there is something new. */
-  const lookAgain = async () => {
+  const renew = useNewest(() => {
     onRenew();
-    const page = await load().catch(() => null); // the server client has told of it
-    if (!page) return;
-    const held = newest.current.data.slice(0, page.pageSize);
-    if (describeState(held) !== describeState(page.items)) pagination.refresh();
-  };
-  const newest = useNewest({ data: pagination.data, refresh, lookAgain });
+    pagination.renew();
+  });
 
   const isBack = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      if (isBack.current) void newest.current.lookAgain();
+      if (isBack.current) renew.current();
       isBack.current = true;
-    }, [newest]),
+    }, [renew]),
   );
 
   // Deleted here, or in an editor above this page.
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const knownDeletedIds = useRef(deletedIds);
   useEffect(() => {
-    if (knownDeletedIds.current !== deletedIds) newest.current.refresh().catch(() => {});
+    if (knownDeletedIds.current !== deletedIds) renew.current();
     knownDeletedIds.current = deletedIds;
-  }, [deletedIds, newest]);
+  }, [deletedIds, renew]);
 
   return { pagination, refresh };
-}
-
-/** Differs once a work has been written, published, judged or deleted. */
-function describeState(works: BlueprintListItem[]): string {
-  return JSON.stringify(
-    works.map((work) => [
-      work.user_id,
-      work.updated_at,
-      work.pending_review_version_status,
-      work.current_version_id,
-    ]),
-  );
 }
