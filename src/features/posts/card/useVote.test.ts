@@ -52,3 +52,29 @@ test.each([
   expect(onVoteChange.mock.calls[0]?.[0].vote_type).toBe(vote);
   jest.useRealTimers();
 });
+
+test('a like that turned out to be there is taken back by the next press', async () => {
+  jest.useFakeTimers();
+  const user = { user_id: 1, nickname: '小满' };
+  useGlobalAuthStore.getState().setAuth({ token: 't', user });
+  const asLiker = { ...asFan, liker_nicknames: ['阿禾', '小满'], vote_score: 6 };
+  let isDown = true;
+  fakeServer(({ method }) => {
+    if (isDown) return { status: 504 };
+    return { data: method === 'get' ? asLiker : { vote_type: VoteType.NO_VOTE, vote_score: 5 } };
+  });
+  const { result, rerender } = await renderHook((post: typeof asFan) => useVote(post), {
+    initialProps: asFan,
+  });
+  const press = () =>
+    act(async () => {
+      void result.current.handleVote(VoteType.UPVOTE);
+      await jest.runAllTimersAsync();
+    });
+  await press();
+  isDown = false;
+  await rerender(asLiker);
+  await press();
+  expect(result.current.voteScore).toBe(5);
+  jest.useRealTimers();
+});

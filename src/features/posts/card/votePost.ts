@@ -16,7 +16,8 @@ export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResu
   // Posts don't say whether the viewer likes them: the names tell, or for the nameless the count.
   const stateOf = (one: VotedPost) => (nickname ? String(isLiked(one)) : one.vote_score);
   return writeOnce<VoteResult, PostRecord>({
-    key: `vote post ${id}`,
+    // Whoever sees by now what came of an earlier press wants the opposite.
+    key: `vote post ${id} ${isLiked(post)}`,
     write: (options) =>
       apiConfessionsVotesVote(
         { bodyParams: { related_type: 'confession', related_id: id, vote_type } },
