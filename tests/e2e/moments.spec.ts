@@ -177,9 +177,14 @@ test('a long feed keeps its place and tells a reader further down of news', asyn
   const before = await place();
   await row.click();
   await expect(page).toHaveURL(/confession-detail/);
-  await control(page, 'moments/act', { phone, kind: 'post' });
+  await expect(page.getByText('朋友圈详情')).toBeVisible();
+  const postId = new URL(page.url()).searchParams.get('postId');
+  for (const kind of ['comment', 'comment', 'post']) {
+    await control(page, 'moments/act', { phone, kind, postId });
+  }
   await page.goBack();
   await expect(button(page, '有新动态，点击查看')).toBeVisible();
+  await expect(page.getByText('3条评论')).toBeInViewport();
   expect(Math.abs((await place()) - before)).toBeLessThan(3);
   await button(page, '有新动态，点击查看').click();
   await expect(page.getByText('刚刚').first()).toBeInViewport();

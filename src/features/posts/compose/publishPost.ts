@@ -7,6 +7,7 @@ import {
   type NewPost,
   type PostMedia,
 } from '../api';
+import { tellPostNews } from '../postNews';
 import { awaitPost } from './awaitPost';
 
 type ChosenMedia = {
@@ -16,7 +17,7 @@ type ChosenMedia = {
 };
 
 /** Gives the new post, which is there once also when the answer gets lost; null, with a toast, if none. */
-export function publishPost(
+export async function publishPost(
   bodyParams: NewPost,
   { mediaFiles, mediaUris = [] }: ChosenMedia = {},
 ): Promise<PostRecord | null> {
@@ -34,5 +35,8 @@ export function publishPost(
           (image_urls ?? []).length === pictureCount,
       ) ?? null,
   });
-  return awaitPost(published, '发表失败');
+  const post = await awaitPost(published, '发表失败');
+  // Its writer may be back among the posts already.
+  if (post) tellPostNews({ postId: post.confession_id, post });
+  return post;
 }

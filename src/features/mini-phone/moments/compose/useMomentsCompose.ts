@@ -8,7 +8,6 @@ import { showUnreported } from '@/platform/server/showUnreported';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { usePageLeft } from '@/ui/navigation/usePageLeft';
-import { tellMomentNews } from '../sync/momentNews';
 import {
   appendMomentsPickedMedia,
   canAddMoreMomentsMedia,
@@ -95,7 +94,5 @@ async function postMoment(): Promise<boolean> {
   if (!files || readCaller() !== writer) return false;
   const mediaFiles = media[0]?.kind === 'video' ? { video: files[0] } : { images: files };
   const mediaUris = media.map(({ uri }) => uri);
-  const post = await publishPost(content ? { content } : {}, { mediaFiles, mediaUris });
-  if (post) tellMomentNews(post);
-  return post !== null;
+  return (await publishPost(content ? { content } : {}, { mediaFiles, mediaUris })) !== null;
 }

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
+import { usePostNews } from '@/features/posts/postNews';
 import { createPoller } from '@/platform/server/createPoller';
 import type { PostRecord } from '@/shared/social/post';
 import { useNewest } from '@/ui/controls/useNewest';
 import { useFocusAndForegroundEffect } from '../../session-list/useFocusAndForegroundEffect';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from '../feed/api';
 import { judgeFeedHead } from './judgeFeedHead';
-import { useMomentNews } from './momentNews';
 
 export const MOMENTS_FEED_SYNC_INTERVAL_MS = 3_600_000;
 
@@ -51,12 +51,12 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     }, MOMENTS_FEED_SYNC_INTERVAL_MS),
   );
 
-  const isHeadShown = () =>
-    newest.current.posts.some(({ confession_id }) => confession_id === head.current);
+  const isShown = (postId: string | null) =>
+    newest.current.posts.some(({ confession_id }) => confession_id === postId);
 
   const takeHead = () => {
     const verdict = judgeFeedHead(head.current, {
-      isShown: isHeadShown(),
+      isShown: isShown(head.current),
       reloadedFor: reloadedFor.current,
       scrollY: newest.current.getScrollY(),
     });
@@ -76,7 +76,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
       await newest.current.reload();
     } catch {
       // The list has told of it; the way to the new posts stays open.
-      setHasPendingNewFeed(head.current !== null && !isHeadShown());
+      setHasPendingNewFeed(head.current !== null && !isShown(head.current));
     }
     if (isActive.current) poller.startPolling();
   };
@@ -92,7 +92,10 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     isMissed.current = false;
     lookNow();
   }, [options.loading]);
-  useMomentNews(lookNow);
+  // Just published, maybe: its writer need not wait for the answer.
+  usePostNews(({ postId, post }) => {
+    if (post && !isShown(postId)) lookNow();
+  });
 
   useFocusAndForegroundEffect(
     () => {
