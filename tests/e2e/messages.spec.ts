@@ -18,6 +18,17 @@ async function openList(page: Page, path: string) {
   };
 }
 
+test('a list of chats that failed to load says so at once, and offers another try', async ({
+  page,
+}) => {
+  await page.route('**/chat/getSessionList?*', (route) => route.fulfill({ status: 500 }));
+  await openList(page, '/messages');
+  await expect(page.getByText('加载失败', { exact: true })).toBeVisible();
+  await page.unrouteAll();
+  await button(page, '重新加载').click();
+  await expect(page.getByText('去「发现」进入剧本吧')).toBeVisible();
+});
+
 test('the messages tab shows what is new in the stories and leads there', async ({ page }) => {
   const addSession = await openList(page, '/messages');
   await expect(page.getByText('去「发现」进入剧本吧')).toBeVisible();

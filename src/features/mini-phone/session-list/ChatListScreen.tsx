@@ -10,9 +10,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode } from '@/shared/chat/sessions';
 import { sharedConfig } from '@/shared/config/settings';
-import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
-import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { ChatListItem } from './ChatListItem';
@@ -38,8 +36,7 @@ export function ChatListScreen({
   showPlusMenu = true,
   showSearchBar = true,
 }: ChatListScreenProps) {
-  const { rows, isKnown, isLoadingFirst, isLoadingMore, refresh, ...paging } =
-    useSessionList(agentMode);
+  const { rows, ...paging } = useSessionList(agentMode);
   const keyword = useChatListStore((state) => (showSearchBar ? state.searchKeyword : ''));
   const skitUserId = useMiniPhoneSkitUserId();
   const isInPhone = useIsMiniPhoneInApp();
@@ -53,8 +50,6 @@ export function ChatListScreen({
     [navigation, skitUserId],
   );
 
-  // A list that is held already can be read while it is loaded again.
-  if (isLoadingFirst && rows.length === 0) return <PageLoading showBackButton={false} />;
   const isStoryList = agentMode === AgentMode.Skit;
   return (
     <TrackReport name="会话列表" event={TrackEventType.Expose}>
@@ -67,12 +62,7 @@ export function ChatListScreen({
         />
         {showSearchBar && <ChatListSearchBar />}
         <PaginatedList
-          pagination={{
-            ...paging,
-            data: searchSessions(rows, keyword),
-            loading: isLoadingFirst || isLoadingMore,
-            refresh,
-          }}
+          pagination={{ ...paging, data: searchSessions(rows, keyword) }}
           keyExtractor={(item) => item.sessionId}
           renderItem={(item) => (
             <ChatListItem
@@ -82,10 +72,8 @@ export function ChatListScreen({
             />
           )}
           emptyComponent={
-            isKnown ? (
+            paging.hasFailed ? undefined : (
               <EmptyChatList agentMode={agentMode} isSearching={keyword.trim() !== ''} />
-            ) : (
-              <LateSpinner />
             )
           }
           listProps={{

@@ -27,7 +27,8 @@ export function SystemMessageListEntry() {
           </View>
         }
         title={<NicknameLine nickname="系统通知" />}
-        preview={formatSystemMessagePreview(latest ?? {})}
+        // Until an answer has come nobody knows whether there are any.
+        preview={latest === undefined ? null : formatSystemMessagePreview(latest ?? {})}
         time={latest?.created_at}
         marks={<UnreadCountBadge count={unreadCount} />}
       />

@@ -53,6 +53,7 @@ export function createSessionListPoller({
     },
     stop: poller.stopPolling,
     refresh: () => {
+      if (lastSuccessAt === 0) setLoading(true);
       isAwaited = true;
       poller.pollNow();
     },

@@ -42,11 +42,11 @@ export function useSessionList(agentMode: AgentMode | undefined) {
 
   return {
     rows,
+    hasMore: hasMore && !loading,
+    // A list that is held already can be read while it is loaded again.
+    loading: isLoadingMore || (loading && rows.length === 0),
     /** An outage at the start does not tell that there are no sessions. */
-    isKnown: hasAnswer || rows.length > 0,
-    hasMore,
-    isLoadingMore,
-    isLoadingFirst: loading,
+    hasFailed: !loading && !hasAnswer && rows.length === 0,
     loadMore,
     refresh: manualRefresh,
   };
