@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { render, screen } from '@testing-library/react-native';
+import { render, screen, userEvent } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
 import { ChatDetailScreen } from './ChatDetailScreen';
@@ -13,6 +13,20 @@ jest.mock('expo-router', () => ({
 
 afterEach(() => queryClient.clear());
 
+const openDetails = () =>
+  render(
+    <QueryClientProvider client={queryClient}>
+      <ChatDetailScreen searchParams={{ sessionId: 's', toUserId: 'peer' }} />
+    </QueryClientProvider>,
+  );
+const describeSession = (peer: object) => ({
+  data: {
+    sessionMode: 'minichat',
+    fromUser: {},
+    toUser: { user_id: 'peer', nickname: '林夏', ...peer },
+  },
+});
+
 const COPY = { is_agent: 1, isOwnedForkViewer: true, agent_mode: 'character' };
 
 test.each([
@@ -24,14 +38,19 @@ test.each([
     ['聊天背景', '修改设定', '清空聊天记录', '模型配置', '删除会话'],
   ],
 ])('the details offer what fits %s', async (_, peer, offered) => {
-  const toUser = { user_id: 'peer', nickname: '林夏', ...peer };
-  fakeServer(() => ({ data: { sessionMode: 'minichat', fromUser: {}, toUser } }));
-  await render(
-    <QueryClientProvider client={queryClient}>
-      <ChatDetailScreen searchParams={{ sessionId: 's', toUserId: 'peer' }} />
-    </QueryClientProvider>,
-  );
+  fakeServer(() => describeSession(peer));
+  await openDetails();
   await screen.findByText('林夏');
   const names = screen.getAllByRole('button').map((button) => button.props.accessibilityLabel);
   expect(names).toEqual(['返回', '林夏的头像', ...offered]);
+});
+
+test('details that failed to load offer nothing but another try', async () => {
+  const answers = [{ status: 500 }, describeSession({})];
+  fakeServer(() => answers.shift() ?? {});
+  await openDetails();
+  await screen.findByText('加载失败');
+  expect(screen.queryByText('清空聊天记录')).toBeNull();
+  await userEvent.press(screen.getByRole('button', { name: '重新加载' }));
+  await screen.findByText('林夏');
 });

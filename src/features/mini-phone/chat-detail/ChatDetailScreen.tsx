@@ -18,7 +18,9 @@ import { ColorTone } from '@/shared/color-tone';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { MediaPromptFrameworkScene } from '@/shared/generation/habit';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ChatDetailLlmConfigSection } from './ChatDetailLlmConfigSection';
 import { ChatDetailPeer } from './ChatDetailPeer';
@@ -33,7 +35,7 @@ export function ChatDetailScreen({ searchParams: { sessionId, toUserId } }: Chat
 }
 
 function ChatDetail({ sessionId, toUserId }: { sessionId: string; toUserId: string }) {
-  const { sessionInfo, refresh } = useChatSessionInfo(sessionId, null);
+  const { sessionInfo, error, refresh } = useChatSessionInfo(sessionId, null);
   useRefreshSessionInfoOnRefocus(sessionId, refresh);
   const toUser = sessionInfo?.toUser;
   const isOwner = toUser?.isOwnedForkViewer === true;
@@ -67,19 +69,29 @@ function ChatDetail({ sessionId, toUserId }: { sessionId: string; toUserId: stri
       isWanted: () => navigation.isFocused(),
     });
 
+  const page = [styles.page, { backgroundColor: colors.surfaceMuted }];
+  const header = (
+    <ScreenHeader title="聊天详情" onBackPress={goBack} backgroundColor={colors.surfaceMuted} />
+  );
+  if (!toUser) {
+    return (
+      <View style={page}>
+        {header}
+        {error ? <LoadFailure onRetry={refresh} /> : <LateSpinner style={styles.waiting} />}
+      </View>
+    );
+  }
   return (
-    <View style={[styles.page, { backgroundColor: colors.surfaceMuted }]}>
-      <ScreenHeader title="聊天详情" onBackPress={goBack} backgroundColor={colors.surfaceMuted} />
+    <View style={page}>
+      {header}
       <ScrollViewExt contentContainerStyle={{ paddingBottom: bottom + 24 }}>
         <ChatDetailPeer toUserId={toUserId} toUser={toUser} isStory={isStory} />
-        {toUser && (
-          <ForkUpgradeRow
-            sessionId={sessionId}
-            toUser={toUser}
-            visible={toUser.upgrade_available === true}
-            onAfterUpgrade={refresh}
-          />
-        )}
+        <ForkUpgradeRow
+          sessionId={sessionId}
+          toUser={toUser}
+          visible={toUser.upgrade_available === true}
+          onAfterUpgrade={refresh}
+        />
         {isOwner && (
           <DetailSection>
             <DetailRow label="聊天背景" hasChevron onPress={changeBackground} />
@@ -108,7 +120,7 @@ function ChatDetail({ sessionId, toUserId }: { sessionId: string; toUserId: stri
           </DetailSection>
         )}
         <ChatDetailLlmConfigSection
-          visible={Boolean(toUser?.is_agent)}
+          visible={Boolean(toUser.is_agent)}
           scene={
             isStory ? MediaPromptFrameworkScene.SkitSection : MediaPromptFrameworkScene.ChatTake
           }
@@ -118,7 +130,7 @@ function ChatDetail({ sessionId, toUserId }: { sessionId: string; toUserId: stri
             <DetailRow label="删除会话" isDestructive onPress={handleDeleteSession} />
           </DetailSection>
         )}
-        {toUser?.current_public_version_id != null && (
+        {toUser.current_public_version_id != null && (
           <Text style={[styles.version, { color: colors.textTertiaryOnLight }]}>
             当前作品版本：v{toUser.current_public_version_id}
           </Text>
@@ -130,5 +142,6 @@ function ChatDetail({ sessionId, toUserId }: { sessionId: string; toUserId: stri
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  waiting: { paddingVertical: 32 },
   version: { marginTop: 20, fontSize: 12, lineHeight: 18, textAlign: 'center' },
 });
