@@ -16,7 +16,7 @@ import { useChatAttachmentActions } from '../attachments/useChatAttachmentAction
 import { ChatInputBar } from '../input/ChatInputBar';
 import { QuickRepliesRail } from '../input/QuickRepliesRail';
 import { useInputBarMenuExpanded } from '../input/useInputBarMenuExpanded';
-import { ChatHeader } from './ChatHeader';
+import { ChatHeader, EmptyChatHeader } from './ChatHeader';
 import { useChatScreen } from './useChatScreen';
 
 /** Read from top to bottom. */
@@ -45,7 +45,14 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
   if (!sessionInfo || !chat.sessionReady || chat.isRestoring) {
     return (
       <View style={styles.page}>
-        <ConversationOpening session={chat} failureText="聊天没能打开，请稍后再试" />
+        <EmptyChatHeader />
+        <View style={StyleSheet.absoluteFill}>
+          <ConversationOpening
+            session={chat}
+            failureText="聊天没能打开，请稍后再试"
+            topInset={10} // the arrow stands where the full head has it
+          />
+        </View>
       </View>
     );
   }

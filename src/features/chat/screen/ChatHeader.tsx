@@ -70,6 +70,9 @@ export function ChatHeader({
   );
 }
 
+/** The bare head, for as long as nobody knows whom the chat is with. */
+export const EmptyChatHeader = () => <View style={styles.header} />;
+
 const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
