@@ -4,7 +4,7 @@ import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { systemAlert } from '@/ui/overlays/systemAlert';
-import { CHAT_AVATAR_BUBBLE_GAP } from './constants';
+import { CHAT_AVATAR_BUBBLE_GAP, CHAT_BUBBLE_PADDING_V } from './constants';
 
 /** Most messages are through by then: a spinner would only flash up. */
 const SPINNER_DELAY_MS = 300;
@@ -21,7 +21,7 @@ export function SendStatus({ isSending = false, sendError }: SendStatusProps) {
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel="发送失败"
-          hitSlop={8}
+          hitSlop={12}
           onPress={() => systemAlert('发送失败', sendError)}
         >
           <Icon name="alert-circle" size={20} color="#d32f2f" />
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
   cell: {
     position: 'absolute',
     right: '100%',
-    bottom: 0,
+    bottom: CHAT_BUBBLE_PADDING_V, // beside the last line
     width: 20,
     height: 20,
     marginRight: CHAT_AVATAR_BUBBLE_GAP,

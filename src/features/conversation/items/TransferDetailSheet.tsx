@@ -40,7 +40,7 @@ export function TransferDetailSheet({
                 accessibilityLabel="关闭转账详情"
                 onPress={onClose}
               >
-                <Icon name="chevron-left" size={22} />
+                <Icon family="line" name="arrow-left" size={16} />
               </PressableExt>
             </TrackReport>
             <View style={styles.headerButton}>
