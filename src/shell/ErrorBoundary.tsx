@@ -1,19 +1,14 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
-import {
-  isWebChunkLoadError,
-  reloadWebApp,
-  reloadWebAppToRoot,
-} from '@/features/updates/dialogs/promptReload';
+import { isWebChunkLoadError } from '@/features/updates/dialogs/promptReload';
 import { reportDrawingError } from '@/platform/crash/reportDrawingError';
 import { BrokenPage, goHome } from './BrokenPage';
+import { MissingScriptPage } from './MissingScriptPage';
 
 type ErrorBoundaryProps = {
   children: ReactNode;
   /** Draws the page shown in place of the children. */
   fallback?: (error: Error, retry: () => void) => ReactNode;
   onError?: (error: Error, errorInfo: ErrorInfo) => void;
-  /** Around one screen, where the router tells of scripts that a deployment took away. */
-  isInPage?: boolean;
 };
 
 type ErrorBoundaryState = { hasError: boolean; error: Error | null; errorInfo: ErrorInfo | null };
@@ -29,26 +24,13 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   override componentDidCatch(error: Error, errorInfo: ErrorInfo): void {
     this.setState({ errorInfo });
-    if (!this.isLeftToRouter()) reportDrawingError(error, errorInfo);
+    if (!isWebChunkLoadError(error)) reportDrawingError(error, errorInfo);
     this.props.onError?.(error, errorInfo);
   }
 
-  /** What the newest deployment took away comes back only with the whole page. */
-  private readonly isOutdated = () =>
-    this.state.error !== null && isWebChunkLoadError(this.state.error);
-
-  private readonly isLeftToRouter = () => Boolean(this.props.isInPage && this.isOutdated());
-
-  private readonly retry = () => {
-    if (this.isOutdated()) reloadWebApp();
-    else this.setState(UNHARMED);
-  };
+  private readonly retry = () => this.setState(UNHARMED);
 
   private readonly goHome = () => {
-    if (this.isOutdated()) {
-      reloadWebAppToRoot();
-      return;
-    }
     this.setState(UNHARMED);
     goHome();
   };
@@ -56,7 +38,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   override render() {
     const { hasError, error, errorInfo } = this.state;
     if (!hasError || !error) return this.props.children;
-    if (this.isLeftToRouter()) throw error;
+    if (isWebChunkLoadError(error)) return <MissingScriptPage />;
     if (this.props.fallback) return this.props.fallback(error, this.retry);
     return (
       <BrokenPage

@@ -1,13 +1,16 @@
 import { captureException } from '@/platform/crash/crashReporting';
 import { env } from '@/platform/env/env';
 import { ApiClientError } from '@/platform/server/ApiClientError';
+import { nextTick } from '@/shared/util/timing';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { systemAlert } from '@/ui/overlays/systemAlert';
 import { GlobalErrorHandler } from './GlobalErrorHandler';
 
 jest.mock('@/ui/overlays/systemAlert');
-let mockIsOffline = false;
-jest.mock('@/platform/device/webPage', () => ({ webPage: { isOffline: () => mockIsOffline } }));
+let mockIsReachable = false;
+jest.mock('@/platform/device/webPage', () => ({
+  webPage: { isReachable: async () => mockIsReachable },
+}));
 jest.mock('@/platform/crash/crashReporting', () => ({
   ...jest.requireActual('@/platform/crash/crashReporting'),
   captureException: jest.fn(),
@@ -29,6 +32,7 @@ test.each([
   ['a lost connection', new Error('AxiosError: Network Error')],
   ['a cancelled choice', 'User cancelled image selection'],
   ['a screen that may not stay on', new DOMException('Permission denied', 'NotAllowedError')],
+  ['a font without a line', new DOMException('A network error occurred.', 'NetworkError')],
 ])('%s is neither reported nor shown', (_name, reason) => {
   rejectWith(reason);
   expect(captureException).not.toHaveBeenCalled();
@@ -52,15 +56,17 @@ test('a text that nobody caught is reported as an error and raises one alert', (
   );
 });
 
-test('scripts that a newer deployment, not a broken line, took away raise one prompt', () => {
+test('scripts that a newer deployment, not a broken line, took away raise one prompt', async () => {
   const gone = new Error('Loading module /_expo/skit.js failed.');
-  mockIsOffline = true;
   rejectWith(gone);
+  await nextTick();
   expect(useDialogStore.getState().visible).toBe(false);
-  mockIsOffline = false;
+  mockIsReachable = true;
   rejectWith(gone);
+  await nextTick();
   const { options } = useDialogStore.getState();
   rejectWith(gone);
+  await nextTick();
   expect(options?.title).toBe('页面资源已过期');
   expect(useDialogStore.getState().options).toBe(options);
   expect(systemAlert).not.toHaveBeenCalled();

@@ -29,13 +29,14 @@ function toError(reason: unknown): Error {
   return reason instanceof Error ? reason : new Error(String(reason));
 }
 
-const BROWSER_REFUSALS = ['AbortError', 'NotAllowedError', 'NotSupportedError'];
+const BROWSER_REFUSALS = ['AbortError', 'NetworkError', 'NotAllowedError', 'NotSupportedError'];
 
-/** A browser that won't play a video or keep the screen on: whoever asked does without. */
+/** A browser that won't play a video or keep the screen on, or gets no font: whoever asked does without. */
 const isRefusal = (error: Error) =>
-  typeof DOMException !== 'undefined' &&
-  error instanceof DOMException &&
-  BROWSER_REFUSALS.includes(error.name);
+  error.message.startsWith('Fetching the font') ||
+  (typeof DOMException !== 'undefined' &&
+    error instanceof DOMException &&
+    BROWSER_REFUSALS.includes(error.name));
 
 /** Takes every script error and failed promise that nobody else has caught. */
 export class GlobalErrorHandler {

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { create } from 'zustand';
 import { FlatListExt } from '@/ui/list/FlatListExt';
 import { HostBoundary } from './HostBoundary';
+import { repeatFailedPages } from './repeatFailedPages';
 
 /** As no type allows it, but a server may send it. */
 const MISSING = null as never;
@@ -41,4 +42,10 @@ test('an overlay that cannot be drawn is dismissed, and the next one shows', asy
   // One that fails for ever stays away instead of keeping the app busy.
   await act(async () => useQueue.setState({ texts: [] }));
   expect(screen.queryByText(/./)).toBeNull();
+});
+
+test('a page that comes with the app, as all do while it is being developed, is drawn at once', () => {
+  const page = { default: Host };
+  const files = Object.assign(() => page, { keys: () => [], resolve: String, id: '' });
+  expect(repeatFailedPages(files)('./ask.tsx')).toBe(page);
 });

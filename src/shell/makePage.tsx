@@ -59,7 +59,7 @@ export function makePage<SearchParams extends object>(
     if (!isMounted || isHiddenForLogin) return null;
     const screen = (
       <TrackPathRootProvider name={trackPath}>
-        <ErrorBoundary key={pageKey} isInPage>
+        <ErrorBoundary key={pageKey}>
           <Screen {...props} searchParams={searchParams} />
         </ErrorBoundary>
       </TrackPathRootProvider>

@@ -1,8 +1,12 @@
 import type { ctx } from 'expo-router/_ctx';
 import { type ComponentType, useEffect, useState } from 'react';
 import { isWebChunkLoadError } from '@/features/updates/dialogs/promptReload';
+import { webPage } from '@/platform/device/webPage';
+import { sleep } from '@/shared/util/timing';
 import { PageLoading } from '@/ui/chrome/PageLoading';
-import { MissingScriptPage, useIsOffline } from './MissingScriptPage';
+import { MissingScriptPage } from './MissingScriptPage';
+
+const NEXT_LOOK_MS = 3000;
 
 type Page = ComponentType<object>;
 type PageScript = { load: () => Promise<{ default: Page }>; Page?: Page };
@@ -26,22 +30,32 @@ export function repeatFailedPages(files: typeof ctx): typeof ctx {
 }
 
 function LatePage({ script, pageProps }: { script: PageScript; pageProps: object }) {
-  const isOffline = useIsOffline();
-  const [isLoading, setLoading] = useState(!isOffline);
+  const [phase, setPhase] = useState<'loading' | 'offline' | 'outdated' | 'ready'>('loading');
 
-  const load = async () => {
-    setLoading(true);
-    try {
-      script.Page = (await script.load()).default;
-    } catch (error) {
-      console.warn('[LatePage] The script did not come:', error);
-    }
-    setLoading(false);
-  };
   useEffect(() => {
-    if (!isOffline && !script.Page) void load();
-  }, [isOffline]);
+    let isShown = true;
+    const load = async () => {
+      while (!(await webPage?.isReachable())) {
+        setPhase('offline');
+        await sleep(NEXT_LOOK_MS);
+        if (!isShown) return;
+      }
+      setPhase('loading');
+      try {
+        script.Page = (await script.load()).default;
+        setPhase('ready');
+      } catch (error) {
+        console.warn('[LatePage] The script did not come:', error);
+        setPhase('outdated');
+      }
+    };
+    if (!script.Page) void load();
+    return () => {
+      isShown = false;
+    };
+  }, []);
 
   if (script.Page) return <script.Page {...pageProps} />;
-  return isLoading ? <PageLoading loading /> : <MissingScriptPage />;
+  if (phase === 'loading') return <PageLoading loading />;
+  return <MissingScriptPage isOffline={phase === 'offline'} />;
 }

@@ -55,7 +55,8 @@ test('a first visit loads little script and only the icons that the app draws', 
   page.on('requestfinished', async (request) => {
     const kind = request.resourceType();
     if (kind !== 'script' && kind !== 'font') return;
-    sizes[kind] += (await request.sizes()).responseBodySize;
+    const { responseBodySize } = await request.sizes();
+    sizes[kind] += responseBodySize;
   });
   await page.goto('/', { waitUntil: 'networkidle' });
   await expect(page.getByRole('button', { name: '发现' })).toBeVisible();
@@ -170,21 +171,22 @@ test('the badge of the messages adds up their scenes', async ({ page }) => {
 
 test('a page opened without a line says so, stays, and comes when the line is back', async ({
   page,
-  context,
 }) => {
   await page.goto('/discovery');
-  await expect(page.getByRole('button', { name: /^查看 / }).first()).toBeVisible();
-  await context.setOffline(true);
-  await page.getByRole('button', { name: '朋友圈' }).click();
+  const tab = button(page, '朋友圈');
+  await expect(button(page, /^查看 /).first()).toBeVisible();
+  // As in a network without internet, for which a browser counts as online.
+  await page.route('**/*', (route) => route.abort());
+  await tab.click();
   const title = page.getByText('网络已断开', { exact: true });
   await expect(title).toBeVisible();
   await button(page, '重试').click();
-  await expect(title).toBeVisible();
+  await expect(page.getByText('网络已断开，请连上网络后重试')).toBeVisible();
   await button(page, '返回首页').click();
   await expect(page).toHaveURL('/discovery');
-  await page.getByRole('button', { name: '朋友圈' }).click();
+  await tab.click();
   await expect(title).toBeVisible();
-  await context.setOffline(false);
+  await page.unroute('**/*');
   await expect(title).toBeHidden();
   await expect(page).toHaveTitle('朋友圈 · Lumo');
   await expect(page.getByText(/糟糕|页面资源已过期/)).toBeHidden();

@@ -1,18 +1,20 @@
 import { WEB_RELOAD_CACHE_BUST_PARAM } from '@/shared/config/deep-links';
 import type { WebPageControl } from './WebPageControl';
 
+const ANSWER_MS = 5000;
+
 export const webPage: WebPageControl | null = {
   reload: (path) => {
     const address = new URL(path ?? location.href, location.origin);
     address.searchParams.set(WEB_RELOAD_CACHE_BUST_PARAM, String(Date.now()));
     location.replace(address);
   },
-  isOffline: () => !navigator.onLine,
-  watchLine: (onChange) => {
-    const watch = new AbortController();
-    for (const event of ['online', 'offline']) {
-      globalThis.addEventListener(event, onChange, { signal: watch.signal });
+  isReachable: async () => {
+    try {
+      const signal = AbortSignal.timeout(ANSWER_MS);
+      return (await fetch(location.href, { cache: 'no-store', signal })).ok;
+    } catch {
+      return false;
     }
-    return () => watch.abort();
   },
 };

@@ -23,9 +23,12 @@ export type IconProps = IconRef & {
   testID?: string;
 };
 
-/** For the start, so that the first page draws its icons together with everything else. */
+/**
+ * For the start, so that the first page draws its icons together with everything else. The arrow
+ * that leads back has to be there when the line breaks: a browser asks for a font only once.
+ */
 export function loadIconFonts(): void {
-  for (const family of [Ionicons, MaterialCommunityIcons]) {
+  for (const family of [Ionicons, MaterialCommunityIcons, SimpleLineIcons]) {
     family.loadFont().catch(() => {}); // an icon that is drawn asks again
   }
 }

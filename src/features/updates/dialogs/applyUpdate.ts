@@ -15,7 +15,7 @@ const PAGE_RELOAD_MS = 10_000;
 export async function applyUpdate(status: ClientUpdateStatus): Promise<void> {
   switch (status.updateAction) {
     case ClientUpdateAction.WebReload:
-      reloadWebApp();
+      await reloadWebApp();
       // Until the new page takes over, the old one has nothing to offer.
       return sleep(PAGE_RELOAD_MS);
     case ClientUpdateAction.OtaReload:

@@ -9,6 +9,7 @@ export const OUTDATED_PAGE_TEXT = '站点已更新，当前页面部分资源无
 
 export const OFFLINE_TITLE = '网络已断开';
 export const OFFLINE_TEXT = '请连上网络后重试';
+const OFFLINE_NOTICE = `${OFFLINE_TITLE}，${OFFLINE_TEXT}`;
 
 const CHUNK_ERROR_TEXTS = [
   'Loading chunk',
@@ -25,23 +26,26 @@ export function isWebChunkLoadError(error: Error): boolean {
   return webPage !== null && CHUNK_ERROR_TEXTS.some((text) => error.message.includes(text));
 }
 
-export function reloadWebApp(path?: string): void {
-  // Without a line the browser would put its own error page in the app's place.
-  if (webPage?.isOffline()) message.error(`${OFFLINE_TITLE}，${OFFLINE_TEXT}`);
-  else webPage?.reload(path);
+/**
+ * Fails with a text for the user while the line is down: the browser would put its own error page in
+ * the app's place.
+ */
+export async function reloadWebApp(path?: string): Promise<void> {
+  if (!webPage) return;
+  if (!(await webPage.isReachable())) throw new Error(OFFLINE_NOTICE);
+  webPage.reload(path);
 }
 
-export function reloadWebAppToRoot(): void {
-  reloadWebApp(`${WEB_APP_PATH}/`);
-}
+export const reloadWebAppToRoot = () => reloadWebApp(`${WEB_APP_PATH}/`);
 
 /** Gives whether it asks: what the user is being asked already is not covered. */
-export function promptReloadWebAppOnChunkError(error: Error): boolean {
-  if (!isWebChunkLoadError(error) || useDialogStore.getState().visible) return false;
-  if (webPage?.isOffline()) {
-    message.error(`${OFFLINE_TITLE}，${OFFLINE_TEXT}`);
+export async function promptReloadWebAppOnChunkError(error: Error): Promise<boolean> {
+  if (!webPage || !isWebChunkLoadError(error)) return false;
+  if (!(await webPage.isReachable())) {
+    message.error(OFFLINE_NOTICE);
     return false;
   }
+  if (useDialogStore.getState().visible) return false;
   dialog.confirm({
     title: OUTDATED_PAGE_TITLE,
     content: OUTDATED_PAGE_TEXT,
