@@ -19,7 +19,7 @@ function describeCount(count: number): string | null {
 const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
-    top: -6,
+    top: -9,
     right: 0,
     paddingHorizontal: 8,
     paddingVertical: 1,

@@ -5,7 +5,9 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { HotQuestion } from '@/shared/divination/records';
 import { Icon } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { useTheme } from '@/ui/theme/useTheme';
 import { apiDivinationsGetHotQuestions } from './api';
 import { CountBadge } from './CountBadge';
@@ -17,7 +19,11 @@ type QuestionExamplesProps = { onQuestionSelect: (question: string) => void };
 
 export function QuestionExamples({ onQuestionSelect }: QuestionExamplesProps) {
   const { colors } = useTheme();
-  const { data: questions } = useQuery({
+  const {
+    data: questions,
+    isFetching,
+    refetch,
+  } = useQuery({
     queryKey: ['hot questions'],
     queryFn: apiDivinationsGetHotQuestions,
   });
@@ -43,6 +49,8 @@ export function QuestionExamples({ onQuestionSelect }: QuestionExamplesProps) {
         {questions?.map((question) => (
           <Example key={question.question} {...question} onSelect={onQuestionSelect} />
         ))}
+        {!questions &&
+          (isFetching ? <LateSpinner style={styles.waiting} /> : <LoadFailure onRetry={refetch} />)}
       </View>
     </TrackReport>
   );
@@ -82,6 +90,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 17, lineHeight: 24, fontWeight: '600' },
   history: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   historyText: { fontSize: 15, lineHeight: 22 },
+  waiting: { paddingVertical: 32 },
   item: {
     flexDirection: 'row',
     alignItems: 'center',
