@@ -50,6 +50,18 @@ test('whoever checks in before and after midnight keeps the streak', async ({ pa
   await expect(energyCard(page)).toContainText('260');
 });
 
+test('figures that could not be read are no zeros, and the check-ins are asked for again', async ({
+  page,
+}) => {
+  for (const path of ['/users/getCreationStats', '/check-in/getStatus']) {
+    await planFault(page, { path, error: '服务器很忙' });
+  }
+  await openUserCenter(page);
+  await expect(page.getByLabel('热度 —')).toBeVisible();
+  await button(page, '加载失败，点此重试').click();
+  await expect(page.getByText('第1天')).toBeVisible();
+});
+
 test('what a chat costs stands in the records and in the balance', async ({ page }) => {
   await openChat(page, '20001');
   await page.getByPlaceholder('输入消息').fill('你好呀');

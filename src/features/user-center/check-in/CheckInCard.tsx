@@ -4,9 +4,11 @@ import { TrackEventType } from '@/shared/analytics/events';
 import type { CheckInLadderStep } from '@/shared/energy/check-in';
 import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { PressableExt } from '@/ui/controls/PressableExt';
 import { EnergyIcon } from '@/ui/display/EnergyIcon';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { PillButton } from '../PillButton';
+import { UNKNOWN_FIGURE } from '../tab/figures';
 import { UserCenterCard } from '../UserCenterCard';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
@@ -16,9 +18,10 @@ type CheckInCardProps = {
   checkingIn: boolean;
   /** Checks in when that is still to do, then shows the month. */
   onPress: () => void;
+  onReload: () => void;
 };
 
-export function CheckInCard({ status, loading, checkingIn, onPress }: CheckInCardProps) {
+export function CheckInCard({ status, loading, checkingIn, onPress, onReload }: CheckInCardProps) {
   const isCheckedIn = status?.checked_in_today === true;
   const ladder = status?.reward_ladder ?? [];
   return (
@@ -39,12 +42,17 @@ export function CheckInCard({ status, loading, checkingIn, onPress }: CheckInCar
       <View style={styles.total}>
         <EnergyIcon size={22} />
         <Text adjustsFontSizeToFit numberOfLines={1} style={styles.figure}>
-          {status?.total_energy_gained ?? 0}
+          {status?.total_energy_gained ?? UNKNOWN_FIGURE}
         </Text>
       </View>
       <Text style={styles.caption}>已累计领取能量</Text>
       <View style={styles.ladder}>
         {!status && loading && <LateSpinner style={styles.spinner} />}
+        {!status && !loading && (
+          <PressableExt accessibilityRole="button" onPress={onReload} style={styles.reload}>
+            <Text style={styles.reloadLabel}>加载失败，点此重试</Text>
+          </PressableExt>
+        )}
         {ladder.map((step, index) => (
           <LadderStep
             key={step.day}
@@ -101,6 +109,8 @@ const styles = StyleSheet.create({
     backgroundColor: USER_CENTER_COLORS.surfaceMuted,
   },
   spinner: { flex: 1 },
+  reload: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  reloadLabel: { fontSize: 13, lineHeight: 20, color: USER_CENTER_COLORS.textBody },
   step: { flex: 1, alignItems: 'center', gap: 2 },
   day: { fontSize: 12, lineHeight: 18, color: USER_CENTER_COLORS.textSecondary },
   glyph: {

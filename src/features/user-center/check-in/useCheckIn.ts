@@ -18,7 +18,7 @@ export function useCheckIn() {
   const today = useToday();
   const isInFront = useFocusedForeground();
   const [held, setHeld] = useState<HeldStatus>();
-  const [loading, setLoading] = useState(false);
+  const [loading, setLoading] = useState(true);
   const [checkingIn, setCheckingIn] = useState(false);
   const [takeTicket] = useState(createTickets);
   const running = useRef<Promise<void>>(null);

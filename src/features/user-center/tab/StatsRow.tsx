@@ -3,23 +3,26 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import type { CreationStats } from '@/shared/account/creation-stats';
 import { TrackEventType } from '@/shared/analytics/events';
 import { USER_CENTER_COLORS } from '../userCenterColors';
-import { readStatValues } from './figures';
+import { readStatValues, UNKNOWN_FIGURE } from './figures';
 import { USER_CENTER_VISIBLE_STAT_ITEMS } from './userCenterItems';
 
 export function StatsRow({ stats }: { stats?: CreationStats }) {
   const values = readStatValues(stats);
   return (
     <View style={styles.row}>
-      {USER_CENTER_VISIBLE_STAT_ITEMS.map(({ key, label }) => (
-        <TrackReport key={key} name={`个人中心统计-${label}`} event={TrackEventType.Expose}>
-          <View accessible accessibilityLabel={`${label} ${values[key]}`} style={styles.stat}>
-            <Text adjustsFontSizeToFit numberOfLines={1} style={styles.value}>
-              {values[key]}
-            </Text>
-            <Text style={styles.label}>{label}</Text>
-          </View>
-        </TrackReport>
-      ))}
+      {USER_CENTER_VISIBLE_STAT_ITEMS.map(({ key, label }) => {
+        const value = stats ? values[key] : UNKNOWN_FIGURE;
+        return (
+          <TrackReport key={key} name={`个人中心统计-${label}`} event={TrackEventType.Expose}>
+            <View accessible accessibilityLabel={`${label} ${value}`} style={styles.stat}>
+              <Text adjustsFontSizeToFit numberOfLines={1} style={styles.value}>
+                {value}
+              </Text>
+              <Text style={styles.label}>{label}</Text>
+            </View>
+          </TrackReport>
+        );
+      })}
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { FN_NOOP } from '@/shared/util/timing';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
@@ -86,6 +87,7 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
             loading={loading}
             checkingIn={checkingIn}
             onPress={dialog.checkInAndOpen}
+            onReload={() => checkIn.refreshStatus().catch(FN_NOOP)}
           />
           <TaskCard items={tasks} />
           <InvitationCard />

@@ -4,8 +4,8 @@ import { USER_CENTER_COLORS } from '../userCenterColors';
 /** What the cards of energy and earnings have in common. */
 export const balanceCardStyles = StyleSheet.create({
   heading: {
-    fontSize: 15,
-    lineHeight: 22,
+    fontSize: 17,
+    lineHeight: 24,
     fontWeight: '600',
     color: USER_CENTER_COLORS.text,
   },

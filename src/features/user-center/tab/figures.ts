@@ -4,7 +4,7 @@ import type { UserEarningsStatus } from '@/shared/energy/earnings';
 import { readEnergyBalances, UserEarningsMath } from '@/shared/energy/math';
 import type { UserCenterStatKey } from './userCenterItems';
 
-const UNKNOWN_FIGURE = '—';
+export const UNKNOWN_FIGURE = '—';
 
 /** The store's balances are the newest ones; -1 there means not known yet. */
 export function formatEnergyFigure(energyTotal: number, user: CurrentUser | undefined): string {
