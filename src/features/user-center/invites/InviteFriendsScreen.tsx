@@ -6,6 +6,7 @@ import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { UserCenterCard } from '../UserCenterCard';
@@ -40,11 +41,7 @@ function NoProgress({ onRetry }: { onRetry: () => void }) {
   return (
     <View style={styles.page}>
       <ScreenHeader title="邀请好友" />
-      <EmptyState
-        icon="cloud-off-outline"
-        text="加载邀请进度失败"
-        ways={[{ label: '重试', onPress: onRetry }]}
-      />
+      <LoadFailure text="加载邀请进度失败" onRetry={onRetry} />
     </View>
   );
 }

@@ -9,6 +9,7 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { Icon } from '@/ui/controls/Icon';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { UserCenterCard } from '../UserCenterCard';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 import { SubmissionRecords } from './SubmissionRecords';
@@ -88,8 +89,8 @@ export function UserTaskPage({ taskId }: { taskId: string }) {
 
 function LoadFailure({ onRetry }: { onRetry: () => void }) {
   return (
-    <PressableExt accessibilityRole="button" onPress={onRetry} style={styles.failure}>
-      <Text style={styles.hint}>加载失败，点此重试</Text>
+    <PressableExt accessibilityRole="button" onPress={onRetry}>
+      <EmptyState icon="cloud-off-outline" text="加载失败，点此重试" />
     </PressableExt>
   );
 }
@@ -108,9 +109,8 @@ function SuccessCard({ reward }: { reward: string }) {
 
 const styles = StyleSheet.create({
   scroll: { flex: 1 },
-  content: { gap: 8, paddingHorizontal: 16, paddingBottom: 16 },
+  content: { gap: 8, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 16 },
   description: { marginTop: 8 },
-  failure: { marginTop: 96, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   hint: {
     fontSize: 15,
     lineHeight: 22,
