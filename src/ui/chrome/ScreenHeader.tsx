@@ -7,6 +7,8 @@ type ScreenHeaderProps = {
   title?: ReactNode;
   showBackButton?: boolean;
   onBackPress?: () => void;
+  /** Under which clicks on "back" are recorded. */
+  backTrackName?: string;
   right?: ReactNode;
   /** For a page whose head does not stand on the grey ground. */
   backgroundColor?: string;
@@ -16,6 +18,7 @@ export function ScreenHeader({
   title,
   showBackButton = true,
   onBackPress,
+  backTrackName,
   right,
   backgroundColor,
 }: ScreenHeaderProps) {
@@ -23,7 +26,7 @@ export function ScreenHeader({
   return (
     <View style={[styles.header, { backgroundColor: backgroundColor ?? colors.chatListBg }]}>
       <View style={styles.left}>
-        {showBackButton && <HeaderBackButton onPress={onBackPress} />}
+        {showBackButton && <HeaderBackButton trackName={backTrackName} onPress={onBackPress} />}
       </View>
       <View style={styles.centre}>
         {typeof title === 'string' ? (

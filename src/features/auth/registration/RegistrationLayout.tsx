@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import type { RegistInfoField } from '@/shared/account/registration';
 import { T } from '@/shared/i18n/translate';
-import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
+import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { useFootPadding } from '@/ui/navigation/systemButtons';
@@ -47,13 +47,12 @@ export function RegistrationLayout({
   return (
     <View style={[styles.page, { paddingBottom }]}>
       <View style={styles.header}>
-        <HeaderBackButton
-          trackName="注册-返回"
-          onPress={stepNumber === 1 ? navigateToAuthenticatedHome : undefined}
+        <ScreenHeader
+          title={T(title)}
+          backgroundColor={colors.surface}
+          backTrackName="注册-返回"
+          onBackPress={stepNumber === 1 ? navigateToAuthenticatedHome : undefined}
         />
-        <Text accessibilityRole="header" style={styles.title}>
-          {T(title)}
-        </Text>
       </View>
       <View
         accessibilityRole="progressbar"
@@ -103,8 +102,7 @@ const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 24, backgroundColor: colors.surface },
-  header: { flexDirection: 'row', alignItems: 'center', height: 56, marginLeft: -12 },
-  title: { flex: 1, fontSize: 18, lineHeight: 24, fontWeight: '600', color: colors.onSurface },
+  header: { marginHorizontal: -24 },
   track: {
     height: 4,
     borderRadius: 2,
