@@ -2,8 +2,9 @@ import { router } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from 'react-native-paper';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
+import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
-import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { useIsLate } from '@/ui/controls/useIsLate';
 import { useTheme } from '@/ui/theme/useTheme';
 import { HeaderBackButton } from './HeaderBackButton';
 import { routerBackOrReplace } from './routerBackOrReplace';
@@ -43,6 +44,7 @@ export function PageLoading({
 }: PageLoadingProps) {
   const textStyle = [styles.text, { color: useTheme().colors.textSecondaryOnLight }];
   const hasFailed = Boolean(error) && !loading;
+  const isLate = useIsLate(!hasFailed);
   return (
     <View
       style={[
@@ -66,8 +68,8 @@ export function PageLoading({
         </>
       ) : (
         <>
-          <LateSpinner size="large" />
-          {loadingTip && <Text style={textStyle}>{loadingTip}</Text>}
+          <ActivityIndicatorExt size="large" animating={isLate} />
+          {loadingTip && <Text style={[textStyle, !isLate && styles.hidden]}>{loadingTip}</Text>}
         </>
       )}
       {showBackButton && (
@@ -84,6 +86,7 @@ export function PageLoading({
 const styles = StyleSheet.create({
   area: { alignItems: 'center', justifyContent: 'center', gap: 16 },
   text: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  hidden: { opacity: 0 },
   error: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 24 },
   errorText: { flexShrink: 1, textAlign: 'left' },
   actions: {
