@@ -26,7 +26,7 @@ export function HomeView({ onOpen }: { onOpen: (view: DevToolsView) => void }) {
   return (
     <RowGroup>
       {ROWS.map(({ view, title, hint }) => (
-        <ActionRow key={view} title={title} hint={hint} onPress={() => onOpen(view)} />
+        <ActionRow key={view} title={title} hint={hint} leadsOn onPress={() => onOpen(view)} />
       ))}
     </RowGroup>
   );

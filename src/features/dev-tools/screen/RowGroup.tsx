@@ -1,5 +1,6 @@
 import { Children, Fragment, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { PRESSED_ROW } from '@/ui/controls/rowPress';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -32,10 +33,12 @@ type ActionRowProps = {
   hint?: string;
   color?: string;
   isSelected?: boolean;
+  /** The row opens a view of its own. */
+  leadsOn?: boolean;
   onPress: () => void;
 };
 
-export function ActionRow({ title, hint, color, isSelected, onPress }: ActionRowProps) {
+export function ActionRow({ title, hint, color, isSelected, leadsOn, onPress }: ActionRowProps) {
   const { colors } = useTheme();
   return (
     <PressableExt
@@ -44,10 +47,22 @@ export function ActionRow({ title, hint, color, isSelected, onPress }: ActionRow
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
     >
-      <Text numberOfLines={2} style={[styles.title, { color: color ?? colors.onSurface }]}>
+      <Text
+        numberOfLines={2}
+        style={[
+          styles.title,
+          { color: color ?? (isSelected ? colors.primary : colors.onSurface) },
+          leadsOn && styles.besideChevron,
+        ]}
+      >
         {title}
       </Text>
       {hint && <Text style={[styles.hint, { color: colors.textTertiaryOnLight }]}>{hint}</Text>}
+      {leadsOn && (
+        <View style={styles.chevron}>
+          <Icon name="chevron-right" size={22} color="#C8C8C8" />
+        </View>
+      )}
     </PressableExt>
   );
 }
@@ -77,6 +92,8 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   title: { fontSize: 17, lineHeight: 24 },
+  besideChevron: { marginRight: 24 },
+  chevron: { position: 'absolute', top: 0, bottom: 0, right: 9, justifyContent: 'center' },
   hint: { fontSize: 13, lineHeight: 20 },
   value: { fontSize: 15, lineHeight: 22 },
 });

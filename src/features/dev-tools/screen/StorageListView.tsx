@@ -29,7 +29,7 @@ export function StorageListView({ keys, onCreate, onOpen }: StorageListViewProps
       keyExtractor={(key) => key}
       renderItem={({ item }) => (
         <View style={styles.row}>
-          <ActionRow title={item} onPress={() => onOpen(item)} />
+          <ActionRow title={item} leadsOn onPress={() => onOpen(item)} />
         </View>
       )}
       ItemSeparatorComponent={RowDivider}
