@@ -15,6 +15,12 @@ export function InterpretationCard({ title, children }: { title: string; childre
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 12, padding: 16, borderRadius: 12, gap: 12 },
-  title: { fontSize: 18, lineHeight: 26, fontWeight: '600', textAlign: 'center' },
+  card: {
+    marginHorizontal: 16,
+    paddingHorizontal: 12,
+    paddingVertical: 16,
+    borderRadius: 12,
+    gap: 12,
+  },
+  title: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
 });
