@@ -29,7 +29,7 @@ export type SwipeableRightAction = {
   backgroundColor: string;
   disabled?: boolean;
   onPress: () => void;
-  /** Asks before acting. */
+  /** Asks before something is lost. */
   confirmDialog?: { title: string; content: string; confirmText?: string; cancelText?: string };
 };
 
@@ -152,6 +152,7 @@ function ActionButton({ action }: { action: SwipeableRightAction }) {
       content,
       confirmText: confirmText || 'Confirm',
       cancelText: cancelText || 'Cancel',
+      destructiveConfirm: true,
       onConfirm: action.onPress,
     });
   };

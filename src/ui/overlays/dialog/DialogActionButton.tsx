@@ -55,7 +55,7 @@ export function DialogActionButton({
             styles.actionBtnText,
             VARIANT_STYLES[variant],
             isDark && variant === 'cancel' && styles.actionBtnTextCancelDark,
-            disabled && styles.actionBtnTextDisabled,
+            disabled && !isCountingDown && styles.actionBtnTextDisabled,
             disabled && isDark && styles.actionBtnTextDisabledDark,
             isCountingDown && styles.actionBtnTextCountdown,
             isCountingDown && isDark && styles.actionBtnTextCountdownDark,

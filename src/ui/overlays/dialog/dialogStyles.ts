@@ -73,6 +73,6 @@ export const styles = StyleSheet.create({
   actionBtnTextDisabled: { color: '#C8C8C8', fontWeight: '400' },
   actionBtnTextDisabledDark: { color: dark.textMuted },
   // Beside "取消" on a narrow phone the seconds must still fit in.
-  actionBtnTextCountdown: { fontSize: 15, color: light.success, fontWeight: '500' },
+  actionBtnTextCountdown: { fontSize: 15 },
   actionBtnTextCountdownDark: { color: dark.textMuted },
 });
