@@ -19,8 +19,8 @@ export function StepList({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  list: { gap: 12, paddingHorizontal: 20 },
+  list: { gap: 8, paddingHorizontal: 16 },
   row: { flexDirection: 'row', gap: 8 },
-  text: { fontSize: 16, lineHeight: 26 },
+  text: { fontSize: 15, lineHeight: 22 },
   content: { flex: 1 },
 });

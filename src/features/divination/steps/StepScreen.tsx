@@ -102,8 +102,8 @@ export function StepScreen({
 const styles = StyleSheet.create({
   title: {
     marginHorizontal: 16,
-    marginBottom: 16,
-    paddingVertical: 16,
+    marginBottom: 12,
+    paddingVertical: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
     fontSize: 24,
     lineHeight: 32,
@@ -112,8 +112,8 @@ const styles = StyleSheet.create({
   titleName: { fontWeight: 'bold' },
   // On a small phone the button shows without scrolling.
   picture: { width: '100%', height: 200, marginBottom: 16 },
-  contentArea: { alignItems: 'center', gap: 12, marginTop: 16 },
-  buttons: { flexDirection: 'row', justifyContent: 'space-evenly', marginTop: 8 },
+  contentArea: { alignItems: 'center', gap: 8, marginTop: 12 },
+  buttons: { flexDirection: 'row', justifyContent: 'space-evenly' },
   buttonText: { fontSize: 16, lineHeight: 22, textAlign: 'center', color: '#FFFFFF' },
   smallText: { fontSize: 13, lineHeight: 18 },
 });

@@ -29,13 +29,12 @@ export function HexagramTossProgress() {
 
 const styles = StyleSheet.create({
   panel: {
-    gap: 2,
-    paddingVertical: 10,
+    paddingVertical: 8,
     paddingHorizontal: 12,
     borderRadius: 12,
     backgroundColor: 'rgba(30, 18, 10, 0.85)',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   track: { width: 72 },
-  text: { width: 14, fontSize: 12, lineHeight: 18, textAlign: 'center' },
+  text: { width: 14, fontSize: 12, lineHeight: 14, textAlign: 'center' },
 });
