@@ -5,6 +5,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CreationImageCropper, type CreationImageCropperHandle } from './CreationImageCropper';
 import { CropButton, CropConfirmButton, CropFooter } from './CropFooter';
+import { NothingToCrop } from './NothingToCrop';
 import { useAvatarCrop } from './useAvatarCrop';
 
 const BUTTON_HEIGHT = 44;
@@ -12,8 +13,7 @@ const BUTTON_HEIGHT = 44;
 export function CreationAvatarCropScreen() {
   const cropper = useRef<CreationImageCropperHandle>(null);
   const { sourceUri, isBusy, leave, onImageLoadError, confirm } = useAvatarCrop(cropper);
-  // The page is opened by a pick. By its address alone there is nothing to crop.
-  if (!sourceUri) return null;
+  if (!sourceUri) return <NothingToCrop title="确认头像位置" />;
 
   return (
     <View style={styles.page}>

@@ -6,6 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { CreationImageCropper, type CreationImageCropperHandle } from './CreationImageCropper';
 import { CropButton, CropConfirmButton, CropFooter } from './CropFooter';
 import { formatAspectLabel } from './formatAspectLabel';
+import { NothingToCrop } from './NothingToCrop';
 import { useStandingCrop } from './useStandingCrop';
 
 const BUTTON_HEIGHT = 48;
@@ -14,8 +15,7 @@ export function CreationStandingCropScreen() {
   const { colors } = useTheme();
   const cropper = useRef<CreationImageCropperHandle>(null);
   const { sourceUri, aspect, isBusy, leave, onImageLoadError, confirm } = useStandingCrop(cropper);
-  // The page is opened by a pick. By its address alone there is nothing to crop.
-  if (!sourceUri) return null;
+  if (!sourceUri) return <NothingToCrop title="裁剪立绘" />;
 
   return (
     <View style={styles.page}>
