@@ -20,8 +20,8 @@ export function useGenerateImage(pickId: number) {
       setGenerating(true);
       const item = await requestImage(request);
       setGenerating(false);
-      if (!item) return;
       reloadGenerateQuota();
+      if (!item) return;
       if (navigation.isFocused() && continueAfterImageReady(item, pickId)) return;
       message.success('图片已生成，可在资源库中找到');
     });

@@ -10,10 +10,11 @@ const VERBS: Record<AiGenerateMediaKind, string> = {
 };
 
 export function formatAiGenerateQuotaPlainText(
-  entry: AiGenerateQuotaEntry | undefined,
+  entry: AiGenerateQuotaEntry | null | undefined,
   kind?: AiGenerateMediaKind,
 ): string {
-  if (!entry) return '加载配额中…';
+  if (entry === undefined) return '加载配额中…';
+  if (!entry) return '配额加载失败';
   const verb = kind ? VERBS[kind] : '';
   return entry.can_use_free
     ? `${verb}本月免费剩余${entry.remaining}次`

@@ -3,16 +3,27 @@ import { queryClient } from '@/platform/server/queryClient';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { AiGenerateMediaKind } from '@/shared/energy/billing';
 import type { AiGenerateQuota, AiGenerateQuotaEntry } from '@/shared/generation/quota';
+import { useReturn } from '@/ui/time/useReturn';
 import { apiCreationMediaGetGenerateQuota } from './api';
 
 const QUERY_KEY = ['generate-quota'];
 
-/** One answer serves all lines on screen; each new line asks for a fresh one. */
-export function useGenerateQuota(kind: AiGenerateMediaKind): AiGenerateQuotaEntry | undefined {
-  return useQuery({ queryKey: QUERY_KEY, queryFn: loadQuota }).data?.[kind];
+/**
+ * One answer serves all lines on screen; each new line asks for a fresh one. Undefined while it
+ * loads, null when the server didn't tell: it is asked again when the user comes back to the page.
+ */
+export function useGenerateQuota(
+  kind: AiGenerateMediaKind,
+): AiGenerateQuotaEntry | null | undefined {
+  const { data, isError, isFetching, refetch } = useQuery({
+    queryKey: QUERY_KEY,
+    queryFn: loadQuota,
+  });
+  useReturn(() => isError && refetch({ cancelRefetch: false }));
+  return data?.[kind] ?? (isFetching ? undefined : null);
 }
 
-/** After every generation, since each may have taken a free use. */
+/** After every generation, also a failed one: each may have taken a free use. */
 export function reloadGenerateQuota(): void {
   void queryClient.invalidateQueries({ queryKey: QUERY_KEY });
 }
