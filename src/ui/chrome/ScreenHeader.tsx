@@ -56,5 +56,5 @@ const styles = StyleSheet.create({
   left: { minWidth: 60, alignItems: 'flex-start' },
   centre: { flex: 1, alignItems: 'center' },
   right: { minWidth: 60, alignItems: 'flex-end' },
-  title: { fontSize: 18, fontWeight: '600', textAlign: 'center' },
+  title: { fontSize: 18, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
 });

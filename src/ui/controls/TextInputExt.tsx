@@ -25,6 +25,7 @@ import { growingFieldProps } from './growingFieldProps';
 import { TextInputClearableWrap } from './TextInputClearableWrap';
 import {
   type AutoGrowConfig,
+  DEFAULT_MULTILINE_AUTO_GROW,
   hasExplicitLineBreak,
   resolveEffectiveAutoGrow,
   resolveExplicitLineInputHeight,
@@ -155,6 +156,7 @@ function KitField({ clearable, containerStyle, autoGrow, ref, ...props }: KitFie
         outlineStyle={styles.outline}
         {...props}
         {...fieldProps}
+        style={[multiline && styles.paragraph, fieldProps.style]}
         left={withoutDisc(props.left)}
         right={withoutDisc(props.right)}
         multiline={multiline}
@@ -214,6 +216,8 @@ function withoutDisc(adornment: ReactNode): ReactNode {
 
 const styles = StyleSheet.create({
   outline: { borderRadius: 12 },
+  // The kit sets the lines of a paragraph tight in a browser.
+  paragraph: { lineHeight: DEFAULT_MULTILINE_AUTO_GROW.lineHeight },
   adornment: { width: 44, height: 44 },
 });
 

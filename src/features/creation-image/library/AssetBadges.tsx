@@ -15,11 +15,15 @@ export function AssetBadges({ scene_type, created_from, title }: AssetBadgesProp
       <View style={[styles.badge, styles.scene]}>
         <Text style={styles.label}>{appearanceSceneLabel(scene_type)}</Text>
       </View>
-      <Text numberOfLines={1} style={styles.title}>
-        {title}
-      </Text>
+      {Boolean(title) && (
+        <View style={[styles.badge, styles.dark, styles.title]}>
+          <Text numberOfLines={1} style={styles.label}>
+            {title}
+          </Text>
+        </View>
+      )}
       {created_from === MediaCreatedFrom.Ai && (
-        <View style={[styles.badge, styles.ai]}>
+        <View style={[styles.badge, styles.dark, styles.ai]}>
           <Text style={styles.label}>AI</Text>
         </View>
       )}
@@ -40,14 +44,8 @@ const styles = StyleSheet.create({
   },
   badge: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
   scene: { backgroundColor: '#2F6BFF' },
-  ai: { backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  dark: { backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  title: { flexShrink: 1 },
+  ai: { marginLeft: 'auto' },
   label: { fontSize: 11, lineHeight: 16, fontWeight: '600', color: '#FFFFFF' },
-  title: {
-    flex: 1,
-    fontSize: 13,
-    lineHeight: 18,
-    color: '#FFFFFF',
-    textShadowColor: 'rgba(0, 0, 0, 0.8)',
-    textShadowRadius: 4,
-  },
 });

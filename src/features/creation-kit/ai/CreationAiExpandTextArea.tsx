@@ -93,7 +93,6 @@ export function CreationAiExpandTextArea({
       <View style={styles.tools}>
         {onExpandPress && (
           <ExpandButton
-            isForm={isForm}
             expanding={expanding}
             disabled={isLocked}
             onPress={onExpandPress}
@@ -106,7 +105,7 @@ export function CreationAiExpandTextArea({
             accessibilityLabel="全屏编辑"
             disabled={isLocked}
             onPress={() => editFullscreen(fullscreenTitle)}
-            style={[styles.tool, isLocked && styles.locked]}
+            style={[styles.tool, !onExpandPress && styles.alone, isLocked && styles.locked]}
           >
             <Icon name="arrow-expand" size={18} color={colors.textSecondaryOnLight} />
           </PressableExt>
@@ -118,16 +117,14 @@ export function CreationAiExpandTextArea({
 }
 
 type ExpandButtonProps = {
-  isForm: boolean;
   expanding: boolean;
   disabled: boolean;
   onPress: () => unknown;
   trackName?: string;
 };
 
-function ExpandButton({ isForm, expanding, disabled, onPress, trackName }: ExpandButtonProps) {
+function ExpandButton({ expanding, disabled, onPress, trackName }: ExpandButtonProps) {
   const { colors } = useTheme();
-  const idleLabel = isForm ? 'AI 扩写' : 'AI 扩写 >';
   const button = (
     <PressableExt
       accessibilityRole="button"
@@ -139,9 +136,9 @@ function ExpandButton({ isForm, expanding, disabled, onPress, trackName }: Expan
     >
       <Icon name="emoticon-happy-outline" size={18} color={colors.primary} />
       <Text style={[styles.toolLabel, { color: colors.primary }]}>
-        {expanding ? '扩写中…' : idleLabel}
+        {expanding ? '扩写中…' : 'AI 扩写'}
       </Text>
-      {isForm && !expanding && <Icon name="chevron-right" size={16} color={colors.primary} />}
+      {!expanding && <Icon name="chevron-right" size={16} color={colors.primary} />}
     </PressableExt>
   );
   if (!trackName) return button;
@@ -176,6 +173,8 @@ const styles = StyleSheet.create({
     minWidth: 44,
     minHeight: 44,
   },
+  // Its icon, not its box, begins where the text does.
+  alone: { marginLeft: -13 },
   toolLabel: { fontSize: 13, lineHeight: 18 },
   quota: { flex: 1, textAlign: 'right' },
 });

@@ -9,8 +9,8 @@ import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { ScrollViewWithControls } from '@/ui/list/ScrollViewWithControls';
 
-/** Keeps the scroll buttons off the "×" and "−" at the end of the rows. */
-const BESIDE_REMOVAL = 60;
+/** Keeps the scroll buttons off the "×", the "−" and the counters at the end of the rows. */
+const BESIDE_ROW_ENDS = 84;
 
 const noteWork = () => noteOpening(useSkitCreateStore);
 
@@ -42,7 +42,7 @@ export function SkitEditorPage({
       <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />
       <NoteWorkProvider noteWork={noteWork}>
         <ScrollViewWithControls
-          controlsRight={BESIDE_REMOVAL}
+          controlsRight={BESIDE_ROW_ENDS}
           keyboardShouldPersistTaps="handled"
           style={creationFormSharedStyles.scroll}
           contentContainerStyle={styles.content}
