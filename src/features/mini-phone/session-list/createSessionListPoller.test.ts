@@ -109,3 +109,27 @@ test('a failure ends the wait, keeps the rows and is followed by another try', a
   await pass(15);
   expect([heldIds(), asked.times]).toEqual([['s'], 2]);
 });
+
+test('a list that comes back is read as far as it reaches, once', async () => {
+  const asked = { times: 0 };
+  let stories = [60, 50, 40, 30, 20, 10].map((lastTime) => ({
+    ...story,
+    sessionId: String(lastTime),
+    lastTime,
+  }));
+  fakeServer(({ url, params }) => {
+    if (url !== '/chat/getSessionList') return { data: {} };
+    asked.times += 1;
+    const rest = stories.filter(({ lastTime }) => lastTime < Number(params.cursor ?? 99));
+    return { data: { items: rest.slice(0, 2), pageSize: 2 } };
+  });
+  useChatListStore.getState().setSessions(stories.slice(0, 5));
+  stories = stories.filter(({ sessionId }) => sessionId !== '30');
+  const poller = open();
+  poller.start();
+  await pass(1);
+  expect(heldIds()).toEqual(['60', '50', '40', '20']);
+  expect(asked.times).toBe(2);
+  await pass(15);
+  expect(asked.times).toBe(3);
+});

@@ -3,9 +3,11 @@ import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sess
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { createPoller } from '@/platform/server/createPoller';
 import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
-import { mergeNewestPage } from './sessionPages';
+import { mayHaveMore, mergeSessionPage } from './sessionPages';
 
 export const SESSION_LIST_POLL_INTERVAL_MS = 15_000;
+/** Of a list that comes back. Whoever has more chats hardly looks at the others. */
+const MAX_RENEWED_ROWS = 100;
 
 type SessionListPollerOptions = {
   agentMode?: AgentMode;
@@ -23,6 +25,22 @@ export function createSessionListPoller({
   let lastSuccessAt = 0;
   /** Somebody waits for the next answer, so that a failure is told. */
   let isAwaited = false;
+  /** Also the rows below the newest page are old. */
+  let isOutdated = true;
+
+  const renewOlderRows = async (newest: ChatSessionListPage, isCurrent: () => boolean) => {
+    let page = newest;
+    let count = page.items.length;
+    while (mayHaveMore(page) && count < Math.min(countRows(agentMode), MAX_RENEWED_ROWS)) {
+      const before = page.items.at(-1)?.lastTime ?? 0;
+      const params = { cursor: String(before), agentMode };
+      page = await apiChatGetSessionList({ params, silentError: true });
+      if (!isCurrent()) return;
+      takePage(page, agentMode, before);
+      count += page.items.length;
+    }
+    isOutdated = false;
+  };
 
   const poller = createPoller(async (isCurrent) => {
     const silentError = !isAwaited;
@@ -30,15 +48,16 @@ export function createSessionListPoller({
     try {
       const page = await apiChatGetSessionList({ params: { agentMode }, silentError });
       if (!isCurrent()) return;
-      takeNewestPage(page, agentMode);
+      takePage(page, agentMode);
       void syncChatMessageUnreadBadge();
       onSuccess(page);
       lastSuccessAt = Date.now();
+      setLoading(false);
+      if (isOutdated) await renewOlderRows(page, isCurrent);
     } catch (error) {
       console.debug('[usePollSessionList] getSessionList failed', error);
-      if (!isCurrent()) return;
+      if (isCurrent()) setLoading(false);
     }
-    setLoading(false);
   }, SESSION_LIST_POLL_INTERVAL_MS);
 
   return {
@@ -48,25 +67,33 @@ export function createSessionListPoller({
         setLoading(true);
         isAwaited = true;
       }
-      const isDue = lastSuccessAt === 0 || isListEmpty(agentMode);
+      const isDue = lastSuccessAt === 0 || countRows(agentMode) === 0;
       poller.startPolling(isDue ? 0 : lastSuccessAt + SESSION_LIST_POLL_INTERVAL_MS - Date.now());
     },
-    stop: poller.stopPolling,
+    stop: () => {
+      isOutdated = true;
+      poller.stopPolling();
+    },
     refresh: () => {
       if (lastSuccessAt === 0) setLoading(true);
       isAwaited = true;
+      isOutdated = true;
       poller.pollNow();
     },
   };
 }
 
-function takeNewestPage(page: ChatSessionListPage, agentMode: AgentMode | undefined): void {
+function takePage(
+  page: ChatSessionListPage,
+  agentMode: AgentMode | undefined,
+  before?: number,
+): void {
   const { sessions, setSessions, mergeSessionListFromPoll } = useChatListStore.getState();
-  if (agentMode) setSessions(mergeNewestPage(sessions, page, agentMode));
+  if (agentMode) setSessions(mergeSessionPage(sessions, page, agentMode, before));
   else mergeSessionListFromPoll(page.items);
 }
 
-function isListEmpty(agentMode: AgentMode | undefined): boolean {
+function countRows(agentMode: AgentMode | undefined): number {
   const { sessions } = useChatListStore.getState();
-  return !sessions.some((row) => !agentMode || isInSessionList(row, agentMode));
+  return sessions.filter((row) => !agentMode || isInSessionList(row, agentMode)).length;
 }

@@ -1,6 +1,6 @@
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
-import { mergeNewestPage, toListedSessions } from './sessionPages';
+import { mergeSessionPage, toListedSessions } from './sessionPages';
 
 const session = (sessionId: string, lastTime: number, mode: AgentMode): ChatSessionListItem => ({
   sessionId,
@@ -25,8 +25,8 @@ const held = toListedSessions([
   story('old', 10),
   chat('y', 5),
 ]);
-const merge = (rows: ChatSessionListItem[], items: ChatSessionListItem[]) =>
-  mergeNewestPage(rows, { items, pageSize: 2 }, AgentMode.Skit);
+const merge = (rows: ChatSessionListItem[], items: ChatSessionListItem[], before?: number) =>
+  mergeSessionPage(rows, { items, pageSize: 2 }, AgentMode.Skit, before);
 
 test.each([
   ['a full page speaks for the time it covers', [story('c', 60), story('a', 30)], 'c x a old y'],
@@ -35,6 +35,10 @@ test.each([
 ])('%s', (_case, items, expected) => {
   const shown = merge(held, items).map((row) => row.sessionId);
   expect(shown.join(' ')).toBe(expected);
+});
+
+test('an older page says nothing about newer rows', () => {
+  expect(merge(held, [], 50).map((row) => row.sessionId)).toEqual(['a', 'x', 'y']);
 });
 
 test('an old chat that was opened and left goes back to its place', () => {

@@ -22,14 +22,15 @@ export function toListedSessions(items: readonly ChatSessionListItem[]): ListedS
 }
 
 /**
- * Takes the newest page of one list into the rows of all lists. It says everything about its own
- * list down to its oldest time, and nothing about older rows and other lists. Rows without news
- * keep their identity, and so does the whole when nothing changed.
+ * Takes a page of one list, the newest or the one before a time, into the rows of all lists. It says
+ * everything about its own list down to its oldest time, and nothing about older rows and other
+ * lists. Rows without news keep their identity, and so does the whole when nothing changed.
  */
-export function mergeNewestPage(
+export function mergeSessionPage(
   held: ListedSession[],
   { items, pageSize }: ChatSessionListPage,
   agentMode: AgentMode,
+  before = Number.POSITIVE_INFINITY,
 ): ListedSession[] {
   const heldById = new Map(held.map((row) => [row.sessionId, row]));
   const news = toListedSessions(items).map((row) => {
@@ -44,6 +45,7 @@ export function mergeNewestPage(
     if (newsIds.has(row.sessionId)) return [];
     if (!isInSessionList(row, agentMode)) return row;
     const { $serverTime: lastTime = row.lastTime } = row;
+    if ((lastTime ?? 0) >= before) return row;
     if (isWholeList || (lastTime ?? 0) > oldestTime) return [];
     return lastTime === row.lastTime ? row : { ...row, lastTime };
   });
