@@ -74,7 +74,8 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
    */
   const renewRows = async () => {
     const isNewest = takeRenewTicket();
-    const at = place ?? 0;
+    // The list may have become shorter since.
+    const at = Math.max(0, Math.min(place ?? 0, rows.data.length - 1));
     renewedPlace = undefined;
     if (rows.loading || outdatedEnd <= Math.max(0, at - ROWS_IN_REACH)) return;
     renewedPlace = at;

@@ -255,6 +255,12 @@ describe('rows that are read again', () => {
     expect(result.current.data.map(({ id }) => id)).toEqual(
       server.rows.slice(0, result.current.data.length).map(({ id }) => id),
     );
+
+    await act(async () => void result.current.refresh());
+    await waitFor(() => expect(result.current.data).toHaveLength(PAGE_SIZE));
+    await act(async () => renew());
+    await settle();
+    expect(result.current.data).toEqual(server.rows.slice(0, PAGE_SIZE));
   });
 });
 
