@@ -84,5 +84,5 @@ const styles = StyleSheet.create({
   marks: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 18 },
   minichatRoom: { width: 36, height: 18 },
   wideRoom: { width: 44 },
-  minichatBadge: { position: 'absolute', right: 16, bottom: 17, minWidth: 36 },
+  minichatBadge: { position: 'absolute', right: 16, bottom: 13, minWidth: 36 },
 });

@@ -12,7 +12,7 @@ type SessionRowProps = {
   title: ReactNode;
   preview?: string | null;
   time?: number | null;
-  /** Stand under the time. */
+  /** Stand under the time, beside the preview. */
   marks?: ReactNode;
   accessibilityLabel: string;
   onPress: () => void;
@@ -37,13 +37,8 @@ export function SessionRow({
     >
       {avatar}
       <View style={styles.body}>
-        <View style={styles.texts}>
-          {title}
-          <Text style={styles.preview} numberOfLines={1}>
-            {preview || ' '}
-          </Text>
-        </View>
-        <View style={styles.end}>
+        <View style={styles.line}>
+          <View style={styles.title}>{title}</View>
           {time ? (
             <RelativeTime
               timestamp={time}
@@ -52,9 +47,12 @@ export function SessionRow({
               numberOfLines={1}
               style={styles.time}
             />
-          ) : (
-            <View style={styles.noTime} />
-          )}
+          ) : null}
+        </View>
+        <View style={styles.line}>
+          <Text style={styles.preview} numberOfLines={1}>
+            {preview || ' '}
+          </Text>
           {marks}
         </View>
       </View>
@@ -63,7 +61,6 @@ export function SessionRow({
 }
 
 const { colors } = CURRENT_THEME;
-const TIME_HEIGHT = 18;
 
 const styles = StyleSheet.create({
   row: {
@@ -75,18 +72,22 @@ const styles = StyleSheet.create({
   },
   body: {
     flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
+    justifyContent: 'center',
+    gap: 4,
     height: '100%',
     paddingRight: 16,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.divider,
   },
-  texts: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1 },
+  time: { fontSize: 12, lineHeight: 18, color: colors.textTertiaryOnLight },
   // The height also holds where the browser draws nothing for a blank.
-  preview: { height: 18, fontSize: 13, lineHeight: 18, color: colors.textTertiaryOnLight },
-  end: { alignItems: 'flex-end', alignSelf: 'stretch', paddingTop: 12, gap: 8 },
-  time: { fontSize: 12, lineHeight: TIME_HEIGHT, color: colors.textTertiaryOnLight },
-  noTime: { height: TIME_HEIGHT },
+  preview: {
+    flex: 1,
+    height: 18,
+    fontSize: 13,
+    lineHeight: 18,
+    color: colors.textTertiaryOnLight,
+  },
 });
