@@ -4,6 +4,7 @@ import type { AnnouncementRecord } from '@/shared/social/announcement-record';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { FlatListExt } from '@/ui/list/FlatListExt';
 import { apiAnnouncementsGetActiveList } from '../api';
 import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
@@ -56,8 +57,4 @@ const styles = StyleSheet.create({
   emptyText: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: '#888888' },
 });
 
-const NO_NEWS = (
-  <View style={styles.empty}>
-    <Text style={styles.emptyText}>暂无官方公告</Text>
-  </View>
-);
+const NO_NEWS = <EmptyState icon="bullhorn-outline" text="暂无官方公告" />;
