@@ -43,7 +43,10 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
           style={styles.box}
         >
           <View style={[styles.chip, { backgroundColor: selected ? primary : surfaceMuted }]}>
-            <Text style={[styles.label, { color: selected ? onPrimary : textSecondaryOnLight }]}>
+            <Text
+              numberOfLines={1}
+              style={[styles.label, { color: selected ? onPrimary : textSecondaryOnLight }]}
+            >
               {label}
             </Text>
           </View>
@@ -101,7 +104,7 @@ const styles = StyleSheet.create({
   coming: { width: 58 },
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
   /** The box to press is higher than the chip that it shows. */
-  box: { height: 44, minWidth: 44, justifyContent: 'center' },
+  box: { height: 44, minWidth: 44, maxWidth: '100%', justifyContent: 'center' },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -109,6 +112,11 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     paddingHorizontal: 12,
   },
-  toggle: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
-  label: { fontSize: 13, lineHeight: 18, color: CURRENT_THEME.colors.textSecondaryOnLight },
+  toggle: { flexDirection: 'row', alignItems: 'center' },
+  label: {
+    flexShrink: 1,
+    fontSize: 13,
+    lineHeight: 18,
+    color: CURRENT_THEME.colors.textSecondaryOnLight,
+  },
 });
