@@ -50,7 +50,7 @@ export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
         accessibilityRole="button"
         accessibilityLabel="更多操作"
         hitSlop={SLOP}
-        style={styles.button}
+        style={[styles.button, comment && styles.besideName]}
         onPress={open}
       >
         <Icon name="dots-horizontal" size={20} color="#88888880" />
@@ -79,4 +79,6 @@ const SLOP = { top: 8, bottom: 8 };
 
 const styles = StyleSheet.create({
   button: { width: 44, height: 28, alignItems: 'flex-end', justifyContent: 'center' },
+  /** The dots stand level with a comment's first line. */
+  besideName: { marginTop: -5 },
 });
