@@ -52,8 +52,12 @@ function ProfilePage({ userId, readonly }: ProfileParams) {
         backgroundColor={colors.surface}
       />
       <ScrollViewExt contentContainerStyle={styles.sections}>
-        {hint && <HintBanner message={hint} type={resolveNotLiveHintType(profile)} />}
-        <ProfileHeader userId={userId} profile={profile} />
+        <View style={styles.section}>
+          {hint && (
+            <HintBanner message={hint} type={resolveNotLiveHintType(profile)} style={styles.hint} />
+          )}
+          <ProfileHeader userId={userId} profile={profile} />
+        </View>
         <ProfileIntroduction text={profile?.introduction} />
         <View style={styles.section}>
           <MediaEntryRow
@@ -87,6 +91,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, justifyContent: 'center', paddingBottom: 48 },
   sections: { gap: 8, paddingBottom: 24 },
   section: { backgroundColor: colors.surface },
+  hint: { marginTop: 0, marginBottom: 16 },
   divider: {
     height: StyleSheet.hairlineWidth,
     marginLeft: 16,
