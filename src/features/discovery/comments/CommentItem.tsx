@@ -130,8 +130,8 @@ const styles = StyleSheet.create({
   },
   content: { fontSize: 15, lineHeight: 22 },
   /** The links reach up into the space that a text leaves around itself. */
-  meta: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: -12 },
-  link: { height: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
+  meta: { flexDirection: 'row', alignItems: 'center', marginTop: -12 },
+  link: { height: 44, minWidth: 44, alignItems: 'flex-end', justifyContent: 'center' },
   small: { fontSize: 12, lineHeight: 16 },
   like: { alignItems: 'center', minWidth: 44, minHeight: 44, paddingTop: 4 },
   likeCount: { fontSize: 12, lineHeight: 16 },

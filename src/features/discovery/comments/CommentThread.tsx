@@ -99,7 +99,14 @@ function ThreadRow({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingLeft: 64 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingLeft: 64,
+    paddingBottom: 16, // closer to its own comment than to the next one
+  },
   line: { width: 20, height: StyleSheet.hairlineWidth },
   label: { fontSize: 12, lineHeight: 16 },
 });
