@@ -53,6 +53,10 @@ const styles = StyleSheet.create({
     lineHeight: 32,
     fontWeight: '600',
     color: WORK_OVERVIEW_COLORS.textPrimary,
+    // A name of several lines reaches above the scrim.
+    textShadowColor: 'rgba(0, 0, 0, 0.6)',
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 4,
   },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tag: {

@@ -87,14 +87,15 @@ const styles = StyleSheet.create({
   content: { gap: 2, padding: 12 },
   names: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: {
-    flexShrink: 1,
+    flexShrink: 0,
+    maxWidth: '64%',
     fontSize: 15,
     lineHeight: 21,
     fontWeight: '600',
     color: WORK_OVERVIEW_COLORS.textPrimary,
   },
   role: {
-    flexShrink: 0,
+    flexShrink: 1,
     maxWidth: 86,
     paddingHorizontal: 4,
     borderRadius: 4,

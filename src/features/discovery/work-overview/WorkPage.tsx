@@ -62,6 +62,7 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
         }
       >
         <WorkHero work={work} />
+        {hint && <HintBanner {...hint} floating avoidBackButton />}
         <WorkStats work={work} likeCount={like.like_count} />
         <WorkTabs work={work} selected={tab} onSelect={selectTab} />
         <View style={styles.panel}>
@@ -77,7 +78,6 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
         </View>
       </ScrollViewExt>
       <WorkTopBar title={isScrolled ? work.nickname : ''} />
-      {hint && <HintBanner {...hint} floating avoidBackButton />}
       {isCommenting ? (
         <StickyCommentBar
           ref={comments.stickyBarRef}

@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     height: 48,
-    paddingHorizontal: 8,
+    paddingHorizontal: 4,
     pointerEvents: 'box-none',
   },
   scrolledBar: { backgroundColor: WORK_OVERVIEW_COLORS.pageBg },
