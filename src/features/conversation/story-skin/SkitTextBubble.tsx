@@ -3,7 +3,7 @@ import { ColorTone } from '@/shared/color-tone';
 import { ChatTranslation } from '../translation/ChatTranslation';
 import type { TranslationDisplay, TypewriterPlayback } from '../types';
 import { TypewriterText } from '../typewriter/TypewriterText';
-import { SKIT_COLORS } from './colors';
+import { SKIT_COLORS, SKIT_TEXT_SHADOW } from './colors';
 import {
   SKIT_BUBBLE_PADDING,
   SKIT_BUBBLE_RADIUS,
@@ -25,20 +25,12 @@ export function SkitTextBubble({ text, look, playback, translation }: SkitTextBu
   return (
     <View style={[styles.bubble, bubbleLooks[look]]}>
       <TypewriterText text={text} playback={playback}>
-        {(visibleText) => (
-          <Text style={[styles.text, { color: TEXT_COLORS[look] }]}>{visibleText}</Text>
-        )}
+        {(visibleText) => <Text style={[styles.text, textLooks[look]]}>{visibleText}</Text>}
       </TypewriterText>
       <ChatTranslation tone={tone} {...translation} />
     </View>
   );
 }
-
-const TEXT_COLORS = {
-  command: 'rgba(255, 220, 160, 0.96)',
-  player: SKIT_COLORS.bubbleSelfText,
-  other: SKIT_COLORS.textPrimary,
-};
 
 const styles = StyleSheet.create({
   bubble: { maxWidth: '100%' },
@@ -66,4 +58,11 @@ const bubbleLooks = StyleSheet.create({
     borderRadius: SKIT_BUBBLE_RADIUS,
     ...SKIT_BUBBLE_PADDING,
   },
+});
+
+const textLooks = StyleSheet.create({
+  // Its bubble lets the story's picture through.
+  command: { color: 'rgba(255, 220, 160, 0.96)', ...SKIT_TEXT_SHADOW },
+  player: { color: SKIT_COLORS.bubbleSelfText },
+  other: { color: SKIT_COLORS.textPrimary },
 });

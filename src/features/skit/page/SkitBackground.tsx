@@ -15,12 +15,7 @@ const SCRIM_LOCATIONS = [0, 0.32, 0.7, 1] as const;
 export function SkitBackground({ background_url }: { background_url: string }) {
   return (
     <View style={styles.layer}>
-      <ImageExt
-        uri={background_url}
-        preset="gallery"
-        contentFit="cover"
-        style={StyleSheet.absoluteFill}
-      />
+      <ImageExt uri={background_url} preset="gallery" contentFit="cover" style={styles.picture} />
       <LinearGradient
         colors={SCRIM_COLORS}
         locations={SCRIM_LOCATIONS}
@@ -36,4 +31,6 @@ const styles = StyleSheet.create({
     backgroundColor: SKIT_COLORS.pageFallback,
     pointerEvents: 'none',
   },
+  // White words stand right on it, also where the scrim is thin and the picture white.
+  picture: { ...StyleSheet.absoluteFill, opacity: 0.6 },
 });
