@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
+import { SKIT_PAGE_GUTTER } from '@/features/conversation/story-skin/layout';
 import { VideoCover } from '@/features/media/video/VideoCover';
 import {
   type SkitSectionMedia,
@@ -65,6 +66,7 @@ export function SkitSectionMediaGallery({ items, onItemPress }: SkitSectionMedia
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="none"
+        style={styles.bleed}
         contentContainerStyle={styles.strip}
       >
         {shown.map((item, index) => (
@@ -117,7 +119,9 @@ const FAILURE_COLOR = 'rgba(255,160,160,0.9)';
 
 const styles = StyleSheet.create({
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: SKIT_COLORS.glassBorder },
-  strip: { gap: 8 },
+  // It scrolls from edge to edge of the page.
+  bleed: { marginHorizontal: -SKIT_PAGE_GUTTER },
+  strip: { gap: 8, paddingHorizontal: SKIT_PAGE_GUTTER },
   tile: { width: 72, height: 72, borderRadius: 8, overflow: 'hidden' },
   picture: { width: 72, height: 72, borderRadius: 8 },
   note: {
