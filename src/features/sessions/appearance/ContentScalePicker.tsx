@@ -37,7 +37,13 @@ export const ContentScalePicker = memo(function ContentScalePicker({
       options={OPTIONS}
       disabled={saving}
       onChange={(content_scale) =>
-        requestContentScaleChange({ selectedScale, content_scale, onChange, saving })
+        requestContentScaleChange({
+          selectedScale,
+          content_scale,
+          onChange,
+          saving,
+          theme: look.theme,
+        })
       }
       trackName="对话设置内容尺度"
       trackExtraKey="content_scale"

@@ -2,6 +2,7 @@ import {
   ContentScale,
   resolveEffectiveContentScale as resolveSharedContentScale,
 } from '@/shared/chat/sessions';
+import { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 
 /** The level that a stored value stands for. */
@@ -14,6 +15,8 @@ type ContentScaleChange = {
   content_scale: ContentScale;
   onChange: (scale: ContentScale) => void;
   saving?: boolean;
+  /** Of the page that asks. */
+  theme?: ColorTone;
 };
 
 export function requestContentScaleChange({
@@ -21,17 +24,19 @@ export function requestContentScaleChange({
   content_scale,
   onChange,
   saving = false,
+  theme = ColorTone.Dark,
 }: ContentScaleChange): void {
   if (saving || content_scale === selectedScale) return;
   if (content_scale === ContentScale.Restricted) {
-    confirmRestrictedContentScale(() => onChange(content_scale));
+    confirmRestrictedContentScale(theme, () => onChange(content_scale));
   } else {
     onChange(content_scale);
   }
 }
 
-export function confirmRestrictedContentScale(onConfirm: () => void): void {
+function confirmRestrictedContentScale(theme: ColorTone, onConfirm: () => void): void {
   dialog.confirm({
+    theme,
     title: '未成年人禁止',
     content: '开启后可能会出现露骨成人内容，请谨慎开启。',
     confirmText: '我已满18岁',
