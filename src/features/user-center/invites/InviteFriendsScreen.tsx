@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { InviteProgress } from '@/shared/energy/invites';
-import { PageLoading } from '@/ui/chrome/PageLoading';
+import { PageOpening } from '@/ui/chrome/PageOpening';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { EmptyState } from '@/ui/display/EmptyState';
@@ -15,15 +15,17 @@ import { FriendRow } from './FriendRow';
 import { InviteLinkCard } from './InviteLinkCard';
 import { useInviteProgress } from './useInviteProgress';
 
+const TITLE = '邀请好友';
+
 export function InviteFriendsScreen() {
   const { progress, isFetching, refresh } = useInviteProgress();
   if (!progress) {
-    return isFetching ? <PageLoading loading /> : <NoProgress onRetry={() => void refresh()} />;
+    return isFetching ? <PageOpening title={TITLE} /> : <NoProgress onRetry={refresh} />;
   }
   return (
     <TrackReport name="邀请好友" event={TrackEventType.Expose}>
       <View style={styles.page}>
-        <ScreenHeader title="邀请好友" />
+        <ScreenHeader title={TITLE} />
         <ScrollViewExt
           refreshControl={<CommonRefreshControl onRefresh={refresh} />}
           contentContainerStyle={styles.cards}
@@ -37,10 +39,10 @@ export function InviteFriendsScreen() {
   );
 }
 
-function NoProgress({ onRetry }: { onRetry: () => void }) {
+function NoProgress({ onRetry }: { onRetry: () => unknown }) {
   return (
     <View style={styles.page}>
-      <ScreenHeader title="邀请好友" />
+      <ScreenHeader title={TITLE} />
       <LoadFailure text="加载邀请进度失败" onRetry={onRetry} />
     </View>
   );

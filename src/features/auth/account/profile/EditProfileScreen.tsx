@@ -8,7 +8,7 @@ import {
   stringifyInterests,
 } from '@/shared/account/registration';
 import { FN_NOOP } from '@/shared/util/timing';
-import { PageLoading } from '@/ui/chrome/PageLoading';
+import { PageOpening } from '@/ui/chrome/PageOpening';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { GENDER_OPTIONS, INTEREST_OPTIONS, RELATIONSHIP_OPTIONS } from '../../registration/options';
 import { styles } from '../accountStyles';
@@ -26,7 +26,7 @@ import { useProfileEdit } from './useProfileEdit';
 export function EditProfileScreen() {
   const { user, isLoading, updateUser, uploadAvatar, isUploadingAvatar } = useUserProfile();
   const edit = useProfileEdit(updateUser);
-  if (isLoading && !user) return <PageLoading loading loadingTip="加载中…" />;
+  if (isLoading && !user) return <PageOpening title="编辑资料" loadingTip="加载中…" />;
 
   const row = (type: EditType, label: string, value = user?.[type]) => (
     <WeChatSettingRow

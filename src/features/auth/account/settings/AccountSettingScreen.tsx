@@ -5,7 +5,7 @@ import { DevTools } from '@/features/dev-tools/DevTools';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { PhoneCountryCode } from '@/shared/account/phone-countries';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
-import { PageLoading } from '@/ui/chrome/PageLoading';
+import { PageOpening } from '@/ui/chrome/PageOpening';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { styles } from '../accountStyles';
 import { EMAIL_CREDENTIAL, PHONE_CREDENTIAL } from '../bind/credentials';
@@ -19,7 +19,7 @@ import { WeChatSettingRow } from './WeChatSettingRow';
 export function AccountSettingScreen() {
   const { user, isLoading, applyBoundCredential } = useUserProfile();
   const [editType, setEditType] = useState<EditType | null>(null);
-  if (isLoading && !user) return <PageLoading loading loadingTip="加载中…" />;
+  if (isLoading && !user) return <PageOpening title="设置" loadingTip="加载中…" />;
 
   const editor = (type: EditType) => ({
     visible: editType === type,

@@ -1,0 +1,18 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/ui/theme/useTheme';
+import { PageLoading } from './PageLoading';
+import { ScreenHeader } from './ScreenHeader';
+
+type PageOpeningProps = { title: string; loadingTip?: string };
+
+/** Has a page's ground and head there from the first frame, while its content loads. */
+export function PageOpening({ title, loadingTip }: PageOpeningProps) {
+  return (
+    <View style={[styles.page, { backgroundColor: useTheme().colors.chatListBg }]}>
+      <ScreenHeader title={title} />
+      <PageLoading loading loadingTip={loadingTip} showBackButton={false} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
