@@ -6,9 +6,11 @@ import { ApiClientError } from '@/platform/server/ApiClientError';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { EmptyState } from '@/ui/display/EmptyState';
+import type { useRestoreSessionAndPollMessages } from '../sync/useRestoreSessionAndPollMessages';
 
 type ConversationOpeningProps = {
-  session: Pick<ReturnType<typeof useChatSessionInfo>, 'loading' | 'error' | 'refresh'>;
+  session: Pick<ReturnType<typeof useChatSessionInfo>, 'loading' | 'error' | 'refresh'> &
+    Partial<Pick<ReturnType<typeof useRestoreSessionAndPollMessages>, 'hasFailed' | 'tryAgain'>>;
   /** For when the server has not said itself why, as it does for a deleted session. */
   failureText: string;
   backButtonColor?: string;
@@ -18,14 +20,18 @@ type ConversationOpeningProps = {
 
 /** Takes the place of a conversation as long as there is nothing of it to show. */
 export function ConversationOpening({
-  session: { loading, error, refresh },
+  session: { loading, error, refresh, hasFailed, tryAgain },
   failureText,
   backButtonColor,
   topInset = 0,
 }: ConversationOpeningProps) {
-  if (loading || !error) {
+  if (loading || !(error || hasFailed)) {
     return <PageLoading backButtonColor={backButtonColor} backButtonTopInset={topInset} />;
   }
+  const retry = () => {
+    void refresh();
+    tryAgain?.();
+  };
   const isRefused = ApiClientError.isApiClientError(error) && error.isRefusal;
   return (
     <View style={styles.page}>
@@ -33,7 +39,7 @@ export function ConversationOpening({
         icon="alert-circle-outline"
         text={isRefused ? error.message : failureText}
         ways={[
-          { label: '重试', onPress: () => void refresh() },
+          { label: '重试', onPress: retry },
           {
             label: '回首页',
             onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),

@@ -16,6 +16,7 @@ const POLL_RETRY_WINDOW_MS = 2000;
 export function createSessionPoller(
   sessionId: string,
   onPage: (page: ChatMessagesPage, options: { isFromStart: boolean }) => void,
+  onFailure: () => void,
 ): Poller {
   let cursor: ReturnType<typeof createNewsCursor> | undefined;
   let failures = 0;
@@ -39,7 +40,7 @@ export function createSessionPoller(
       },
     );
     failures = page ? 0 : failures + 1;
-    if (!page) return;
+    if (!page) return onFailure();
     const items = page.items ?? [];
     onPage(page, { isFromStart });
 

@@ -239,12 +239,12 @@ test('a first page that fails is no empty chat and is asked for again', async ()
   chat.nextFault = () => ({ isRefused: true });
   const { result: page } = await openPage();
   await pass(4000);
-  expect(page.current.isRestoring).toBe(true);
+  expect(page.current).toMatchObject({ isRestoring: true, hasFailed: true });
   expect(count('/chat/getMessages')).toBe(1);
   chat.say('你好');
   chat.nextFault = () => ({});
   await pass(1000);
-  expect(page.current.isRestoring).toBe(false);
+  expect(page.current).toMatchObject({ isRestoring: false, hasFailed: false });
   expect(texts(page)).toEqual(['你好']);
 });
 

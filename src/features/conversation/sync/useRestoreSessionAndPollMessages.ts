@@ -43,6 +43,7 @@ export function useRestoreSessionAndPollMessages({
   const messages = useSessionMessages(sessionId);
   const setMessages = useCallback<SetMessages>((next) => setSessionMessages(sessionId, next), []);
   const [isFresh, setIsFresh] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   const { noteStart, ...history } = useMessageHistoryPagination({
     sessionId,
     messages,
@@ -56,6 +57,7 @@ export function useRestoreSessionAndPollMessages({
   useEffect(() => void knownCloseness.set(sessionId, closeness), [closeness]);
   const takePage = (page: ChatMessagesPage, { isFromStart }: { isFromStart: boolean }) => {
     setIsFresh(true);
+    setHasFailed(false);
     if (isFromStart) noteStart();
     setRealtimeStatus?.(page.realtime_status ?? null);
     setCloseness((held) => {
@@ -64,7 +66,9 @@ export function useRestoreSessionAndPollMessages({
       return JSON.stringify(held) === JSON.stringify(next) ? held : next;
     });
   };
-  const [poller] = useState(() => createSessionPoller(sessionId, takePage));
+  const [poller] = useState(() =>
+    createSessionPoller(sessionId, takePage, () => setHasFailed(true)),
+  );
   useEffect(() => () => keepLastPage(sessionId, pageSize), []);
 
   const isInFront = useFocusedForeground() && sessionReady;
@@ -88,6 +92,12 @@ export function useRestoreSessionAndPollMessages({
     isRestoring: !isFresh && !messages.some(isStored),
     /** The latest page is here; until then the rows may be those of a former visit. */
     isFresh,
+    /** The last try brought nothing; polling goes on. */
+    hasFailed,
+    tryAgain: () => {
+      setHasFailed(false);
+      poller.pollNow();
+    },
     ...closeness,
     pollNow: poller.pollNow,
     ...history,
