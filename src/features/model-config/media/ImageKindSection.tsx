@@ -13,6 +13,7 @@ export function ImageKindSection({ prefs, onChange }: MediaPrefsEditing) {
       onChangeModelRowId={config.handleChangeModelRowId}
       loading={config.loading}
       quotaHint={config.quotaHint}
+      onRetry={config.onRetry}
     >
       <ImageParamRows
         prefs={prefs}

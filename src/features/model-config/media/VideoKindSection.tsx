@@ -13,6 +13,7 @@ export function VideoKindSection({ prefs, onChange }: MediaPrefsEditing) {
       onChangeModelRowId={config.handleChangeModelRowId}
       loading={config.loading}
       quotaHint={config.quotaHint}
+      onRetry={config.onRetry}
     >
       <VideoParamRows
         prefs={prefs}

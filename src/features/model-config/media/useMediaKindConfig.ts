@@ -25,7 +25,13 @@ export function useMediaKindConfig({
   prefs,
   onChange,
 }: MediaPrefsEditing & { kind: GenerateMediaKind }) {
-  const { data: options, isLoading, isFetchedAfterMount } = useMediaConfigOptions(kind);
+  const {
+    data: options,
+    isLoading,
+    isFetchedAfterMount,
+    isLoadingError,
+    refetch,
+  } = useMediaConfigOptions(kind);
   const newest = useNewest({ prefs, onChange });
 
   useEffect(() => {
@@ -46,6 +52,7 @@ export function useMediaKindConfig({
   return {
     models,
     loading: isLoading,
+    onRetry: isLoadingError ? refetch : undefined,
     quotaHint: formatQuotaHint(options?.quota),
     handleChangeModelRowId,
     paramOptions: resolveGenerateMediaParamOptions({ kind, capabilities }),

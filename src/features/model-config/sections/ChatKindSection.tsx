@@ -5,7 +5,7 @@ import { LlmModelSection } from './LlmModelSection';
 type ChatKindSectionProps = { modelRowId: string; onChangeModelRowId: (id: string) => void };
 
 export function ChatKindSection({ modelRowId, onChangeModelRowId }: ChatKindSectionProps) {
-  const { data, isLoading } = useQuery({
+  const { data, isLoading, isLoadingError, refetch } = useQuery({
     queryKey: ['selectable-llm-models'],
     queryFn: apiChatGetSelectableLlmModels,
   });
@@ -16,6 +16,7 @@ export function ChatKindSection({ modelRowId, onChangeModelRowId }: ChatKindSect
       modelRowId={modelRowId}
       onChangeModelRowId={onChangeModelRowId}
       loading={isLoading}
+      onRetry={isLoadingError ? refetch : undefined}
     />
   );
 }

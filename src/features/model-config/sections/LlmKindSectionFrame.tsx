@@ -1,12 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
+import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 
 export type LlmKindSectionFrameProps = {
   title: string;
   loading?: boolean;
   quotaHint?: string;
+  /** Loads again what there is to choose from; only after a failure. */
+  onRetry?: () => unknown;
   children: ReactNode;
 };
 
@@ -14,6 +17,7 @@ export function LlmKindSectionFrame({
   title,
   loading = false,
   quotaHint,
+  onRetry,
   children,
 }: LlmKindSectionFrameProps) {
   const { colors } = useTheme();
@@ -26,6 +30,11 @@ export function LlmKindSectionFrame({
         {loading && <LateSpinner />}
         {!loading && quotaHint && (
           <Text style={[styles.hint, { color: colors.textSecondaryOnLight }]}>{quotaHint}</Text>
+        )}
+        {onRetry && (
+          <PressableExt accessibilityRole="button" hitSlop={12} onPress={() => void onRetry()}>
+            <Text style={[styles.hint, { color: colors.primary }]}>加载失败，点此重试</Text>
+          </PressableExt>
         )}
       </View>
       <View style={[styles.rows, { backgroundColor: colors.surfaceElevated }]}>{children}</View>

@@ -133,11 +133,14 @@ test('a model without any usable resolution leaves the sheet in order', async ()
   expect(screen.getByText('当前模型无可用视频分辨率')).toBeOnTheScreen();
 });
 
-test('an answer for the other kind of media counts as none', async () => {
+test('an answer for the other kind of media counts as none, and can be asked for again', async () => {
   videoOptions = IMAGE_OPTIONS;
   await open({ generate_media: { video: { model_row_id: 'v2' } } });
   await press('视频时长');
   expect(screen.getByText('配置默认参数尚未加载')).toBeOnTheScreen();
+  videoOptions = VIDEO_OPTIONS;
+  await settle(() => fireEvent.press(screen.getByText('加载失败，点此重试')));
+  expect(screen.getByText('模型v2')).toBeOnTheScreen();
   await press('保存配置');
   expect(saved).toMatchObject([{ generate_media: { video: { model_row_id: 'v2' } } }]);
 });
