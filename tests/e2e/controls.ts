@@ -14,6 +14,20 @@ export async function hold(page: Page, name: string | RegExp, seconds: number): 
   await page.mouse.up();
 }
 
+/**
+ * A double tap of which the second tap meets what the first one has opened: the page's clock stands
+ * still in between, so that a busy machine is fast enough.
+ */
+export async function tapTwice(page: Page, opener: Locator, opened: Locator): Promise<void> {
+  await opener.waitFor();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 1000);
+  await opener.click();
+  await opened.click({ force: true }); // whatever lies above it
+  await page.clock.runFor(1000);
+  await page.clock.resume();
+}
+
 /** Uncovers the page's head; a toast that goes by itself at this moment is no reason to wait. */
 export const closeToast = (page: Page): Promise<void> =>
   page

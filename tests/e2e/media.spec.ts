@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { AI_VENDOR_FACING_USER_MESSAGES, type AiVendorIssue } from '@/shared/ai/vendor-issues';
-import { button, closeToast, field } from './controls';
+import { button, closeToast, field, tapTwice } from './controls';
 import { finish, holdCall, planFault, test } from './flow';
 import { addPictures } from './pictures';
 import { signIn } from './signIn';
@@ -109,7 +109,8 @@ test('a described standing image gets its avatar and lies in the library', async
   await expect(page).toHaveURL('/creation-portrait');
 
   await page.goto('/creation-asset-library');
-  await button(page, '选择素材 守灯塔的人').click();
+  await tapTwice(page, button(page, '选择素材 守灯塔的人'), button(page, '使用此资源'));
+  await expect(page).toHaveURL('/creation-asset-library');
   await button(page, '使用此资源').click();
   await expect(page).toHaveURL('/creation-avatar-crop');
   await page.goBack();

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button, closeToast, field, hold, swipeLeft } from './controls';
+import { button, closeToast, field, hold, swipeLeft, tapTwice } from './controls';
 import { holdCall, test } from './flow';
 import { createAccount, signIn } from './signIn';
 
@@ -308,4 +308,13 @@ test('a friend has moments of its own, rests when told to, and can be blocked', 
   await expect(page.getByText('你还没有屏蔽任何内容')).toBeVisible();
   await page.goto(`/confession-detail?postId=${confession_id}`);
   await expect(page.getByText('林夏')).toBeVisible();
+});
+
+test('a double tap on the cover opens it and does not close it again', async ({ page }) => {
+  await page.goto('/user-moments');
+  const opened = button(page, '收起朋友圈封面');
+  await tapTwice(page, button(page, '查看朋友圈封面'), opened);
+  await expect(opened).toBeVisible();
+  await opened.click();
+  await expect(opened).toBeHidden();
 });

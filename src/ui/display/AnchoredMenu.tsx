@@ -100,7 +100,6 @@ export function AnchoredMenu({
           ]}
         >
           {children}
-          <DoubleTapShield />
         </View>
       </Layer>
     </>
@@ -122,6 +121,7 @@ function ModalLayer({ visible, onDismiss, children }: LayerProps) {
       onRequestClose={onDismiss}
     >
       {children}
+      <DoubleTapShield />
     </Modal>
   );
 }

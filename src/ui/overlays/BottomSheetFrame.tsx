@@ -8,7 +8,6 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { DoubleTapShield } from './DoubleTapShield';
 import { OverlayBackdrop } from './OverlayBackdrop';
 import { OverlayLayer } from './OverlayLayer';
 import { useLeaving } from './useLeaving';
@@ -70,7 +69,7 @@ export function BottomSheetFrame({
   }));
 
   return (
-    <OverlayLayer isOpen={isOpen} isHidden={!drawn} style={styles.layer}>
+    <OverlayLayer isOpen={isOpen} isHidden={!drawn} contentKey={contentKey} style={styles.layer}>
       <OverlayBackdrop
         isOpen={isOpen}
         label={backdropLabel}
@@ -89,7 +88,6 @@ export function BottomSheetFrame({
         )}
         {children}
       </Animated.View>
-      {isOpen && <DoubleTapShield key={contentKey} />}
     </OverlayLayer>
   );
 }

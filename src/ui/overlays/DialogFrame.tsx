@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { LinearTransition, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { DoubleTapShield } from './DoubleTapShield';
 import { useDialogKeyboardOffsetStyle } from './dialog/useDialogKeyboardOffsetStyle';
 import { OverlayBackdrop } from './OverlayBackdrop';
 import { OverlayLayer } from './OverlayLayer';
@@ -45,7 +44,7 @@ export function DialogFrame({
   useBackKey(isOpen, dismiss);
 
   return (
-    <OverlayLayer isOpen={isOpen}>
+    <OverlayLayer isOpen={isOpen} contentKey={contentKey}>
       <OverlayBackdrop isOpen={isOpen} onPress={dismiss} />
       <View
         style={[
@@ -64,7 +63,6 @@ export function DialogFrame({
           </Animated.View>
         </Animated.View>
       </View>
-      {isOpen && <DoubleTapShield key={contentKey} />}
     </OverlayLayer>
   );
 }

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { DoubleTapShield } from './DoubleTapShield';
 import { ignoreLiftedFinger } from './ignoreLiftedFinger';
 import { shutOffBelow } from './shutOffBelow';
 import { useLayerCount } from './useLayerCount';
@@ -17,11 +18,19 @@ type OverlayLayerProps = {
   isOpen: boolean;
   /** Out of sight, but laid out as before, so that scroll positions stay. */
   isHidden?: boolean;
+  /** Changes when other content takes the place of what is open. */
+  contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-export function OverlayLayer({ isOpen, isHidden = false, style, children }: OverlayLayerProps) {
+export function OverlayLayer({
+  isOpen,
+  isHidden = false,
+  contentKey,
+  style,
+  children,
+}: OverlayLayerProps) {
   useEffect(() => useLayerCount.setState(({ layers }) => ({ layers: layers + 1 })), []);
   useLayoutEffect(() => {
     if (isOpen) ignoreLiftedFinger();
@@ -40,6 +49,7 @@ export function OverlayLayer({ isOpen, isHidden = false, style, children }: Over
       {/* Not the layer itself: Android's gesture root takes touches whatever it is told. */}
       <GestureHandlerRootView style={[styles.gestureRoot, style]}>
         {children}
+        {isOpen && <DoubleTapShield key={contentKey} />}
       </GestureHandlerRootView>
     </View>
   );

@@ -13,7 +13,6 @@ import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOv
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
-import { useClosingTap } from '@/ui/overlays/useClosingTap';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { SkitSettingsContent, type SkitSettingsProps } from './SkitSettingsContent';
 
@@ -64,7 +63,7 @@ function Backdrop({ onClose }: { onClose: () => void }) {
     <PressableExt
       accessibilityRole="button"
       accessibilityLabel="关闭设置"
-      onPress={useClosingTap(onClose)}
+      onPress={onClose}
       style={() => styles.backdrop}
     />
   );

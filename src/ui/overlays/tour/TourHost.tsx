@@ -31,11 +31,12 @@ function TourStepLayer({ step, isFirst }: { step: TourStep; isFirst: boolean }) 
   useBackKey(true, tour.end);
 
   const { padding, onTargetPress } = step;
-  const goOn = () =>
-    guard(async () => {
+  const goOn = () => {
+    void guard(async () => {
       await onTargetPress?.();
       tour.move(step, 1);
     });
+  };
   const hole = target && {
     x: target.x - padding,
     y: target.y - padding,

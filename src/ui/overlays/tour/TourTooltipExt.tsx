@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { type LayoutRectangle, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
-import { useClosingTap } from '../useClosingTap';
 import {
   placeTourCard,
   TOUR_TOOLTIP_TRIANGLE_SIZE,
@@ -62,11 +61,7 @@ type TourButtonProps = { label: string; style: { color: string }; onPress: () =>
 
 function TourButton({ label, style, onPress }: TourButtonProps) {
   return (
-    <TouchableOpacityExt
-      accessibilityRole="button"
-      hitSlop={TOUCH_MARGIN}
-      onPress={useClosingTap(onPress)}
-    >
+    <TouchableOpacityExt accessibilityRole="button" hitSlop={TOUCH_MARGIN} onPress={onPress}>
       <Text style={[styles.label, style]}>{label}</Text>
     </TouchableOpacityExt>
   );

@@ -33,12 +33,6 @@ const step = (description: string, more = {}) => ({
   ...more,
 });
 
-/** A card takes no touch that was meant for the one before it. */
-async function read(answer: string) {
-  await settle();
-  await press(answer);
-}
-
 async function start(openDrawer = jest.fn(), closeDrawer = jest.fn()) {
   const steps = [
     step('打开设置', { onTargetPress: openDrawer }),
@@ -65,19 +59,19 @@ describe('a tour whose targets are nowhere to be seen', () => {
 
   test('can be walked there and back, and comes only until its end was seen', async () => {
     const { openDrawer, closeDrawer } = await start();
-    await read('知道了');
+    await press('知道了');
     expect(openDrawer).toHaveBeenCalledTimes(1);
-    await read('上一步');
+    await press('上一步');
     expect(closeDrawer).toHaveBeenCalledTimes(1);
-    await read('知道了');
-    await read('知道了');
+    await press('知道了');
+    await press('知道了');
     await pressBackKey();
     expect(screen.queryByText('切换模式')).toBeNull();
 
     await start();
     for (const text of ['打开设置', '内容尺度', '切换模式']) {
       expect(screen.getByText(text)).toBeOnTheScreen();
-      await read('知道了');
+      await press('知道了');
     }
     await start();
     expect(screen.queryByText('打开设置')).toBeNull();
@@ -89,7 +83,7 @@ describe('a tour whose targets are nowhere to be seen', () => {
       finish = resolve;
     });
     const { openDrawer, stop } = await start(jest.fn(() => work));
-    await read('知道了');
+    await press('知道了');
     expect(openDrawer).toHaveBeenCalledTimes(1);
     await settle(stop);
     await settle(finish);

@@ -111,7 +111,7 @@ export function MediaPickerScreen() {
         )}
       </View>
       <View style={{ height: bottom }} />
-      <DoubleTapShield key={isPreviewing ? 'preview' : 'grid'} />
+      <DoubleTapShield key={`${isPreviewing} ${isAlbumListOpen}`} />
     </KeyboardAvoidingView>
   );
 }
