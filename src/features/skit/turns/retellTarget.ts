@@ -40,12 +40,20 @@ async function askToRetell({ sessionId, toUserId, target }: Retelling) {
 
 /** As long as nobody knows, the turn is not over: the next one would go by a section that is gone. */
 async function isRetold(sessionId: string, target: ChatMessage): Promise<boolean> {
+  let isRefused = false;
+  const isGone = async (options: LookOptions) => {
+    try {
+      return (await findMessage(sessionId, target, options)) === null || null;
+    } catch (error) {
+      isRefused = !isUnanswered(error);
+      throw error;
+    }
+  };
   try {
-    const isGone = async (options: LookOptions) =>
-      (await findMessage(sessionId, target, options)) === null || null;
     return (await lookForOutcome(isGone)) ?? false;
   } catch (error) {
-    if (isSignedOutError(error)) throw error;
+    // A story that was deleted meanwhile is refused however often it is asked for.
+    if (isSignedOutError(error) || isRefused) throw error;
     return isRetold(sessionId, target);
   }
 }

@@ -157,6 +157,13 @@ test.each<[string, Answer, Answer, string[], string[]]>([
     ['第1段', '第2段'],
     [expect.stringContaining('重说失败：服务暂时不可用')],
   ],
+  [
+    'lost, and the story can no longer be read',
+    lose(),
+    refuse(),
+    ['第1段', '第2段'],
+    [expect.stringContaining('还不能确定是否已经成功')],
+  ],
   ['refused', refuse(), refuse(), ['第1段', '第2段'], ['重说失败：内容违规']],
   ['empty', { data: null }, refuse(), ['第1段', '第2段'], ['重说失败：重说请求未返回结果']],
 ])('retelling: %s', async (_, retelling, page, left, told) => {
