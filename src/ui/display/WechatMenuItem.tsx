@@ -7,6 +7,8 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
 const RIPPLE_COLOR = 'rgba(0, 0, 0, 0.06)';
+/** Colours the icon; the title has a style of its own. */
+const DESTRUCTIVE_THEME = { colors: { onSurfaceVariant: CURRENT_THEME.colors.menuDelete } };
 
 export type WechatMenuItemProps = Omit<ComponentProps<typeof Menu.Item>, 'title'> & {
   title?: ReactNode;
@@ -38,6 +40,7 @@ function KitRow({
   return (
     <Menu.Item
       rippleColor={RIPPLE_COLOR}
+      theme={destructive ? DESTRUCTIVE_THEME : undefined}
       {...rest}
       title={title}
       disabled={disabled}
