@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AnnouncementRecord } from '@/shared/social/announcement-record';
-import { PageLoading } from '@/ui/chrome/PageLoading';
+import { PageOpening } from '@/ui/chrome/PageOpening';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from '@/ui/display/EmptyState';
@@ -10,22 +10,18 @@ import { apiAnnouncementsGetActiveList } from '../api';
 import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
 import { AnnouncementListItem } from './AnnouncementListItem';
 
+const TITLE = '官方公告';
+
 export function AnnouncementsScreen() {
   const { data, isFetching, isError, refetch } = useQuery({
     queryKey: ['announcements'],
     queryFn: apiAnnouncementsGetActiveList,
   });
   const items = data?.items ?? [];
-  if (isFetching && items.length === 0) {
-    return (
-      <View style={styles.page}>
-        <PageLoading loading loadingTip="加载中…" />
-      </View>
-    );
-  }
+  if (isFetching && items.length === 0) return <PageOpening title={TITLE} loadingTip="加载中…" />;
   return (
     <View style={styles.page}>
-      <ScreenHeader title="官方公告" />
+      <ScreenHeader title={TITLE} />
       <FlatListExt
         data={items}
         keyExtractor={(item) => item.announcement_id}
