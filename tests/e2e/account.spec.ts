@@ -94,7 +94,7 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   await expect(row(page, /出生时刻\d\d:\d\d/)).toBeVisible();
 
   await page.reload();
-  await expect(row(page, '头像').getByRole('img')).toBeVisible();
+  await expect(row(page, '头像').locator('img')).toBeVisible();
   for (const text of [
     '昵称阿禾',
     '性别男',
