@@ -54,15 +54,26 @@ describe('unread counts', () => {
     boundMinichatSessionId: 'chat',
     boundMinichatUnreadCount: 5,
   });
+  const chat = session('chat', { unreadCount: 5, boundSkitSessionId: 'story' });
+  /** Its story has been deleted, so it stands among the stories. */
+  const leftChat = session('left', { agentMode: AgentMode.Skit, unreadCount: 1 });
   const unread = () =>
     store().sessions.map((row) => [row.unreadCount, row.boundMinichatUnreadCount]);
 
   test.each([
-    ['the chat is read', () => store().clearSessionUnread('chat'), [[2, 0], [0]]],
-    ['all chats are read', () => store().clearAllSessionUnread(AgentMode.Character), [[2, 0], [0]]],
-    ['all stories are read', () => store().clearAllSessionUnread(AgentMode.Skit), [[0, 5], [5]]],
+    ['the chat is read', () => store().clearSessionUnread('chat'), [[2, 0], [0], [1]]],
+    [
+      'all chats are read',
+      () => store().clearAllSessionUnread(AgentMode.Character),
+      [[2, 0], [0], [1]],
+    ],
+    [
+      'all stories are read',
+      () => store().clearAllSessionUnread(AgentMode.Skit),
+      [[0, 5], [5], [0]],
+    ],
   ])('when %s', (_case, read, expected) => {
-    store().setSessions([story, session('chat', { unreadCount: 5 })]);
+    store().setSessions([story, chat, leftChat]);
     read();
     expect(unread()).toEqual(expected.map(([own, bound]) => [own, bound]));
   });

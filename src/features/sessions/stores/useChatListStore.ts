@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ChatSessionListItem } from '@/shared/chat/records';
-import { AgentMode, chatSessionListItemMatchesTabFilter } from '@/shared/chat/sessions';
+import { AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { dropUnsentMessages } from './unsentMessages';
 
 type ChatListState = {
@@ -62,7 +62,7 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
     clearAllSessionUnread: (tab) =>
       eachSession((session) => ({
         ...session,
-        ...(chatSessionListItemMatchesTabFilter(session, tab) && { unreadCount: 0 }),
+        ...(isInSessionList(session, tab) && { unreadCount: 0 }),
         // A story row shows the unread messages of the chat that belongs to it.
         ...(tab === AgentMode.Character &&
           session.boundMinichatUnreadCount && { boundMinichatUnreadCount: 0 }),
