@@ -23,6 +23,8 @@ export function LlmModelSection({
   ...frame
 }: LlmModelSectionProps) {
   const { chosen, standard } = findModels(models, modelRowId);
+  // Nobody has gone back to the default only because the choices did not come.
+  const noModel = frame.onRetry && modelRowId ? '未知' : SYSTEM_DEFAULT_LABEL;
   const newest = useNewest({ models, onChangeModelRowId });
 
   const chooseModel = async () => {
@@ -43,7 +45,7 @@ export function LlmModelSection({
     <LlmKindSectionFrame {...frame}>
       {renderLlmParamRow({
         title: '模型',
-        value: chosen?.display_name ?? SYSTEM_DEFAULT_LABEL,
+        value: chosen?.display_name ?? noModel,
         accessibilityLabel: `${frame.title}模型`,
         onPress: chooseModel,
       })}

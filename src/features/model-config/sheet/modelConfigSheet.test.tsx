@@ -138,6 +138,7 @@ test('an answer for the other kind of media counts as none, and can be asked for
   await open({ generate_media: { video: { model_row_id: 'v2' } } });
   await press('视频时长');
   expect(screen.getByText('配置默认参数尚未加载')).toBeOnTheScreen();
+  expect(screen.getByText('未知')).toBeOnTheScreen();
   videoOptions = VIDEO_OPTIONS;
   await settle(() => fireEvent.press(screen.getByText('加载失败，点此重试')));
   expect(screen.getByText('模型v2')).toBeOnTheScreen();
