@@ -110,8 +110,11 @@ test('earnings are converted once though the answer is lost, and then withdrawn'
   await page.goBack();
   await expect(energyCard(page)).toContainText('250.25');
 
+  await planFault(page, { path: '/config/getPublic', status: 500 });
   await button(page, '提现').click();
-  await field(page, /^提现能量数/).fill('200');
+  await field(page, '提现能量数').fill('200');
+  await button(page, '发起提现').click(); // which has the settings loaded after all
+  await expect(field(page, /^提现能量数（至少/)).toHaveValue('200');
   await button(page, '发起提现').click();
   await expect(page.getByText('请填写正确的微信号，方便我们联系你')).toBeVisible();
   await field(page, '可联系到您的微信号').fill('lumo_friend');

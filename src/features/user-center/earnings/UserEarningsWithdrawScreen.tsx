@@ -26,7 +26,7 @@ import { useLastContact } from './useLastContact';
 
 export function UserEarningsWithdrawScreen() {
   const userId = useCurrentUser()?.user_id;
-  const { data: config } = useQuery(
+  const { data: config, refetch } = useQuery(
     { queryKey: ['public-config'], queryFn: apiConfigGetPublic, refetchOnMount: 'always' },
     queryClient,
   );
@@ -39,6 +39,8 @@ export function UserEarningsWithdrawScreen() {
 
   const withdraw = () =>
     runEarningsRequest(() => {
+      // Whoever is told to wait for the settings shall not wait for a load that has failed.
+      if (!config) void refetch({ cancelRefetch: false });
       const amount = Number(draft.text);
       const balances = readKnownBalances();
       assertWithdrawable(amount, balances, minAmount);
