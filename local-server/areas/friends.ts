@@ -101,7 +101,7 @@ export function friendsRoutes(world: World) {
 /** Characters and stories are met through one's own copy, which is made at the first meeting. */
 function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   if (userId === viewer.user_id) throw new Refusal('不能添加自己为好友');
-  const person = world.users.findActive(userId);
+  const person = findPerson(world, userId);
   if (person) return { ...person, userId };
   const work = world.works.get(userId, viewer);
   const copy =
@@ -109,6 +109,13 @@ function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   world.revisions.begin(work);
   const { nickname, avatar_url = null } = copy.draft.userFields;
   return { userId: copy.userId, nickname, avatar_url, draft: copy.draft };
+}
+
+/** Gives nobody for a character or a story. */
+function findPerson({ users }: World, userId: string): ServerUser | undefined {
+  const person = users.find(userId);
+  if (person && !users.findActive(userId)) throw new Refusal('该用户已注销');
+  return person;
 }
 
 function resolvePeerId({ works }: World, userId: string, viewerId: string | undefined): string {
@@ -130,7 +137,7 @@ function describeProfile(
   userId: string,
   viewer: ServerUser | undefined,
 ): PublicUserProfile {
-  const person = world.users.findActive(userId);
+  const person = findPerson(world, userId);
   if (person) return describePerson(person);
   const work = world.works.get(userId, viewer);
   const copy = world.works.findOwnCopy(userId, viewer);

@@ -47,6 +47,11 @@ test('a list, a card and a work that failed to load offer another try', async ({
     [LIST, '/', cards(page).first()],
     ['**/api/users/getById?*', '/user-profile?userId=20023', button(page, '添加到通讯录')],
     ['**/api/works/getOverview?*', '/work-overview?userId=20023', page.getByRole('heading')],
+    [
+      '**/works/comments/getList?*',
+      '/work-overview?userId=20023&tab=comments',
+      button(page, '回复').first(),
+    ],
   ] as const) {
     await page.route(call, (route) => route.fulfill({ status: 500, json: refusal }));
     await page.goto(address);

@@ -50,7 +50,11 @@ test('a question is answered, and asked again it meets the same lines', async ({
   await askAndCalmDown(page);
   const lines = await tossSixTimes(page);
 
-  await planFault(page, { path: '/divinations/updateHexagramResultIds', error: '服务器很忙' });
+  await planFault(page, {
+    path: '/divinations/updateHexagramResultIds',
+    status: 500,
+    error: '服务器很忙',
+  });
   await button(page, '查看解读 ↗').click();
   await expect(page.getByText('保存卦象失败（服务器很忙），请重试。')).toBeVisible();
   await page.goBack(); // the result lies on top

@@ -3,9 +3,11 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TextLookContext } from '@/features/media/markdown/TextLook';
 import { ParagraphText } from '@/features/media/markdown/textElements';
+import { isRefused } from '@/platform/server/ApiClientError';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ArticleBody } from './ArticleBody';
 import { apiArticlesGetById } from './api';
@@ -16,7 +18,7 @@ type ArticleScreenProps = { searchParams: { articleId?: string } };
 export function ArticleScreen({ searchParams: { articleId = '' } }: ArticleScreenProps) {
   const theme = useTheme();
   const look = useMemo(() => createArticleLook(theme), [theme]);
-  const { data, error, isLoading } = useQuery({
+  const { data, error, isLoading, refetch } = useQuery({
     queryKey: ['article', articleId],
     queryFn: () => apiArticlesGetById({ params: { articleId } }),
     enabled: articleId !== '',
@@ -36,8 +38,10 @@ export function ArticleScreen({ searchParams: { articleId = '' } }: ArticleScree
         <TextLookContext.Provider value={look}>
           {isLoading ? (
             <LateSpinner size="large" style={styles.loading} />
-          ) : error ? (
+          ) : isRefused(error) ? (
             <ParagraphText>{failure}</ParagraphText>
+          ) : error ? (
+            <LoadFailure text={failure} onRetry={refetch} />
           ) : (
             <ArticleBody html={data?.htmlContent || '<p>No content available</p>'} />
           )}

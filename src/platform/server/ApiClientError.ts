@@ -42,6 +42,20 @@ export function isSignedOutError(value: unknown): value is ApiClientError {
   return ApiClientError.isApiClientError(value) && value.signedOut;
 }
 
+/**
+ * True when the server itself said no. Of something that a page was to show it means that it is gone,
+ * or closed to the viewer: no other try brings it.
+ */
+export function isRefused(value: unknown): value is ApiClientError {
+  return ApiClientError.isApiClientError(value) && value.isRefusal;
+}
+
+/** For reads that the server answers with nothing where nothing is left. */
+export function assertFound<T>(record: T, goneText: string): asserts record is NonNullable<T> {
+  if (record && Object.keys(record).length > 0) return;
+  throw new ApiClientError(goneText, { isRefusal: true });
+}
+
 /** True when nobody knows what the server has made of a request. */
 export function isUnanswered(value: unknown): value is ApiClientError {
   return ApiClientError.isApiClientError(value) && !value.isRefusal && !value.signedOut;

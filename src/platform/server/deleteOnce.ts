@@ -1,4 +1,4 @@
-import { ApiClientError, isSignedOutError, isUnanswered } from './ApiClientError';
+import { isRefused, isSignedOutError, isUnanswered } from './ApiClientError';
 import type { Caller } from './caller';
 import { type LookOptions, lookForOutcome, makeLookOptions } from './lookForOutcome';
 import { showSilenced } from './showFailure';
@@ -32,7 +32,7 @@ export async function deleteOnce<Answer>(
 
 /** Whether the server has said no because there is nothing left to delete. */
 export async function isRefusedAsGone(failure: unknown, isGone: IsGone): Promise<boolean> {
-  if (!ApiClientError.isApiClientError(failure) || !failure.isRefusal) return false;
+  if (!isRefused(failure)) return false;
   try {
     return await isGone(makeLookOptions());
   } catch (error) {

@@ -13,6 +13,8 @@ import { SCREEN_SIZE } from './screenSize';
 type PageLoadingProps = {
   loading?: boolean;
   error?: string | null;
+  /** Given where another try may help. */
+  onRetry?: () => unknown;
   loadingTip?: string;
   containerHeight?: number;
   showBackButton?: boolean;
@@ -22,7 +24,7 @@ type PageLoadingProps = {
   onBackPress?: () => void;
 };
 
-const WAYS_ON = [
+const WAYS_AWAY = [
   {
     label: '回首页',
     mode: 'contained-tonal',
@@ -35,6 +37,7 @@ const WAYS_ON = [
 export function PageLoading({
   loading,
   error,
+  onRetry,
   loadingTip,
   containerHeight = SCREEN_SIZE().height / 2,
   showBackButton = true,
@@ -45,6 +48,8 @@ export function PageLoading({
   const textStyle = [styles.text, { color: useTheme().colors.textSecondaryOnLight }];
   const hasFailed = Boolean(error) && !loading;
   const isLate = useIsLate(!hasFailed);
+  const retry = { label: '重新加载', mode: 'contained', go: () => void onRetry?.() } as const;
+  const waysOn = onRetry ? [retry, ...WAYS_AWAY] : WAYS_AWAY;
   return (
     <View
       style={[
@@ -59,7 +64,7 @@ export function PageLoading({
             <Text style={[textStyle, styles.errorText]}>{error}</Text>
           </View>
           <View style={styles.actions}>
-            {WAYS_ON.map(({ label, mode, go }) => (
+            {waysOn.map(({ label, mode, go }) => (
               <Button key={label} mode={mode} onPress={go} contentStyle={styles.action}>
                 {label}
               </Button>

@@ -1,14 +1,23 @@
-import { EmptyState } from './EmptyState';
+import { isRefused } from '@/platform/server/ApiClientError';
+import { EmptyState, type WayOn } from './EmptyState';
 
-type LoadFailureProps = { text?: string; onRetry: () => unknown };
+type LoadFailureProps = {
+  text?: string;
+  /** Of one thing that was to be shown: once it is gone, that is said, and no other try offered. */
+  error?: unknown;
+  onRetry: () => unknown;
+  wayOn?: WayOn;
+};
 
 /** Stands where something could not be loaded. */
-export function LoadFailure({ text = '加载失败', onRetry }: LoadFailureProps) {
+export function LoadFailure({ text = '加载失败', error, onRetry, wayOn }: LoadFailureProps) {
+  if (isRefused(error)) {
+    return (
+      <EmptyState icon="link-variant-off" text={error.message} ways={wayOn ? [wayOn] : undefined} />
+    );
+  }
+  const retry = { label: '重新加载', onPress: () => void onRetry() };
   return (
-    <EmptyState
-      icon="cloud-off-outline"
-      text={text}
-      ways={[{ label: '重新加载', onPress: () => void onRetry() }]}
-    />
+    <EmptyState icon="cloud-off-outline" text={text} ways={wayOn ? [retry, wayOn] : [retry]} />
   );
 }

@@ -38,7 +38,7 @@ function playServer(failing: string[] = []) {
       const card = createSkitCharacterCard({ nickname: '阿星' });
       return { data: { items: [{ agent_user_id: 'a7', card, is_owned_blueprint: true }] } };
     }
-    return { data: { items: [], draft: {} } };
+    return { data: { items: [], draft: { mode: 'character' } } };
   });
 }
 

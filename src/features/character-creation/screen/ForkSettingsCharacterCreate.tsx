@@ -5,7 +5,7 @@ import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFoo
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { useIsLate } from '@/ui/controls/useIsLate';
-import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CharacterCreateForm } from '../form/CharacterCreateForm';
 import { useCharacterForm } from '../form/useCharacterForm';
@@ -30,11 +30,7 @@ export function ForkSettingsCharacterCreate({ forkUserId }: { forkUserId: string
       {loading && <Loading />}
       {hasFailed && (
         <View style={styles.center}>
-          <EmptyState
-            icon="alert-circle-outline"
-            text="设定没有加载出来"
-            ways={[{ label: '重试', onPress: editor.retry }]}
-          />
+          <LoadFailure text="设定没有加载出来" error={editor.error} onRetry={editor.retry} />
         </View>
       )}
       {isReady && (

@@ -14,21 +14,16 @@ function Page() {
 
 afterEach(() => queryClient.clear());
 
-test('a conversation that did not open can be tried again, and a deleted one says so', async () => {
-  const answers = [
-    { status: 500 },
-    { success: false, error: '会话不存在或已删除' },
-    { data: { fromUser: {}, toUser: { nickname: '林夏' } } },
-  ];
+test('a conversation that did not open can be tried again, a deleted one cannot', async () => {
+  const answers = [{ status: 500 }, { success: false, error: '会话不存在或已删除' }];
   fakeServer(() => answers.shift() ?? {});
   await render(
     <QueryClientProvider client={queryClient}>
       <Page />
     </QueryClientProvider>,
   );
-  for (const text of ['没能打开', '会话不存在或已删除']) {
-    await screen.findByText(text);
-    await userEvent.press(screen.getByRole('button', { name: '重试' }));
-  }
-  await screen.findByText('林夏');
+  await screen.findByText('没能打开');
+  await userEvent.press(screen.getByRole('button', { name: '重新加载' }));
+  await screen.findByText('会话不存在或已删除');
+  expect(screen.queryByRole('button', { name: '重新加载' })).toBeNull();
 });

@@ -2,10 +2,9 @@ import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import type { useChatSessionInfo } from '@/features/sessions/info/useChatSessionInfo';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
-import { ApiClientError } from '@/platform/server/ApiClientError';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { PageLoading } from '@/ui/chrome/PageLoading';
-import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import type { useRestoreSessionAndPollMessages } from '../sync/useRestoreSessionAndPollMessages';
 
 type ConversationOpeningProps = {
@@ -32,19 +31,16 @@ export function ConversationOpening({
     void refresh();
     tryAgain?.();
   };
-  const isRefused = ApiClientError.isApiClientError(error) && error.isRefusal;
   return (
     <View style={styles.page}>
-      <EmptyState
-        icon="alert-circle-outline"
-        text={isRefused ? error.message : failureText}
-        ways={[
-          { label: '重试', onPress: retry },
-          {
-            label: '回首页',
-            onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),
-          },
-        ]}
+      <LoadFailure
+        text={failureText}
+        error={error}
+        onRetry={retry}
+        wayOn={{
+          label: '回首页',
+          onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),
+        }}
       />
       <HeaderBackButton
         color={backButtonColor}

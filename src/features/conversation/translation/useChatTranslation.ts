@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
+import { showRetryable } from '@/platform/server/showFailure';
 import { ChatMessageType } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { useNewest } from '@/ui/controls/useNewest';
@@ -32,15 +33,18 @@ export function useChatTranslation(list: {
 
     const key = getItemKey(asked, contentIndex);
     setTranslatingItems((keys) => [...keys, key]);
+    let failure: unknown;
     const answer = await apiChatTranslateMessage({
       bodyParams: { messageIdFromDb: asked.messageIdFromDb, contentIndex },
-    }).catch(() => undefined);
+    }).catch((error) => {
+      failure = error;
+    });
     setTranslatingItems((keys) => keys.filter((one) => one !== key));
 
     const translations = answer?.translations ?? [];
     const current = findMessage();
     if (translations.length === 0 || (current && !applyTranslations(current, translations))) {
-      toast.error('翻译失败，请重试');
+      showRetryable(failure, '翻译失败，请重试');
       return;
     }
     newest.current.setMessages((rows) =>

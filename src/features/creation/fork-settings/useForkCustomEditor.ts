@@ -42,7 +42,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
   const [resetting, setResetting] = useState(false);
   const params = { forkUserId };
 
-  const { isFetching, isError, refetch } = useQuery({
+  const { isFetching, error, refetch } = useQuery({
     queryKey: ['fork-settings', forkUserId],
     queryFn: async () => {
       try {
@@ -118,7 +118,8 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     /** The form waits for the answer of this visit, which may take the place of what is held. */
     loading: isFetching,
     /** Nothing can be edited until `retry` succeeds. */
-    hasFailed: (isError || !state.saved) && !isFetching,
+    hasFailed: (error !== null || !state.saved) && !isFetching,
+    error,
     retry: () => void refetch(),
     saving,
     resetting,

@@ -1,3 +1,4 @@
+import { assertFound } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
@@ -36,7 +37,7 @@ export async function apiCreationGetDraft(
     ...options,
     params,
   });
-  if (!work?.draft) throw new Error('草稿加载失败，请重试');
+  assertFound(work?.draft, '作品不存在或已删除');
   return work;
 }
 

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/ui/controls/Icon';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { WORK_OVERVIEW_COLORS } from '../work-overview/colors';
 import { TwoLevelCommentTree } from './TwoLevelCommentTree';
 import type { WorkComments } from './useWorkComments';
@@ -32,6 +33,8 @@ export function CommentsPanel({ comments }: { comments: WorkComments }) {
       </TouchableOpacityExt>
       {comments.initialLoading && comments.roots.length === 0 ? (
         <LateSpinner color={textSecondary} style={styles.loading} />
+      ) : comments.failure && comments.roots.length === 0 ? (
+        <LoadFailure error={comments.failure} onRetry={comments.reload} />
       ) : (
         <TwoLevelCommentTree
           palette={PALETTE}

@@ -12,7 +12,12 @@ import {
 } from './commentTree';
 import type { CommentTree } from './types';
 
-export type PagedComments = CommentTree & { initialLoading: boolean; loadingMoreRoots: boolean };
+export type PagedComments = CommentTree & {
+  initialLoading: boolean;
+  /** Why the first page did not come; that doesn't mean that there are no comments. */
+  failure: unknown;
+  loadingMoreRoots: boolean;
+};
 
 /** Loads a work's comments and the replies below them page by page. */
 export function createCommentPaging(
@@ -28,12 +33,14 @@ export function createCommentPaging(
   const loadPage = async (
     { rootCommentId, cursor }: { rootCommentId?: string; cursor?: number },
     failureText: string,
-    take: (page: LoadedComments | null) => Partial<PagedComments>,
+    take: (page: LoadedComments | null, failure: unknown) => Partial<PagedComments>,
   ) => {
     const isWanted = isNewestReload;
     const params = { userId, rootCommentId, cursor };
+    let failure: unknown;
     const page = await apiWorksCommentsGetList({ params }).catch((error) => {
       if (isWanted()) showUnreported(error, failureText);
+      failure = error;
       return null;
     });
     if (!isWanted()) return;
@@ -44,6 +51,7 @@ export function createCommentPaging(
           comments: page.items.filter((comment) => !deletedIds.has(comment.comment_id)),
           hasMore: page.items.length >= page.pageSize,
         },
+        failure,
       ),
     );
   };
@@ -52,8 +60,9 @@ export function createCommentPaging(
     reload: async () => {
       isNewestReload = takeTicket();
       set({ initialLoading: true, loadingMoreRoots: false, threads: new Map() });
-      await loadPage({}, '评论加载失败', (page) => ({
+      await loadPage({}, '评论加载失败', (page, failure) => ({
         initialLoading: false,
+        failure,
         ...(page && replaceRoots(page)),
       }));
     },

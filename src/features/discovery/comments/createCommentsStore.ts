@@ -32,6 +32,7 @@ export const NOTHING_YET: CommentsState = {
   hasMoreRoots: false,
   threads: new Map(),
   initialLoading: false,
+  failure: undefined,
   loadingMoreRoots: false,
   submitting: false,
 };

@@ -6,7 +6,7 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 import { useEditRole } from './useEditRole';
 import { useProfileChat } from './useProfileChat';
 
-type ProfileActionsProps = { userId: string; profile?: PublicUserProfile | null };
+type ProfileActionsProps = { userId: string; profile: PublicUserProfile };
 
 export function ProfileActions({ userId, profile }: ProfileActionsProps) {
   const { busy, openChat } = useProfileChat({ userId, profile });
@@ -14,13 +14,13 @@ export function ProfileActions({ userId, profile }: ProfileActionsProps) {
   const chat = { targetUserId: userId, loading: busy, onPress: openChat };
   return (
     <View style={styles.section}>
-      {profile?.isFriend ? (
+      {profile.isFriend ? (
         <ProfileActionButton {...chat} label="发消息" trackName="发送消息" icon="chat-outline" />
       ) : (
         <ProfileActionButton {...chat} label="添加到通讯录" icon="account-plus-outline" />
       )}
-      <ForkCustomEntryTrigger forkUserId={userId} visible={profile?.isOwnedForkViewer ?? false} />
-      {profile?.isBlueprintCreatorViewer && (
+      <ForkCustomEntryTrigger forkUserId={userId} visible={profile.isOwnedForkViewer} />
+      {profile.isBlueprintCreatorViewer && (
         <>
           <View style={styles.divider} />
           <ProfileActionButton

@@ -9,11 +9,11 @@ import { UserAvatar } from '@/ui/media/UserAvatar';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
-type ProfileHeaderProps = { userId: string; profile?: PublicUserProfile | null };
+type ProfileHeaderProps = { userId: string; profile: PublicUserProfile };
 
 export function ProfileHeader({ userId, profile }: ProfileHeaderProps) {
-  const nickname = profile?.nickname ?? '';
-  const avatar = profile?.avatar_url;
+  const nickname = profile.nickname ?? '';
+  const avatar = profile.avatar_url;
   return (
     <View style={styles.header}>
       <TrackReport name="查看头像" event={TrackEventType.Click} extra={{ target_user_id: userId }}>
@@ -31,10 +31,10 @@ export function ProfileHeader({ userId, profile }: ProfileHeaderProps) {
           <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
             {nickname}
           </Text>
-          {profile?.gender === UserGender.Male && (
+          {profile.gender === UserGender.Male && (
             <Icon name="gender-male" size={18} color="#4A90E2" />
           )}
-          {profile?.gender === UserGender.Female && (
+          {profile.gender === UserGender.Female && (
             <Icon name="gender-female" size={18} color={CURRENT_THEME.colors.primary} />
           )}
         </View>
@@ -42,7 +42,7 @@ export function ProfileHeader({ userId, profile }: ProfileHeaderProps) {
           昵称：{nickname}
         </Text>
         <Text numberOfLines={1} style={styles.detail}>
-          地区：{formatProfileRegion(profile?.province, profile?.city)}
+          地区：{formatProfileRegion(profile.province, profile.city)}
         </Text>
       </View>
     </View>

@@ -15,7 +15,7 @@ import { systemAlert } from '@/ui/overlays/systemAlert';
 import { deleteFriend } from './deleteFriend';
 import { useEditRole } from './useEditRole';
 
-type UserProfileMenuProps = { userId: string; profile?: PublicUserProfile | null };
+type UserProfileMenuProps = { userId: string; profile: PublicUserProfile };
 
 export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const [isOpen, setIsOpen] = useState(false);
@@ -23,14 +23,13 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const guard = usePressGuard();
   const navigation = useNavigation();
   const { editRole, opening } = useEditRole(profile);
-  const canEditRole = profile?.isBlueprintCreatorViewer;
-  const isFriend = profile?.isFriend;
-  const version = profile?.agent_public_version_id;
+  const canEditRole = profile.isBlueprintCreatorViewer;
+  const isFriend = profile.isFriend;
+  const version = profile.agent_public_version_id;
   if (!canEditRole && !isFriend && version == null) return null;
   const close = () => setIsOpen(false);
 
   const remove = async () => {
-    if (!profile) return;
     setIsDeleting(true);
     await deleteFriend(userId, profile, () => navigation.isFocused());
     setIsDeleting(false);

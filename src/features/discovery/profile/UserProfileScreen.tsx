@@ -27,23 +27,23 @@ export function UserProfileScreen({ searchParams }: { searchParams: ProfileParam
 }
 
 function ProfilePage({ userId, readonly }: ProfileParams) {
-  const { profile, isLoading, hasFailed, reload } = usePublicProfile(userId);
+  const { profile, isLoading, error, reload } = usePublicProfile(userId);
   useCloseWhenDeleted(userId);
   useRecordBlueprintView(userId, isLiveCharacter(profile));
   if (isLoading) return <PageLoading loading />;
-  if (hasFailed) {
+  if (!profile) {
     return (
       <View style={styles.page}>
         <ScreenHeader backgroundColor={colors.surface} />
         <View style={styles.middle}>
-          <LoadFailure onRetry={reload} />
+          <LoadFailure error={error} onRetry={reload} />
         </View>
       </View>
     );
   }
 
-  const hint = profile && resolveUserProfileNotLiveHintFromData(profile);
-  const introImages = profile?.intro_images ?? [];
+  const hint = resolveUserProfileNotLiveHintFromData(profile);
+  const introImages = profile.intro_images ?? [];
   const isReadonly = isQueryTrue(readonly);
   return (
     <View style={styles.page}>
@@ -58,7 +58,7 @@ function ProfilePage({ userId, readonly }: ProfileParams) {
           )}
           <ProfileHeader userId={userId} profile={profile} />
         </View>
-        <ProfileIntroduction text={profile?.introduction} />
+        <ProfileIntroduction text={profile.introduction} />
         <View style={styles.section}>
           <MediaEntryRow
             title="形象照"
@@ -70,7 +70,7 @@ function ProfilePage({ userId, readonly }: ProfileParams) {
           <View style={styles.divider} />
           <MediaEntryRow
             title="朋友圈"
-            imageUrls={profile?.recent_image_urls ?? []}
+            imageUrls={profile.recent_image_urls ?? []}
             onPress={() => openMoments(userId, profile)}
           />
         </View>

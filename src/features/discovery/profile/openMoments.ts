@@ -4,11 +4,11 @@ import type { PublicUserProfile } from '@/shared/works/records';
 import { message } from '@/ui/overlays/toast/message';
 
 /** A character's moments are for its friends only, and each friend has a copy of their own. */
-export function openMoments(userId: string, profile?: PublicUserProfile | null): void {
-  if (profile?.isProtoAgent && !profile.isFriend) {
+export function openMoments(userId: string, profile: PublicUserProfile): void {
+  if (profile.isProtoAgent && !profile.isFriend) {
     message.info('你需要添加好友后才能查看TA的朋友圈');
     return;
   }
-  const owner = (profile?.isProtoAgent && profile.toUserId) || userId;
+  const owner = (profile.isProtoAgent && profile.toUserId) || userId;
   router.navigate({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: owner } });
 }

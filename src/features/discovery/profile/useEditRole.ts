@@ -4,10 +4,10 @@ import type { PublicUserProfile } from '@/shared/works/records';
 import { message } from '@/ui/overlays/toast/message';
 
 /** Opens the editor of a character that the viewer has created. */
-export function useEditRole(profile?: PublicUserProfile | null) {
+export function useEditRole(profile: PublicUserProfile) {
   const { openCreationEditor, opening } = useOpenCreationEditor();
   const editRole = () => {
-    const user_id = profile?.blueprint_user_id;
+    const user_id = profile.blueprint_user_id;
     if (user_id) void openCreationEditor({ user_id, agent_mode: AgentMode.Character });
     else message.error('无法定位蓝本，请稍后重试');
   };

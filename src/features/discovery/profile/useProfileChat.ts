@@ -10,7 +10,7 @@ import type { PublicUserProfile } from '@/shared/works/records';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { refreshPublicProfile } from './usePublicProfile';
 
-type ProfileChatOptions = { userId: string; profile?: PublicUserProfile | null };
+type ProfileChatOptions = { userId: string; profile: PublicUserProfile };
 
 /** Opens the chat with a friend; anybody else becomes one first. */
 export function useProfileChat({ userId, profile }: ProfileChatOptions) {
@@ -27,13 +27,13 @@ export function useProfileChat({ userId, profile }: ProfileChatOptions) {
   const openChat = async () => {
     setBusy(true);
     try {
-      const { isFriend, sessionId, toUserId } = profile ?? {};
+      const { isFriend, sessionId, toUserId } = profile;
       const params = isFriend && sessionId && toUserId ? { sessionId, toUserId } : await befriend();
       useChatListStore.getState().addOrUpdateSession({
         ...params,
         sessionMode: ChatSessionMode.Minichat,
-        nickname: profile?.nickname ?? null,
-        avatar_url: profile?.avatar_url ?? null,
+        nickname: profile.nickname ?? null,
+        avatar_url: profile.avatar_url ?? null,
         lastTime: Date.now(),
         unreadCount: 0,
       });

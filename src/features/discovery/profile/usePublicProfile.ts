@@ -13,7 +13,7 @@ export function usePublicProfile(userId: string) {
   const {
     data: profile,
     isLoading,
-    isError,
+    error,
     refetch,
   } = useQuery({
     queryKey: [QUERY_KEY, userId],
@@ -23,7 +23,7 @@ export function usePublicProfile(userId: string) {
   });
   // The character may have been published or deleted since.
   useReturn(refetch);
-  return { profile, isLoading, hasFailed: isError && !profile, reload: refetch };
+  return { profile, isLoading, error, reload: refetch };
 }
 
 /** Also reaches the page that a sign-in has put in the place of the one where it started. */

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiWorksGetOverview } from '@/features/works/api';
-import { isUnanswered } from '@/platform/server/ApiClientError';
+import { isRefused } from '@/platform/server/ApiClientError';
 import { makeLookOptions } from '@/platform/server/lookForOutcome';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
@@ -20,8 +20,8 @@ export function useWorkOverview(userId: string | undefined) {
   });
   // It may have been published, reviewed or played since.
   useReturn(refetch);
-  // A work that the server refuses is gone, and no other try brings it back.
-  return { work: data, isLoading, hasFailed: !data && isUnanswered(error), reload: refetch };
+  const hasFailed = !data && error !== null && !isRefused(error);
+  return { work: data, isLoading, hasFailed, reload: refetch };
 }
 
 /** Also reaches the page that a sign-in has put in the place of the one where it started. */

@@ -4,7 +4,7 @@ import { trackReport } from '@/platform/analytics/track';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
-import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CurrentDivination } from '../steps/CurrentDivination';
 import { returnToAsk } from '../steps/returnToAsk';
@@ -26,6 +26,7 @@ export function InterpretationScreen({ searchParams }: InterpretationScreenProps
 }
 
 function Interpretation({ divinationId }: { divinationId: string }) {
+  const { colors } = useTheme();
   const { divination, error, isReading, reload, run, result } = useDivination(divinationId);
   useEffect(() => {
     trackReport({
@@ -40,7 +41,15 @@ function Interpretation({ divinationId }: { divinationId: string }) {
         <WaitingHint text={READING_TEXT} />
       </View>
     ) : (
-      <Failure text={error?.message} onRetry={reload} />
+      <View>
+        <ScreenHeader backgroundColor={colors.background} />
+        <LoadFailure
+          text={error?.message}
+          error={error}
+          onRetry={reload}
+          wayOn={{ label: '返回首页', onPress: returnToAsk }}
+        />
+      </View>
     );
   }
   const { question, hexagram_result: hexagramResult } = divination;
@@ -73,22 +82,6 @@ function Interpretation({ divinationId }: { divinationId: string }) {
 }
 
 const READING_TEXT = '准备开始解读';
-
-function Failure({ text = '', onRetry }: { text?: string; onRetry: () => void }) {
-  return (
-    <View>
-      <ScreenHeader backgroundColor={useTheme().colors.background} />
-      <EmptyState
-        icon="alert-circle-outline"
-        text={text}
-        ways={[
-          { label: '重新加载', onPress: onRetry },
-          { label: '返回首页', onPress: returnToAsk },
-        ]}
-      />
-    </View>
-  );
-}
 
 const styles = StyleSheet.create({
   waiting: { flex: 1, justifyContent: 'center' },

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useLayoutEffect } from 'react';
+import { assertFound } from '@/platform/server/ApiClientError';
 import type { DivinationId } from '@/shared/divination/records';
 import { InterpretProgress } from '@/shared/divination/vocabulary';
 import { apiDivinationsGetById } from '../session/api';
@@ -11,7 +12,7 @@ export function useDivination(divinationId: DivinationId) {
     queryKey: ['divination', divinationId],
     queryFn: async () => {
       const divination = await apiDivinationsGetById({ params: { divinationId } });
-      if (!divination) throw new Error(`未找到占卜记录（ID：${divinationId}）`);
+      assertFound(divination, `未找到占卜记录（ID：${divinationId}）`);
       return divination;
     },
     // Each visit sees how far the interpretation has come meanwhile.

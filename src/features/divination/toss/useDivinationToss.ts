@@ -1,7 +1,7 @@
 import { router, useFocusEffect, useNavigation } from 'expo-router';
 import { type RefObject, useCallback, useState } from 'react';
 import { lightImpact } from '@/platform/device/haptics';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { isRefused, isSignedOutError } from '@/platform/server/ApiClientError';
 import { showFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { usePressGuard } from '@/ui/controls/usePressGuard';
@@ -89,7 +89,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       // The tosses are their asker's, who goes on here after the sign-in.
       if (isSignedOutError(error)) {
         LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: () => guard(save) });
-      } else showFailure('保存卦象失败（', error, '），请重试。');
+      } else showFailure('保存卦象失败（', error, isRefused(error) ? '）' : '），请重试。');
       return;
     } finally {
       setIsContinueButtonLoading(false);

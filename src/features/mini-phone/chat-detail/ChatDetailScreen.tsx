@@ -77,7 +77,11 @@ function ChatDetail({ sessionId, toUserId }: { sessionId: string; toUserId: stri
     return (
       <View style={page}>
         {header}
-        {error ? <LoadFailure onRetry={refresh} /> : <LateSpinner style={styles.waiting} />}
+        {error ? (
+          <LoadFailure error={error} onRetry={refresh} />
+        ) : (
+          <LateSpinner style={styles.waiting} />
+        )}
       </View>
     );
   }

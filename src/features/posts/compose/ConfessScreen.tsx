@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { isRefused } from '@/platform/server/ApiClientError';
 import { ModerationStatus } from '@/shared/social/moderation';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
@@ -35,7 +36,8 @@ export function ConfessScreen({ searchParams: { confessId } }: ConfessScreenProp
       {isMissing ? (
         <PageLoading
           loading={!confess.error}
-          error={confess.error}
+          error={confess.error?.message}
+          onRetry={isRefused(confess.error) ? undefined : confess.reload}
           loadingTip="帖子加载中..."
           showBackButton={false}
         />

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { assertFound } from '@/platform/server/ApiClientError';
 import { queryClient } from '@/platform/server/queryClient';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { PostRecord } from '@/shared/social/post';
@@ -15,13 +16,13 @@ export function useOwnPost(id?: string) {
     queryFn: () => (id ? loadOwnPost(id) : null),
   });
   const post = data ?? undefined;
-  return { post, error: post ? undefined : error?.message, reload: refetch };
+  return { post, error: post ? null : error, reload: refetch };
 }
 
 async function loadOwnPost(id: string): Promise<PostRecord> {
   try {
     const post = await apiConfessionsGetById({ params: { id } });
-    if (!post) throw new Error(LOAD_FAILED);
+    assertFound(post, '帖子不存在或已删除');
     return post;
   } catch (error) {
     showUnreported(error, LOAD_FAILED);

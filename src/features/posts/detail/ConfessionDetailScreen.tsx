@@ -1,6 +1,7 @@
 import { useCallback, useRef } from 'react';
 import { type HostInstance, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { useReduceMotion } from '@/platform/device/reduceMotion';
+import { isRefused } from '@/platform/server/ApiClientError';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
@@ -30,8 +31,15 @@ export function ConfessionDetailScreen({ searchParams }: { searchParams: DetailP
   return <PostDetail key={postId} postId={postId} commentId={commentId} sort={sort} />;
 }
 
-function NoPost({ reason }: { reason?: string }) {
-  return <PageLoading error={`哎呀报错了：${reason || '朋友圈不存在'}`} showBackButton={false} />;
+function NoPost({ error, onRetry }: { error?: unknown; onRetry?: () => void }) {
+  const reason = (error instanceof Error && error.message) || '朋友圈不存在';
+  return (
+    <PageLoading
+      error={`哎呀报错了：${reason}`}
+      onRetry={error && !isRefused(error) ? onRetry : undefined}
+      showBackButton={false}
+    />
+  );
 }
 
 type PostDetailProps = { postId: string; commentId?: string; sort?: string };
@@ -59,7 +67,7 @@ function PostDetail(props: PostDetailProps) {
 
   if (!post) {
     if (state.isLoadingPost) return <PageLoading loading loadingTip="加载中..." />;
-    return <NoPost reason={state.postError} />;
+    return <NoPost error={state.postError} onRetry={page.open} />;
   }
   const leaveDeleted = () => {
     if (isFocused()) routerBackOrReplace();

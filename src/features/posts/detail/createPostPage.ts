@@ -29,7 +29,7 @@ type PostPageState = {
   post: PostRecord | null;
   isLoadingPost: boolean;
   /** Why there is no post, as far as that is known. */
-  postError: string;
+  postError: unknown;
   /** In the order in which they came. */
   comments: CommentRecord[];
   hasMore: boolean;
@@ -50,7 +50,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const store = createStore<PostPageState>(() => ({
     post: null,
     isLoadingPost: true,
-    postError: '',
+    postError: null,
     comments: [],
     hasMore: true,
     isLoadingComments: true,
@@ -71,13 +71,13 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     try {
       const post = await apiConfessionsGetPublicById({ params: { id: postId } }, { silentError });
       if (!isNewest()) return false;
-      set({ post, isLoadingPost: false, postError: '' });
+      set({ post, isLoadingPost: false, postError: null });
       tellPostNews({ postId, post });
       return true;
     } catch (error) {
       if (!isNewest()) return false;
       if (!silentError) showUnreported(error, '加载帖子失败');
-      set({ isLoadingPost: false, postError: error instanceof Error ? error.message : '' });
+      set({ isLoadingPost: false, postError: error });
       return false;
     }
   };
@@ -182,7 +182,10 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
 
   return {
     store,
-    open: () => void Promise.all([readPost(), readAllComments()]),
+    open: () => {
+      set({ isLoadingPost: true, isLoadingComments: true });
+      void Promise.all([readPost(), readAllComments()]);
+    },
     /** Nothing that is still on its way changes the page from now on. */
     close: () => {
       for (const take of [takePostTicket, takeCommentsTicket, takeCatchUpTicket]) take();

@@ -1,3 +1,4 @@
+import { assertFound } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { ChatAddFriendResult } from '@/shared/chat/records';
@@ -15,9 +16,14 @@ export function apiChatAddFriend({
   return apiClient.post<ChatAddFriendResult>('/chat/addFriend', bodyParams, { params });
 }
 
-export function apiUsersGetById(
+export async function apiUsersGetById(
   { params }: { params: { userId: string; withFriendCheck?: boolean } },
   options?: LookOptions,
-) {
-  return apiClient.get<PublicUserProfile>('/users/getById', { ...options, params });
+): Promise<PublicUserProfile> {
+  const profile = await apiClient.get<PublicUserProfile | null>('/users/getById', {
+    ...options,
+    params,
+  });
+  assertFound(profile, '用户不存在或已注销');
+  return profile;
 }

@@ -72,7 +72,9 @@ export function useSkitSelectCharacterActions({
       apiSkitsGetCastSource({ bodyParams: { userIds } }),
     );
     const [first] = items;
-    if (!first || items.length !== userIds.length) throw new Error('获取角色信息失败，请重试');
+    if (!first || items.length !== userIds.length) {
+      throw new Error('选中的角色里有的已不存在，请重新选择');
+    }
     if (replaceCharacterId && !(await agreesToName(first, isInFront))) return false;
     if (!isSameOpening()) return false;
 

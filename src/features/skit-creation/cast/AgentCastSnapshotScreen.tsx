@@ -4,6 +4,7 @@ import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
 import { AgentCastSnapshotView } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { assertFound, isRefused } from '@/platform/server/ApiClientError';
 import { SkitCharacterType } from '@/shared/chat/sessions';
 import { resolveSkitCharacterDisplayName } from '@/shared/creation/skit/cast';
 import type { SkitCharacterCard } from '@/shared/creation/types';
@@ -14,7 +15,11 @@ type CastSnapshotParams = { userId?: string; role?: string; characterType?: stri
 /** One character as it plays in a story, by the character's own id. */
 export function AgentCastSnapshotScreen({ searchParams }: { searchParams: CastSnapshotParams }) {
   const { userId, role, characterType } = searchParams;
-  const { data: card, error } = useQuery({
+  const {
+    data: card,
+    error,
+    refetch,
+  } = useQuery({
     queryKey: ['cast-snapshot', userId],
     queryFn: () => loadCard(userId),
     // Each visit shows the character as it is now.
@@ -30,17 +35,21 @@ export function AgentCastSnapshotScreen({ searchParams }: { searchParams: CastSn
           characterType={parseCharacterType(characterType)}
         />
       ) : (
-        <PageLoading error={error?.message} showBackButton={false} />
+        <PageLoading
+          error={error?.message}
+          onRetry={isRefused(error) ? undefined : refetch}
+          showBackButton={false}
+        />
       )}
     </View>
   );
 }
 
 async function loadCard(userId: string | undefined): Promise<SkitCharacterCard> {
-  if (!userId) throw new Error('缺少角色参数');
+  assertFound(userId, '缺少角色参数');
   const { items } = await apiSkitsGetCastSource({ bodyParams: { userIds: [userId] } });
   const [source] = items;
-  if (!source) throw new Error('角色不存在');
+  assertFound(source, '角色不存在');
   return source.card;
 }
 

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { AnnouncementMarkdownContent } from '@/features/media/markdown/AnnouncementMarkdownContent';
 import { TrackReport } from '@/platform/analytics/TrackReport';
+import { isRefused } from '@/platform/server/ApiClientError';
 import { TrackEventType } from '@/shared/analytics/events';
 import { formatUserTaskRewardEnergyRange } from '@/shared/energy/tasks';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
@@ -25,7 +26,7 @@ import { useUserTask } from './useUserTask';
 export function UserTaskPage({ taskId }: { taskId: string }) {
   const isInView = useIsFocused();
   const scrollView = useRef<ScrollViewInstance>(null);
-  const { task, isLoading, reload } = useUserTask(taskId);
+  const { task, error, isLoading, reload } = useUserTask(taskId);
   const submission = useTaskSubmission(taskId);
   const { isSubmitted, isSubmitting } = submission;
 
@@ -36,7 +37,13 @@ export function UserTaskPage({ taskId }: { taskId: string }) {
   if (!task) {
     return (
       <TaskPageFrame>
-        {isLoading ? <TaskPageLoading /> : <LoadFailure onRetry={() => reload()} />}
+        {isLoading ? (
+          <TaskPageLoading />
+        ) : isRefused(error) ? (
+          <EmptyState text={error.message} />
+        ) : (
+          <LoadFailure onRetry={() => void reload()} />
+        )}
       </TaskPageFrame>
     );
   }

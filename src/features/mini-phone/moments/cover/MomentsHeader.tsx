@@ -13,13 +13,16 @@ import { ImageExt } from '@/ui/media/ImageExt';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
 import { MomentsCoverPreview } from './MomentsCoverPreview';
-import { useMomentsHeaderUser } from './useMomentsHeaderUser';
+import type { useMomentsHeaderUser } from './useMomentsHeaderUser';
 
-type MomentsHeaderProps = { userId?: string; topSafeInset?: number };
+type MomentsHeaderProps = {
+  userId?: string;
+  owner: ReturnType<typeof useMomentsHeaderUser>;
+  topSafeInset?: number;
+};
 
-export function MomentsHeader({ userId, topSafeInset = 0 }: MomentsHeaderProps) {
-  const { headerUser, canChangeCover, displayName, avatarUrl, coverUri, refresh } =
-    useMomentsHeaderUser(userId);
+export function MomentsHeader({ userId, owner, topSafeInset = 0 }: MomentsHeaderProps) {
+  const { headerUser, canChangeCover, displayName, avatarUrl, coverUri, refresh } = owner;
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);

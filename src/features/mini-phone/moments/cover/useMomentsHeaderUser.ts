@@ -25,8 +25,11 @@ export function useMomentsHeaderUser(userId?: string) {
 
   return {
     headerUser,
+    error: other.error,
     canChangeCover: userId ? other.data?.isOwnedForkViewer === true : Boolean(signedIn),
-    displayName: headerUser?.nickname || (hidesDefaults ? '' : sharedConfig.appTitle),
+    // Nobody whose card did not come goes by the app's name.
+    displayName:
+      headerUser?.nickname || (hidesDefaults || other.isError ? '' : sharedConfig.appTitle),
     avatarUrl: headerUser?.avatar_url || undefined,
     coverUri:
       headerUser?.moments_cover_url || (hidesDefaults ? undefined : DEFAULT_MOMENTS_COVER_OSS_PATH),

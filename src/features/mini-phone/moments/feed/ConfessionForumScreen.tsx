@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useNotificationUnreadCount } from '@/features/sessions/unread/useNotificationUnreadCount';
 import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { useTrackReport } from '@/platform/analytics/useTrackReport';
+import { isRefused } from '@/platform/server/ApiClientError';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { NotificationScene } from '@/shared/social/notifications';
 import type { PostRecord } from '@/shared/social/post';
@@ -12,6 +13,7 @@ import { PaginatedList } from '@/ui/list/PaginatedList';
 import { routerEx } from '@/ui/navigation/routerEx';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MomentsHeader } from '../cover/MomentsHeader';
+import { useMomentsHeaderUser } from '../cover/useMomentsHeaderUser';
 import { AgentFeaturePanel } from '../settings/AgentFeaturePanel';
 import { AgentFeatureSetupCta } from '../settings/AgentFeatureSetupCta';
 import { AgentFeatureSetupHost } from '../settings/AgentFeatureSetupHost';
@@ -43,6 +45,7 @@ export function ConfessionForumScreen({
   const insets = useSafeAreaInsets();
   const topSafeInset = edgeToEdgeTop ? insets.top : 0;
   const query = { sort, userId };
+  const owner = useMomentsHeaderUser(userId);
   const { pagination, takeVote, onViewableItemsChanged } = useMomentsFeed(query);
   const { data: posts, loading } = pagination;
   useRecordFeedView(loading, sort);
@@ -89,8 +92,8 @@ export function ConfessionForumScreen({
         emptyIcon="compass-outline"
         emptyText="加好友后，过一天TA们就会发动态啦～"
         emptyComponent={
-          pagination.hasFailed ? (
-            <LoadFailure text="动态加载失败" onRetry={refreshFeed} />
+          pagination.hasFailed || isRefused(owner.error) ? (
+            <LoadFailure text="动态加载失败" error={owner.error} onRetry={refreshFeed} />
           ) : featureSettings?.setup_completed === false ? (
             <AgentFeatureSetupCta onPress={openSetupDialog} />
           ) : undefined
@@ -107,7 +110,7 @@ export function ConfessionForumScreen({
           ItemSeparatorComponent: Separator,
           ListHeaderComponent: (
             <>
-              <MomentsHeader userId={userId} topSafeInset={topSafeInset} />
+              <MomentsHeader userId={userId} owner={owner} topSafeInset={topSafeInset} />
               {!userId && <MomentsUnreadEntry unreadCount={unreadCount} onPress={openUnread} />}
               <AgentFeaturePanel settings={featureSettings} onOpenSetup={openSetupDialog} />
             </>

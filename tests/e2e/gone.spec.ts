@@ -1,0 +1,69 @@
+import { expect } from '@playwright/test';
+import { button, field } from './controls';
+import { post } from './creation';
+import { planFault, test } from './flow';
+import { openChat } from './openChat';
+import { createAccount, signIn } from './signIn';
+
+/** Each page with the request that brings what it shows, and what it says once that is gone. */
+const PAGES = [
+  ['/user-profile?userId=0', '/users/getById', '作品不存在或已下架'],
+  ['/work-overview?userId=0', '/works/getOverview', '作品已不存在或暂时无法访问'],
+  ['/confession-detail?postId=0', '/confessions/getPublicById', '哎呀报错了：帖子不存在或已删除'],
+  ['/confess?confessId=0', '/confessions/getById', '帖子不存在或已删除'],
+  ['/interpretation?divinationId=0', '/divinations/getById', '未找到占卜记录（ID：0）'],
+  ['/article?articleId=0', '/articles/getById', /文章不存在或已下线$/],
+  ['/agent-cast-snapshot?userId=0', '/skits/getCastSource', '角色不存在'],
+  ['/character-create?forkUserId=0', '/forkCustom/getSettings', '没有这份设定'],
+  ['/skit?sessionId=0&toUserId=0', '/chat/getSessionInfo', '会话不存在或已删除'],
+  [
+    '/mini-phone/apps/minichat/chat?sessionId=0&toUserId=0',
+    '/chat/getSessionInfo',
+    '会话不存在或已删除',
+  ],
+  [
+    '/mini-phone/apps/minichat/chat-detail?sessionId=0&toUserId=0',
+    '/chat/getSessionInfo',
+    '会话不存在或已删除',
+  ],
+  ['/user-task-submit?user_task_id=0', '/user-task/getDetail', '任务不存在或已下架'],
+] as const;
+
+test('a page offers another try until it is known that its thing is gone', async ({ page }) => {
+  const { phone } = await createAccount(page);
+  await page.goto('/phone-login');
+  await signIn(page, phone);
+  const ownWords = page.locator(':not([data-testid="message-toast"] *)');
+  const says = (text: string | RegExp) => page.getByText(text, { exact: true }).and(ownWords);
+  for (const [address, path, text] of PAGES) {
+    await planFault(page, { path, status: 500 });
+    await page.goto(address);
+    const retry = button(page, /^(重新加载|加载失败，点此重试)$/);
+    await retry.click();
+    await expect(says(text)).toBeVisible();
+    await expect(retry).toBeHidden();
+  }
+  await page.goto('/user-moments?userId=0');
+  await expect(says('作品不存在或已下架')).toBeVisible();
+  await expect(says('Lumo')).toBeHidden(); // nor does somebody unknown go by the app's name
+});
+
+test('what was deleted elsewhere, while its page stood open, is not to be tried again', async ({
+  page,
+}) => {
+  const { phone, token } = await createAccount(page);
+  await openChat(page, '20023', phone);
+  const sessionId = new URL(page.url()).searchParams.get('sessionId');
+  await post(page, token, `/chat/deleteSession?sessionId=${sessionId}`, {});
+  await field(page, '输入消息').fill('在吗');
+  await button(page, '发送消息').click();
+  await expect(page.getByText('会话不存在或已删除')).toBeVisible();
+
+  const { confession_id } = await post(page, token, '/confessions/create', { content: '下雨了' });
+  await page.goto(`/confession-detail?postId=${confession_id}`);
+  await expect(page.getByText('下雨了')).toBeVisible();
+  await post(page, token, '/confessions/delete', { id: confession_id });
+  await button(page, '更多操作').first().click();
+  await page.getByRole('menuitem', { name: '喜欢 (0)' }).click();
+  await expect(page.getByText('帖子不存在或已删除')).toBeVisible();
+});
