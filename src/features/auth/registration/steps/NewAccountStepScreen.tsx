@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { AuthLink } from '../../form-kit/AuthLink';
@@ -15,12 +15,17 @@ export function NewAccountStepScreen() {
   if (isAuthenticated) return <RegistSaveProgress />;
   return (
     <RegistrationLayout title="敬请期待" description="创建账号以保存进度">
-      <WeChatPrimaryButton title="通过手机号登录" onPress={() => router.navigate('/phone-login')} />
-      <AuthLink
-        label="更多登录方式"
-        onPress={() => setIsChoosingOther(true)}
-        style={styles.moreOptions}
-      />
+      <View style={styles.ways}>
+        <WeChatPrimaryButton
+          title="通过手机号登录"
+          onPress={() => router.navigate('/phone-login')}
+        />
+        <AuthLink
+          label="更多登录方式"
+          onPress={() => setIsChoosingOther(true)}
+          style={styles.moreOptions}
+        />
+      </View>
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}
@@ -30,4 +35,7 @@ export function NewAccountStepScreen() {
   );
 }
 
-const styles = StyleSheet.create({ moreOptions: { alignSelf: 'center', marginTop: 8 } });
+const styles = StyleSheet.create({
+  ways: { flex: 1, justifyContent: 'center' },
+  moreOptions: { alignSelf: 'center', marginTop: 8 },
+});
