@@ -73,7 +73,5 @@ const styles = StyleSheet.create({
     height: 44,
     paddingVertical: 0,
     fontSize: 15,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
 });

@@ -191,6 +191,7 @@ function NativeField({ clearable, containerStyle, autoGrow, ...props }: NativeFi
         {...fieldProps}
         {...inputProps}
         style={[
+          styles.plain,
           { color: colors.onSurface },
           fieldProps.style,
           clearable && !multiline && BESIDE_BUTTON,
@@ -216,6 +217,8 @@ function withoutDisc(adornment: ReactNode): ReactNode {
 
 const styles = StyleSheet.create({
   outline: { borderRadius: 12 },
+  // A browser would draw a frame of its own around the focused field.
+  plain: { outlineStyle: 'solid', outlineWidth: 0 },
   // The kit sets the lines of a paragraph tight in a browser.
   paragraph: { lineHeight: DEFAULT_MULTILINE_AUTO_GROW.lineHeight },
   adornment: { width: 44, height: 44 },

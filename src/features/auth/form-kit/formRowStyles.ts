@@ -20,8 +20,6 @@ export const formRowStyles = StyleSheet.create({
     minWidth: 0,
     alignSelf: 'stretch',
     padding: 0,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   /** The box to press is higher than the pill that it shows. */
   sendButton: { height: 44, marginLeft: 8, justifyContent: 'center' },

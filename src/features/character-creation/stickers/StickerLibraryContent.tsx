@@ -60,7 +60,7 @@ export function StickerLibraryContent({
           returnKeyType="search"
           clearable
           containerStyle={styles.searchField}
-          style={[creationFormSharedStyles.input, styles.searchInput]}
+          style={creationFormSharedStyles.input}
         />
       </View>
       <View>
@@ -129,7 +129,6 @@ export function StickerLibraryContent({
 const styles = StyleSheet.create({
   search: { marginHorizontal: 16, gap: 8 },
   searchField: { flex: 1 },
-  searchInput: { outlineStyle: 'solid', outlineWidth: 0 },
   filters: { gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
   results: { flex: 1 },
   list: { paddingHorizontal: 16, paddingBottom: 24 },

@@ -60,8 +60,6 @@ export const styles = StyleSheet.create({
     fontSize: 16,
     color: colors.textPrimaryOnLight,
     backgroundColor: colors.surface,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   singleLine: Platform.select<TextStyle>({
     web: { ...lines, ...around(10, 10), ...{ whiteSpace: 'pre', overflow: 'hidden' } },

@@ -45,8 +45,6 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     color: CURRENT_THEME.colors.textPrimaryOnLight,
     backgroundColor: CURRENT_THEME.colors.surfaceMuted,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   address: { minHeight: 52, textAlignVertical: 'top' },
 });

@@ -159,8 +159,6 @@ const styles = StyleSheet.create({
     fontSize: 15,
     lineHeight: 22,
     textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   locked: { opacity: 0.5 },
   count: { marginTop: 4, fontSize: 12, lineHeight: 18, textAlign: 'right' },

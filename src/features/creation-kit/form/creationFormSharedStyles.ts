@@ -6,9 +6,6 @@ const CREATION_FORM_SECTION_GAP = 24;
 
 const { colors } = DARK_THEME;
 
-/** A browser would draw its own inside the field's box. */
-const NO_OUTLINE = { outlineStyle: 'solid', outlineWidth: 0 } as const;
-
 /** One look for all sections of the creation pages, which are dark whatever the app's theme. */
 export const creationFormSharedStyles = StyleSheet.create({
   root: { flex: 1, backgroundColor: colors.background },
@@ -26,7 +23,6 @@ export const creationFormSharedStyles = StyleSheet.create({
 
   textAreaShell: { padding: 12, borderRadius: 12, backgroundColor: colors.surface },
   textArea: {
-    ...NO_OUTLINE,
     minHeight: 66,
     padding: 0,
     fontSize: 15,
@@ -57,7 +53,6 @@ export const creationFormSharedStyles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   input: {
-    ...NO_OUTLINE,
     flex: 1,
     minHeight: 48,
     paddingVertical: 0,

@@ -132,8 +132,6 @@ const styles = StyleSheet.create({
     fontSize: 17,
     lineHeight: 26,
     textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   submitFrame: { position: 'absolute', right: 8, bottom: 8, borderRadius: 28 },
   submit: {

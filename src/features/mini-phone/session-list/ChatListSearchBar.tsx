@@ -43,7 +43,5 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
     fontSize: 15,
     color: colors.textPrimaryOnLight,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
 });

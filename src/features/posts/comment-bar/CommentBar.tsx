@@ -138,8 +138,6 @@ const styles = StyleSheet.create({
     fontSize: 15,
     lineHeight: 20,
     textAlignVertical: 'center',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   send: { alignItems: 'center', justifyContent: 'center', width: 44, height: 44 },
 });

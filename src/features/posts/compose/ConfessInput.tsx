@@ -181,8 +181,6 @@ const styles = StyleSheet.create({
     height: LINE_HEIGHT * LINES,
     padding: 0,
     textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   foot: { flexDirection: 'row', justifyContent: 'flex-end' },
   footRest: { flex: 1 },

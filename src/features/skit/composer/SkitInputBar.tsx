@@ -184,8 +184,6 @@ const styles = StyleSheet.create({
     fontSize: 14,
     color: SKIT_COLORS.textPrimary,
     backgroundColor: 'transparent',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   restingText: { color: SKIT_COLORS.textMuted },
   singleLine: Platform.select<TextStyle>({

@@ -22,7 +22,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     borderRadius: 22,
     fontSize: 15,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
 });

@@ -86,7 +86,5 @@ const styles = StyleSheet.create({
     textAlignVertical: 'top',
     color: USER_CENTER_COLORS.text,
     backgroundColor: USER_CENTER_COLORS.surfaceMuted,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
 });

@@ -31,8 +31,6 @@ export const styles = StyleSheet.create({
     fontSize: 16,
     lineHeight: 24,
     textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
     color: colors.onSurface,
   },
   counter: { marginTop: 8, fontSize: 12, textAlign: 'right', color: colors.textMuted },

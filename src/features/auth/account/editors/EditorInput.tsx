@@ -38,8 +38,6 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     padding: 0,
     fontSize: 17,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
     color: COLORS.label,
   },
 });

@@ -111,7 +111,5 @@ const styles = StyleSheet.create({
     fontSize: 17,
     lineHeight: 24,
     textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
 });

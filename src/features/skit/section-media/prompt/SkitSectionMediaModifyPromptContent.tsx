@@ -119,8 +119,6 @@ const styles = StyleSheet.create({
     fontSize: 15,
     lineHeight: 22,
     textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   footer: { paddingTop: 12, paddingHorizontal: 16, borderTopWidth: StyleSheet.hairlineWidth },
   submit: { marginTop: 0 },
