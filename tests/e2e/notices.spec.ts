@@ -58,7 +58,7 @@ test('what happens to somebody reaches them with a hint and leads to its place',
   await button(page, '全部已读').click();
   await expect(page.getByText('已全部标记为已读')).toBeVisible();
   await page.goBack();
-  await expect(button(page, '系统通知')).toHaveText(/前$/);
+  await expect(button(page, '系统通知')).toHaveText(/写得真好$/); // no number follows
 });
 
 /** From then on updates come by themselves: nobody is interrupted in their first hour. */
