@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, closeToast, field } from './controls';
-import { test } from './flow';
+import { planFault, test } from './flow';
 import { addPictures } from './pictures';
 import { newPhone, signIn, withSpaces } from './signIn';
 
@@ -36,7 +36,9 @@ test('the questionnaire asks for all that is missing, once each', async ({ page 
   await field(page, '中文名').fill('小禾');
   await button(page, '下一步').click();
   await choice(page, '一言难尽').click();
+  await planFault(page, { path: '/users/update', status: 500 });
   await button(page, '下一步').click();
+  await button(page, '重新加载').click();
 
   await expect(page).toHaveURL('/discovery');
   await page.goto('/edit-profile');

@@ -1,6 +1,7 @@
 import { type Href, router, useIsFocused } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { isRefused } from '@/platform/server/ApiClientError';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { T } from '@/shared/i18n/translate';
 import { PageLoading } from '@/ui/chrome/PageLoading';
@@ -11,16 +12,18 @@ export function RegistSaveProgress() {
   const isFocused = useIsFocused();
   const { height } = useWindowDimensions();
   const { updateUser } = useUserProfile();
-  const [error, setError] = useState<string>();
+  const [failure, setFailure] = useState<unknown>();
   const [target, setTarget] = useState<Href>();
 
+  const save = () => {
+    setFailure(undefined);
+    saveRegistInfo(updateUser).then(setTarget, setFailure);
+  };
   const hasStarted = useRef(false);
   useEffect(() => {
     if (!isFocused || hasStarted.current) return;
     hasStarted.current = true;
-    saveRegistInfo(updateUser).then(setTarget, (failure) =>
-      setError((failure instanceof Error && failure.message) || T('保存失败，请重试')),
-    );
+    save();
   }, [isFocused]);
 
   useEffect(() => {
@@ -28,5 +31,13 @@ export function RegistSaveProgress() {
     if (isFocused && target) router.dismissTo(target);
   }, [isFocused, target]);
 
-  return <PageLoading error={error} loadingTip={T('正在保存您的信息')} containerHeight={height} />;
+  const reason = failure instanceof Error ? failure.message : '';
+  return (
+    <PageLoading
+      error={failure ? reason || T('保存失败，请重试') : null}
+      onRetry={isRefused(failure) ? undefined : save}
+      loadingTip={T('正在保存您的信息')}
+      containerHeight={height}
+    />
+  );
 }
