@@ -119,16 +119,23 @@ test('"back" closes what lies over a page, the uppermost first, and then leaves 
   page,
 }) => {
   await openChat(page, '20016');
-  const expectClosed = async (layer: Locator) => {
+  const expectClosed = async (layer: Locator, goBack: () => unknown = () => page.goBack()) => {
     const address = page.url();
     await expect(layer).toBeVisible();
-    await page.goBack();
+    await goBack();
     await expect(layer).toBeHidden();
     await expect(page).toHaveURL(address);
   };
   await button(page, '打开聊天详情').click();
   await button(page, '清空聊天记录').click();
   await expectClosed(button(page, '清空'));
+  await button(page, '清空聊天记录').click();
+  await expectClosed(button(page, '清空'), () =>
+    page.evaluate(() => {
+      history.back();
+      history.back(); // before the first step has been taken back
+    }),
+  );
   await button(page, '模型配置').click();
   await button(page, '对话模型模型').click();
   await expectClosed(page.getByRole('radio', { name: '长夜' }));

@@ -96,6 +96,27 @@ test('"back" after a sign-in on the way from tab to tab leads to the tab before'
   await expect(page).toHaveURL('/discovery');
 });
 
+test('"back" closes a sheet on the first page of a tab, also after a reload, and then leaves', async ({
+  page,
+}) => {
+  await page.goto('/phone-login');
+  const opener = button(page, '其他登录方式');
+  const choice = button(page, '通过邮箱登录');
+  await opener.click();
+  await expect(choice).toBeVisible();
+  await page.goBack();
+  await expect(choice).toBeHidden();
+  await opener.click();
+  await page.reload();
+  await opener.click();
+  await expect(choice).toBeVisible();
+  await page.goBack();
+  await expect(choice).toBeHidden();
+  await expect(page).toHaveURL('/phone-login');
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
 test('the keys reach nothing below an open sheet', async ({ page }) => {
   await page.goto('/phone-login');
   const opener = button(page, '其他登录方式');

@@ -16,6 +16,7 @@ let isPlainPress = false;
 export function installBackKey(): void {
   BackHandler.addEventListener = (_name, listener) => {
     listeners = [...listeners, listener];
+    layFloor();
     return {
       remove: () => {
         listeners = listeners.filter((other) => other !== listener);
@@ -56,32 +57,59 @@ function hearEscape({ key, timeStamp }: KeyboardEvent) {
  * step is taken back before the router hears of it, and the listener is asked instead.
  */
 function hearBrowserBack() {
+  const { navigation } = window; // missing in older browsers
   const go = history.go.bind(history);
+  /** Where the router is. */
+  let home = navigation?.currentEntry;
   let routerStepAt = Number.NEGATIVE_INFINITY;
   let isUndoing = false;
-  let distance = -1; // all that older browsers let us assume
 
   history.go = (delta) => {
     routerStepAt = performance.now();
     go(delta);
   };
-  window.navigation?.addEventListener('currententrychange', ({ from }) => {
-    const { currentEntry } = window.navigation;
-    if (currentEntry) distance = currentEntry.index - from.index;
+  navigation?.addEventListener('currententrychange', ({ navigationType }) => {
+    if (navigationType !== 'traverse') home = window.navigation.currentEntry;
   });
+  const undo = () => {
+    isUndoing = true;
+    if (!navigation || !home) return go(1);
+    navigation.traverseTo(home.key).committed?.catch(() => {
+      isUndoing = false; // another page has opened meanwhile
+    });
+  };
 
   const hearStep = (event: PopStateEvent) => {
     const isRouterStep = performance.now() - routerStepAt < STEP_MS;
     routerStepAt = Number.NEGATIVE_INFINITY;
-    if (isUndoing) {
+    const entry = navigation?.currentEntry;
+    if (isUndoing && entry?.key === home?.key) {
       event.stopImmediatePropagation();
       isUndoing = false;
       pressBack(event.timeStamp);
-    } else if (!isRouterStep && listeners.length > 0) {
+    } else if (isUndoing || (!isRouterStep && listeners.length > 0)) {
       event.stopImmediatePropagation();
-      isUndoing = true;
-      go(-distance);
+      undo();
+    } else if (event.state?.isFloor && home && home.index - 1 === entry?.index) {
+      event.stopImmediatePropagation();
+      history.replaceState(event.state, '', home.url);
+      go(-1);
+    } else {
+      home = entry;
     }
   };
   window.addEventListener('popstate', hearStep, true);
+}
+
+/**
+ * A step back from the first page would leave the site, and nobody could take it back. The page gets
+ * a second entry to step down to; with nothing open, the way leads on from there.
+ */
+function layFloor() {
+  const { navigation } = window;
+  const index = navigation?.currentEntry?.index;
+  if (index === undefined || navigation.entries()[index - 1]?.sameDocument) return;
+  const id = history.state?.id; // by which the router knows the page
+  history.replaceState({ id, isFloor: true }, '');
+  history.pushState({ id }, '');
 }
