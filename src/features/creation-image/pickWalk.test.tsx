@@ -136,3 +136,13 @@ test('going back from the library lets go of its picture and of who waited for i
   await waitFor(() => expect(screen).toHavePathname('/'));
   expect(takeReference.mock.calls).toEqual([['snow.jpg']]);
 });
+
+test.each(['/creation-standing-crop', '/creation-avatar-crop'])(
+  '%s without a picture leads back',
+  async (address) => {
+    await testRouter.push(address);
+    await screen.findByText('没有要裁剪的图片，请返回重新选择');
+    await press('返回');
+    await waitFor(() => expect(screen).toHavePathname('/'));
+  },
+);
