@@ -34,7 +34,7 @@ export function SkitInspirationPanel({
   const box = [styles.box, { borderColor: getSkitComposerModeConfig(composerMode).accentBorder }];
   const isResting = sending || isLoading;
   return (
-    <View>
+    <View style={styles.panel}>
       <ScrollViewExt
         accessibilityRole="menu"
         keyboardShouldPersistTaps="always"
@@ -78,6 +78,7 @@ export function SkitInspirationPanel({
 }
 
 const styles = StyleSheet.create({
+  panel: { flexShrink: 1 },
   /** Four short choices, or the story above would be out of sight. */
   list: { flexGrow: 0, maxHeight: 200 },
   choices: { gap: 8 },

@@ -113,7 +113,7 @@ export function SkitQuickAppBar({
 
 const styles = StyleSheet.create({
   // The first tile, narrower than its label's box, stands at the page's edge.
-  bar: { flexGrow: 0, marginBottom: 8, marginLeft: -4 },
+  bar: { flexGrow: 0, flexShrink: 0, marginBottom: 8, marginLeft: -4 },
   row: { gap: 10, paddingTop: 10, paddingRight: 12 },
   app: { width: 52, alignItems: 'center', gap: 4 },
   tile: {

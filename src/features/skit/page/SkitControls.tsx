@@ -95,7 +95,8 @@ export function SkitControls({
 }
 
 const styles = StyleSheet.create({
-  area: { paddingTop: 6, paddingHorizontal: SKIT_PAGE_GUTTER },
-  inspiration: { paddingTop: 4, paddingBottom: 10 },
+  // Above an open keyboard the choices give way, not the field and its send button.
+  area: { flexShrink: 1, paddingTop: 6, paddingHorizontal: SKIT_PAGE_GUTTER },
+  inspiration: { flexShrink: 1, paddingTop: 4, paddingBottom: 10 },
   hidden: { display: 'none' },
 });
