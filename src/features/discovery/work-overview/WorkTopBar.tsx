@@ -72,6 +72,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     height: 48,
+    paddingTop: 4, // "back" stays where it was while the work was loading
     paddingHorizontal: 4,
     pointerEvents: 'box-none',
   },
