@@ -3,13 +3,19 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { PageLoading } from './PageLoading';
 import { ScreenHeader } from './ScreenHeader';
 
-type PageOpeningProps = { title: string; loadingTip?: string };
+type PageOpeningProps = {
+  title: string;
+  loadingTip?: string;
+  /** For a page that does not stand on the grey ground. */
+  backgroundColor?: string;
+};
 
 /** Has a page's ground and head there from the first frame, while its content loads. */
-export function PageOpening({ title, loadingTip }: PageOpeningProps) {
+export function PageOpening({ title, loadingTip, backgroundColor }: PageOpeningProps) {
+  const { colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: useTheme().colors.chatListBg }]}>
-      <ScreenHeader title={title} />
+    <View style={[styles.page, { backgroundColor: backgroundColor ?? colors.chatListBg }]}>
+      <ScreenHeader title={title} backgroundColor={backgroundColor} />
       <PageLoading loading loadingTip={loadingTip} showBackButton={false} />
     </View>
   );

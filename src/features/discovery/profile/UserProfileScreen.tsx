@@ -30,14 +30,17 @@ function ProfilePage({ userId, readonly }: ProfileParams) {
   const { profile, isLoading, error, reload } = usePublicProfile(userId);
   useCloseWhenDeleted(userId);
   useRecordBlueprintView(userId, isLiveCharacter(profile));
-  if (isLoading) return <PageLoading loading />;
   if (!profile) {
     return (
       <View style={styles.page}>
         <ScreenHeader backgroundColor={colors.surface} />
-        <View style={styles.middle}>
-          <LoadFailure error={error} onRetry={reload} />
-        </View>
+        {isLoading ? (
+          <PageLoading loading showBackButton={false} />
+        ) : (
+          <View style={styles.middle}>
+            <LoadFailure error={error} onRetry={reload} />
+          </View>
+        )}
       </View>
     );
   }

@@ -3,6 +3,7 @@ import { type HostInstance, type ScrollViewInstance, StyleSheet, Text, View } fr
 import { useReduceMotion } from '@/platform/device/reduceMotion';
 import { isRefused } from '@/platform/server/ApiClientError';
 import { PageLoading } from '@/ui/chrome/PageLoading';
+import { PageOpening } from '@/ui/chrome/PageOpening';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { Icon } from '@/ui/controls/Icon';
@@ -18,6 +19,7 @@ import { CommentsFooter } from './CommentsFooter';
 import { CommentTree } from './CommentTree';
 import { usePostPage } from './usePostPage';
 
+const TITLE = '朋友圈详情';
 /** Stays free below the comments, for the bar that lies over the page's lower edge. */
 const COMMENT_MAX_HEIGHT = 100;
 /** A comment that is scrolled to keeps what it belongs to in sight. */
@@ -66,7 +68,9 @@ function PostDetail(props: PostDetailProps) {
   );
 
   if (!post) {
-    if (state.isLoadingPost) return <PageLoading loading loadingTip="加载中..." />;
+    if (state.isLoadingPost) {
+      return <PageOpening title={TITLE} loadingTip="加载中..." backgroundColor={colors.surface} />;
+    }
     return <NoPost error={state.postError} onRetry={page.open} />;
   }
   const leaveDeleted = () => {
@@ -75,7 +79,7 @@ function PostDetail(props: PostDetailProps) {
 
   return (
     <View style={[styles.page, { backgroundColor: colors.surface }]}>
-      <ScreenHeader title="朋友圈详情" backgroundColor={colors.surface} />
+      <ScreenHeader title={TITLE} backgroundColor={colors.surface} />
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
         <View style={styles.page}>
           <ScrollViewExt
