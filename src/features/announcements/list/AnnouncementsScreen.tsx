@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AnnouncementRecord } from '@/shared/social/announcement-record';
 import { PageOpening } from '@/ui/chrome/PageOpening';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
-import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { TapToReload } from '@/ui/display/TapToReload';
 import { FlatListExt } from '@/ui/list/FlatListExt';
 import { apiAnnouncementsGetActiveList } from '../api';
 import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
@@ -26,7 +26,7 @@ export function AnnouncementsScreen() {
         data={items}
         keyExtractor={(item) => item.announcement_id}
         renderItem={({ item }) => <AnnouncementListItem item={item} onPress={showAnnouncement} />}
-        ListEmptyComponent={isError ? <LoadFailure onRetry={() => void refetch()} /> : NO_NEWS}
+        ListEmptyComponent={isError ? <TapToReload onReload={refetch} /> : NO_NEWS}
         style={styles.list}
       />
     </View>
@@ -37,20 +37,9 @@ function showAnnouncement(item: AnnouncementRecord): void {
   useAnnouncementModalStore.getState().show([item]);
 }
 
-function LoadFailure({ onRetry }: { onRetry: () => void }) {
-  return (
-    <PressableExt accessibilityRole="button" onPress={onRetry} style={styles.empty}>
-      <Text style={styles.emptyText}>加载失败，点此重试</Text>
-    </PressableExt>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#EDEDED' },
   list: { flex: 1 },
-  // Together with the line's own padding 48 below the head.
-  empty: { alignSelf: 'center', marginTop: 36, paddingVertical: 12, paddingHorizontal: 16 },
-  emptyText: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: '#888888' },
 });
 
 const NO_NEWS = <EmptyState icon="bullhorn-outline" text="暂无官方公告" />;

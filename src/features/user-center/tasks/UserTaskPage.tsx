@@ -9,8 +9,8 @@ import { formatUserTaskRewardEnergyRange } from '@/shared/energy/tasks';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { Icon } from '@/ui/controls/Icon';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
-import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { TapToReload } from '@/ui/display/TapToReload';
 import { UserCenterCard } from '../UserCenterCard';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 import { SubmissionRecords } from './SubmissionRecords';
@@ -42,7 +42,7 @@ export function UserTaskPage({ taskId }: { taskId: string }) {
         ) : isRefused(error) ? (
           <EmptyState text={error.message} />
         ) : (
-          <LoadFailure onRetry={() => void reload()} />
+          <TapToReload onReload={reload} />
         )}
       </TaskPageFrame>
     );
@@ -91,14 +91,6 @@ export function UserTaskPage({ taskId }: { taskId: string }) {
         )}
       </TaskPageFrame>
     </TrackReport>
-  );
-}
-
-function LoadFailure({ onRetry }: { onRetry: () => void }) {
-  return (
-    <PressableExt accessibilityRole="button" onPress={onRetry}>
-      <EmptyState icon="cloud-off-outline" text="加载失败，点此重试" />
-    </PressableExt>
   );
 }
 

@@ -1,0 +1,11 @@
+import { PressableExt } from '@/ui/controls/PressableExt';
+import { EmptyState } from './EmptyState';
+
+/** `LoadFailure` for pages that are pressed anywhere to load again. */
+export function TapToReload({ onReload }: { onReload: () => unknown }) {
+  return (
+    <PressableExt accessibilityRole="button" onPress={() => void onReload()}>
+      <EmptyState icon="cloud-off-outline" text="加载失败，点此重试" />
+    </PressableExt>
+  );
+}
