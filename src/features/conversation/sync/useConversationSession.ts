@@ -4,6 +4,7 @@ import { useRejectSessionMode } from '@/features/sessions/info/useRejectSessionM
 import { useForkUpgradePrompt } from '@/features/sessions/upgrade/useForkUpgradePrompt';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { ChatSessionMode, RealtimeStatus } from '@/shared/chat/sessions';
+import type { ColorTone } from '@/shared/color-tone';
 import { useRestoreSessionAndPollMessages } from './useRestoreSessionAndPollMessages';
 
 type ConversationSessionOptions = {
@@ -12,6 +13,8 @@ type ConversationSessionOptions = {
   rejectedMode: ChatSessionMode;
   reason: string;
   pageSize?: number;
+  /** Of the page, and so of its dialogs. */
+  theme?: ColorTone;
   realtimeStatus?: RealtimeStatus | null;
   setRealtimeStatus?: (status: RealtimeStatus | null) => void;
 };
@@ -22,6 +25,7 @@ export function useConversationSession({
   rejectedMode,
   reason,
   pageSize,
+  theme,
   realtimeStatus = null,
   setRealtimeStatus,
 }: ConversationSessionOptions) {
@@ -46,6 +50,7 @@ export function useConversationSession({
     session_id: sessionId,
     to_user_id: peer?.user_id,
     on_after_upgrade: refresh,
+    theme,
   });
 
   return { ...session, ...conversation, sessionReady, currentUser };

@@ -5,6 +5,7 @@ import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatSessionPeer } from '@/shared/chat/session-info';
+import type { ColorTone } from '@/shared/color-tone';
 import { FORK_UPGRADE_LOSE_CUSTOM_HINT } from '@/shared/creation/hints';
 import { useNewest } from '@/ui/controls/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
@@ -27,6 +28,8 @@ type ForkUpgrade = Pick<
   session_id?: string;
   to_user_id?: string;
   on_after_upgrade: () => unknown;
+  /** Of the page. */
+  theme?: ColorTone;
 };
 
 /** Asks once for each new version of a copied work whether the user's copy shall follow. */
@@ -80,6 +83,7 @@ function askToUpgrade(promptId: string, upgrade: ForkUpgrade): void {
   trackReport({ event: TrackEventType.Expose, name: '复刻升级版本弹框' });
   dialog.confirm({
     ...describeUpgrade(upgrade),
+    theme: upgrade.theme,
     cancelText: '暂不',
     confirmText: '更新',
     dismissable: false,

@@ -72,8 +72,11 @@ test('the page decides about voices, and another page sends the drawer away', as
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test.each(['清空聊天记录', '删除会话'])('"%s" asks in the colours of the drawer', async (name) => {
-  await open({ isOwnedForkViewer: true });
-  await fireEvent.press(screen.getByRole('button', { name }));
-  expect(useDialogStore.getState().options?.theme).toBe('dark');
-});
+test.each(['清空聊天记录', '删除会话', '内容尺度无限制'])(
+  '"%s" asks in the colours of the drawer',
+  async (name) => {
+    await open({ isOwnedForkViewer: true });
+    await fireEvent.press(screen.getByRole('button', { name }));
+    expect(useDialogStore.getState().options?.theme).toBe('dark');
+  },
+);
