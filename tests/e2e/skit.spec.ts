@@ -103,6 +103,11 @@ test('a character plays its story for ten turns, and nothing is lost on a reload
   await page.getByLabel('当前走向，点击切换为对话').click();
 
   await button(page, '灵感').click();
+  await page.setViewportSize({ width: 360, height: 440 }); // what a keyboard leaves of it
+  await field(page, LINE).fill('一\n二\n三\n四');
+  await expect(button(page, '发送消息')).toBeInViewport({ ratio: 1 });
+  await field(page, LINE).fill('');
+  await page.setViewportSize({ width: 390, height: 844 });
   const choice = page.getByRole('menuitem').first();
   const chosen = (await choice.textContent()) ?? '';
   await choice.click();
