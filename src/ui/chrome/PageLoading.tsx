@@ -1,10 +1,9 @@
 import { router } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from 'react-native-paper';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
-import { Icon } from '@/ui/controls/Icon';
 import { useIsLate } from '@/ui/controls/useIsLate';
+import { EmptyState } from '@/ui/display/EmptyState';
 import { useTheme } from '@/ui/theme/useTheme';
 import { HeaderBackButton } from './HeaderBackButton';
 import { routerBackOrReplace } from './routerBackOrReplace';
@@ -25,13 +24,9 @@ type PageLoadingProps = {
 };
 
 const WAYS_AWAY = [
-  {
-    label: '回首页',
-    mode: 'contained-tonal',
-    go: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),
-  },
-  { label: '返回上一页', mode: 'outlined', go: () => routerBackOrReplace() },
-] as const;
+  { label: '回首页', onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL) },
+  { label: '返回上一页', onPress: () => routerBackOrReplace() },
+];
 
 /** Takes the place of a page's content while it loads or when it could not be loaded. */
 export function PageLoading({
@@ -45,36 +40,33 @@ export function PageLoading({
   backButtonTopInset = 0,
   onBackPress,
 }: PageLoadingProps) {
-  const textStyle = [styles.text, { color: useTheme().colors.textSecondaryOnLight }];
-  const hasFailed = Boolean(error) && !loading;
-  const isLate = useIsLate(!hasFailed);
-  const retry = { label: '重新加载', mode: 'contained', go: () => void onRetry?.() } as const;
-  const waysOn = onRetry ? [retry, ...WAYS_AWAY] : WAYS_AWAY;
+  const { colors } = useTheme();
+  const failure = loading ? null : error;
+  const isLate = useIsLate(!failure);
+  const retry = { label: '重新加载', onPress: () => void onRetry?.() };
   return (
     <View
       style={[
         styles.area,
-        hasFailed ? { flexGrow: 1, minHeight: containerHeight } : { height: containerHeight },
+        failure ? { flexGrow: 1, minHeight: containerHeight } : { height: containerHeight },
       ]}
     >
-      {hasFailed ? (
-        <>
-          <View style={styles.error}>
-            <Icon name="alert-circle-outline" size={24} color="#ef4444" />
-            <Text style={[textStyle, styles.errorText]}>{error}</Text>
-          </View>
-          <View style={styles.actions}>
-            {waysOn.map(({ label, mode, go }) => (
-              <Button key={label} mode={mode} onPress={go} contentStyle={styles.action}>
-                {label}
-              </Button>
-            ))}
-          </View>
-        </>
+      {failure ? (
+        <EmptyState
+          icon="alert-circle-outline"
+          text={failure}
+          ways={onRetry ? [retry, ...WAYS_AWAY] : WAYS_AWAY}
+        />
       ) : (
         <>
           <ActivityIndicatorExt size="large" animating={isLate} />
-          {loadingTip && <Text style={[textStyle, !isLate && styles.hidden]}>{loadingTip}</Text>}
+          {loadingTip && (
+            <Text
+              style={[styles.tip, { color: colors.textSecondaryOnLight }, !isLate && styles.hidden]}
+            >
+              {loadingTip}
+            </Text>
+          )}
         </>
       )}
       {showBackButton && (
@@ -90,18 +82,7 @@ export function PageLoading({
 
 const styles = StyleSheet.create({
   area: { alignItems: 'center', justifyContent: 'center', gap: 16 },
-  text: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  tip: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
   hidden: { opacity: 0 },
-  error: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 24 },
-  errorText: { flexShrink: 1, textAlign: 'left' },
-  actions: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'center',
-    gap: 12,
-    // Together with the area's gap 8 below the text.
-    marginTop: -8,
-  },
-  action: { height: 44 },
   back: { position: 'absolute', left: 4 },
 });

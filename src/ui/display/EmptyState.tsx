@@ -19,7 +19,7 @@ type EmptyStateProps = {
   /** Faint unless the icon itself shows the way on. */
   iconColor?: string;
   text: string;
-  ways?: readonly [WayOn] | readonly [WayOn, WayOn];
+  ways?: readonly WayOn[];
 };
 
 /** Stands where a list or a panel has nothing to show, on light and dark pages. */
@@ -56,7 +56,7 @@ export function EmptyState({ icon = 'inbox-outline', iconColor, text, ways }: Em
 const styles = StyleSheet.create({
   area: { alignItems: 'center', paddingHorizontal: 32, paddingVertical: 32 },
   text: { marginTop: 12, fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  ways: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginTop: 8 },
+  ways: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, marginTop: 8 },
   way: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
   pressedWay: { opacity: 0.65 },
   wayLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
