@@ -3,7 +3,7 @@ import { connectNotice } from '@/platform/notice';
 import { LoginGate, LoginGateEntry } from './LoginGate';
 import { buildReturnHref, hrefToPathname, resolveLoginRoutePolicy } from './loginRoutePolicy';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
-import { noteSignedInUser, runUserScopedResets } from './userScopedStores';
+import { runUserScopedResets } from './userScopedStores';
 
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
@@ -114,13 +114,19 @@ test.each([
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
+const CHAT = { pathname: '/skit', params: { sessionId: 's' } } as const;
+
 test.each([
-  ['the same person goes on in', 1, { pathname: '/skit', params: { sessionId: 's' } }],
-  ['another person does not start in', 2, '/(tabs)/discovery'],
-])('%s the chat where a session ran out', (_, user_id, goal) => {
-  noteSignedInUser(1);
-  const onSuccess = { pathname: '/skit', params: { sessionId: 's' } } as const;
-  LoginGate.ensure({ entry: LoginGateEntry.RouteGuard, onSuccess });
+  ['whose session ran out in a chat goes on in it', true, 1, CHAT],
+  ['who comes after them starts at home', true, 2, '/(tabs)/discovery'],
+  ['who opened it as a guest gets there', false, 2, CHAT],
+])('somebody %s', (_, hadSession, user_id, goal) => {
+  signIn();
+  if (!hadSession) useGlobalAuthStore.getState().setAuth(null);
+  LoginGate.syncCurrentHref(CHAT);
+  useGlobalAuthStore.getState().setAuth(null);
+  LoginGate.syncCurrentHref(CHAT);
+  LoginGate.ensure({ entry: LoginGateEntry.RouteGuard, onSuccess: CHAT });
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id } });
   LoginGate.complete();
   expect(visited.at(-1)).toEqual(['dismissTo', goal]);

@@ -8,7 +8,7 @@ import { PromiseDefer } from '@/shared/util/promise-defer';
 import type { ValueOf } from '@/shared/util/types';
 import { hrefToPathname, LoginRoutePolicy, resolveLoginRoutePolicy } from './loginRoutePolicy';
 import { isSignedInUser, useGlobalAuthStore } from './useGlobalAuthStore';
-import { readLastUserId, registerUserScopedReset } from './userScopedStores';
+import { registerUserScopedReset } from './userScopedStores';
 
 export const LOGIN_GATE_LOGIN_HREF = '/phone-login';
 export const LOGIN_GATE_FALLBACK_HREF = '/(tabs)/discovery';
@@ -34,7 +34,7 @@ type Ticket = {
   /** The tab from which another one was pressed: "back" leads there, as for signed-in users. */
   fromTab?: Href;
   resume?: Action;
-  /** Who was signed in before, if anybody. */
+  /** Who had the page open before, if anybody was signed in. */
   stoppedId?: UserId;
 };
 
@@ -49,6 +49,7 @@ export class LoginGate {
   private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
   /** The last page outside the sign-in, which is where it leads back to. */
   private static pageHref: Href = LOGIN_GATE_FALLBACK_HREF;
+  private static pageUserId?: UserId;
   private static waiters: PromiseDefer[] = [];
 
   /**
@@ -74,7 +75,7 @@ export class LoginGate {
         entry === LoginGateEntry.TabBar && isTabRoot(LoginGate.pageHref)
           ? LoginGate.pageHref
           : undefined;
-      LoginGate.ticket = { entry, returnHref, fromTab, resume, stoppedId: readLastUserId() };
+      LoginGate.ticket = { entry, returnHref, fromTab, resume, stoppedId: LoginGate.pageUserId };
       const name = '登录门禁';
       trackReport({ event: TrackEventType.Expose, name, pathId: name, extra: { entry } });
       notice.info(T('您需要登录后才能继续'));
@@ -150,9 +151,14 @@ export class LoginGate {
   private static enterPage(href: Href): void {
     const { returnHref, resume } = LoginGate.returning ?? {};
     LoginGate.returning = null;
+    const { authData } = useGlobalAuthStore.getState();
+    // A session that runs out leaves its page open.
+    if (authData || !isSame(href, LoginGate.pageHref)) {
+      LoginGate.pageUserId = authData?.user.user_id;
+    }
     LoginGate.pageHref = href;
     // The page's own effects come first.
-    if (resume && JSON.stringify(returnHref) === JSON.stringify(href)) queueMicrotask(resume);
+    if (resume && returnHref && isSame(returnHref, href)) queueMicrotask(resume);
   }
 
   private static takeTicket(): Ticket | null {
@@ -176,6 +182,10 @@ function isSomebodyElses({ entry, returnHref, stoppedId }: Ticket): boolean {
     stoppedId !== undefined &&
     !isSignedInUser(stoppedId)
   );
+}
+
+function isSame(one: Href, other: Href): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
 }
 
 function isTabRoot(href: Href): boolean {

@@ -19,11 +19,6 @@ export function registerOtherUserReset(reset: Reset): void {
   forAnotherUser.add(reset);
 }
 
-/** Who was signed in last, also while nobody is. */
-export function readLastUserId(): UserId | undefined {
-  return lastUserId;
-}
-
 export function runUserScopedResets(): void {
   runAll(atSignOut);
 }
