@@ -17,6 +17,7 @@ async function say(page: Page, text: string) {
 
 /** A finger that stays for a second, and where it lifts then. */
 async function holdFinger(page: Page, text: string) {
+  await said(page, text).click({ trial: true }); // once nothing lies above it
   const box = await said(page, text).boundingBox();
   if (!box) throw new Error(`"${text}" is out of sight`);
   const finger = await page.context().newCDPSession(page);
@@ -165,6 +166,9 @@ test('the finger that opened a message’s menu presses nothing in it', async ({
     await button(page, '取消').tap();
     await expect(button(page, '取消')).toBeHidden();
   }
+  await holdFinger(page, '第5条');
+  await button(page, '取消').dblclick();
+  await expect(page.getByPlaceholder('输入消息')).not.toBeFocused(); // which lies below the button
   for (const text of texts) await expect(said(page, text)).toHaveCount(1);
 });
 

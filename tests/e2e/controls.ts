@@ -15,15 +15,15 @@ export async function hold(page: Page, name: string | RegExp, seconds: number): 
 }
 
 /**
- * A double tap of which the second tap meets what the first one has opened: the page's clock stands
+ * A double tap of which the second tap meets what the first one has uncovered: the page's clock stands
  * still in between, so that a busy machine is fast enough.
  */
-export async function tapTwice(page: Page, opener: Locator, opened: Locator): Promise<void> {
-  await opener.waitFor();
+export async function tapTwice(page: Page, first: Locator, uncovered: Locator): Promise<void> {
+  await first.waitFor();
   await page.clock.install();
-  await page.clock.pauseAt(Date.now() + 1000);
-  await opener.click();
-  await opened.click({ force: true }); // whatever lies above it
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await first.click();
+  await uncovered.click({ force: true }); // whatever lies above it
   await page.clock.runFor(1000);
   await page.clock.resume();
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import {
   type HostInstance,
   Platform,
@@ -11,10 +11,11 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { DoubleTapShield } from './DoubleTapShield';
 import { ignoreLiftedFinger } from './ignoreLiftedFinger';
 import { shutOffBelow } from './shutOffBelow';
+import { DOUBLE_TAP_MS } from './useClosingTap';
 import { useLayerCount } from './useLayerCount';
 
 type OverlayLayerProps = {
-  /** False lets every touch through to what lies below. */
+  /** False lets every touch through to what lies below, once no second tap can follow. */
   isOpen: boolean;
   /** Out of sight, but laid out as before, so that scroll positions stay. */
   isHidden?: boolean;
@@ -39,17 +40,27 @@ export function OverlayLayer({
   useEffect(() => {
     if (isOpen && layer.current) return shutOffBelow(layer.current);
   }, [isOpen]);
+  // Closing, too, brings something under the finger.
+  const [isCovering, setIsCovering] = useState(isOpen);
+  useEffect(() => {
+    if (isOpen) {
+      setIsCovering(true);
+      return;
+    }
+    const timer = setTimeout(() => setIsCovering(false), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen]);
   return (
     <View
       ref={layer}
       aria-hidden={!isOpen}
       accessibilityViewIsModal={isOpen}
-      style={[styles.layer, !isOpen && styles.inert, isHidden && styles.hidden]}
+      style={[styles.layer, !isOpen && !isCovering && styles.inert, isHidden && styles.hidden]}
     >
       {/* Not the layer itself: Android's gesture root takes touches whatever it is told. */}
       <GestureHandlerRootView style={[styles.gestureRoot, style]}>
         {children}
-        {isOpen && <DoubleTapShield key={contentKey} />}
+        {(isOpen || isCovering) && <DoubleTapShield key={`${isOpen} ${contentKey}`} />}
       </GestureHandlerRootView>
     </View>
   );

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
+import { DOUBLE_TAP_MS } from './useClosingTap';
 import { useLayerCount } from './useLayerCount';
 
 /**
- * Keeps what has just closed on screen for its leaving motion. `showing` counts all that has been
- * shown. `opening` counts the layers for it: what takes the place of an open thing takes its layer
- * too, unless another layer lies above by now.
+ * Keeps what has just closed on screen for its leaving motion, and until no second tap can follow.
+ * `showing` counts all that has been shown. `opening` counts the layers for it: what takes the place
+ * of an open thing takes its layer too, unless another layer lies above by now.
  */
 export function useLeaving<Shown>(current: Shown | null, leaveMs: number) {
   const isOpen = current !== null;
@@ -23,7 +24,10 @@ export function useLeaving<Shown>(current: Shown | null, leaveMs: number) {
 
   useEffect(() => {
     if (isOpen) return;
-    const timer = setTimeout(() => setState((now) => ({ ...now, drawn: null })), leaveMs);
+    const timer = setTimeout(
+      () => setState((now) => ({ ...now, drawn: null })),
+      Math.max(leaveMs, DOUBLE_TAP_MS),
+    );
     return () => clearTimeout(timer);
   }, [isOpen]);
 

@@ -10,8 +10,6 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { getSystemButtonsHeight } from '@/ui/navigation/systemButtons';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
-import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
-import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { useOpenProgress } from '@/ui/overlays/useOpenProgress';
 import { vs } from '@/ui/theme/visualScale';
@@ -30,23 +28,21 @@ export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerPro
   useRegisterOverlayCovering(OverlayCoveringId.FullScreenVideo, true, { onLeaveForRoute: onClose });
 
   return (
-    <OverlayPortal>
-      <OverlayLayer isOpen>
-        <SystemBars tone={ColorTone.Light} />
-        <Animated.View style={[styles.screen, { paddingBottom }, fadeStyle]}>
-          <PlayingVideo uri={uri} />
-          <PressableExt
-            style={[styles.close, { top: Math.max(5, top - 5) }]}
-            hitSlop={8}
-            accessibilityRole="button"
-            accessibilityLabel="关闭视频"
-            onPress={onClose}
-          >
-            <Icon name="close" size={vs(22)} color="#FFFFFF" />
-          </PressableExt>
-        </Animated.View>
-      </OverlayLayer>
-    </OverlayPortal>
+    <>
+      <SystemBars tone={ColorTone.Light} />
+      <Animated.View style={[styles.screen, { paddingBottom }, fadeStyle]}>
+        <PlayingVideo uri={uri} />
+        <PressableExt
+          style={[styles.close, { top: Math.max(5, top - 5) }]}
+          hitSlop={8}
+          accessibilityRole="button"
+          accessibilityLabel="关闭视频"
+          onPress={onClose}
+        >
+          <Icon name="close" size={vs(22)} color="#FFFFFF" />
+        </PressableExt>
+      </Animated.View>
+    </>
   );
 }
 

@@ -13,6 +13,7 @@ import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOv
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
+import { useLeaving } from '@/ui/overlays/useLeaving';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { SkitSettingsContent, type SkitSettingsProps } from './SkitSettingsContent';
 
@@ -38,20 +39,25 @@ export function SkitSettingsDrawer({ visible, ...props }: SkitSettingsDrawerProp
     onLeaveForRoute: props.onClose,
   });
   useBackKey(visible, props.onClose);
-  if (!visible) return null;
+  const { drawn, isOpen } = useLeaving(visible || null, 0);
+  if (!drawn) return null;
   return (
     <ThemeProvider theme={DARK_THEME}>
       <OverlayPortal>
-        <OverlayLayer isOpen style={styles.layer}>
-          <Backdrop onClose={props.onClose} />
-          <Panel>
-            <SkitSettingsContent
-              {...props}
-              customSettings={customSettings}
-              sessionActions={sessionActions}
-              isPageFocused={() => navigation.isFocused()}
-            />
-          </Panel>
+        <OverlayLayer isOpen={isOpen} style={styles.layer}>
+          {isOpen && (
+            <>
+              <Backdrop onClose={props.onClose} />
+              <Panel>
+                <SkitSettingsContent
+                  {...props}
+                  customSettings={customSettings}
+                  sessionActions={sessionActions}
+                  isPageFocused={() => navigation.isFocused()}
+                />
+              </Panel>
+            </>
+          )}
         </OverlayLayer>
       </OverlayPortal>
     </ThemeProvider>

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
+import { DOUBLE_TAP_MS } from '../useClosingTap';
 import type { PageSheetLayer } from './usePageSheetStore';
 
-/** The open layers and those still sliding away, bottom first. */
+/** The open layers and those that a second tap could still go through, bottom first. */
 export function useDrawnLayers(stack: readonly PageSheetLayer[]): readonly PageSheetLayer[] {
   const [drawn, setDrawn] = useState(stack);
   const added = stack.filter((layer) => !drawn.includes(layer));
@@ -11,7 +11,7 @@ export function useDrawnLayers(stack: readonly PageSheetLayer[]): readonly PageS
   useEffect(() => {
     const timer = setTimeout(
       () => setDrawn((now) => now.filter((layer) => stack.includes(layer))),
-      OVERLAY_LEAVE_MS,
+      DOUBLE_TAP_MS, // the leaving motion is shorter
     );
     return () => clearTimeout(timer);
   }, [stack]);
