@@ -1,5 +1,6 @@
 import { type Href, router } from 'expo-router';
 import { trackReport } from '@/platform/analytics/track';
+import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import { notice } from '@/platform/notice';
 import type { UserId } from '@/shared/account/session';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -103,12 +104,12 @@ export class LoginGate {
   static complete(): void {
     const ticket = LoginGate.takeTicket();
     if (!ticket) throw new Error('LoginGate.complete：无挂起票据');
-    // "Back" must lead neither to a sign-in page nor to a second copy of the page returned to.
-    router.dismissTo(LOGIN_GATE_LOGIN_HREF);
     if (isSomebodyElses(ticket)) {
-      router.dismissTo(LOGIN_GATE_FALLBACK_HREF);
+      navigateToAuthenticatedHome();
       return;
     }
+    // "Back" must lead neither to a sign-in page nor to a second copy of the page returned to.
+    router.dismissTo(LOGIN_GATE_LOGIN_HREF);
     if (ticket.fromTab) {
       router.dismissTo(ticket.fromTab);
       router.navigate(ticket.returnHref);
