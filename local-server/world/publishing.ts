@@ -1,7 +1,10 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
-import type { CreationBlueprintDraft, CreationVersionItem } from '@/shared/creation/blueprint';
+import {
+  type CreationBlueprintDraft,
+  type CreationVersionItem,
+  PendingReviewVersionStatus,
+} from '@/shared/creation/blueprint';
 import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
 import { assertPublishDraft } from '@/shared/creation/publish-checks';
 import type { CreationDraft } from '@/shared/creation/types';

@@ -4,8 +4,8 @@ import {
   STICKER_TAG_MAX_CHARS,
   STICKER_TAG_MAX_COUNT,
   STICKER_TAG_MIN_COUNT,
-} from '@/shared/chat/sessions';
-import type { StickerTag } from '@/shared/creation/stickers';
+  type StickerTag,
+} from '@/shared/creation/stickers';
 import { trimText, trimTextList } from '@/shared/util/text';
 import { Refusal } from '../reply';
 import { countFrom } from './countFrom';

@@ -1,7 +1,7 @@
 import { ContentItemType } from '@/shared/chat/message-content';
 import { ContactRelationship } from '@/shared/chat/relationship';
 import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import type { CreationDraft } from '@/shared/creation/types';
 import { computeBlueprintPopularity } from '@/shared/works/lists';
 import { Refusal } from '../reply';

@@ -15,6 +15,7 @@ import {
 import { env } from '@/platform/env/env';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import { ApiClientError } from '@/platform/server/ApiClientError';
+import { toError } from '@/shared/util/errors';
 import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
 import { systemAlert } from '@/ui/overlays/systemAlert';
 
@@ -24,10 +25,6 @@ const USER_TEXTS: Record<ErrorSource, string> = {
   promise: 'A network or async task error occurred.',
   native: 'A system error occurred.',
 };
-
-function toError(reason: unknown): Error {
-  return reason instanceof Error ? reason : new Error(String(reason));
-}
 
 const BROWSER_REFUSALS = ['AbortError', 'NetworkError', 'NotAllowedError', 'NotSupportedError'];
 

@@ -1,6 +1,6 @@
 import { router, usePathname } from 'expo-router';
 import { useCallback } from 'react';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { useIsMiniPhoneInApp } from './MiniPhoneInAppScope';
 import { MiniPhoneNavigator } from './MiniPhoneNavigator';
 import { useMiniPhoneSkitUserId } from './MiniPhoneSkitScope';

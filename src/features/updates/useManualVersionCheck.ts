@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { VersionCheckService } from './VersionCheckService';
 

@@ -83,20 +83,9 @@ export const DiyAppearanceKind = {
 } as const;
 export type DiyAppearanceKind = ValueOf<typeof DiyAppearanceKind>;
 
-/** The character limits of stickers count code points. */
-export const STICKER_DESCRIPTION_MAX_CHARS = 40;
-export const STICKER_TAG_MIN_COUNT = 1;
-export const STICKER_TAG_MAX_COUNT = 4;
-export const STICKER_TAG_MAX_CHARS = 4;
-export const STICKER_TAG_NAMES_SEPARATOR = ',';
 /** Stands for a missing picture address; loading it fails, so the chat shows its failure state. */
 export const STICKER_BROKEN_PLACEHOLDER_URL = '__sticker-unresolved__';
 export const STICKER_TOKEN_PREFIX = 'STICKER-';
-/** The form that the reading of a sticker picture fills in. */
-export const STICKER_UNDERSTAND_JSON_SCHEMA = `{
-  "description": "string",
-  "tags": ["string"]
-}`;
 
 export function defaultSessionModeForPeerAgentMode(
   agentMode: AgentMode | null | undefined,

@@ -81,7 +81,3 @@ export const MIIT_BEIAN_URL = setting(
   process.env.EXPO_PUBLIC_ICP_REGISTRY_URL,
   'https://beian.miit.gov.cn/',
 );
-
-/** State of a work's version that was sent for review. */
-export const PendingReviewVersionStatus = { Pending: 'pending', Rejected: 'rejected' } as const;
-export type PendingReviewVersionStatus = ValueOf<typeof PendingReviewVersionStatus>;

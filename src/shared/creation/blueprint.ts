@@ -1,6 +1,10 @@
 import type { AgentAccessPermit } from '@/shared/chat/sessions';
-import type { PendingReviewVersionStatus } from '@/shared/config/settings';
+import type { ValueOf } from '@/shared/util/types';
 import type { CreationDraft } from './types';
+
+/** State of a work's version that was sent for review. */
+export const PendingReviewVersionStatus = { Pending: 'pending', Rejected: 'rejected' } as const;
+export type PendingReviewVersionStatus = ValueOf<typeof PendingReviewVersionStatus>;
 
 /** A work as its creator edits it: the saved draft and how its versions stand. */
 export type CreationBlueprintDraft = {

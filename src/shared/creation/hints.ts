@@ -1,4 +1,4 @@
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import { trimText } from '@/shared/util/text';
 
 export const CREATION_DRAFT_NOT_PUBLISHED_HINT = '该草稿内容暂未发布，仅在创作编辑区可见';

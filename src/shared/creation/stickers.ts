@@ -1,3 +1,15 @@
+/** The character limits of stickers count code points. */
+export const STICKER_DESCRIPTION_MAX_CHARS = 40;
+export const STICKER_TAG_MIN_COUNT = 1;
+export const STICKER_TAG_MAX_COUNT = 4;
+export const STICKER_TAG_MAX_CHARS = 4;
+export const STICKER_TAG_NAMES_SEPARATOR = ',';
+/** The form that the reading of a sticker picture fills in. */
+export const STICKER_UNDERSTAND_JSON_SCHEMA = `{
+  "description": "string",
+  "tags": ["string"]
+}`;
+
 /** Ids may come as numbers; drafts and comparisons take them as text. */
 type WireId = string | number;
 

@@ -1,6 +1,6 @@
 import type { ContentItem } from '@/shared/chat/message-content';
 import type { AgentAccessPermit, AgentMode, SkitCharacterType } from '@/shared/chat/sessions';
-import type { PendingReviewVersionStatus } from '@/shared/config/settings';
+import type { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import type { SkitCharacterCard, UserGender } from '@/shared/creation/types';
 import type { ModerationStatus } from '@/shared/social/moderation';
 import type { DiscoveryListScope, DiscoveryListSort } from './lists';

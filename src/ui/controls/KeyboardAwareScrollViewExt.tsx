@@ -7,12 +7,12 @@ import {
   type ScrollViewInstance,
   TextInput,
 } from 'react-native';
+import { useNewest } from '@/ui/hooks/useNewest';
 import {
   FocusedInputVisibilityContext,
   type RequestFocusedInputVisible,
 } from './focusedInputVisibility';
 import { ScrollViewExt, type ScrollViewExtProps } from './ScrollViewExt';
-import { useNewest } from './useNewest';
 import { resolveVisibilityScroll } from './visibilityScroll';
 
 // Focus, keyboard and changes of its height come in a burst; one check follows them all.

@@ -2,10 +2,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSStyle } from 'react-native-reanimated';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useTheme } from '../theme/useTheme';
 import { Icon } from './Icon';
 import { PressableExt } from './PressableExt';
-import { usePressGuard } from './usePressGuard';
 
 const OPENING: CSSStyle<ViewStyle> = {
   transitionProperty: 'width',

@@ -19,6 +19,7 @@ import {
 } from 'react-native';
 import { TextInput as KitTextInput } from 'react-native-paper';
 import { env } from '@/platform/env/env';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useRequestFocusedInputVisible } from './focusedInputVisibility';
 import { growingFieldProps } from './growingFieldProps';
@@ -32,7 +33,6 @@ import {
   resolveMultilineScrollEnabled,
 } from './textInputHeight';
 import { useImeSafeControlledText } from './useImeSafeControlledText';
-import { useNewest } from './useNewest';
 
 /** The label of an outlined kit field stands this far above its frame. */
 const KIT_LABEL_OVERHANG = 6;

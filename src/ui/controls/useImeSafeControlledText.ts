@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { Platform } from 'react-native';
 import { useIsComposing } from '@/platform/device/composition';
-import { useNewest } from './useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 type ControlledText = {
   value?: string;

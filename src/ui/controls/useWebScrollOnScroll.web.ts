@@ -1,6 +1,6 @@
 import { useCallback, useRef } from 'react';
 import type { ScrollViewProps } from 'react-native';
-import { useNewest } from './useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 type ScrollHandler = NonNullable<ScrollViewProps['onScroll']>;
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 /** What a page tells the pages below, whose lists show the same things. */
 export type News<Item> = {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { type CursorPagerOptions, createCursorPager, type PagedRows } from './createCursorPager';
 
 type CursorPaginationOptions<Row, Cursor, Args extends unknown[]> = Partial<

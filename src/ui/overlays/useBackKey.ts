@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 /** Takes the back key (in a browser Escape and "back") while active. Of several takers the latest gets it. */
 export function useBackKey(isActive: boolean, onBack: () => void): void {

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ArtStyle } from '@/shared/generation/art-styles';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { FlatListExt } from '@/ui/list/FlatListExt';
 import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';

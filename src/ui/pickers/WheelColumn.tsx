@@ -1,7 +1,7 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { Platform, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ROWS_BESIDE_CHOICE, WHEEL_ROW_HEIGHT } from './wheelMetrics';
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { TextInputProps } from 'react-native';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 type Focusable = { focus: () => void };
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { showFormFailure } from './showFormFailure';
 

@@ -1,10 +1,10 @@
 import { useCallback, useState } from 'react';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
-import { useNewest } from '@/ui/controls/useNewest';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { useCountdown } from '@/ui/hooks/useCountdown';
+import { useNewest } from '@/ui/hooks/useNewest';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { useCountdown } from '@/ui/time/useCountdown';
 import { showFormFailure } from './showFormFailure';
 
 type Call<Body> = { bodyParams: Body };

@@ -8,7 +8,7 @@ import { AnalyticsEventName } from '@/shared/analytics/events';
 import { resolveRegistSaveRedirect } from './registRoutes';
 import { type RegistInfo, useRegistrationStore } from './useRegistrationStore';
 
-const readSession = () => useGlobalAuthStore.getState().authData;
+const readAuthData = () => useGlobalAuthStore.getState().authData;
 
 /** Sends the answers to the server and gives the page to open then. When it fails they stay. */
 export async function saveRegistInfo(
@@ -19,7 +19,7 @@ export async function saveRegistInfo(
   await updateUser(registInfo);
   await UserAuthService.refresh();
 
-  const missRegistFields = resolveMissRegistFields(readSession()?.missRegistFields);
+  const missRegistFields = resolveMissRegistFields(readAuthData()?.missRegistFields);
   const { route, shouldConsumePendingRoute } = resolveRegistSaveRedirect({
     missRegistFields,
     pendingRoute,

@@ -11,7 +11,7 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CharacterDraft, SkitCastSlot, SkitDraft } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { tellSkitCast } from '../screen/tellSkitCast';
 import {

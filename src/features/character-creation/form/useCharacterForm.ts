@@ -8,7 +8,7 @@ import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import { renameSpeaker } from '@/shared/creation/rename-speaker';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 type DraftHolder = {
   /** The draft of this moment, which can be newer than the one that is drawn. */

@@ -12,7 +12,7 @@ import type { CharacterDraftRelationship } from '@/shared/creation/types';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
 import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { message } from '@/ui/overlays/toast/message';

@@ -12,7 +12,7 @@ import { useEditorPage } from '@/features/creation-kit/session/useEditorPage';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentMode } from '@/shared/chat/sessions';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import { CharacterFormKind } from '@/shared/creation/form-schema';
 import { CREATION_CHARACTER_SKIT_LIVE_SYNC_HINT } from '@/shared/creation/hints';
 import { HintBanner } from '@/ui/chrome/HintBanner';

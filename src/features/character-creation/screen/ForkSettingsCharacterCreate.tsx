@@ -4,8 +4,8 @@ import { CharacterSaveAsNewHeaderButton } from '@/features/creation/work-menu/Ch
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
-import { useIsLate } from '@/ui/controls/useIsLate';
 import { LoadFailure } from '@/ui/display/LoadFailure';
+import { useIsLate } from '@/ui/hooks/useIsLate';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CharacterCreateForm } from '../form/CharacterCreateForm';
 import { useCharacterForm } from '../form/useCharacterForm';

@@ -18,7 +18,7 @@ import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
 import { CREATION_DRAFT_SAVE_SUCCESS_MESSAGE } from '@/shared/creation/hints';
 import type { CharacterDraft } from '@/shared/creation/types';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { tellPublished } from './tellPublished';
 

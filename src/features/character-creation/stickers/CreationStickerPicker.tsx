@@ -4,7 +4,7 @@ import { CreationSectionHeader } from '@/features/creation-kit/form/CreationSect
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import type { StickerLibraryItem } from '@/shared/creation/stickers';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LibraryStickerListRow } from './LibraryStickerListRow';
 import { StickerLibraryContent } from './StickerLibraryContent';

@@ -3,7 +3,7 @@ import {
   STICKER_TAG_MAX_CHARS,
   STICKER_TAG_MAX_COUNT,
   STICKER_TAG_MIN_COUNT,
-} from '@/shared/chat/sessions';
+} from '@/shared/creation/stickers';
 
 /** Ids as a draft keeps them; older drafts hold numbers too. */
 export type StickerIds = readonly (string | number)[];

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { StickerLibraryItem } from '@/shared/creation/stickers';
 import { createTickets } from '@/shared/util/timing';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { apiCreationSearchStickerLibrary } from './api';
 
 const SHOWN_MATCHES = 40;

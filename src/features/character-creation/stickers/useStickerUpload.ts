@@ -3,9 +3,8 @@ import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { MediaPickerScene } from '@/features/media/picker/types';
 import { showFailure } from '@/platform/server/showFailure';
-import { STICKER_TAG_MAX_COUNT } from '@/shared/chat/sessions';
-import type { StickerLibraryItem } from '@/shared/creation/stickers';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { STICKER_TAG_MAX_COUNT, type StickerLibraryItem } from '@/shared/creation/stickers';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import {
   apiCreationEnsureStickerTags,

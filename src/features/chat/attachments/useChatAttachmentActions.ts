@@ -7,7 +7,7 @@ import { MediaPickerScene, type MediaPickResult } from '@/features/media/picker/
 import { CHAT_IMAGE_MAX_PER_MESSAGE, ContentItemType } from '@/shared/chat/message-content';
 import { generateShortId } from '@/shared/ids';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { ChatLocation } from '../location/ChatLocation';
 

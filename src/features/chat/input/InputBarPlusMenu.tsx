@@ -4,7 +4,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { FLOATING_SHADOW } from './chatInputStyles';
 import { InputBarRepliesPanel } from './InputBarRepliesPanel';

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { apiChatGenerateQuickOptions } from '@/features/conversation/api';
 import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { getQuickOptionsFromMessages } from './quickOptions';
 
 type QuickOptionsInput = {

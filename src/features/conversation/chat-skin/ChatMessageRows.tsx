@@ -2,7 +2,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { ScrollControlsOverlay } from '@/ui/list/ScrollControls';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { countUnseenReplies } from '../list/autoScrollRules';

@@ -2,7 +2,7 @@ import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { Platform, RefreshControl, StyleSheet, View } from 'react-native';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { RowBoundary } from '@/ui/list/RowBoundary';
 import { useKeptPlace } from './useKeptPlace';
 import { useShown } from './useShown';

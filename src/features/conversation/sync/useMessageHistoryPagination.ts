@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type ChatMessage, isStored, type MessageLoadOpts } from '@/shared/chat/message-list';
 import { sleep } from '@/shared/util/timing';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
 import { getSessionMessages } from './sessionMessages';
 

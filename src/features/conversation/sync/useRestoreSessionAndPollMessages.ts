@@ -5,7 +5,7 @@ import { CHAT_CONSTS } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type { ChatMessagesPage, SessionRelationship } from '@/shared/chat/records';
 import type { RealtimeStatus } from '@/shared/chat/sessions';
-import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import type { SetMessages } from '../types';
 import { keepLastPage, setSessionMessages, useSessionMessages } from './sessionMessages';
 import { createSessionPoller } from './sessionPoller';

@@ -2,7 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { showRetryable } from '@/platform/server/showFailure';
 import { ChatMessageType } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { message as toast } from '@/ui/overlays/toast/message';
 import { apiChatTranslateMessage } from '../api';
 import type { BubblePart, ChatTranslationHandle, SetMessages } from '../types';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { apiCreationMediaGenerateImage, type CreationGenerateImageRequest } from './api';

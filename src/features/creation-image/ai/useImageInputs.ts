@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
-import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 
 type ImageInputs = {
   /** The description. */

@@ -8,7 +8,7 @@ import type { EditedImage, ImageSize } from '@/platform/device/imageRecords';
 import { Icon } from '@/ui/controls/Icon';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { CropFrame } from './CropFrame';
 import {

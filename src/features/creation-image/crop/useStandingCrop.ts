@@ -4,7 +4,7 @@ import {
   STANDING_PORTRAIT_ASPECT_W,
 } from '@/features/creation-kit/cast-snapshot/standingPortrait';
 import { MediaCreatedFrom } from '@/shared/chat/sessions';
-import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 import { CreationImageCropMode, type WorkingImage } from '../types';

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { isPickRunning } from '../pick/isPickRunning';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';

@@ -11,7 +11,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { fullscreenTextEditor } from '@/ui/overlays/textEditor/fullscreenTextEditor';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AiGenerateQuotaHint } from './AiGenerateQuotaHint';

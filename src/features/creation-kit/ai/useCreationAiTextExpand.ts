@@ -3,8 +3,8 @@ import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText } from '@/shared/util/text';
-import { useNewest } from '@/ui/controls/useNewest';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { useNewest } from '@/ui/hooks/useNewest';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { apiCreationMediaGenerateText, type CreationGenerateTextRequest } from './api';
 import { reloadGenerateQuota } from './useGenerateQuota';
 

@@ -3,7 +3,7 @@ import { queryClient } from '@/platform/server/queryClient';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { AiGenerateMediaKind } from '@/shared/energy/billing';
 import type { AiGenerateQuota, AiGenerateQuotaEntry } from '@/shared/generation/quota';
-import { useReturn } from '@/ui/time/useReturn';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { apiCreationMediaGetGenerateQuota } from './api';
 
 const QUERY_KEY = ['generate-quota'];

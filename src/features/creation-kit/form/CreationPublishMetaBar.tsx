@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
-import type { CreationPublishMeta } from '@/shared/creation/blueprint';
+import { type CreationPublishMeta, PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import { displayTimestamp } from '@/shared/dates';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CreationVersionBadge } from './CreationVersionBadge';

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import type { ColorTone } from '@/shared/color-tone';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { confirmDeleteCreationBlueprint, type DeleteCopy } from './confirmDeleteCreationBlueprint';
 import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
 

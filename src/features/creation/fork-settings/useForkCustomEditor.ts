@@ -9,7 +9,7 @@ import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import { type CharacterForkSettings, toForkSettings } from '@/shared/creation/fork-settings';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { apiForkCustomGetBlueprintSettings, apiForkCustomGetSettings } from './api';
 import { confirmForkSettingsReset, confirmForkSettingsSaved } from './confirmForkSettings';

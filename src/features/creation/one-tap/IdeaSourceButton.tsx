@@ -6,7 +6,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 import { pickInspiration } from './pickInspiration';

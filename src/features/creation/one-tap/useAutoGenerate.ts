@@ -9,7 +9,7 @@ import { showUnreported } from '@/platform/server/showUnreported';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { ColorTone } from '@/shared/color-tone';
 import { trimText } from '@/shared/util/text';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 import { message } from '@/ui/overlays/toast/message';
 import { CreationAutoGenerate, type CreationDraftAccess } from './CreationAutoGenerate';

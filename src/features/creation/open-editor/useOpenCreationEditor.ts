@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { type CreationEditorTarget, openCreationEditor } from './openCreationEditor';
 

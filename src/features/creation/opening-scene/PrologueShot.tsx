@@ -8,7 +8,7 @@ import { ColorTone } from '@/shared/color-tone';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import { CHARACTER_LIMITS } from '@/shared/creation/types';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
 import { AmbientChips } from './AmbientChips';
 import { ColorPaletteService } from './ColorPaletteService';

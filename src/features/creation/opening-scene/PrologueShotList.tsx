@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ContentItem } from '@/shared/chat/message-content';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { AddEntryButton } from './AddEntryButton';
 import { LockedPrologueShot } from './LockedPrologueShot';
 import { PrologueShot } from './PrologueShot';

@@ -1,5 +1,5 @@
 import { ColorTone } from '@/shared/color-tone';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { apiCreationCancelReview } from './api';
 import type { SwitchDraft } from './useDraftSwitch';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
 import { assertPublishDraft } from '@/shared/creation/publish-checks';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { type CreationPublishResult, publishWork, type WorkToWrite } from './writeWork';
 

@@ -3,8 +3,8 @@ import { useCallback, useEffect, useRef } from 'react';
 import { queryClient } from '@/platform/server/queryClient';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { type CreationPublishMeta, pickCreationPublishMeta } from '@/shared/creation/blueprint';
-import { useNewest } from '@/ui/controls/useNewest';
-import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { apiCreationGetDraft } from './api';
 
 /**

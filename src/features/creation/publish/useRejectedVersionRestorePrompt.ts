@@ -1,9 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { ColorTone } from '@/shared/color-tone';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
-import type { CreationPublishMeta } from '@/shared/creation/blueprint';
-import { useNewest } from '@/ui/controls/useNewest';
+import { type CreationPublishMeta, PendingReviewVersionStatus } from '@/shared/creation/blueprint';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { apiCreationRestoreDraftFromVersion } from './api';
 import type { SwitchDraft } from './useDraftSwitch';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
 import { ColorTone } from '@/shared/color-tone';
 import type { CreationVersionItem } from '@/shared/creation/blueprint';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 import { apiCreationRestoreDraftFromVersion } from '../publish/api';
 import type { SwitchDraft } from '../publish/useDraftSwitch';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';

@@ -1,4 +1,4 @@
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import {
   resolveCreationProfileNotLiveHint,
   resolveCreationReviewHint,

@@ -7,7 +7,7 @@ import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 import type { PublicUserProfile } from '@/shared/works/records';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { refreshPublicProfile } from './usePublicProfile';
 
 type ProfileChatOptions = { userId: string; profile: PublicUserProfile };

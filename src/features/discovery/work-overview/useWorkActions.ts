@@ -9,7 +9,7 @@ import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import type { WorkOverview } from '@/shared/works/records';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 
 const DELETE_COPY = {
   title: '删除该作品',

@@ -5,7 +5,7 @@ import { makeLookOptions } from '@/platform/server/lookForOutcome';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import type { WorkOverview } from '@/shared/works/records';
-import { useReturn } from '@/ui/time/useReturn';
+import { useReturn } from '@/ui/hooks/useReturn';
 
 const QUERY_KEY = 'work-overview';
 

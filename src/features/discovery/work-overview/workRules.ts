@@ -1,5 +1,5 @@
 import { AgentMode } from '@/shared/chat/sessions';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import { resolveCreationReviewHint, WORK_OVERVIEW_FORK_CUSTOM_HINT } from '@/shared/creation/hints';
 import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { UserGender } from '@/shared/creation/types';

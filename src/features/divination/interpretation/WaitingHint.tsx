@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
-import { useIsLate } from '@/ui/controls/useIsLate';
+import { useIsLate } from '@/ui/hooks/useIsLate';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** A short wait passes without a word. */

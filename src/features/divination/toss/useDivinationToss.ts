@@ -4,7 +4,7 @@ import { lightImpact } from '@/platform/device/haptics';
 import { isRefused, isSignedOutError } from '@/platform/server/ApiClientError';
 import { showFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { divinationConfig } from '../session/divinationConfig';
 import { TOTAL_TOSSES, useDivinationStore } from '../session/useDivinationStore';
@@ -14,8 +14,8 @@ import { resolveMinHoldDuration, type TossVideoDurations } from './resolveMinHol
 import type { TossPresentationHandle } from './tossStage';
 
 const mode = divinationConfig.toss.presentationMode;
-const readSession = () => useDivinationStore.getState().currentSession;
-const isComplete = () => readSession()?.coinTossResults.length === TOTAL_TOSSES;
+const readToss = () => useDivinationStore.getState().currentSession;
+const isComplete = () => readToss()?.coinTossResults.length === TOTAL_TOSSES;
 
 /** Turns holds into tosses, and six tosses into a hexagram. */
 export function useDivinationToss(stage: RefObject<TossPresentationHandle | null>) {
@@ -30,7 +30,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
 
   useFocusEffect(
     useCallback(() => {
-      if (!readSession()) {
+      if (!readToss()) {
         message.info('先写下你想问的事，再开始掷币');
         returnToAsk();
       }
@@ -57,10 +57,10 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       stage.current?.cancelHold();
       return;
     }
-    const divinationId = readSession()?.divinationId;
+    const divinationId = readToss()?.divinationId;
     setIsButtonDisabled(true);
     await stage.current?.completeHold();
-    if (readSession()?.divinationId !== divinationId) {
+    if (readToss()?.divinationId !== divinationId) {
       setIsButtonDisabled(false);
       return;
     }
@@ -75,7 +75,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
   };
 
   const save = async () => {
-    const session = readSession();
+    const session = readToss();
     if (!session) return;
     const { divinationId, coinTossResults } = session;
     setIsContinueButtonLoading(true);
@@ -95,7 +95,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       setIsContinueButtonLoading(false);
     }
     // Who has left meanwhile finds the six tosses again, and can save them once more.
-    if (readSession()?.divinationId !== divinationId || !navigation.isFocused()) return;
+    if (readToss()?.divinationId !== divinationId || !navigation.isFocused()) return;
     setShowResult(false);
     returnToAsk();
     router.push({ pathname: '/interpretation', params: { divinationId } });

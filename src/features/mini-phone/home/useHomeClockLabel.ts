@@ -1,5 +1,5 @@
 import { useEffect, useReducer } from 'react';
-import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 
 const MINUTE_MS = 60_000;
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
 import { apiUsersGetById } from '@/features/sessions/open-chat/api';
-import { useIsLate } from '@/ui/controls/useIsLate';
+import { useIsLate } from '@/ui/hooks/useIsLate';
 
 const BLANK = '\u00a0';
 

@@ -9,7 +9,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { NotificationScene } from '@/shared/social/notifications';
 import { Icon } from '@/ui/controls/Icon';
 import { UnreadCountBadge } from '@/ui/display/UnreadCountBadge';
-import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { SESSION_AVATAR_SIZE, SessionRow } from './SessionRow';
 
 /** The head of the session list: the latest system notification and the way to all of them. */

@@ -1,6 +1,6 @@
 import { type DependencyList, useEffect } from 'react';
-import { useNewest } from '@/ui/controls/useNewest';
-import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 /**
  * Turns a screen's periodic work on while the screen is in front and the app active, and off

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { ChatSessionListPage } from '@/features/sessions/api';
 import type { AgentMode } from '@/shared/chat/sessions';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { createSessionListPoller } from './createSessionListPoller';
 import { useFocusAndForegroundEffect } from './useFocusAndForegroundEffect';
 

@@ -3,7 +3,7 @@ import type {
   LlmImageResolution,
 } from '@/shared/generation/media-params';
 import type { GenerateMediaImageParams } from '@/shared/generation/media-prefs';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { MediaParamRow } from './MediaParamRow';
 import { MediaRatioRow } from './MediaRatioRow';
 import type { MediaPrefsEditing } from './useMediaKindConfig';

@@ -3,7 +3,7 @@ import type {
   LlmVideoResolution,
 } from '@/shared/generation/media-params';
 import type { GenerateMediaVideoParams } from '@/shared/generation/media-prefs';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { MediaParamRow } from './MediaParamRow';
 import { MediaRatioRow } from './MediaRatioRow';
 import { renderVideoToggleRow } from './renderVideoToggleRow';

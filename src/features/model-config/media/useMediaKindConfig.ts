@@ -7,7 +7,7 @@ import {
   resolveGenerateMediaParamOptions,
 } from '@/shared/generation/media-prefs';
 import type { AiGenerateQuotaEntry } from '@/shared/generation/quota';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { message } from '@/ui/overlays/toast/message';
 import { findModels } from '../sections/findModels';
 import { fitMediaPrefs, isSameMediaPrefs } from './mediaPrefs';

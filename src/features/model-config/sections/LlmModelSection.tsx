@@ -1,5 +1,5 @@
 import type { SelectableLlmModel } from '@/shared/generation/selectable-models';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { message } from '@/ui/overlays/toast/message';
 import { openLlmPickList } from '../pick-list/openLlmPickList';
 import { SYSTEM_DEFAULT_LABEL } from '../pick-list/systemDefaultBadges';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import {
   createDefaultDraft,
   createDraftFromHabit,

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import {
   clearSystemNotificationHintTimer,
   handleSystemNotificationUnreadCountChange,

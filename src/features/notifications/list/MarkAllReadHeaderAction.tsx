@@ -5,7 +5,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { NotificationScene } from '@/shared/social/notifications';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type MarkAllReadHeaderActionProps = { scene: NotificationScene; onSuccess: () => void };

@@ -6,7 +6,7 @@ import { isRefusedAsGone } from '@/platform/server/deleteOnce';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { message } from '@/ui/overlays/toast/message';
 import { apiNotificationsMarkAsRead } from '../api';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { pushService } from '@/platform/device/pushService';
 import type { PushTap } from '@/platform/push/PushService';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 /** Opens what a tapped notification is about, also when the tap has launched the app. */
 export function usePushNotificationOpen(pathname: string): void {

@@ -7,7 +7,7 @@ import type { BlockedType, BlockRecord } from '@/shared/social/blocks';
 import { ownValue } from '@/shared/util/values';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { liftBlock } from './liftBlock';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import type { UserId } from '@/shared/account/session';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiBlocksCreate } from '../api';
 import type { BlockSuccess, ForumRelated } from '../types';

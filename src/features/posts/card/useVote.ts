@@ -3,7 +3,7 @@ import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { VoteType } from '@/shared/social/moderation';
 import type { VoteResult } from '@/shared/social/post';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { type VotedPost, votePost } from './votePost';
 
 type VoteHandlers = {

@@ -1,6 +1,6 @@
 import { router, useNavigation } from 'expo-router';
 import type { PostRecord } from '@/shared/social/post';
-import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { message } from '@/ui/overlays/toast/message';
 import { apiConfessionsUpdate } from '../api';
 import { tellPostNews } from '../postNews';

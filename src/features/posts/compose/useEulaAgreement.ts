@@ -4,7 +4,7 @@ import { showFailure } from '@/platform/server/showFailure';
 import { apiUsersGetMe } from '@/platform/user/api';
 import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
-import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { cancelDialog } from '@/ui/overlays/dialog/answerDialog';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef } from 'react';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 /** Loads the session info anew whenever the user comes back to the page. */
 export function useRefreshSessionInfoOnRefocus(

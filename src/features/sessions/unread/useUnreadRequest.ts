@@ -1,7 +1,7 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
 import { env } from '@/platform/env/env';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 
 export const notifyConfig = { unreadCountPollingInterval: env.IS_DEBUG ? 30_000 : 600_000 };
 

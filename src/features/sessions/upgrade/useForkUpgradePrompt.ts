@@ -7,7 +7,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatSessionPeer } from '@/shared/chat/session-info';
 import type { ColorTone } from '@/shared/color-tone';
 import { FORK_UPGRADE_LOSE_CUSTOM_HINT } from '@/shared/creation/hints';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { nameForkKind } from './forkUpgradeTexts';

@@ -5,7 +5,7 @@ import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCr
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { AgentMode } from '@/shared/chat/sessions';
 import { ColorTone } from '@/shared/color-tone';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import type { AgentRowAction, SelectAgentRow } from './selectAgentRows';
 

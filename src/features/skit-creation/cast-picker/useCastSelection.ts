@@ -4,7 +4,7 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { collectBoundAgentUserIds } from '@/shared/creation/skit/cast';
 import { SKIT_CAST_SOURCE_MAX } from '@/shared/creation/types';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { message } from '@/ui/overlays/toast/message';
 import { SELECTION_LIMIT_TEXT } from './useSkitSelectCharacterActions';
 

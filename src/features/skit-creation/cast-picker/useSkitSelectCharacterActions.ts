@@ -11,7 +11,7 @@ import { SKIT_CAST_SOURCE_MAX, type SkitCastSourceItem } from '@/shared/creation
 import { generateShortId } from '@/shared/ids';
 import { trimText } from '@/shared/util/text';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 

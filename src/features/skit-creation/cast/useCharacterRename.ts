@@ -6,7 +6,7 @@ import { ColorTone } from '@/shared/color-tone';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_TITLE_MAX_LEN } from '@/shared/creation/types';
 import { truncateText } from '@/shared/util/text';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 import { message } from '@/ui/overlays/toast/message';
 import { editSkit } from '../editSkit';

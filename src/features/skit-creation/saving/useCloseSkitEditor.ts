@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
-import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { isSkitEditorPage } from './skitEditorPages';
 
 /**

@@ -14,7 +14,7 @@ import {
 } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { showFailure } from '@/platform/server/showFailure';
 import { AgentMode } from '@/shared/chat/sessions';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { useCloseSkitEditor } from './useCloseSkitEditor';
 

@@ -3,7 +3,7 @@ import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { showFailure } from '@/platform/server/showFailure';
 import { CREATION_DRAFT_SAVE_SUCCESS_MESSAGE } from '@/shared/creation/hints';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { startSendingSkit } from './startSendingSkit';
 import { useSkitWrites, whileSavingSkit } from './useSkitWrites';

@@ -4,7 +4,7 @@ import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPub
 import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import { BgmSection } from '../presentation/BgmSection';
 import { CreatorNoteSection } from '../presentation/CreatorNoteSection';
 import { OutputSettingsSection } from '../presentation/OutputSettingsSection';

@@ -6,7 +6,7 @@ import {
   CREATION_PRIVATE_PUBLISHED_TOAST,
   CREATION_PUBLIC_SUBMITTED_TOAST,
 } from '@/shared/creation/hints';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { startSendingSkit } from '../saving/startSendingSkit';
 import { useCloseSkitEditor } from '../saving/useCloseSkitEditor';

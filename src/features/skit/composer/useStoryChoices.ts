@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { SkitInputType } from '@/shared/chat/message-content';
-import { useNewest } from '@/ui/controls/useNewest';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { useNewest } from '@/ui/hooks/useNewest';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { apiSkitsGeneratePlayChoices } from './api';
 import { getSkitComposerModeConfig } from './composerModes';
 

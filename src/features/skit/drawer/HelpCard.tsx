@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { openOfficialHelpCenter } from '@/platform/navigation/officialPages';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { settingRowStyles } from './settingRowStyles';
 

@@ -9,7 +9,7 @@ import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { vs } from '@/ui/theme/visualScale';
 
 type World = { skitUserId: string; characterUserId: string };

@@ -8,7 +8,7 @@ import { message as toast } from '@/ui/overlays/toast/message';
 import { useSkitSpeechPlayback } from './useSkitSpeechPlayback';
 
 let mockIsInFront = true;
-jest.mock('@/ui/time/useFocusedForeground', () => ({ useFocusedForeground: () => mockIsInFront }));
+jest.mock('@/ui/hooks/useFocusedForeground', () => ({ useFocusedForeground: () => mockIsInFront }));
 
 type Speech = Parameters<typeof SpeechPlayback.playCustom>[0];
 

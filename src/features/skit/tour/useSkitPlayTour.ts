@@ -3,7 +3,7 @@ import { type RefObject, useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { sleep } from '@/shared/util/timing';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { tour } from '@/ui/overlays/tour/tour';
 import type { TourStep } from '@/ui/overlays/tour/useTourStore';
 

@@ -7,7 +7,7 @@ import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { useCheckIn } from './useCheckIn';
 
 let mockIsInFront = true;
-jest.mock('@/ui/time/useFocusedForeground', () => ({ useFocusedForeground: () => mockIsInFront }));
+jest.mock('@/ui/hooks/useFocusedForeground', () => ({ useFocusedForeground: () => mockIsInFront }));
 
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });

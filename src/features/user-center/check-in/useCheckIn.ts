@@ -3,8 +3,8 @@ import { persistEnergySnapshot, refreshEnergyFromServer } from '@/platform/energ
 import { displayDate } from '@/shared/dates';
 import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import { createTickets, FN_NOOP } from '@/shared/util/timing';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { message } from '@/ui/overlays/toast/message';
-import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
 import { useToday } from './useToday';
 

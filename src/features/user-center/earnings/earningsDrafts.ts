@@ -1,6 +1,6 @@
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import type { EarningsWithdrawContact } from '@/shared/energy/earnings';
-import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 
 type EarningsDraft = {
   /** The amount. */

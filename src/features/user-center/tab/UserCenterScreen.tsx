@@ -6,7 +6,7 @@ import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { FN_NOOP } from '@/shared/util/timing';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
 import { message } from '@/ui/overlays/toast/message';
 import { CheckInCard } from '../check-in/CheckInCard';

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { persistEnergySnapshot } from '@/platform/energy/energyBalances';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { claimInvitation } from '../invites/claimInvitation';
 import { PromotionInviteCode, PromotionInviteUi } from '../invites/PromotionInviteUi';

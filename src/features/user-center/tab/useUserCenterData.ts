@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { queryClient } from '@/platform/server/queryClient';
 import { useUserProfile } from '@/platform/user/useUserProfile';
-import { useFocusedForeground } from '@/ui/time/useFocusedForeground';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { apiUserTaskGetList } from '../tasks/api';
 import { apiUsersGetCreationStats } from './api';
 

@@ -6,7 +6,7 @@ import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcas
 import { AgentMode } from '@/shared/chat/sessions';
 import { UserCenterWorksSubTab } from '@/shared/works/filters';
 import type { BlueprintListItem } from '@/shared/works/records';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { type HostedListProps, useHostedList } from './useHostedList';
 import { type OwnWorksOptions, useOwnWorks } from './useOwnWorks';
 import { WorksGrid } from './WorksGrid';

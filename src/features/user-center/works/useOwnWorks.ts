@@ -9,7 +9,7 @@ import {
 } from '@/shared/works/filters';
 import { buildBlueprintNumericListCursor, DiscoveryListScope } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 
 export type OwnWorksOptions = {

@@ -10,8 +10,8 @@ import {
   VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES,
   VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_MB,
 } from '@/shared/speech/voice-material';
-import { useNewest } from '@/ui/controls/useNewest';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { useNewest } from '@/ui/hooks/useNewest';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { silencePlayback } from '../playback/silencePlayback';
 import {

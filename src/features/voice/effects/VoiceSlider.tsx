@@ -6,7 +6,7 @@ import {
   usePanGesture,
   useTapGesture,
 } from 'react-native-gesture-handler';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { useTheme } from '@/ui/theme/useTheme';
 import {
   SLIDER_INSET,

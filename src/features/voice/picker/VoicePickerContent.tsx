@@ -5,8 +5,8 @@ import {
   VOICE_MATERIAL_DEFAULT_PREVIEW_TEXT,
   VOICE_MATERIAL_PREVIEW_TEXT_MAX_LEN,
 } from '@/shared/speech/voice-material';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
 import { LoadFailure } from '@/ui/display/LoadFailure';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { TextEditDialog } from '@/ui/overlays/editDialog/TextEditDialog';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';

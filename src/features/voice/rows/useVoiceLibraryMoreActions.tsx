@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { ColorTone } from '@/shared/color-tone';
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
 import { askToDeleteVoice } from './askToDeleteVoice';
 import { RenameVoiceDialog } from './RenameVoiceDialog';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import {
   CREATION_DRAFT_NOT_PUBLISHED_HINT,
   shouldShowCreationDraftListCardHint,

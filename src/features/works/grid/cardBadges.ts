@@ -1,5 +1,5 @@
 import { AgentAccessPermit } from '@/shared/chat/sessions';
-import { PendingReviewVersionStatus } from '@/shared/config/settings';
+import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import type { ValueOf } from '@/shared/util/types';
 import type { BlueprintListItem } from '@/shared/works/records';
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
-import { useNewest } from '@/ui/controls/useNewest';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { useNewest } from '@/ui/hooks/useNewest';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import type { WorkLikeState } from './api';
 import { toggleWorkLike } from './toggleWorkLike';
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import {
   type OverlayCoveringId,
   type OverlayCoveringOptions,

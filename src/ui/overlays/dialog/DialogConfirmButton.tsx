@@ -1,5 +1,5 @@
 import { T } from '@/shared/i18n/translate';
-import { useCountdown } from '@/ui/time/useCountdown';
+import { useCountdown } from '@/ui/hooks/useCountdown';
 import { DialogActionButton } from './DialogActionButton';
 import type { DialogOptions } from './useDialogStore';
 

@@ -5,7 +5,7 @@ import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
 import { ReportReason } from '@/shared/social/moderation';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { DialogButton } from '../DialogButton';
 import { FormDialogFrame } from '../FormDialogFrame';

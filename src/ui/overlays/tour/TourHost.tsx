@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { type HostInstance, type LayoutRectangle, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { OverlayLayer } from '../OverlayLayer';
 import { OverlayPortal } from '../OverlayPortal';
 import { useBackKey } from '../useBackKey';

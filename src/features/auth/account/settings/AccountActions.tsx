@@ -3,7 +3,7 @@ import { DevTools } from '@/features/dev-tools/DevTools';
 import { openOfficialHelpCenter } from '@/platform/navigation/officialPages';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { sharedConfig } from '@/shared/config/settings';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { copyWithNotice } from '@/ui/overlays/toast/copyWithNotice';
 import { styles } from '../accountStyles';
 import { ActionRow } from './ActionRow';

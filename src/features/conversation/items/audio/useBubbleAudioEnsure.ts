@@ -19,8 +19,8 @@ export function useBubbleAudioEnsure({
   const made = messageIdFromDb
     ? readMadeAudio({ messageId: messageIdFromDb, contentIndex })
     : undefined;
-  const [playUrl, setPlayUrl] = useNewest(given.sourceUrl || made?.sourceUrl);
-  const [durationMs, setDurationMs] = useNewest(given.durationMs || made?.durationMs);
+  const [playUrl, setPlayUrl] = useLastGiven(given.sourceUrl || made?.sourceUrl);
+  const [durationMs, setDurationMs] = useLastGiven(given.durationMs || made?.durationMs);
   const [ensuring, setEnsuring] = useState(false);
   const [ensureError, setEnsureError] = useState<string | null>(null);
   const inFlight = useRef<Promise<EnsuredAudio | null>>(null);
@@ -67,7 +67,7 @@ export function useBubbleAudioEnsure({
 }
 
 /** What came last, from outside or through the setter; nothing coming changes nothing. */
-function useNewest<T>(input: T | undefined) {
+function useLastGiven<T>(input: T | undefined) {
   const [{ seen, newest }, setState] = useState({ seen: input, newest: input });
   if (input !== seen) setState({ seen: input, newest: input || newest });
   const setNewest = (value: T | undefined) =>

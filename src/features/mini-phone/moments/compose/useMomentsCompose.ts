@@ -6,8 +6,8 @@ import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { readCaller } from '@/platform/server/caller';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePressGuard } from '@/ui/controls/usePressGuard';
-import { usePageLeft } from '@/ui/navigation/usePageLeft';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import {
   appendMomentsPickedMedia,
   canAddMoreMomentsMedia,

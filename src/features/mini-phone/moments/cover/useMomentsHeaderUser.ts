@@ -4,7 +4,7 @@ import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { sharedConfig } from '@/shared/config/settings';
 import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/works/limits';
-import { useIsLate } from '@/ui/controls/useIsLate';
+import { useIsLate } from '@/ui/hooks/useIsLate';
 
 /** Whose moments a page shows: the signed-in user's unless it names somebody. */
 export function useMomentsHeaderUser(userId?: string) {

@@ -5,7 +5,7 @@ import { usePostNews } from '@/features/posts/postNews';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
 import { FN_NOOP } from '@/shared/util/timing';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { useFocusAndForegroundEffect } from '../../session-list/useFocusAndForegroundEffect';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from './api';

@@ -2,7 +2,7 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef } from 'react';
 import type { FlatList, FlatListProps } from 'react-native';
 import { SCREEN_SIZE } from '@/ui/chrome/screenSize';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 
 /** In heights of the list: its own and seven above and below. */
 export const MOMENTS_FLAT_LIST_WINDOW_SIZE = 15;

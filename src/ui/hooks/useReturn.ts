@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useNewest } from '@/ui/controls/useNewest';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { useFocusedForeground } from './useFocusedForeground';
 
 /** Runs whenever the user comes back to the page, from another one or from outside the app. */
