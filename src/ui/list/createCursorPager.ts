@@ -1,7 +1,8 @@
 import { showFailure } from '@/platform/server/showFailure';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { createTickets } from '@/shared/util/timing';
-import { loadRows } from './loadRows';
+import { createRenewal, type RenewOptions } from './createRenewal';
+import { mayHaveMore } from './mayHaveMore';
 
 /** One answer of a list endpoint. */
 export type CursorPage<Row> = { items: Row[]; pageSize: number };
@@ -24,18 +25,6 @@ export type PagedRows<Row> = {
   hasFailed: boolean;
 };
 
-export type RenewOptions<Row, Cursor> = {
-  /** Takes the place of the list's own loader, which may tell of a failure. */
-  loadData?: (cursor: Cursor | undefined) => Promise<CursorPage<Row>>;
-  /** The cursor whose page begins with the row. Without it newer rows come along. */
-  getStart?: (firstRow: Row) => Cursor;
-};
-
-/** So many rows above and below the reader's place are read again at a time. */
-const ROWS_AROUND_PLACE = 30;
-/** Rows of an earlier visit that are nearer than this may soon be seen. */
-const ROWS_IN_REACH = 10;
-
 /**
  * The rules of a list that is read page by page. Only the newest request counts: what an overtaken
  * one brings is dropped, and whoever awaits a refresh gets the outcome of the newest one.
@@ -52,63 +41,19 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   let refreshing: PromiseDefer<CursorPage<Row>> | undefined;
   /** The user has changed rows since the newest page was asked for, which may lack that. */
   let isTouched = false;
-  const takeRenewTicket = createTickets();
-  let renewOptions: RenewOptions<Row, Cursor> = {};
-  /** The rows above this index have yet to be read again. */
-  let outdatedEnd = 0;
-  /** The index of the first row in sight, where the screen tells it. */
-  let place: number | undefined;
-  /** Around which place rows are being read again. */
-  let renewedPlace: number | undefined;
 
   const change = (changes: Partial<PagedRows<Row>>) => {
     rows = { ...rows, ...changes };
     onChange(rows);
-    // What is just being read again may lack this change.
-    void renewRows();
+    renewal.goOn();
   };
 
-  /**
-   * Reads the rows around the reader's place again and puts them there at once. Those further down
-   * are dropped: they are loaded like any others when the reader comes to them.
-   */
-  const renewRows = async () => {
-    const isNewest = takeRenewTicket();
-    // The list may have become shorter since.
-    const at = Math.max(0, Math.min(place ?? 0, rows.data.length - 1));
-    renewedPlace = undefined;
-    if (rows.loading || outdatedEnd <= Math.max(0, at - ROWS_IN_REACH)) return;
-    renewedPlace = at;
-    const { data } = rows;
-    const { getCursor, loadData } = getOptions();
-    const renewData = renewOptions.loadData ?? ((cursor) => loadData(cursor, ...refreshArgs));
-    const from = Math.max(0, at - ROWS_AROUND_PLACE);
-    const end = place === undefined ? data.length : at + ROWS_AROUND_PLACE;
-    const above = data[from - 1];
-    const [first] = data;
-    let page: CursorPage<Row>;
-    try {
-      page = await loadRows({
-        loadData: async (cursor) => (isNewest() ? renewData(cursor) : NO_ROWS),
-        getCursor,
-        cursor: above ? getCursor(above) : first && renewOptions.getStart?.(first),
-        count: Math.min(end, data.length) - from,
-      });
-    } catch (error) {
-      console.debug('[createCursorPager] reading the rows again failed', error);
-      if (isNewest()) outdatedEnd = 0; // what is known stays until the next visit
-      return;
-    }
-    if (!isNewest()) return;
-    outdatedEnd = from;
-    const known = new Map(data.map((row) => [JSON.stringify(row), row]));
-    const renewed = page.items.map((row) => known.get(JSON.stringify(row)) ?? row);
-    change({
-      hasFailed: false,
-      data: [...data.slice(0, from), ...renewed],
-      hasMore: mayHaveMore(page),
-    });
-  };
+  const renewal = createRenewal<Row, Cursor>({
+    getRows: () => rows,
+    loadData: (cursor) => getOptions().loadData(cursor, ...refreshArgs),
+    getCursor: (lastRow) => getOptions().getCursor(lastRow),
+    onRenewed: (data, hasMore) => change({ data, hasMore, hasFailed: false }),
+  });
 
   const start = (cursor: Cursor | undefined) => {
     hasAsked = true;
@@ -132,7 +77,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
 
   const accept = (page: CursorPage<Row>, cursor: Cursor | undefined) => {
     const { items } = page;
-    if (cursor == null) outdatedEnd = 0;
+    if (cursor == null) renewal.end();
     change({
       loading: false,
       hasFailed: false,
@@ -147,7 +92,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     // Rows that outlived a failed refresh can still be read to their end.
     const isReadable = cursor == null && rows.data.length > 0;
     // The user has just heard of the failure, and may try again.
-    if (cursor == null) outdatedEnd = 0;
+    if (cursor == null) renewal.end();
     change({ loading: false, hasFailed: true, hasMore: isReadable && rows.hasMore });
     console.debug(errorMessagePrefix, error);
     showFailure(`${errorMessagePrefix}: `, error);
@@ -185,18 +130,9 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       start(getOptions().getCursor(lastRow));
     },
     /** For a list that comes back into sight: what is known stays until the newest is there. */
-    renew: (options: RenewOptions<Row, Cursor> = {}): void => {
-      renewOptions = options;
-      outdatedEnd = Number.POSITIVE_INFINITY;
-      void renewRows();
-    },
+    renew: (options: RenewOptions<Row, Cursor> = {}): void => renewal.begin(options),
     /** Only a list that tells where its reader is can be renewed in parts. */
-    notePlace: (index: number): void => {
-      place = index;
-      const isRenewedHere =
-        renewedPlace !== undefined && Math.abs(index - renewedPlace) <= ROWS_IN_REACH;
-      if (!isRenewedHere) void renewRows();
-    },
+    notePlace: renewal.notePlace,
     removeItem: (isRemoved: (row: Row) => boolean): void => {
       isTouched = true;
       const data = rows.data.filter((row) => !isRemoved(row));
@@ -210,10 +146,4 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       change({ data: rows.data.map((row) => (isMeant(row) ? update(row) : row)) });
     },
   };
-}
-
-const NO_ROWS = { items: [], pageSize: 0 };
-
-function mayHaveMore({ items, pageSize }: CursorPage<unknown>): boolean {
-  return items.length > 0 && items.length >= pageSize;
 }
