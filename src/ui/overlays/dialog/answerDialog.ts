@@ -7,11 +7,11 @@ import { type DialogOptions, useDialogStore } from './useDialogStore';
 const isShown = (options: DialogOptions) => useDialogStore.getState().options === options;
 
 export async function confirmDialog(options: DialogOptions): Promise<void> {
-  const { isConfirming, hideDialog } = useDialogStore.getState();
+  const { isConfirming, failureText, hideDialog } = useDialogStore.getState();
   if (!isShown(options) || isConfirming) return;
   if (!options.onConfirm || options.dismissBeforeConfirm) hideDialog();
   else useDialogStore.setState({ isConfirming: true });
-  withdrawError(); // of an earlier try: it would seem to have failed again
+  if (failureText) withdrawToast(failureText); // or this try would seem to have failed too
 
   try {
     await options.onConfirm?.();
@@ -20,8 +20,10 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
     if (isSignedOutError(error)) {
       if (isShown(options)) hideDialog();
     } else {
-      const text = error instanceof Error ? error.message : '';
-      message.error(text.trim() ? text : '操作失败，请重试');
+      const reason = error instanceof Error ? error.message : '';
+      const text = reason.trim() ? reason : '操作失败，请重试';
+      message.error(text);
+      if (isShown(options)) useDialogStore.setState({ failureText: text });
     }
     if (isShown(options)) useDialogStore.setState({ isConfirming: false });
     else if (!options.dismissBeforeConfirm) cancelDisplaced(options);
@@ -30,9 +32,9 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
   if (isShown(options)) hideDialog();
 }
 
-function withdrawError(): void {
+function withdrawToast(text: string): void {
   const { messageInfo, withdrawMessage } = useMessageStore.getState();
-  if (messageInfo?.type === 'error') withdrawMessage(messageInfo);
+  if (messageInfo?.message === text) withdrawMessage(messageInfo);
 }
 
 export function cancelDialog(options: DialogOptions): void {

@@ -64,6 +64,13 @@ test.each([
   expect(screen.queryByText(text)).toBeNull();
 });
 
+test('confirming leaves alone what the toast tells of something else', async () => {
+  await settle(() => message.error('图片上传失败'));
+  await settle(() => dialog.confirm({ title: '发布', onConfirm: jest.fn() }));
+  await press('确定');
+  expect(screen.getByText('图片上传失败')).toBeOnTheScreen();
+});
+
 test('a refused session closes the dialog without a word', async () => {
   const refusal = new ApiClientError('登录已失效', { signedOut: true });
   const onCancel = jest.fn();

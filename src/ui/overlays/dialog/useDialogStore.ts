@@ -38,6 +38,8 @@ type DialogState = {
   options: DialogOptions | null;
   /** The confirm action of the shown dialog is running; its spinner goes only with the dialog. */
   isConfirming: boolean;
+  /** What has been toasted about the last try to confirm the shown dialog. */
+  failureText: string | null;
   showDialog: (options: DialogOptions) => void;
   hideDialog: () => void;
 };
@@ -46,11 +48,12 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
   visible: false,
   options: null,
   isConfirming: false,
+  failureText: null,
 
   showDialog: (options) => {
     const { options: displaced, isConfirming } = get();
     // The copy tells this showing from another one with the same options.
-    set({ visible: true, options: { ...options }, isConfirming: false });
+    set({ visible: true, options: { ...options }, isConfirming: false, failureText: null });
     if (displaced) leaveUnanswered(displaced, isConfirming);
   },
 
