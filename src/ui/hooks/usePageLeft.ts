@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from 'expo-router';
 import { useEffect } from 'react';
-import { useNewest } from '@/ui/hooks/useNewest';
+import { useNewest } from './useNewest';
 
 /**
  * Runs once the page has gone from the stack, whatever took it away: a button of its own, the

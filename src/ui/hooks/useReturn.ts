@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { useNewest } from '@/ui/hooks/useNewest';
 import { useFocusedForeground } from './useFocusedForeground';
+import { useNewest } from './useNewest';
 
 /** Runs whenever the user comes back to the page, from another one or from outside the app. */
 export function useReturn(onReturn: () => unknown): void {

@@ -1,9 +1,9 @@
-import { apiUsersGetById } from '@/features/sessions/open-chat/api';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { useSessionRuntimeStore } from '@/features/sessions/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import { deleteOnce } from '@/platform/server/deleteOnce';
 import { showFailure } from '@/platform/server/showFailure';
+import { apiUsersGetById } from '@/platform/user/api';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiUsersDeleteFriend } from './api';

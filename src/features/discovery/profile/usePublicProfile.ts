@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiUsersGetById } from '@/features/sessions/open-chat/api';
 import { makeLookOptions } from '@/platform/server/lookForOutcome';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
+import { apiUsersGetById } from '@/platform/user/api';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { useReturn } from '@/ui/hooks/useReturn';
 

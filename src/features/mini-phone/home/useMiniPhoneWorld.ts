@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
-import { apiUsersGetById } from '@/features/sessions/open-chat/api';
+import { apiUsersGetById } from '@/platform/user/api';
 import { useIsLate } from '@/ui/hooks/useIsLate';
 
 const BLANK = '\u00a0';

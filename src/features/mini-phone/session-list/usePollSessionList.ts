@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { ChatSessionListPage } from '@/features/sessions/api';
 import type { AgentMode } from '@/shared/chat/sessions';
+import { useFocusAndForegroundEffect } from '@/ui/hooks/useFocusAndForegroundEffect';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { createSessionListPoller } from './createSessionListPoller';
-import { useFocusAndForegroundEffect } from './useFocusAndForegroundEffect';
 
 type PollSessionListOptions = {
   agentMode?: AgentMode;

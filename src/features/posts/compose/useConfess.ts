@@ -1,18 +1,18 @@
 import { router, useNavigation } from 'expo-router';
+import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import type { PostRecord } from '@/shared/social/post';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { message } from '@/ui/overlays/toast/message';
 import { apiConfessionsUpdate } from '../api';
 import { tellPostNews } from '../postNews';
 import { awaitPost } from './awaitPost';
-import { createPostDrafts } from './createPostDrafts';
 import { findContentProblem } from './findContentProblem';
 import { updateOwnPost, useOwnPost } from './ownPost';
 import { publishPost } from './publishPost';
 import { useEulaAgreement } from './useEulaAgreement';
 
 /** Of an own post that exists there is a draft while it is being edited. */
-const confessDrafts = createPostDrafts({ text: '', isPublic: true, isEditing: false });
+const confessDrafts = createSendableDrafts({ text: '', isPublic: true, isEditing: false });
 
 const NEW_POST = 'new';
 

@@ -1,5 +1,5 @@
+import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import type { CommentRecord } from '@/shared/social/comment';
-import { createPostDrafts } from '../compose/createPostDrafts';
 
 type CommentDraft = {
   text: string;
@@ -9,4 +9,4 @@ type CommentDraft = {
 };
 
 /** The comment that is being written, by the post's id. */
-export const commentDrafts = createPostDrafts<CommentDraft>({ text: '' });
+export const commentDrafts = createSendableDrafts<CommentDraft>({ text: '' });

@@ -1,5 +1,5 @@
-import { createPostDrafts } from '@/features/posts/compose/createPostDrafts';
 import type { PickedMediaAsset } from '@/platform/device/imagePicker';
+import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import { USER_TASK_SUBMIT_MAX_IMAGES } from '@/shared/energy/tasks';
 
 /** A picture on the device; its address names it. */
@@ -8,7 +8,7 @@ export type TaskPicture = { uri: string; name: string; type: string };
 type TaskDraft = { text: string; pictures: readonly TaskPicture[] };
 
 /** What is being handed in, by task. */
-export const taskDrafts = createPostDrafts<TaskDraft>(
+export const taskDrafts = createSendableDrafts<TaskDraft>(
   { text: '', pictures: [] },
   ({ text, pictures }) => text !== '' || pictures.length > 0,
 );

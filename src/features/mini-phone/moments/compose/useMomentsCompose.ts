@@ -1,10 +1,10 @@
 import { useNavigation } from 'expo-router';
 import { ensureMediaLibraryPermission } from '@/features/media/picker/ensureMediaLibraryPermission';
-import { createPostDrafts } from '@/features/posts/compose/createPostDrafts';
 import { publishPost } from '@/features/posts/compose/publishPost';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { readCaller } from '@/platform/server/caller';
 import { showUnreported } from '@/platform/server/showUnreported';
+import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -21,7 +21,7 @@ type Moment = { text: string; media: readonly MomentsComposeMedia[] };
 
 const hasContent = ({ text, media }: Moment) => text !== '' || media.length > 0;
 
-const momentDrafts = createPostDrafts<Moment>({ text: '', media: [] }, hasContent);
+const momentDrafts = createSendableDrafts<Moment>({ text: '', media: [] }, hasContent);
 
 /** There is one composer, and with it one place for a draft. */
 const PLACE = 'moment';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiUsersGetById } from '@/features/sessions/open-chat/api';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
+import { apiUsersGetById } from '@/platform/user/api';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { sharedConfig } from '@/shared/config/settings';
 import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/works/limits';

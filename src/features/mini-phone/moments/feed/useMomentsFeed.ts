@@ -4,10 +4,9 @@ import { applyVote } from '@/features/posts/card/applyVote';
 import { usePostNews } from '@/features/posts/postNews';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
-import { FN_NOOP } from '@/shared/util/timing';
 import { useNewest } from '@/ui/hooks/useNewest';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
-import { useFocusAndForegroundEffect } from '../../session-list/useFocusAndForegroundEffect';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from './api';
 
 /** The posts of a feed, with what the user does to them here and on their own pages. */
@@ -33,13 +32,11 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
 
   // Friends like, comment and delete at any time, and a hidden tab hears no news. Newer posts are
   // left to the look for them, which tells a reader further down.
-  useFocusAndForegroundEffect(
-    () =>
-      renew({
-        loadData: (cursor) => load(cursor, true),
-        getStart: ({ created_at }) => created_at + 1,
-      }),
-    FN_NOOP,
+  useReturn(() =>
+    renew({
+      loadData: (cursor) => load(cursor, true),
+      getStart: ({ created_at }) => created_at + 1,
+    }),
   );
   const onViewableItemsChanged = useCallback<
     NonNullable<FlatListProps<PostRecord>['onViewableItemsChanged']>

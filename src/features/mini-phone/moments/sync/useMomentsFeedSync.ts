@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { usePostNews } from '@/features/posts/postNews';
 import { createPoller } from '@/platform/server/createPoller';
 import type { PostRecord } from '@/shared/social/post';
+import { useFocusAndForegroundEffect } from '@/ui/hooks/useFocusAndForegroundEffect';
 import { useNewest } from '@/ui/hooks/useNewest';
-import { useFocusAndForegroundEffect } from '../../session-list/useFocusAndForegroundEffect';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from '../feed/api';
 import { judgeFeedHead } from './judgeFeedHead';
 

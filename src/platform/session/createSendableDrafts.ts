@@ -1,4 +1,4 @@
-import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
+import { createTypedDrafts } from './createTypedDrafts';
 
 type Sending = {
   /** Names the sending that runs. */
@@ -6,10 +6,10 @@ type Sending = {
 };
 
 /**
- * Posts that are being written, by the place where they are. A draft goes out once at a time, also
- * when its page has started afresh meanwhile.
+ * Typed drafts that are sent from their page. A draft goes out once at a time, also when its page has
+ * started afresh meanwhile.
  */
-export function createPostDrafts<Content extends { text: string }>(
+export function createSendableDrafts<Content extends { text: string }>(
   empty: Content,
   hasContent?: (draft: Content) => boolean,
 ) {
@@ -24,12 +24,12 @@ export function createPostDrafts<Content extends { text: string }>(
     useDraft: drafts.useDraft,
     clear: drafts.clear,
 
-    /** A post that is on its way stays until it has arrived, in case that it has to be sent again. */
+    /** What is on its way stays until it has arrived, in case that it has to be sent again. */
     leave: (place: string) => {
       if (!drafts.read(place).sending) drafts.clear(place);
     },
 
-    /** `send` tells whether the draft has become a post and can go. */
+    /** `send` tells whether the draft has arrived and can go. */
     sendOnce: async (place: string, send: () => Promise<boolean>) => {
       if (drafts.read(place).sending) return;
       const sending = {};
