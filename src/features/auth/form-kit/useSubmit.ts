@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { showSignedOut } from '@/platform/server/showFailure';
+import { showUnreported } from '@/platform/server/showUnreported';
+import { T } from '@/shared/i18n/translate';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { showFormFailure } from './showFormFailure';
 
 type Submission<Answer> = {
   /** Checks the form and calls the server. What it throws is shown. */
@@ -24,7 +26,8 @@ export function useSubmit() {
       try {
         answer = await request();
       } catch (error) {
-        showFormFailure(error, failureText);
+        showUnreported(error, T(failureText));
+        showSignedOut(error);
         return;
       } finally {
         setIsSubmitting(false);

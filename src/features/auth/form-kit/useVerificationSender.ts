@@ -1,11 +1,12 @@
 import { useCallback, useState } from 'react';
+import { showSignedOut } from '@/platform/server/showFailure';
+import { showUnreported } from '@/platform/server/showUnreported';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
 import { useCountdown } from '@/ui/hooks/useCountdown';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { showFormFailure } from './showFormFailure';
 
 type Call<Body> = { bodyParams: Body };
 
@@ -34,7 +35,8 @@ export function useVerificationSender<Body>(options: VerificationSenderOptions<B
           setSendingCode(true);
           await sendRequest(call);
         } catch (error) {
-          showFormFailure(error, errorMessage ?? '发送验证码失败');
+          showUnreported(error, T(errorMessage ?? '发送验证码失败'));
+          showSignedOut(error);
           return;
         } finally {
           setSendingCode(false);

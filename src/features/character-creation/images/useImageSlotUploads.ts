@@ -2,7 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { type AspectRatio, MediaPickerScene } from '@/features/media/picker/types';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { showFailure } from '@/platform/server/showFailure';
 import { nextTick } from '@/shared/util/timing';
 import { message } from '@/ui/overlays/toast/message';
 
@@ -39,8 +39,7 @@ export function useImageSlotUploads() {
         onPicked(url);
         message.success(`${label}已更新`);
       } catch (error) {
-        if (isSignedOutError(error) || !isSameWork()) return;
-        message.error(`${label}上传失败：${error instanceof Error ? error.message : '请稍后重试'}`);
+        if (isSameWork()) showFailure(`${label}上传失败：`, error);
       } finally {
         running.current.delete(slotId);
         publish();

@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
-import { showRetryable } from '@/platform/server/showFailure';
+import { showFailureText } from '@/platform/server/showFailure';
 import { ChatMessageType } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -44,7 +44,7 @@ export function useChatTranslation(list: {
     const translations = answer?.translations ?? [];
     const current = findMessage();
     if (translations.length === 0 || (current && !applyTranslations(current, translations))) {
-      showRetryable(failure, '翻译失败，请重试');
+      showFailureText(failure, '翻译失败，请重试', { unlessRefused: true });
       return;
     }
     newest.current.setMessages((rows) =>

@@ -1,10 +1,9 @@
 import { createStore } from 'zustand';
 import { combine } from 'zustand/middleware';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { deleteOnce } from '@/platform/server/deleteOnce';
+import { showSignedOut } from '@/platform/server/showFailure';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
-import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ForumEntityType } from '@/shared/social/moderation';
 import type { WorkComment } from '@/shared/works/records';
 import { dialog } from '@/ui/overlays/dialog/dialog';
@@ -67,7 +66,8 @@ function createActions(
       created = await sendComment({ userId, content, replyingTo }, get());
     } catch (error) {
       set({ submitting: false });
-      showSendFailure(error);
+      showUnreported(error, '发送失败');
+      showSignedOut(error, '发送失败');
       return;
     }
     set({ submitting: false });
@@ -137,11 +137,4 @@ function createActions(
 
 function whenSignedIn(action: () => unknown): void {
   LoginGate.ensure({ entry: LoginGateEntry.WorkComment, onSuccess: action });
-}
-
-function showSendFailure(error: unknown): void {
-  if (!isSignedOutError(error)) showUnreported(error, '发送失败');
-  // Nobody tells of a session that has run out, but here a text is at stake. The next person who
-  // has signed in meanwhile doesn't hear of it.
-  else if (!useGlobalAuthStore.getState().isAuthenticated) message.error('发送失败');
 }

@@ -3,9 +3,9 @@ import {
   requestCameraPermission,
   takePhoto,
 } from '@/platform/device/imagePicker';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { readCaller } from '@/platform/server/caller';
-import { message, withLoading } from '@/ui/overlays/toast/message';
+import { showFailureText } from '@/platform/server/showFailure';
+import { withLoading } from '@/ui/overlays/toast/message';
 import { ensureSystemPermission } from './ensureSystemPermission';
 import { mediaPickerAssetToUploadBody } from './mediaPickerAssetToUploadBody';
 import { runMediaPickerUploadForScene } from './runMediaPickerUploadForScene';
@@ -31,7 +31,7 @@ export async function openCameraCapture({
     return { imageItems };
   } catch (error) {
     console.warn('[openCameraCapture]', error);
-    if (!isSignedOutError(error)) message.error('拍照上传失败，请稍后重试');
+    showFailureText(error, '拍照上传失败，请稍后重试');
     return null;
   }
 }

@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { NotificationScene, NotificationType } from '@/shared/social/notifications';
 import { PromiseDefer } from '@/shared/util/promise-defer';
+import '@/ui/overlays/toast/message';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { useNotificationList } from './useNotificationList';
 

@@ -1,14 +1,13 @@
 import { useNavigation } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { apiNotificationsGetList } from '@/features/sessions/unread/api';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { isRefusedAsGone } from '@/platform/server/deleteOnce';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
+import { showFailureText } from '@/platform/server/showFailure';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
-import { message } from '@/ui/overlays/toast/message';
 import { apiNotificationsMarkAsRead } from '../api';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
 import { NOTIFICATION_SCENE_UI } from './notificationSceneUi';
@@ -79,7 +78,7 @@ async function markAsRead(
     });
     return true;
   } catch (error) {
-    if (!isSignedOutError(error)) message.error('标记已读失败，请稍后重试');
+    showFailureText(error, '标记已读失败，请稍后重试');
     return false;
   }
 }

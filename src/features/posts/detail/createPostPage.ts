@@ -2,7 +2,7 @@ import { createStore } from 'zustand';
 import { ApiClientError, isSignedOutError } from '@/platform/server/ApiClientError';
 import { assertCallerPresent, readCaller } from '@/platform/server/caller';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
-import { showFailure } from '@/platform/server/showFailure';
+import { showFailure, showSignedOut } from '@/platform/server/showFailure';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { writeOnce } from '@/platform/server/writeOnce';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
@@ -221,7 +221,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
           assertCallerPresent(caller, useGlobalAuthStore.getState().authData);
           sent = await publish(content, replyingTo?.comment_id);
         } catch (error) {
-          showSendFailure(error);
+          showFailure('发表评论失败：', error);
+          showSignedOut(error, '发表评论失败');
           if (!isSignedOutError(error)) catchUpWithAll();
           return false;
         }
@@ -254,12 +255,4 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
 function withoutDoubles(comments: CommentRecord[]): CommentRecord[] {
   const ids = new Set<string>();
   return comments.filter(({ comment_id }) => !ids.has(comment_id) && ids.add(comment_id));
-}
-
-function showSendFailure(error: unknown): void {
-  showFailure('发表评论失败：', error);
-  // Nobody tells of a session that has run out, but here a text is at stake.
-  if (isSignedOutError(error) && !useGlobalAuthStore.getState().isAuthenticated) {
-    message.error('发表评论失败');
-  }
 }

@@ -1,4 +1,4 @@
-import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { showFailureText } from '@/platform/server/showFailure';
 import type { NotificationScene } from '@/shared/social/notifications';
 import { message } from '@/ui/overlays/toast/message';
 import { markNotificationSceneAllAsRead } from './markNotificationSceneAllAsRead';
@@ -11,7 +11,7 @@ export async function markScenesReadAndTell(
   try {
     for (const scene of scenes) await markNotificationSceneAllAsRead(scene);
   } catch (error) {
-    if (!isSignedOutError(error)) message.error('标记失败，请稍后重试');
+    showFailureText(error, '标记失败，请稍后重试');
     return;
   }
   onSuccess();

@@ -3,7 +3,7 @@ import { toResendMessageOptions } from '@/features/conversation/menu/resend';
 import { sendMessage } from '@/features/conversation/sync/sendMessage';
 import { setSessionMessages } from '@/features/conversation/sync/sessionMessages';
 import type { ChatSendOptions } from '@/features/conversation/types';
-import { showFailure, showRetryable } from '@/platform/server/showFailure';
+import { showFailure, showFailureText } from '@/platform/server/showFailure';
 import { useUserHabitStore } from '@/platform/user/habit/useUserHabitStore';
 import { ContentItemType, SkitInputType } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
@@ -49,7 +49,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
     } catch (error) {
       if (error === OLD_MESSAGE_STAYS) return false;
       failedId.current = messageId;
-      showRetryable(error, T('发送失败请重试'));
+      showFailureText(error, T('发送失败请重试'), { unlessRefused: true });
       return false;
     }
   };

@@ -2,13 +2,12 @@ import { useIsFocused, useNavigation } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { showFailureText } from '@/platform/server/showFailure';
 import { FN_NOOP } from '@/shared/util/timing';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
-import { message } from '@/ui/overlays/toast/message';
 import { CheckInCard } from '../check-in/CheckInCard';
 import { CheckInDialog } from '../check-in/CheckInDialog';
 import { useCheckIn } from '../check-in/useCheckIn';
@@ -128,7 +127,7 @@ function useCheckInDialog({ status, handleCheckIn }: ReturnType<typeof useCheckI
         try {
           await handleCheckIn();
         } catch (error) {
-          if (!isSignedOutError(error)) message.error('签到失败，请稍后重试');
+          showFailureText(error, '签到失败，请稍后重试');
           return;
         }
       }

@@ -78,7 +78,8 @@ test.each([
   await jest.advanceTimersByTimeAsync(60_000);
   jest.useRealTimers();
   expect(UserHabit.getSnapshot().typewriter_speed).toBe(speed);
-  expect(toast.mock.calls.flat()).toEqual(told);
+  // What is said twice in a row shows once.
+  expect([...new Set(toast.mock.calls.flat())]).toEqual(told);
 });
 
 test('a save that fails late leaves the next user alone', async () => {

@@ -1,8 +1,7 @@
-import { notice } from '@/platform/notice';
-import { ApiClientError, isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
+import { isUnanswered } from '@/platform/server/ApiClientError';
 import { createTurns } from '@/platform/server/createTurns';
 import { type LookOptions, lookForOutcome } from '@/platform/server/lookForOutcome';
-import { showSilenced } from '@/platform/server/showFailure';
+import { showFailureText, showSilenced } from '@/platform/server/showFailure';
 import type { UserId } from '@/shared/account/session';
 import {
   createDefaultUserHabit,
@@ -40,10 +39,9 @@ export class UserHabit {
   }
 
   static patch(partial: UserHabitPartial): void {
-    UserHabit.savePartial(partial).catch((error) => {
-      const isUnclear = ApiClientError.isApiClientError(error) && error.isUnclear;
-      if (!isUnclear && !isSignedOutError(error)) notice.error('配置保存失败，已恢复为上次配置');
-    });
+    UserHabit.savePartial(partial).catch((error) =>
+      showFailureText(error, '配置保存失败，已恢复为上次配置'),
+    );
   }
 
   /**
