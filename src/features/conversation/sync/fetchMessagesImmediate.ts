@@ -1,4 +1,4 @@
-import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import { watchClearing } from '@/features/sessions/stores/useChatListStore';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { type MessageLoadOpts, toChatMessage } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
@@ -25,14 +25,13 @@ export async function fetchMessagesImmediate(
   { formerIds, ...callOptions }: FetchOptions = {},
 ): Promise<ChatMessagesPage | null> {
   const userId = String(useGlobalAuthStore.getState().authData?.user.user_id ?? '');
-  const readClearedAt = () => useChatListStore.getState().clearedSessionAt[sessionId];
-  const clearedAt = readClearedAt();
+  const isCleared = watchClearing(sessionId);
   const restored = restoreUnsent(sessionId);
   try {
     const params = { sessionId, ...opts };
     const page = await apiChatGetMessages({ params, ...callOptions });
     await restored;
-    if (readClearedAt() !== clearedAt) return null;
+    if (isCleared()) return null;
 
     const items = deletedMessages.leaveOut(sessionId, page.items ?? []);
     const rows = items.map((item) => toChatMessage(item, userId));

@@ -1,3 +1,4 @@
+import { watchClearing } from '@/features/sessions/stores/useChatListStore';
 import { createPoller, type Poller } from '@/platform/server/createPoller';
 import { BEGINNING, createNewsCursor } from '@/shared/chat/createNewsCursor';
 import { isStored } from '@/shared/chat/message-list';
@@ -27,6 +28,7 @@ export function createSessionPoller(
     // An empty chat is known from its start: all that comes is news.
     const isFromStart = after === BEGINNING;
     const isLatestPage = !isFromStart && !(after && getSessionMessages(sessionId).some(isStored));
+    const isCleared = watchClearing(sessionId);
     const page = await fetchMessagesImmediate(
       sessionId,
       isLatestPage
@@ -39,8 +41,10 @@ export function createSessionPoller(
         formerIds: cursor ? undefined : formerIds,
       },
     );
+    // What was on its way when the session was cleared has been dropped, and is no failure.
+    if (!page && isCleared()) return isCurrent() && poller.pollNow();
     failures = page ? 0 : failures + 1;
-    if (!page) return onFailure();
+    if (!page) return isCurrent() && onFailure();
     const items = page.items ?? [];
     onPage(page, { isFromStart });
 

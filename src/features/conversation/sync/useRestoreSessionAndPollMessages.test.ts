@@ -248,6 +248,20 @@ test('a first page that fails is no empty chat and is asked for again', async ()
   expect(texts(page)).toEqual(['你好']);
 });
 
+test('a session that is cleared while it opens begins anew at once', async () => {
+  chat.say('旧消息');
+  chat.nextFault = () => ({ back: 1000 });
+  const { result: page } = await openPage();
+  await pass(500);
+  await act(() => useChatListStore.getState().markSessionCleared('s'));
+  chat.rows = [];
+  chat.say('新的开头');
+  await pass(500);
+  expect(page.current).toMatchObject({ isRestoring: true, hasFailed: false });
+  await pass(1100);
+  expect(texts(page)).toEqual(['新的开头']);
+});
+
 test('the page polls while it is in front, also an empty chat, and in one chain only', async () => {
   chat.nextFault = () => ({ there: 1000 });
   const { result: page, rerender, unmount } = await openPage();

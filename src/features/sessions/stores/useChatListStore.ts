@@ -86,6 +86,13 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
 
 registerUserScopedReset(() => useChatListStore.getState().reset());
 
+/** Tells later whether the session was cleared or deleted meanwhile: answers of before count no more. */
+export function watchClearing(sessionId: string): () => boolean {
+  const readTime = () => useChatListStore.getState().clearedSessionAt[sessionId];
+  const before = readTime();
+  return () => readTime() !== before;
+}
+
 /** Sessions of the same time keep their order. */
 function newestFirst(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
   return sessions.sort((a, b) => (b.lastTime ?? 0) - (a.lastTime ?? 0));

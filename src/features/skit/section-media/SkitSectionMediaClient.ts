@@ -1,5 +1,5 @@
 import { askForMessage, findMessage } from '@/features/conversation/menu/askForMessage';
-import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import { watchClearing } from '@/features/sessions/stores/useChatListStore';
 import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import {
@@ -72,15 +72,13 @@ async function waitFor<Result>(
   work: (ask: Ask) => Promise<Result>,
 ): Promise<Result | null> {
   const mine = awaited;
-  const readClearing = () => useChatListStore.getState().clearedSessionAt[session_id];
-  const clearing = readClearing();
+  const isCleared = watchClearing(session_id);
   mine.set(media_id, { message_id, kind });
   try {
     return await work((question) => askUntilAnswered(question, () => mine === awaited));
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    const isGone =
-      readClearing() !== clearing || (await askForMessage(session_id, section, error)) === null;
+    const isGone = isCleared() || (await askForMessage(session_id, section, error)) === null;
     if (isGone) return null;
     throw error;
   } finally {
