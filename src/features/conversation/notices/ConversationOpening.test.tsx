@@ -4,12 +4,14 @@ import { Text } from 'react-native';
 import { useChatSessionInfo } from '@/features/sessions/info/useChatSessionInfo';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
+import { FN_NOOP } from '@/shared/util/timing';
 import { ConversationOpening } from './ConversationOpening';
 
 function Page() {
   const session = useChatSessionInfo('s', null);
   if (session.sessionInfo) return <Text>{session.title}</Text>;
-  return <ConversationOpening session={session} failureText="没能打开" />;
+  const messages = { hasFailed: false, tryAgain: FN_NOOP };
+  return <ConversationOpening session={{ ...session, ...messages }} failureText="没能打开" />;
 }
 
 afterEach(() => queryClient.clear());

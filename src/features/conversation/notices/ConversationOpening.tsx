@@ -1,15 +1,16 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import type { useChatSessionInfo } from '@/features/sessions/info/useChatSessionInfo';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { LoadFailure } from '@/ui/display/LoadFailure';
-import type { useRestoreSessionAndPollMessages } from '../sync/useRestoreSessionAndPollMessages';
+import type { useConversationSession } from '../sync/useConversationSession';
 
 type ConversationOpeningProps = {
-  session: Pick<ReturnType<typeof useChatSessionInfo>, 'loading' | 'error' | 'refresh'> &
-    Partial<Pick<ReturnType<typeof useRestoreSessionAndPollMessages>, 'hasFailed' | 'tryAgain'>>;
+  session: Pick<
+    ReturnType<typeof useConversationSession>,
+    'sessionInfo' | 'loading' | 'error' | 'refresh' | 'hasFailed' | 'tryAgain'
+  >;
   /** For when the server has not said itself why, as it does for a deleted session. */
   failureText: string;
   backButtonColor?: string;
@@ -19,17 +20,19 @@ type ConversationOpeningProps = {
 
 /** Takes the place of a conversation as long as there is nothing of it to show. */
 export function ConversationOpening({
-  session: { loading, error, refresh, hasFailed, tryAgain },
+  session: { sessionInfo, loading, error, refresh, hasFailed, tryAgain },
   failureText,
   backButtonColor,
   topInset = 0,
 }: ConversationOpeningProps) {
-  if (loading || !(error || hasFailed)) {
+  // What a former visit has left does until newer facts come.
+  const isOpening = loading || !(hasFailed || (error && !sessionInfo));
+  if (isOpening) {
     return <PageLoading backButtonColor={backButtonColor} backButtonTopInset={topInset} />;
   }
   const retry = () => {
     void refresh();
-    tryAgain?.();
+    tryAgain();
   };
   return (
     <View style={styles.page}>
