@@ -10,6 +10,7 @@ type BarProps = ComponentProps<typeof ChatInputBar>;
 const picture = (id: string) => ({ id, uri: id, content: { type: 'image', value: id } as const });
 
 let sent: ContentItem[][];
+let sessionId = '';
 let setMessages: (change: (messages: ChatMessage[]) => ChatMessage[]) => void;
 
 const add = (displayRole: ChatDisplayRole, contents: ContentItem[]) =>
@@ -27,6 +28,7 @@ function Page(props: Partial<BarProps>) {
   setMessages = set;
   return (
     <ChatInputBar
+      sessionId={sessionId}
       messages={messages}
       onSend={({ contents }) => sent.push(contents)}
       plusMenuExpanded={false}
@@ -53,6 +55,7 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 
 beforeEach(() => {
   sent = [];
+  sessionId += 's';
 });
 
 test('text and pictures leave the bar once their message stands in the list', async () => {
@@ -104,4 +107,14 @@ test('a recalled text takes the place of what was typed, each time it is asked f
   expect(screen.queryByDisplayValue('撤回的')).toBeNull();
   await rerender(<Page draftFill={{ text: '撤回的', token: 2 }} />);
   expect(field()).toHaveProp('value', '撤回的');
+});
+
+test('what is typed waits for whoever leaves the chat', async () => {
+  await render(<Page />);
+  await type('明天早上');
+  await screen.unmount();
+  await render(<Page />);
+  expect(field()).toHaveProp('value', '明天早上');
+  await screen.rerender(<Page sessionId="other" />);
+  expect(field()).toHaveProp('value', '');
 });

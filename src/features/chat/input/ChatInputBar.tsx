@@ -1,6 +1,7 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
+import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ContentItem } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
@@ -19,7 +20,12 @@ import type { ChatAttachments } from '../attachments/useChatAttachmentActions';
 import { CHAT_INPUT_MAX_LENGTH, ChatInputField } from './ChatInputField';
 import { CHAT_INPUT_MIN_HEIGHT, styles } from './chatInputStyles';
 
+/** What is being written, by session. */
+const messageDrafts = createTypedDrafts({ text: '' });
+
 type ChatInputBarProps = {
+  /** What is typed waits here for whoever leaves the chat. */
+  sessionId: string;
   /** The conversation as shown, oldest first. */
   messages: readonly ChatMessage[];
   /** Puts the message into `messages` with these very contents; until then the text stays. */
@@ -35,6 +41,7 @@ type ChatInputBarProps = {
 const HAS_PLACEHOLDERS = !UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS;
 
 export function ChatInputBar({
+  sessionId,
   messages,
   onSend,
   draftFill,
@@ -44,7 +51,8 @@ export function ChatInputBar({
   attachments,
 }: ChatInputBarProps) {
   const { pendingAttachments } = attachments;
-  const [text, setText] = useState('');
+  const { text } = messageDrafts.useDraft(sessionId);
+  const setText = (next: string) => messageDrafts.write(sessionId, { text: next });
   const editing = useCodeParenthesesInput({
     value: text,
     onChangeText: setText,

@@ -137,6 +137,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
         ]}
       >
         <ChatInputBar
+          sessionId={sessionId}
           messages={messages}
           onSend={actions.send}
           draftFill={draftFill}
