@@ -1,6 +1,5 @@
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import {
-  chatSessionListItemMatchesTabFilter,
   isInSessionList,
   parseStickerToken,
   patchProfileContentScale,
@@ -39,12 +38,13 @@ test.each([
   ['skit', 'skit', { skit: true, character: false }],
   ['minichat', 'character', { skit: false, character: true }],
   ['minichat', 'skit', { skit: false, character: false }],
-] as const)('a %s session with a %s agent', (sessionMode, agentMode, expected) => {
+] as const)('the lists that show a %s session with a %s agent', (sessionMode, agentMode, shown) => {
+  jest.replaceProperty(UNSUPPORT_FEATURES, 'MINI_PHONE_HOME', false);
   const session = { sessionMode, agentMode };
   expect({
-    skit: chatSessionListItemMatchesTabFilter(session, 'skit'),
-    character: chatSessionListItemMatchesTabFilter(session, 'character'),
-  }).toEqual(expected);
+    skit: isInSessionList(session, 'skit'),
+    character: isInSessionList(session, 'character'),
+  }).toEqual(shown);
 });
 
 test.each([
