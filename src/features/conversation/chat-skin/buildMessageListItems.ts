@@ -10,7 +10,7 @@ import {
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { toFiniteNumberOrNull } from '@/shared/util/values';
-import { isBlankLine } from '../items/isBlankLine';
+import { isBlankItem } from '../items/isBlankItem';
 import type { BubblePart } from '../types';
 import { resolveBubbleParts } from './resolveBubbleParts';
 import { shouldShowTimeBefore } from './timeDivider';
@@ -40,7 +40,7 @@ export function buildMessageListItems(
     const visibleParts = parts.filter((part) => {
       const item = contents[part.index];
       // A voice message can be played without its words.
-      const hasContent = item && (item.type === ContentItemType.Audio || !isBlankLine(item));
+      const hasContent = item && (item.type === ContentItemType.Audio || !isBlankItem(item));
       return hasContent && isContentVisible(message, part.index);
     });
     if (parts.length > 0 && visibleParts.length === 0) return; // blank, or not typed yet

@@ -6,7 +6,7 @@ import { trimText } from '@/shared/util/text';
  * A line without words and a picture that was never chosen draw nothing, and get no row either: the
  * gap would show.
  */
-export function isBlankLine(item: ContentItem): boolean {
-  const isDrawn = isVisibleTextContentItem(item) || item.type === ContentItemType.Image;
-  return isDrawn && trimText(item.value) === '';
+export function isBlankItem(item: ContentItem): boolean {
+  const needsValue = isVisibleTextContentItem(item) || item.type === ContentItemType.Image;
+  return needsValue && trimText(item.value) === '';
 }

@@ -6,7 +6,7 @@ import { BubbleLocation } from '../items/BubbleLocation';
 import { BubbleSticker } from '../items/BubbleSticker';
 import { BubbleTransfer } from '../items/BubbleTransfer';
 import { BubbleVideo } from '../items/BubbleVideo';
-import { isBlankLine } from '../items/isBlankLine';
+import { isBlankItem } from '../items/isBlankItem';
 import type { TranslationDisplay, TypewriterPlayback } from '../types';
 import { resolveSkitSpeaker, type SkitSpeakerContext } from './resolveSkitSpeaker';
 import { SkitNarrativeRow } from './SkitNarrativeRow';
@@ -32,7 +32,7 @@ export function SkitContentItem({
   speech,
   translation,
 }: SkitContentItemProps) {
-  if (isBlankLine(item)) return null;
+  if (isBlankItem(item)) return null;
   if (item.type === ContentItemType.Narrator) {
     return <SkitNarrativeRow text={item.value.trim()} playback={playback} speech={speech} />;
   }

@@ -8,7 +8,7 @@ import {
   type SystemNoticeContent,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { isBlankLine } from '../items/isBlankLine';
+import { isBlankItem } from '../items/isBlankItem';
 
 /** Keys follow the message, not its position: a row keeps its state when history arrives above. */
 export type SkitMessageRow = { key: string; message: ChatMessage } & (
@@ -43,7 +43,7 @@ export function buildSkitMessageRows(
     if (isRecalledMessage(content)) return [{ kind: 'recalled', key, message }];
 
     const rows = getContentItems(content).flatMap((item, contentIndex): SkitMessageRow[] => {
-      if (isBlankLine(item) || !isContentVisible(message, contentIndex)) return [];
+      if (isBlankItem(item) || !isContentVisible(message, contentIndex)) return [];
       return [{ kind: 'content', key: `${key}:${contentIndex}`, message, contentIndex, item }];
     });
     const isFinishedReply =

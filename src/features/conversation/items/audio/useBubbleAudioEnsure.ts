@@ -1,5 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
-import type { EnsuredAudio } from '../../api';
+import { useEffect, useState } from 'react';
 import { needsAudioEnsure } from './audioBubbleLook';
 import { makeAudio, readMadeAudio } from './madeAudio';
 
@@ -23,14 +22,14 @@ export function useBubbleAudioEnsure({
   const [durationMs, setDurationMs] = useLastGiven(given.durationMs || made?.durationMs);
   const [ensuring, setEnsuring] = useState(false);
   const [ensureError, setEnsureError] = useState<string | null>(null);
-  const inFlight = useRef<Promise<EnsuredAudio | null>>(null);
   const canEnsure = Boolean(messageIdFromDb);
 
-  const request = async (messageId: string, silentError: boolean) => {
+  const ensureAudio = async ({ silentError = false } = {}) => {
+    if (!messageIdFromDb) return null;
     setEnsuring(true);
     if (!silentError) setEnsureError(null);
     try {
-      const audio = await makeAudio({ messageId, contentIndex }, silentError);
+      const audio = await makeAudio({ messageId: messageIdFromDb, contentIndex }, silentError);
       setPlayUrl(audio.sourceUrl);
       setDurationMs(audio.durationMs);
       return audio;
@@ -38,15 +37,8 @@ export function useBubbleAudioEnsure({
       if (!silentError) setEnsureError(error instanceof Error ? error.message : '加载失败');
       return null;
     } finally {
-      inFlight.current = null;
       setEnsuring(false);
     }
-  };
-
-  const ensureAudio = async ({ silentError = false } = {}) => {
-    if (!messageIdFromDb) return null;
-    inFlight.current ??= request(messageIdFromDb, silentError);
-    return inFlight.current;
   };
 
   const needed = needsAudioEnsure({ canEnsure, playUrl, durationMs });
