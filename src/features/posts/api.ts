@@ -1,7 +1,6 @@
 import { appendMultipartFormFile } from '@/features/media/picker/postMultipartFiles';
 import type { UploadFilePart } from '@/features/media/picker/types';
 import { apiClient } from '@/platform/server/apiClient';
-import { type Caller, readCaller } from '@/platform/server/caller';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { BlockedType, BlockRecord } from '@/shared/social/blocks';
@@ -13,9 +12,6 @@ import type { ForumRelated } from './types';
 
 const MEDIA_POST_TIMEOUT_MS = 60_000;
 
-type SilentOption = Pick<ApiCallOptions, 'silentError'>;
-type WriteOptions = SilentOption & { caller?: Caller };
-
 /** Gives one of the user's own posts, or null when there is none of that id. */
 export function apiConfessionsGetById({ params }: { params: { id: string } }) {
   return apiClient.get<PostRecord | null>('/confessions/getById', { params });
@@ -23,7 +19,7 @@ export function apiConfessionsGetById({ params }: { params: { id: string } }) {
 
 export function apiConfessionsGetPublicById(
   { params }: { params: { id: string } },
-  options?: SilentOption | LookOptions,
+  options?: LookOptions,
 ) {
   return apiClient.get<PostRecord | null>('/confessions/getPublicById', { ...options, params });
 }
@@ -49,7 +45,7 @@ export async function apiConfessionsCreate(
   {
     mediaFiles: { images = [], video } = {},
     ...options
-  }: WriteOptions & { mediaFiles?: PostMedia } = {},
+  }: ApiCallOptions & { mediaFiles?: PostMedia } = {},
 ): Promise<PostRecord | null> {
   if (images.length > 0 && video) throw new Error('图片和视频不能同时使用');
   if (images.length === 0 && !video) {
@@ -80,7 +76,7 @@ export function apiConfessionsUpdate({
 /** Gives the deleted post, or null when nothing was deleted. */
 export function apiConfessionsDelete(
   { bodyParams }: { bodyParams: { id: string } },
-  options?: WriteOptions,
+  options?: ApiCallOptions,
 ) {
   return apiClient.post<PostRecord | null>('/confessions/delete', bodyParams, options);
 }
@@ -99,14 +95,14 @@ export function apiConfessionsVotesVote(
       vote_type: VoteType;
     };
   },
-  options?: WriteOptions,
+  options?: ApiCallOptions,
 ) {
   return apiClient.post<VoteResult>('/confessions/votes/vote', bodyParams, options);
 }
 
 export function apiConfessionsCommentsGetListByConfessionId(
   { params }: { params: { confessionId: string; cursor?: number; limit?: number; sort?: string } },
-  options?: SilentOption | LookOptions,
+  options?: LookOptions,
 ) {
   return apiClient.get<CursorPage<CommentRecord>>('/confessions/comments/getListByConfessionId', {
     ...options,
@@ -129,7 +125,7 @@ export function apiConfessionsCommentsCreate(
   {
     bodyParams,
   }: { bodyParams: { confession_id: string; parent_comment_id?: string; content: string } },
-  options?: WriteOptions,
+  options?: ApiCallOptions,
 ) {
   return apiClient.post<CommentRecord | null>('/confessions/comments/create', bodyParams, options);
 }
@@ -137,7 +133,7 @@ export function apiConfessionsCommentsCreate(
 /** Gives something true when the comment is gone. */
 export function apiConfessionsCommentsDelete(
   { bodyParams }: { bodyParams: { id: string } },
-  options?: WriteOptions,
+  options?: ApiCallOptions,
 ) {
   return apiClient.post<unknown>('/confessions/comments/delete', bodyParams, options);
 }
@@ -163,10 +159,6 @@ export async function apiBlocksDelete({
 }
 
 /** Records that the user agrees to the user agreement. */
-export async function apiUsersUpdateEulaAgreement({
-  caller = readCaller(),
-}: {
-  caller?: Caller;
-} = {}): Promise<void> {
-  await apiClient.post('/users/updateEulaAgreement', undefined, { caller });
+export async function apiUsersUpdateEulaAgreement(): Promise<void> {
+  await apiClient.post('/users/updateEulaAgreement');
 }

@@ -7,13 +7,15 @@ import type { AgentMode } from '@/shared/chat/sessions';
 /** The newest first. */
 export type ChatSessionListPage = { items: ChatSessionListItem[]; pageSize: number };
 
-export function apiChatGetSessionList({
-  params,
-  ...options
-}: Partial<LookOptions> & {
-  /** With a cursor, the last time of a session, only the older ones come. */
-  params: { cursor?: string; agentMode?: AgentMode; limit?: number; keyword?: string };
-}) {
+export function apiChatGetSessionList(
+  {
+    params,
+  }: {
+    /** With a cursor, the last time of a session, only the older ones come. */
+    params: { cursor?: string; agentMode?: AgentMode; limit?: number; keyword?: string };
+  },
+  options?: LookOptions,
+) {
   return apiClient.get<ChatSessionListPage>('/chat/getSessionList', {
     timeout: LOAD_TIMEOUT_MS,
     ...options,

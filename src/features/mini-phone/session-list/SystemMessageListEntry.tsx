@@ -42,7 +42,7 @@ function useLatestSystemMessage() {
     queryKey: ['latest-system-message'],
     queryFn: async () => {
       const params = { scene: NotificationScene.SystemMessage, limit: 1 };
-      const page = await apiNotificationsGetList({ params, silentError: true });
+      const page = await apiNotificationsGetList({ params }, { silentError: true });
       return page.items[0] ?? null;
     },
     enabled: useFocusedForeground(),

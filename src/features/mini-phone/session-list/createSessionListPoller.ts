@@ -34,7 +34,7 @@ export function createSessionListPoller({
     while (mayHaveMore(page) && count < Math.min(countRows(agentMode), MAX_RENEWED_ROWS)) {
       const before = page.items.at(-1)?.lastTime ?? 0;
       const params = { cursor: String(before), agentMode };
-      page = await apiChatGetSessionList({ params, silentError: true });
+      page = await apiChatGetSessionList({ params }, { silentError: true });
       if (!isCurrent()) return;
       takePage(page, agentMode, before);
       count += page.items.length;
@@ -46,7 +46,7 @@ export function createSessionListPoller({
     const silentError = !isAwaited;
     isAwaited = false;
     try {
-      const page = await apiChatGetSessionList({ params: { agentMode }, silentError });
+      const page = await apiChatGetSessionList({ params: { agentMode } }, { silentError });
       if (!isCurrent()) return;
       takePage(page, agentMode);
       void syncChatMessageUnreadBadge();

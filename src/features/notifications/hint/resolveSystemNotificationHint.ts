@@ -28,14 +28,12 @@ export async function resolveSystemNotificationHint(
   count: number,
 ): Promise<SystemNotificationHintContent | undefined> {
   try {
-    const { items } = await apiNotificationsGetList({
-      params: {
-        scene: NotificationScene.SystemMessage,
-        limit: Math.max(LEAST_ASKED_FOR, count),
-        onlyUnread: 'true',
-      },
-      silentError: true,
-    });
+    const params = {
+      scene: NotificationScene.SystemMessage,
+      limit: Math.max(LEAST_ASKED_FOR, count),
+      onlyUnread: 'true',
+    } as const;
+    const { items } = await apiNotificationsGetList({ params }, { silentError: true });
     const shownIds = await getShownSystemNotificationIds();
     const fresh = items
       .filter(({ notification_id }) => !shownIds.has(String(notification_id)))

@@ -68,7 +68,7 @@ async function markAsRead(
   /** Reads the list from this notification on. */
   const isGone = async (options: LookOptions) => {
     const params = { scene, cursor: created_at + 1 };
-    const { items } = await apiNotificationsGetList({ params, ...options });
+    const { items } = await apiNotificationsGetList({ params }, options);
     return !items.some((row) => row.notification_id === notification_id);
   };
   try {

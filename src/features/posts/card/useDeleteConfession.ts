@@ -1,12 +1,15 @@
 import { useState } from 'react';
+import { ApiClientError } from '@/platform/server/ApiClientError';
 import { deleteOnce } from '@/platform/server/deleteOnce';
-import { type LookOptions, makeLookOptions } from '@/platform/server/lookForOutcome';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { PostRecord } from '@/shared/social/post';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { apiConfessionsDelete, apiConfessionsGetListByUserId } from '../api';
 import { tellPostNews } from '../postNews';
+
+const DELETE_FAILED = '帖子删除失败';
 
 type OwnPost = Pick<PostRecord, 'confession_id' | 'created_at'>;
 
@@ -15,21 +18,21 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
   const [isDeleting, setIsDeleting] = useState(false);
 
   const remove = async (post: OwnPost): Promise<OwnPost | null> => {
-    const isGone = (options: LookOptions) => isPostGone(post, options);
     const bodyParams = { id: post.confession_id };
     setIsDeleting(true);
     try {
-      const answer = await deleteOnce(
-        async (options) => ({ deleted: await apiConfessionsDelete({ bodyParams }, options) }),
-        isGone,
+      await deleteOnce(
+        async (options) => {
+          if (await apiConfessionsDelete({ bodyParams }, options)) return;
+          throw new ApiClientError(DELETE_FAILED, { isRefusal: true });
+        },
+        (options) => isPostGone(post, options),
       );
-      // The server deletes nothing where nothing is left, too.
-      if (answer && !answer.deleted && !(await isGone(makeLookOptions()))) return null;
       message.success('帖子删除成功');
       tellPostNews({ postId: post.confession_id, post: null });
       return post;
     } catch (error) {
-      showUnreported(error, '帖子删除失败');
+      showUnreported(error, DELETE_FAILED);
       onDeleteFail?.();
       return null;
     } finally {

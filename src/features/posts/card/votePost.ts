@@ -1,4 +1,4 @@
-import { writeOnce } from '@/platform/server/writeOnce';
+import { changeOnce } from '@/platform/server/changeOnce';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { VoteType } from '@/shared/social/moderation';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
@@ -14,8 +14,9 @@ export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResu
   const isLiked = ({ liker_nicknames }: VotedPost) =>
     Boolean(nickname && liker_nicknames?.includes(nickname));
   // Posts don't say whether the viewer likes them: the names tell, or for the nameless the count.
-  const stateOf = (one: VotedPost) => (nickname ? String(isLiked(one)) : one.vote_score);
-  return writeOnce<VoteResult, PostRecord>({
+  const isSame = (now: VotedPost) =>
+    nickname ? isLiked(now) === isLiked(post) : now.vote_score === post.vote_score;
+  return changeOnce<VoteResult>({
     // Whoever sees by now what came of an earlier press wants the opposite.
     key: `vote post ${id} ${isLiked(post)}`,
     write: (options) =>
@@ -23,18 +24,13 @@ export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResu
         { bodyParams: { related_type: 'confession', related_id: id, vote_type } },
         options,
       ),
-    knownIds: [stateOf(post)],
-    readEntries: async (options) => {
+    look: async (options) => {
       const now = await apiConfessionsGetPublicById({ params: { id } }, options);
-      return now ? [now] : [];
-    },
-    idOf: stateOf,
-    find: ([changed]) => {
-      if (!changed) return null;
-      tellPostNews({ postId: id, post: changed });
+      if (!now || isSame(now)) return null;
+      tellPostNews({ postId: id, post: now });
       return {
-        vote_type: isLiked(changed) ? VoteType.UPVOTE : VoteType.NO_VOTE,
-        vote_score: changed.vote_score,
+        vote_type: isLiked(now) ? VoteType.UPVOTE : VoteType.NO_VOTE,
+        vote_score: now.vote_score,
       };
     },
   });

@@ -36,9 +36,8 @@ type PostPageState = {
   isLoadingComments: boolean;
 };
 
-type ReadOptions = { silentError?: boolean } | LookOptions;
 /** Tells whether the newest state is here now. */
-type Read = (options?: ReadOptions) => Promise<boolean>;
+type Read = (options?: LookOptions) => Promise<boolean>;
 
 export type PostPage = ReturnType<typeof createPostPage>;
 
@@ -82,7 +81,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     }
   };
 
-  const fetchComments = async (after: number | undefined, pages: number, options: ReadOptions) => {
+  const fetchComments = async (after: number | undefined, pages: number, options: LookOptions) => {
     const comments: CommentRecord[] = [];
     let next = after;
     let hasMore = true;
@@ -99,7 +98,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   };
 
   /** Reads as many pages as are shown, so that nobody loses the place. */
-  const readComments = async (options: ReadOptions = {}, after?: number): Promise<boolean> => {
+  const readComments = async (options: LookOptions = {}, after?: number): Promise<boolean> => {
     const isNewest = takeCommentsTicket();
     isReadingComments = true;
     try {

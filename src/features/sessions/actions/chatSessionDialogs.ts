@@ -99,7 +99,7 @@ async function isChatGone(sessionId: string, options: LookOptions): Promise<bool
     (session) => session.sessionId === sessionId,
     async (last) => {
       if (last && !last.lastTime) return { items: [] }; // no page follows such a row
-      return apiChatGetSessionList({ ...options, params: { cursor: last && `${last.lastTime}` } });
+      return apiChatGetSessionList({ params: { cursor: last && `${last.lastTime}` } }, options);
     },
   );
   return !isThere;

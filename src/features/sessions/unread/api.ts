@@ -27,12 +27,14 @@ export function apiNotificationsGetUnreadCountMap({
 }
 
 /** The newest first. */
-export function apiNotificationsGetList({
-  params,
-  ...options
-}: Partial<LookOptions> & {
-  params: { scene: NotificationScene; cursor?: number; limit?: number; onlyUnread?: 'true' };
-}) {
+export function apiNotificationsGetList(
+  {
+    params,
+  }: {
+    params: { scene: NotificationScene; cursor?: number; limit?: number; onlyUnread?: 'true' };
+  },
+  options?: LookOptions,
+) {
   return apiClient.get<{ items: NotificationRecord[]; pageSize: number }>(
     '/notifications/getList',
     { ...options, params },

@@ -2,6 +2,7 @@ import { useCallback } from 'react';
 import type { FlatListProps } from 'react-native';
 import { applyVote } from '@/features/posts/card/applyVote';
 import { usePostNews } from '@/features/posts/postNews';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -11,10 +12,10 @@ import { apiConfessionsGetPublicList, type MomentsFeedQuery } from './api';
 
 /** The posts of a feed, with what the user does to them here and on their own pages. */
 export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
-  const load = (cursor: number | undefined, silentError: boolean) =>
-    apiConfessionsGetPublicList({ params: { cursor, sort, userId }, silentError });
+  const load = (cursor?: number, options?: LookOptions) =>
+    apiConfessionsGetPublicList({ params: { cursor, sort, userId } }, options);
   const pagination = useCursorPagination({
-    loadData: (cursor?: number) => load(cursor, false),
+    loadData: (cursor?: number) => load(cursor),
     keepsRows: true,
   });
   const { renew, notePlace, updateItem, removeItem } = pagination;
@@ -34,7 +35,7 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
   // left to the look for them, which tells a reader further down.
   useReturn(() =>
     renew({
-      loadData: (cursor) => load(cursor, true),
+      loadData: (cursor) => load(cursor, { silentError: true }),
       getStart: ({ created_at }) => created_at + 1,
     }),
   );

@@ -36,10 +36,10 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     createPoller(async (isCurrent) => {
       const { sort, userId } = newest.current.query;
       try {
-        const page = await apiConfessionsGetPublicList({
-          params: { limit: 1, sort, userId },
-          silentError: true,
-        });
+        const page = await apiConfessionsGetPublicList(
+          { params: { limit: 1, sort, userId } },
+          { silentError: true },
+        );
         if (!isCurrent()) return;
         isMissed.current = newest.current.loading;
         if (isMissed.current) return;
