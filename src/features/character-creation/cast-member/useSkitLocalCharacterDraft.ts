@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
-import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
+import { runPublish } from '@/features/creation/publish/runPublish';
+import { useWorkWrites } from '@/features/creation/publish/writeWork';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
@@ -61,7 +62,7 @@ export function useSkitLocalCharacterDraft(
   const { draft: effectiveDraft, workKey } = useMemberDrafts(selectMember(place));
 
   const guard = usePressGuard();
-  const { submitting: busy, handlePublish } = useCreationPublish({ loadingText: '正在保存角色…' });
+  const { publishing: busy } = useWorkWrites(workKey);
   const hasLeft = useRef(false);
   const leave = () => {
     if (hasLeft.current || !navigation.isFocused()) return;
@@ -99,10 +100,10 @@ export function useSkitLocalCharacterDraft(
       return;
     }
     if (!writeBack(draft)) return;
-    const published = await handlePublish({
-      draft: { ...draft, access_permit: AgentAccessPermit.Private },
-      workKey,
-    });
+    const published = await runPublish(
+      { draft: { ...draft, access_permit: AgentAccessPermit.Private }, workKey },
+      { loadingText: '正在保存角色…' },
+    );
     if (!published) return;
     const { targetUserId } = published;
     const isBound = await tellSkitCast(

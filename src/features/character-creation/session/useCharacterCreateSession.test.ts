@@ -129,3 +129,19 @@ test('who has left the editor is told of the publish, who has opened another wor
   expect(toasts).toHaveLength(1);
   expect(store.getState()).toMatchObject({ targetUserId: '2', hasLiveVersion: false });
 });
+
+test('who comes back to a work finds its publish still going on', async () => {
+  const session = await openWork();
+  const publishing = new PromiseDefer<object>();
+  answers.publish = publishing;
+  await act(async () => void session.current.handlePublish());
+  const open = (targetUserId: string) =>
+    act(() => store.getState().openForEdit({ draft: CHARACTER_DRAFT_EXAMPLE, targetUserId }));
+  await open('2');
+  expect(session.current.publishing).toBe(false);
+  await open('1');
+  const { result } = await renderHook(() => useCharacterCreateSession());
+  expect(result.current).toMatchObject({ publishing: true, isLocked: true });
+  await act(async () => publishing.resolve({}));
+  expect(result.current).toMatchObject({ publishing: false, hasLiveVersion: true });
+});

@@ -1,25 +1,20 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useShallow } from 'zustand/react/shallow';
+import { runPublish } from '@/features/creation/publish/runPublish';
+import { runSave } from '@/features/creation/publish/runSave';
 import { startSending } from '@/features/creation/publish/startSending';
-import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
-import { useCreationPublishMeta } from '@/features/creation/publish/useCreationPublishMeta';
-import { useDraftSwitch } from '@/features/creation/publish/useDraftSwitch';
+import { useOwnWork } from '@/features/creation/publish/useOwnWork';
 import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
-import { saveWork } from '@/features/creation/publish/writeWork';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
-import {
-  selectCharacterDraftHasUnsavedChanges,
-  useCharacterCreateStore,
-} from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
-import { showFailure } from '@/platform/server/showFailure';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
-import { CREATION_DRAFT_SAVE_SUCCESS_MESSAGE } from '@/shared/creation/hints';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
-import { message, withLoading } from '@/ui/overlays/toast/message';
+import { message } from '@/ui/overlays/toast/message';
 import { tellPublished } from './tellPublished';
 
 export type PublishedFromEntry = {
@@ -56,8 +51,7 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
 
   const note = useSessionGuard(store);
   const guard = usePressGuard();
-  const [saving, setSaving] = useState(false);
-  const { progress: switching, switchDraft } = useDraftSwitch({
+  const { refreshMeta, ...ownWork } = useOwnWork({
     store,
     targetUserId,
     onLoaded: (work, id) => {
@@ -68,13 +62,7 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
       });
     },
   });
-  const { submitting: publishing, handlePublish: publishDraft } = useCreationPublish({
-    loadingText: hasLiveVersion ? '正在发布…' : '正在创建角色…',
-    errorMessagePrefix: '发布失败：',
-  });
-  const isSending = saving || publishing;
-  const isWriting = isSending || (switching !== undefined && !switching.loadAgain);
-  const { meta, refresh: refreshMeta } = useCreationPublishMeta(targetUserId, isWriting);
+  const { meta, switchDraft } = ownWork;
   const isLiveByNow = Boolean(meta?.current_public_version_id);
   useEffect(() => {
     if (isLiveByNow) store.getState().setHasLiveVersion(true);
@@ -82,7 +70,6 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
   useRejectedVersionRestorePrompt({
     targetUserId,
     meta,
-    ready: Boolean(targetUserId && meta),
     hasUnsavedChanges: hasDraftUnsavedChanges,
     switchDraft,
   });
@@ -92,27 +79,10 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     return startSending({ ...held, state: held });
   };
 
-  const save = async () => {
-    const { isSameOpening } = note();
-    const { work, noteSaved } = send();
-    setSaving(true);
-    try {
-      if (work.targetUserId) await saveWork(work);
-      else await withLoading('正在保存草稿…', () => saveWork(work));
-    } catch (error) {
-      if (isSameOpening()) showFailure('保存失败：', error);
-      return;
-    } finally {
-      setSaving(false);
-    }
-    noteSaved();
-    if (isSameOpening()) message.success(CREATION_DRAFT_SAVE_SUCCESS_MESSAGE);
-  };
-
   /** A saved draft can still be unpublished, which the server knows best. */
   const isPublishedAlready = async () => {
     const held = store.getState();
-    if (!held.hasLiveVersion || selectCharacterDraftHasUnsavedChanges(held)) return false;
+    if (!held.hasLiveVersion || hasUnsavedChanges(held)) return false;
     return (await refreshMeta())?.has_local_draft === false;
   };
 
@@ -124,7 +94,10 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     }
     if (!isSameOpening()) return;
     const { opening, work, noteSaved } = send();
-    const result = await publishDraft(work);
+    const result = await runPublish(work, {
+      loadingText: hasLiveVersion ? '正在发布…' : '正在创建角色…',
+      errorMessagePrefix: '发布失败：',
+    });
     if (!result) return;
     // A version in review is not live yet.
     if (!result.submittedForReview) store.getState().setHasLiveVersion(true, opening);
@@ -152,24 +125,18 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
   );
 
   return {
+    ...ownWork,
     targetUserId,
     draftRevision,
     isPublic,
     hasLiveVersion,
     hasDraftUnsavedChanges,
-    saving,
-    publishing,
-    switching,
-    switchDraft,
-    /** Nothing else may be begun now. */
-    isLocked: isSending || switching !== undefined,
-    meta,
     headerTitle: hasLiveVersion ? '编辑角色' : '创建角色',
     getDraft,
     noteWork,
     patchDraft,
     handleTogglePublic,
-    handleSaveDraft: () => guard(save),
+    handleSaveDraft: () => guard(() => runSave(store, send())),
     handlePublish: () => guard(publish),
   };
 }

@@ -2,11 +2,8 @@ import { noteSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { noteOpening } from '../session/noteOpening';
-import { registerKeeper } from './createDraftShelf';
-import {
-  selectCharacterDraftHasUnsavedChanges,
-  useCharacterCreateStore,
-} from './useCharacterCreateStore';
+import { hasUnsavedChanges, registerKeeper } from './createDraftShelf';
+import { useCharacterCreateStore } from './useCharacterCreateStore';
 
 const store = useCharacterCreateStore;
 const { startNew, seedAsNew, openForEdit, loadForEdit, patchDraft, forget } = store.getState();
@@ -20,7 +17,7 @@ const open = (targetUserId: string, nickname: string) =>
   openForEdit({ targetUserId, draft: named(nickname) });
 const shown = () => {
   const { targetUserId, draft } = store.getState();
-  const mark = selectCharacterDraftHasUnsavedChanges(store.getState()) ? '*' : '';
+  const mark = hasUnsavedChanges(store.getState()) ? '*' : '';
   return [targetUserId, draft.userFields.nickname + mark];
 };
 

@@ -4,7 +4,6 @@ import type { CharacterDraft } from '@/shared/creation/types';
 import {
   createDraftShelf,
   type DraftActions,
-  hasUnsavedChanges,
   nextOpeningNumber,
   type OpenDraft,
   startOpening,
@@ -74,6 +73,3 @@ export const useCharacterCreateStore = create<CharacterCreateState>()((set, get,
       shelf.amend(opening, { hasLiveVersion }),
   };
 });
-
-export const selectCharacterDraftHasUnsavedChanges: (state: CharacterCreateState) => boolean =
-  hasUnsavedChanges;

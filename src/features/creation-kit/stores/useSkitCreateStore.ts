@@ -4,7 +4,6 @@ import type { SkitDraft } from '@/shared/creation/types';
 import {
   createDraftShelf,
   type DraftActions,
-  hasUnsavedChanges,
   type OpenDraft,
   startOpening,
 } from './createDraftShelf';
@@ -60,6 +59,3 @@ export const useSkitCreateStore = create<SkitCreateState>()((set, get, store) =>
     setSkitUserId: (skitUserId, opening = get().opening) => shelf.amend(opening, { skitUserId }),
   };
 });
-
-export const selectSkitDraftHasUnsavedChanges: (state: SkitCreateState) => boolean =
-  hasUnsavedChanges;

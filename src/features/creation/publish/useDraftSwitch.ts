@@ -1,5 +1,6 @@
 import { create, useStore } from 'zustand';
 import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
+import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { isUnanswered } from '@/platform/server/ApiClientError';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { lookForOutcome, makeLookOptions } from '@/platform/server/lookForOutcome';
@@ -34,7 +35,9 @@ export type SwitchProgress = {
 /** By opening: both steps of a story know of it, and so does a page that was left and comes back. */
 const useProgressStore = create<{ [opening: number]: SwitchProgress | undefined }>()(() => ({}));
 
-type SwitchOptions = {
+registerKeeper(({ opening }) => useProgressStore.getState()[opening] !== undefined);
+
+export type SwitchOptions = {
   store: DraftSource;
   targetUserId: string | null;
   onLoaded: (work: CreationBlueprintDraft, targetUserId: string) => void;

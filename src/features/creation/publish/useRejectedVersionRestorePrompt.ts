@@ -10,7 +10,6 @@ import type { SwitchDraft } from './useDraftSwitch';
 type PromptOptions = {
   targetUserId: string | null;
   meta: CreationPublishMeta | null;
-  ready: boolean;
   /** The editor holds changes that taking up the rejected version would drop. */
   hasUnsavedChanges: boolean;
   switchDraft: SwitchDraft;
@@ -18,12 +17,12 @@ type PromptOptions = {
 
 /** Offers once, while the editor is open, to go on with the version that the review rejected. */
 export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
-  const { targetUserId, meta, ready } = options;
+  const { targetUserId, meta } = options;
   const newest = useNewest(options);
   const wasAsked = useRef(false);
   const isFocused = useIsFocused();
   const rejectedVersionId =
-    ready && meta?.pending_review_version_status === PendingReviewVersionStatus.Rejected
+    meta?.pending_review_version_status === PendingReviewVersionStatus.Rejected
       ? meta.pending_review_version_id
       : null;
 

@@ -1,3 +1,5 @@
+import { isRunning, useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
+import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { createTurns } from '@/platform/server/createTurns';
 import { writeOnce } from '@/platform/server/writeOnce';
@@ -29,6 +31,21 @@ export type WorkToWrite = {
  * make two works.
  */
 export const inTurn = createTurns<number>();
+
+const nameSave = (workKey: number) => `save work ${workKey}`;
+const namePublish = (workKey: number) => `publish work ${workKey}`;
+
+// Opened anew under another key, it could be written a second time meanwhile.
+registerKeeper(({ workKey }) => isRunning(nameSave(workKey)) || isRunning(namePublish(workKey)));
+
+/** What is being written of a work, whichever page has begun it. */
+export function useWorkWrites(workKey: number) {
+  return {
+    saving: useIsRunning(nameSave(workKey)),
+    publishing: useIsRunning(namePublish(workKey)),
+  };
+}
+
 const createdWorks = new Map<number, string>();
 /** What was sent to make the work, which goes on being written after a try without an answer. */
 const sentTexts = new Map<number, string[]>();
@@ -63,19 +80,20 @@ async function createWork({ draft, workKey }: WorkToWrite) {
 
 /** Saves the draft into its work, which is made when there is none. Gives the work's id. */
 export function saveWork(work: WorkToWrite): Promise<string> {
-  return inTurn(work.workKey, async () => {
+  const write = async () => {
     const { targetUserId, holdsDraft } = await ensureWork(work);
     if (!holdsDraft) {
       await apiCreationSaveDraft({ params: { targetUserId }, bodyParams: { draft: work.draft } });
     }
     return targetUserId;
-  });
+  };
+  return whileRunning(nameSave(work.workKey), () => inTurn(work.workKey, write));
 }
 
 export type CreationPublishResult = { targetUserId: string; submittedForReview: boolean };
 
 export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
-  return inTurn(work.workKey, async () => {
+  const write = async () => {
     const { targetUserId, isNew } = await ensureWork(work);
     const params = { targetUserId };
     const bodyParams = { draft: work.draft };
@@ -88,7 +106,8 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
       find: ([version]) => version ?? null,
     });
     return { targetUserId, submittedForReview: Boolean(answer?.submitted_for_review) };
-  });
+  };
+  return whileRunning(namePublish(work.workKey), () => inTurn(work.workKey, write));
 }
 
 /** What the last publishes have come to. One that follows a rejection may get the same number. */

@@ -8,10 +8,8 @@ import {
 } from '@/features/creation/fork-settings/skitFork';
 import { useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
-import {
-  selectSkitDraftHasUnsavedChanges,
-  useSkitCreateStore,
-} from '@/features/creation-kit/stores/useSkitCreateStore';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { showFailure } from '@/platform/server/showFailure';
 import { AgentMode } from '@/shared/chat/sessions';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -31,7 +29,7 @@ export function useSkitForkCustomActions({ forkUserId }: { forkUserId: string })
 
   const save = async () => {
     if (!isHeld()) return;
-    if (!selectSkitDraftHasUnsavedChanges(useSkitCreateStore.getState())) {
+    if (!hasUnsavedChanges(useSkitCreateStore.getState())) {
       message.info('请先修改内容后再保存');
       return;
     }

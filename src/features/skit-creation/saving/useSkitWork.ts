@@ -1,29 +1,24 @@
-import { useCreationPublishMeta } from '@/features/creation/publish/useCreationPublishMeta';
-import { useDraftSwitch } from '@/features/creation/publish/useDraftSwitch';
+import { runSave } from '@/features/creation/publish/runSave';
+import { useOwnWork } from '@/features/creation/publish/useOwnWork';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import type { SkitDraft } from '@/shared/creation/types';
-import { useSkitWrites } from './useSkitWrites';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
+import { startSendingSkit } from './startSendingSkit';
 
-/** A story of the user's own as the server knows it, for both steps. */
+/** A story of the user's own, for both steps. */
 export function useSkitWork() {
   const store = useSkitCreateStore;
   const skitUserId = store((state) => state.skitUserId);
-  const { progress: switching, switchDraft } = useDraftSwitch({
+  const work = useOwnWork({
     store,
     targetUserId: skitUserId,
     onLoaded: ({ draft }, id) =>
       store.getState().loadForEdit({ draft: draft as SkitDraft, skitUserId: id }),
   });
-  const { savingDraft, publishing } = useSkitWrites();
-  const isSending = savingDraft || publishing;
-  const isWriting = isSending || (switching !== undefined && !switching.loadAgain);
-  const { meta } = useCreationPublishMeta(skitUserId, isWriting);
+  const guard = usePressGuard();
   return {
+    ...work,
     skitUserId,
-    meta,
-    switching,
-    switchDraft,
-    /** Nothing else may be begun now. */
-    isLocked: isSending || switching !== undefined,
+    handleSaveDraft: () => guard(() => runSave(store, startSendingSkit())),
   };
 }

@@ -9,7 +9,6 @@ import { CharactersSection } from '../cast/CharactersSection';
 import { ChaptersSection } from '../chapters/ChaptersSection';
 import { SkitEditorPage } from '../saving/SkitEditorPage';
 import { SkitWorkActions } from '../saving/SkitWorkActions';
-import { useSkitSaveDraft } from '../saving/useSkitSaveDraft';
 import { useSkitWork } from '../saving/useSkitWork';
 import { ContentScaleSection } from '../setting/ContentScaleSection';
 import { DescriptionSection } from '../setting/DescriptionSection';
@@ -20,12 +19,10 @@ import { goToStep3 } from './goToStep3';
 
 export function OwnSkitStep2() {
   const work = useSkitWork();
-  const { savingDraft, handleSaveDraft } = useSkitSaveDraft();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
   useRejectedVersionRestorePrompt({
     targetUserId: work.skitUserId,
     meta: work.meta,
-    ready: Boolean(work.skitUserId),
     hasUnsavedChanges,
     switchDraft: work.switchDraft,
   });
@@ -40,14 +37,14 @@ export function OwnSkitStep2() {
           switching={work.switching}
           primaryLabel="下一步"
           onPrimaryPress={() => goToStep3()}
-          onDraftPress={handleSaveDraft}
-          draftLoading={savingDraft}
+          onDraftPress={work.handleSaveDraft}
+          draftLoading={work.saving}
           hasUnsavedChanges={hasUnsavedChanges}
           belowActions={<CreationPublishMetaBar meta={work.meta} />}
         />
       }
     >
-      <ContentScaleSection generateDisabled={savingDraft} />
+      <ContentScaleSection generateDisabled={work.saving} />
       <CharactersSection />
       <DescriptionSection />
       <PrologueSection />

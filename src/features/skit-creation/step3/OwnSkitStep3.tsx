@@ -16,7 +16,6 @@ import { TitleSection } from '../presentation/TitleSection';
 import { SkitEditorPage } from '../saving/SkitEditorPage';
 import { SkitWorkActions } from '../saving/SkitWorkActions';
 import { returnToSkitStep2 } from '../saving/skitEditorPages';
-import { useSkitSaveDraft } from '../saving/useSkitSaveDraft';
 import { useSkitWork } from '../saving/useSkitWork';
 import { useSkitCreatePublish } from './useSkitCreatePublish';
 
@@ -24,8 +23,7 @@ const goBack = () => returnToSkitStep2();
 
 export function OwnSkitStep3() {
   const work = useSkitWork();
-  const { savingDraft, handleSaveDraft } = useSkitSaveDraft();
-  const { submitting, handleCreate } = useSkitCreatePublish();
+  const publish = useSkitCreatePublish();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
   const isInReview =
     work.meta?.pending_review_version_status === PendingReviewVersionStatus.Pending;
@@ -40,12 +38,12 @@ export function OwnSkitStep3() {
         <EditorFooter
           switching={work.switching}
           primaryLabel={isInReview ? '审核中，点击取消' : '发布剧本'}
-          onPrimaryPress={isInReview ? () => askToCancelReview(work.switchDraft) : handleCreate}
-          primaryLoading={submitting}
+          onPrimaryPress={isInReview ? () => askToCancelReview(work.switchDraft) : publish}
+          primaryLoading={work.publishing}
           primaryLoadingLabel="正在发布剧本…"
-          primaryDisabled={savingDraft}
-          onDraftPress={handleSaveDraft}
-          draftLoading={savingDraft}
+          primaryDisabled={work.saving}
+          onDraftPress={work.handleSaveDraft}
+          draftLoading={work.saving}
           hasUnsavedChanges={hasUnsavedChanges}
           belowActions={<CreationPublishMetaBar meta={work.meta} />}
         />

@@ -1,8 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import {
-  selectSkitDraftHasUnsavedChanges,
-  useSkitCreateStore,
-} from '@/features/creation-kit/stores/useSkitCreateStore';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { ContentItemType } from '@/shared/chat/message-content';
 import { draftWithCast, npc } from '@/shared/creation/skit/test-cast';
@@ -36,7 +34,7 @@ const story: SkitDraft = {
   prologue: { ...empty.prologue, contents: [{ type: ContentItemType.Text, value: '雨下了。' }] },
 };
 const toasts: string[] = [];
-const isUnsaved = () => selectSkitDraftHasUnsavedChanges(useSkitCreateStore.getState());
+const isUnsaved = () => hasUnsavedChanges(useSkitCreateStore.getState());
 
 /** Begins to publish a new story; what it gives lets the server answer. */
 async function publish(...pages: string[]) {
@@ -49,8 +47,8 @@ async function publish(...pages: string[]) {
   useSkitCreateStore.getState().patchDraft(() => story);
   const { result, unmount } = await renderHook(useSkitCreatePublish);
   await act(async () => {
-    void result.current.handleCreate();
-    void result.current.handleCreate();
+    void result.current();
+    void result.current();
   });
   const finish = () => act(async () => answer.resolve({ data: { submitted_for_review: false } }));
   return { requests, finish, unmount };

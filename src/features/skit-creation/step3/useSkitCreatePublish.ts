@@ -1,4 +1,4 @@
-import { useCreationPublish } from '@/features/creation/publish/useCreationPublish';
+import { runPublish } from '@/features/creation/publish/runPublish';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcasePage';
@@ -10,23 +10,20 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { startSendingSkit } from '../saving/startSendingSkit';
 import { useCloseSkitEditor } from '../saving/useCloseSkitEditor';
-import { useSkitWrites, whilePublishingSkit } from '../saving/useSkitWrites';
 
 /** Publishes the open story and leads to its page, unless the user has left the last step by then. */
 export function useSkitCreatePublish() {
   const note = useSessionGuard(useSkitCreateStore);
   const guard = usePressGuard();
   const { closeAll } = useCloseSkitEditor();
-  const { publishing } = useSkitWrites();
-  const { handlePublish } = useCreationPublish({
-    loadingText: '正在发布剧本…',
-    errorMessagePrefix: '发布剧本失败：',
-  });
 
   const publish = async () => {
     const { isInFront } = note();
     const { work, noteSaved } = startSendingSkit();
-    const result = await whilePublishingSkit(work.workKey, () => handlePublish(work));
+    const result = await runPublish(work, {
+      loadingText: '正在发布剧本…',
+      errorMessagePrefix: '发布剧本失败：',
+    });
     if (!result) return;
     noteSaved();
     message.success(
@@ -38,5 +35,5 @@ export function useSkitCreatePublish() {
     closeAll();
     openBlueprintShowcasePage({ userId: result.targetUserId });
   };
-  return { submitting: publishing, handleCreate: () => guard(publish) };
+  return () => guard(publish);
 }

@@ -1,0 +1,25 @@
+import { showFailure } from '@/platform/server/showFailure';
+import { assertPublishDraft } from '@/shared/creation/publish-checks';
+import { message, withLoading } from '@/ui/overlays/toast/message';
+import { type CreationPublishResult, publishWork, type WorkToWrite } from './writeWork';
+
+type PublishTexts = { loadingText: string; errorMessagePrefix?: string };
+
+/** Checks and publishes a draft; null when it wasn't published, which the user has been told. */
+export async function runPublish(
+  work: WorkToWrite,
+  { loadingText, errorMessagePrefix = '' }: PublishTexts,
+): Promise<CreationPublishResult | null> {
+  try {
+    assertPublishDraft(work.draft);
+  } catch (error) {
+    message.info(error instanceof Error ? error.message : String(error));
+    return null;
+  }
+  try {
+    return await withLoading(loadingText, () => publishWork(work));
+  } catch (error) {
+    showFailure(errorMessagePrefix, error);
+    return null;
+  }
+}

@@ -1,0 +1,24 @@
+import { useStore } from 'zustand';
+import { useCreationPublishMeta } from './useCreationPublishMeta';
+import { type SwitchOptions, useDraftSwitch } from './useDraftSwitch';
+import { useWorkWrites } from './writeWork';
+
+/** A work of the user's own that is open in a draft store: what is done to it, and how it stands. */
+export function useOwnWork(options: SwitchOptions) {
+  const { store, targetUserId } = options;
+  const { saving, publishing } = useWorkWrites(useStore(store, ({ workKey }) => workKey));
+  const { progress: switching, switchDraft } = useDraftSwitch(options);
+  const isSending = saving || publishing;
+  const isWriting = isSending || (switching !== undefined && !switching.loadAgain);
+  const { meta, refresh: refreshMeta } = useCreationPublishMeta(targetUserId, isWriting);
+  return {
+    saving,
+    publishing,
+    switching,
+    switchDraft,
+    meta,
+    refreshMeta,
+    /** Nothing else may be begun now. */
+    isLocked: isSending || switching !== undefined,
+  };
+}
