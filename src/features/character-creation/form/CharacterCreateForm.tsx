@@ -107,11 +107,10 @@ export function CharacterCreateForm({
           disabled={disabled}
         />
         <DraftUserFieldsSection
+          form={form}
           userFields={draft.userFields}
           draftRevision={draftRevision}
           creationNickname={trimText(nickname) || null}
-          onPatchDraft={patchDraft}
-          flushDraft={flushDraft}
           hideImageFields
           hideIntroductionField={isFork}
           entryContext={entryContext}

@@ -29,7 +29,7 @@ async function openForm(typed: string) {
     const form = useCharacterForm(holder);
     return { form, changes: useDraftChanges(form) };
   });
-  hook.result.current.form.flushController.register('userFields', (draft) => ({
+  hook.result.current.form.registerField((draft) => ({
     ...draft,
     userFields: { ...draft.userFields, nickname: typed },
   }));

@@ -1,8 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import type { NoteWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
-import type { FormFlushController } from '@/features/creation-kit/flush/createFormFlushController';
-import { useFormFlushController } from '@/features/creation-kit/flush/FormFlushProvider';
 import { registerOpenForm } from '@/features/creation-kit/stores/openForms';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import { renameSpeaker } from '@/shared/creation/rename-speaker';
@@ -17,9 +15,13 @@ type DraftHolder = {
   noteWork: NoteWork;
 };
 
+/** Gives a copy of the draft with what a field still holds, which it then holds no longer. */
+export type HandText = (draft: CharacterDraft) => CharacterDraft;
+
 /** How a form reads and writes a draft, whoever keeps it. */
 export type CharacterForm = DraftHolder & {
-  flushController: FormFlushController;
+  /** For a field that holds its text back while it is typed; gives what signs it off again. */
+  registerField: (hand: HandText) => () => void;
   /**
    * Writes what the fields still hold into the draft and gives it. Every action that needs the draft
    * starts with it: a press doesn't end the typing.
@@ -29,15 +31,18 @@ export type CharacterForm = DraftHolder & {
 
 /** The functions that it gives keep their identity. */
 export function useCharacterForm(holder: DraftHolder): CharacterForm {
-  const flushController = useFormFlushController();
   const newest = useNewest({ holder, isSameWork: holder.noteWork() });
   /** The last one that wasn't empty: a name may be cleared before another is typed. */
   const lastName = useRef('');
 
   const form = useMemo<CharacterForm>(() => {
+    const fields = new Set<HandText>();
     const getDraft = () => newest.current.holder.getDraft();
     return {
-      flushController,
+      registerField: (hand) => {
+        fields.add(hand);
+        return () => void fields.delete(hand);
+      },
       getDraft,
       noteWork: () => newest.current.holder.noteWork(),
       // What comes after another work has taken the place would be written into that one.
@@ -51,13 +56,13 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       },
       flushDraft: () => {
         const draft = getDraft();
-        const { userFields } = flushController.flush(draft);
+        const { userFields } = [...fields].reduce((flushed, hand) => hand(flushed), draft);
         // Only texts among them are held back; all else is written as it changes.
         if (userFields !== draft.userFields) form.patchDraft({ userFields });
         return getDraft();
       },
     };
-  }, [flushController]);
+  }, []);
 
   useEffect(() => registerOpenForm(form.flushDraft), [form]);
   // Also when the page is only covered: what opens above it may read the draft.

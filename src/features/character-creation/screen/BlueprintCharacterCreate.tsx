@@ -70,7 +70,6 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
             mode={AgentMode.Character}
             targetUserId={targetUserId}
             disabled={busy}
-            flushDraft={flushDraft}
             replace_on_open_new
             switchDraft={switchDraft}
             onDeleted={() => routerBackOrReplace()}

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { FormFlushProvider } from '@/features/creation-kit/flush/FormFlushProvider';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
@@ -23,9 +22,7 @@ export function CharacterEditorPage({
   return (
     <View style={creationFormSharedStyles.root}>
       <CreationFormHeader title={title} rightSlot={headerRight} />
-      <FormFlushProvider controller={form.flushController}>
-        <NoteWorkProvider noteWork={form.noteWork}>{children}</NoteWorkProvider>
-      </FormFlushProvider>
+      <NoteWorkProvider noteWork={form.noteWork}>{children}</NoteWorkProvider>
     </View>
   );
 }

@@ -4,7 +4,6 @@ import { ChipSingleSelectGroup } from '@/features/creation-kit/form/ChipSingleSe
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
 import { syncImagesFromPortraitUrl } from '@/shared/creation/draft-images';
-import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import {
   CHARACTER_DRAFT_FORM_SCHEMA,
   type CharacterFormFieldDef,
@@ -12,6 +11,7 @@ import {
   resolveSectionTitleExtras,
 } from '@/shared/creation/form-schema';
 import { type CharacterDraftUserFields, UserGender } from '@/shared/creation/types';
+import type { CharacterForm } from '../form/useCharacterForm';
 import { DraftImageGridFieldRow } from '../images/DraftImageGridFieldRow';
 import { DraftImageSlot } from '../images/DraftImageSlot';
 import { useImageSlotUploads } from '../images/useImageSlotUploads';
@@ -25,13 +25,11 @@ const GENDERS = [
 ];
 
 type DraftUserFieldsSectionProps = {
+  form: CharacterForm;
   userFields: Partial<CharacterDraftUserFields>;
   /** Another number says that the whole draft has been replaced. */
   draftRevision: number;
   creationNickname: string | null;
-  onPatchDraft: (patch: CharacterDraftPatch) => void;
-  /** Writes what the text fields hold into the draft. */
-  flushDraft: () => unknown;
   hideImageFields?: boolean;
   hideIntroductionField?: boolean;
   entryContext?: CharacterFormKind;
@@ -42,11 +40,10 @@ type DraftUserFieldsSectionProps = {
 
 /** Who the character is: its name, gender and introduction, and its pictures where a form wants them. */
 export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
+  form,
   userFields,
   draftRevision,
   creationNickname,
-  onPatchDraft,
-  flushDraft,
   hideImageFields = false,
   hideIntroductionField = false,
   entryContext = CharacterFormKind.Default,
@@ -56,18 +53,18 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
   const uploads = useImageSlotUploads();
 
   const commit = (changes: Partial<CharacterDraftUserFields>) =>
-    onPatchDraft({
+    form.patchDraft({
       userFields: { ...changes, ...syncImagesFromPortraitUrl(changes.portrait_url) },
     });
 
   const renderText = (row: CharacterFormFieldDef, fieldKey: UserTextKey) => (
     <UserTextSection
       key={fieldKey}
+      form={form}
       row={row}
       fieldKey={fieldKey}
       written={userFields[fieldKey] ?? ''}
       draftRevision={draftRevision}
-      flushDraft={flushDraft}
       entryContext={entryContext}
       disabled={disabled}
       titleTrailing={fieldKey === 'nickname' && nicknameTitleTrailing}
@@ -127,7 +124,7 @@ export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
               key={row.fieldKey}
               row={row}
               userFields={userFields}
-              onPatchDraft={onPatchDraft}
+              onPatchDraft={form.patchDraft}
               uploads={uploads}
               creationNickname={creationNickname}
               disabled={disabled}

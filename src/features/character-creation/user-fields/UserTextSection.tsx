@@ -8,15 +8,15 @@ import {
   resolveSectionTitleExtras,
 } from '@/shared/creation/form-schema';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
+import type { CharacterForm } from '../form/useCharacterForm';
 import { type UserTextKey, useHeldText } from './useHeldText';
 
 type UserTextSectionProps = {
+  form: CharacterForm;
   row: CharacterFormFieldDef;
   fieldKey: UserTextKey;
   written: string;
   draftRevision: number;
-  /** Writes what the fields hold into the draft. */
-  flushDraft: () => unknown;
   entryContext: CharacterFormKind;
   disabled: boolean;
   titleTrailing?: ReactNode;
@@ -24,16 +24,16 @@ type UserTextSectionProps = {
 
 /** One typed text about who the character is. */
 export const UserTextSection = memo(function UserTextSection({
+  form: { registerField, flushDraft },
   row,
   fieldKey,
   written,
   draftRevision,
-  flushDraft,
   entryContext,
   disabled,
   titleTrailing,
 }: UserTextSectionProps) {
-  const { text, type } = useHeldText({ fieldKey, written, draftRevision });
+  const { text, type } = useHeldText({ registerField, fieldKey, written, draftRevision });
   const isMultiline = row.widget === 'multiline';
   return (
     <FormSection

@@ -1,10 +1,10 @@
-import { useCallback, useReducer, useRef } from 'react';
-import { useFormFlushRegister } from '@/features/creation-kit/flush/FormFlushProvider';
+import { useCallback, useEffect, useReducer, useRef } from 'react';
 import type { CharacterDraft, CharacterDraftUserFields } from '@/shared/creation/types';
+import type { CharacterForm } from '../form/useCharacterForm';
 
 export type UserTextKey = keyof Pick<CharacterDraftUserFields, 'nickname' | 'introduction'>;
 
-type HeldTextOptions = {
+type HeldTextOptions = Pick<CharacterForm, 'registerField'> & {
   fieldKey: UserTextKey;
   /** The text as the draft has it. */
   written: string;
@@ -15,7 +15,7 @@ type HeldTextOptions = {
  * Holds what is typed until the form is flushed, so that a keystroke draws just its field. Then the
  * draft alone has the text: another page can change it while this one lies below.
  */
-export function useHeldText({ fieldKey, written, draftRevision }: HeldTextOptions) {
+export function useHeldText({ registerField, fieldKey, written, draftRevision }: HeldTextOptions) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const typed = useRef<{ text: string; draftRevision: number } | null>(null);
   if (typed.current?.draftRevision !== draftRevision) typed.current = null;
@@ -29,7 +29,7 @@ export function useHeldText({ fieldKey, written, draftRevision }: HeldTextOption
     },
     [fieldKey],
   );
-  useFormFlushRegister(fieldKey, hand);
+  useEffect(() => registerField(hand), [registerField, hand]);
 
   const type = (text: string) => {
     typed.current = { text, draftRevision };

@@ -13,12 +13,6 @@ import { saveForkSettings } from './saveForkSettings';
 
 type Fork = { forkUserId: string };
 
-/** The copy named by a page's address. */
-export function resolveForkUserIdParam(param: unknown): string | null {
-  const forkUserId = Array.isArray(param) ? param[0] : param;
-  return typeof forkUserId === 'string' && forkUserId ? forkUserId : null;
-}
-
 function makeSkitForkDraft(settings: ForkSettings): Promise<SkitDraft> {
   return refreshSkitCastForViewer(toSkitForkDraft(settings as SkitForkSettings));
 }

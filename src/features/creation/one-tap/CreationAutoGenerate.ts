@@ -1,10 +1,10 @@
 import { router } from 'expo-router';
 import type { StoreApi } from 'zustand';
-import type { DraftUpdater } from '@/features/creation-kit/flush/createFormFlushController';
+import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentMode } from '@/shared/chat/sessions';
-import { CreationAutoGenerateEntry, type Drafts } from './types';
+import type { CreationAutoGenerateEntry, Drafts } from './types';
 
 /** How a generation reads and writes the work that is open in its editor. */
 export type CreationDraftAccess<Mode extends AgentMode = AgentMode> = {
@@ -36,20 +36,9 @@ const ACCESS: { [Mode in AgentMode]: CreationDraftAccess<Mode> } = {
 };
 
 export class CreationAutoGenerate {
-  static open({
-    mode,
-    entry = CreationAutoGenerateEntry.Generate,
-    flushForm,
-  }: {
-    mode: AgentMode;
-    entry?: CreationAutoGenerateEntry;
-    /** Of a character's form, which holds typed text back. */
-    flushForm?: DraftUpdater;
-  }): void {
-    if (flushForm && mode === AgentMode.Character) {
-      useCharacterCreateStore.getState().replaceDraft(flushForm);
-    }
-    router.navigate({ pathname: '/creation-auto-generate', params: { mode, entry } });
+  static open(params: { mode: AgentMode; entry: CreationAutoGenerateEntry }): void {
+    flushOpenForms(); // the page begins with what the draft holds
+    router.navigate({ pathname: '/creation-auto-generate', params });
   }
 
   static resolveDraftAccess<Mode extends AgentMode>(mode: Mode): CreationDraftAccess<Mode> {

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { useTheme } from '@/ui/theme/useTheme';
-import {
-  CREATION_AUTO_GENERATE_BTN_BORDER,
-  CreationAutoGenerateButton,
-} from './CreationAutoGenerateButton';
+import { CreationAutoGenerateButton } from './CreationAutoGenerateButton';
 import { CreationAutoGenerateEntry } from './types';
+
+const BORDER = 'rgba(255, 45, 120, 0.48)';
 
 type CreationAutoGenerateActionsProps = { mode: AgentMode; disabled?: boolean };
 
-/** The two ways to a whole draft at once. Inside a form it stands within its flush provider. */
+/** The two ways to a whole draft at once. */
 export function CreationAutoGenerateActions({
   mode,
   disabled = false,
@@ -20,14 +19,12 @@ export function CreationAutoGenerateActions({
       <CreationAutoGenerateButton
         mode={mode}
         entry={CreationAutoGenerateEntry.Generate}
-        grouped
         disabled={disabled}
       />
       <View style={styles.divider} />
       <CreationAutoGenerateButton
         mode={mode}
         entry={CreationAutoGenerateEntry.Import}
-        grouped
         disabled={disabled}
       />
     </View>
@@ -39,9 +36,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderWidth: 1,
-    borderColor: CREATION_AUTO_GENERATE_BTN_BORDER,
+    borderColor: BORDER,
     borderRadius: 23,
     overflow: 'hidden',
   },
-  divider: { width: 1, height: 20, backgroundColor: CREATION_AUTO_GENERATE_BTN_BORDER },
+  divider: { width: 1, height: 20, backgroundColor: BORDER },
 });

@@ -1,5 +1,4 @@
 import { StyleSheet, Text } from 'react-native';
-import { useFormFlush } from '@/features/creation-kit/flush/FormFlushProvider';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -13,26 +12,20 @@ import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 import { getCreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
 import { CreationAutoGenerateEntry } from './types';
 
-export const CREATION_AUTO_GENERATE_BTN_BORDER = 'rgba(255, 45, 120, 0.48)';
-
 const EVENTS = [TrackEventType.Expose, TrackEventType.Click];
 
 type CreationAutoGenerateButtonProps = {
   mode: AgentMode;
-  entry?: CreationAutoGenerateEntry;
-  /** The group around it draws the pill. */
-  grouped?: boolean;
+  entry: CreationAutoGenerateEntry;
   disabled?: boolean;
 };
 
 export function CreationAutoGenerateButton({
   mode,
-  entry = CreationAutoGenerateEntry.Generate,
-  grouped = false,
+  entry,
   disabled = false,
 }: CreationAutoGenerateButtonProps) {
   const { colors } = useTheme();
-  const controller = useFormFlush();
   const isModify = useHasMeaningfulContent(mode);
   const { entryLabel, trackName } = getCreationAutoGenerateCopy({ isModify, mode, entry });
 
@@ -43,10 +36,9 @@ export function CreationAutoGenerateButton({
         accessibilityLabel={entryLabel}
         accessibilityState={{ disabled }}
         disabled={disabled}
-        onPress={() => CreationAutoGenerate.open({ mode, entry, flushForm: controller?.flush })}
+        onPress={() => CreationAutoGenerate.open({ mode, entry })}
         style={({ pressed }) => [
           styles.button,
-          !grouped && [styles.pill, { backgroundColor: colors.chatBubbleSelf }],
           pressed && styles.pressed,
           disabled && styles.disabled,
         ]}
@@ -83,7 +75,6 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 12,
   },
-  pill: { borderWidth: 1, borderColor: CREATION_AUTO_GENERATE_BTN_BORDER, borderRadius: 22 },
   label: { fontSize: 13, lineHeight: 18 },
   pressed: { opacity: 0.6 },
   disabled: { opacity: 0.45 },

@@ -10,10 +10,10 @@ import { CreationAutoGenerate } from './CreationAutoGenerate';
 import { CreationAutoGenerateForm } from './CreationAutoGenerateForm';
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 import { getCreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
-import { firstParam, parseCreationAutoGenerateEntry } from './parseCreationAutoGenerateEntry';
+import { CreationAutoGenerateEntry } from './types';
 
 type CreationAutoGenerateScreenProps = {
-  searchParams: { mode?: string | string[]; entry?: string | string[] };
+  searchParams: { mode?: string; entry?: string };
 };
 
 const goBack = () => routerBackOrReplace({ fallbackRoute: '/' });
@@ -21,8 +21,7 @@ const goBack = () => routerBackOrReplace({ fallbackRoute: '/' });
 /** Has the AI write a whole draft at once. */
 export function CreationAutoGenerateScreen({ searchParams }: CreationAutoGenerateScreenProps) {
   const { colors } = useTheme();
-  const named = firstParam(searchParams.mode);
-  const mode = Object.values(AgentMode).find((known) => known === named);
+  const mode = Object.values(AgentMode).find((known) => known === searchParams.mode);
   useEffect(() => {
     if (mode) return;
     message.error('无法打开一键生成');
@@ -30,7 +29,8 @@ export function CreationAutoGenerateScreen({ searchParams }: CreationAutoGenerat
   }, [mode]);
   if (!mode) return null;
 
-  const entry = parseCreationAutoGenerateEntry(searchParams.entry);
+  const { Import, Generate } = CreationAutoGenerateEntry;
+  const entry = searchParams.entry === Import ? Import : Generate;
   const { getDraft } = CreationAutoGenerate.resolveDraftAccess(mode);
   const isModify = getCreationAutoGenerateConfig(mode).hasMeaningfulContent(getDraft());
   const { pageTitle } = getCreationAutoGenerateCopy({ isModify, mode, entry });

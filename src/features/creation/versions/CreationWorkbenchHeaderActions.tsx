@@ -11,8 +11,6 @@ type CreationWorkbenchHeaderActionsProps = {
   targetUserId?: string | null;
   /** The editor saves, publishes or waits for another draft. */
   disabled?: boolean;
-  /** Writes what the form still holds into the draft of the store. */
-  flushDraft?: () => void;
   /** A new work takes the place of the page. */
   replace_on_open_new?: boolean;
   switchDraft: SwitchDraft;

@@ -1,5 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { StyleSheet } from 'react-native';
+import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
@@ -11,22 +12,17 @@ import { draftStoreHasUnsavedChanges } from './draftStores';
 type CreationWorkbenchMoreMenuProps = Pick<
   BlueprintMenuOptions,
   'mode' | 'targetUserId' | 'replace_on_open_new' | 'onDeleted'
-> & {
-  disabled: boolean;
-  /** Writes what the form still holds into the draft of the store. */
-  flushDraft?: () => void;
-};
+> & { disabled: boolean };
 
 export function CreationWorkbenchMoreMenu({
   disabled,
-  flushDraft,
   onDeleted,
   ...options
 }: CreationWorkbenchMoreMenuProps) {
   const { colors } = useTheme();
   const navigation = useNavigation();
   const open = () => {
-    flushDraft?.();
+    flushOpenForms();
     CreationBlueprintMenu.show({
       ...options,
       includeNew: true,

@@ -1,15 +1,14 @@
 import { View } from 'react-native';
-import { resolveForkUserIdParam } from '@/features/creation/fork-settings/skitFork';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { useSkitPage } from '../saving/useSkitPage';
 import { ForkStep2 } from './ForkStep2';
 import { OwnSkitStep2 } from './OwnSkitStep2';
 
-type SkitCreateStep2ScreenProps = { searchParams: { forkUserId?: string | string[] } };
+type SkitCreateStep2ScreenProps = { searchParams: { forkUserId?: string } };
 
 /** What happens in a story: its cast, setting, opening, narrator and chapters. */
 export function SkitCreateStep2Screen({ searchParams }: SkitCreateStep2ScreenProps) {
-  const forkUserId = resolveForkUserIdParam(searchParams.forkUserId);
+  const { forkUserId } = searchParams;
   return forkUserId ? <ForkStep2 key={forkUserId} forkUserId={forkUserId} /> : <OwnStep2 />;
 }
 

@@ -1,15 +1,14 @@
 import { View } from 'react-native';
-import { resolveForkUserIdParam } from '@/features/creation/fork-settings/skitFork';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { useSkitPage } from '../saving/useSkitPage';
 import { ForkStep3 } from './ForkStep3';
 import { OwnSkitStep3 } from './OwnSkitStep3';
 
-type SkitCreateStep3ScreenProps = { searchParams: { forkUserId?: string | string[] } };
+type SkitCreateStep3ScreenProps = { searchParams: { forkUserId?: string } };
 
 /** How a story is shown to its readers, and its release. */
 export function SkitCreateStep3Screen({ searchParams }: SkitCreateStep3ScreenProps) {
-  const forkUserId = resolveForkUserIdParam(searchParams.forkUserId);
+  const { forkUserId } = searchParams;
   return forkUserId ? <ForkStep3 key={forkUserId} forkUserId={forkUserId} /> : <OwnStep3 />;
 }
 

@@ -1,21 +1,21 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
-import { createFormFlushController } from '@/features/creation-kit/flush/createFormFlushController';
-import { FormFlushProvider } from '@/features/creation-kit/flush/FormFlushProvider';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import type { HandText } from '../form/useCharacterForm';
 import { useHeldText } from './useHeldText';
 
-const controller = createFormFlushController();
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <FormFlushProvider controller={controller}>{children}</FormFlushProvider>
-);
-const flush = () => controller.flush(CHARACTER_DRAFT_DEFAULT);
+let hand: HandText;
+const registerField = (registered: HandText) => {
+  hand = registered;
+  return () => {};
+};
+const flush = () => hand(CHARACTER_DRAFT_DEFAULT);
 
 test('a field holds what was typed until the form is flushed, and then nothing', async () => {
-  const initialProps = { fieldKey: 'nickname', written: '阿岚', draftRevision: 1 } as const;
+  const field = { registerField, fieldKey: 'nickname' } as const;
+  const initialProps = { ...field, written: '阿岚', draftRevision: 1 };
   const { result, rerender } = await renderHook(
     (props: Parameters<typeof useHeldText>[0]) => useHeldText(props),
-    { initialProps, wrapper },
+    { initialProps },
   );
   expect(flush()).toBe(CHARACTER_DRAFT_DEFAULT);
 
