@@ -43,7 +43,7 @@ export function forkCustomRoutes(world: World) {
       const { draft } = copy;
       const openings =
         draft.mode === AgentMode.Character
-          ? renameSpeaker(draft, draft.userFields.nickname, settings.userFields.nickname)
+          ? renameSpeaker(draft, settings.userFields.nickname)
           : {};
       copy.draft = { ...draft, ...openings, ...settings } as CreationDraft;
       // Whoever sets another stage begins there; otherwise what has grown stays.

@@ -57,7 +57,7 @@ export class CharacterDraftHelper {
     const cutSection = (text?: string) =>
       truncateText(text, CHARACTER_LIMITS.PROFILE_SECTION_MAX_LEN);
     const nickname = truncateText(userFields.nickname, CHARACTER_LIMITS.NICKNAME_MAX_LEN);
-    const kept = { ...draft, ...renameSpeaker(draft, draft.userFields.nickname, nickname) };
+    const kept = { ...draft, ...renameSpeaker(draft, nickname) };
     return {
       ...kept,
       mode: AgentMode.Character,

@@ -1,11 +1,10 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import type { NoteWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
 import { registerOpenForm } from '@/features/creation-kit/stores/openForms';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import { renameSpeaker } from '@/shared/creation/rename-speaker';
 import type { CharacterDraft } from '@/shared/creation/types';
-import { trimText } from '@/shared/util/text';
 import { useNewest } from '@/ui/hooks/useNewest';
 
 type DraftHolder = {
@@ -32,8 +31,6 @@ export type CharacterForm = DraftHolder & {
 /** The functions that it gives keep their identity. */
 export function useCharacterForm(holder: DraftHolder): CharacterForm {
   const newest = useNewest({ holder, isSameWork: holder.noteWork() });
-  /** The last one that wasn't empty: a name may be cleared before another is typed. */
-  const lastName = useRef('');
 
   const form = useMemo<CharacterForm>(() => {
     const fields = new Set<HandText>();
@@ -49,9 +46,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       patchDraft: (patch) => {
         const { holder, isSameWork } = newest.current;
         if (!isSameWork()) return;
-        const draft = getDraft();
-        lastName.current = trimText(draft.userFields.nickname) || lastName.current;
-        const openings = renameSpeaker(draft, lastName.current, patch.userFields?.nickname);
+        const openings = renameSpeaker(getDraft(), patch.userFields?.nickname);
         holder.patchDraft({ ...openings, ...patch });
       },
       flushDraft: () => {
