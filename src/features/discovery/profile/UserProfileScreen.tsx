@@ -9,6 +9,7 @@ import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { LoadFailure } from '@/ui/display/LoadFailure';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { CURRENT_THEME } from '@/ui/theme/theme';
+import { useRecordBlueprintView } from '../useRecordBlueprintView';
 import { MediaEntryRow } from './MediaEntryRow';
 import { resolveNotLiveHintType, resolveUserProfileNotLiveHintFromData } from './notLiveHint';
 import { openMoments } from './openMoments';
@@ -17,7 +18,6 @@ import { ProfileHeader } from './ProfileHeader';
 import { ProfileIntroduction } from './ProfileIntroduction';
 import { UserProfileMenu } from './UserProfileMenu';
 import { usePublicProfile } from './usePublicProfile';
-import { useRecordBlueprintView } from './useRecordBlueprintView';
 
 type ProfileParams = { userId: string; readonly?: string };
 

@@ -1,10 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { makeLookOptions } from '@/platform/server/lookForOutcome';
 import { queryClient } from '@/platform/server/queryClient';
-import { showFailure } from '@/platform/server/showFailure';
 import { apiUsersGetById } from '@/platform/user/api';
-import type { PublicUserProfile } from '@/shared/works/records';
 import { useReturn } from '@/ui/hooks/useReturn';
+import { readForPage } from '../readForPage';
 
 const QUERY_KEY = 'public-profile';
 
@@ -17,7 +15,10 @@ export function usePublicProfile(userId: string) {
     refetch,
   } = useQuery({
     queryKey: [QUERY_KEY, userId],
-    queryFn: () => loadProfile(userId),
+    queryFn: () =>
+      readForPage([QUERY_KEY, userId], (options) =>
+        apiUsersGetById({ params: { userId, withFriendCheck: true } }, options),
+      ),
     // Each visit shows the card as it is now.
     gcTime: 0,
   });
@@ -32,18 +33,4 @@ export async function refreshPublicProfile(userId: string): Promise<void> {
   // That page may still be loading, with an answer that doesn't know the news yet.
   await queryClient.cancelQueries(query);
   await queryClient.invalidateQueries(query);
-}
-
-async function loadProfile(userId: string): Promise<PublicUserProfile> {
-  const isKnown = Boolean(queryClient.getQueryData([QUERY_KEY, userId]));
-  try {
-    return await apiUsersGetById(
-      { params: { userId, withFriendCheck: true } },
-      isKnown ? makeLookOptions() : undefined,
-    );
-  } catch (error) {
-    // What is known stays.
-    if (!isKnown) showFailure('加载失败：', error);
-    throw error;
-  }
 }

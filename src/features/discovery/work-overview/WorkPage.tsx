@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { AgentCastSnapshotPanel } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotPanel';
 import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
 import { useBlueprintLike } from '@/features/works/like/useBlueprintLike';
+import { useCloseWhenDeleted } from '@/features/works/useCloseWhenDeleted';
 import type { WorkOverview } from '@/shared/works/records';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
@@ -11,7 +12,7 @@ import { EmptyState } from '@/ui/display/EmptyState';
 import { CommentsPanel } from '../comments/CommentsPanel';
 import { StickyCommentBar } from '../comments/StickyCommentBar';
 import { useWorkComments } from '../comments/useWorkComments';
-import { useRecordBlueprintView } from '../profile/useRecordBlueprintView';
+import { useRecordBlueprintView } from '../useRecordBlueprintView';
 import { CastPanel } from './CastPanel';
 import { WORK_OVERVIEW_COLORS } from './colors';
 import { IntroPanel } from './IntroPanel';
@@ -44,6 +45,7 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
     onCommentCountChange: (comment_count) => update({ comment_count }),
   });
   useRecordBlueprintView(userId, work.is_blueprint_live_published);
+  useCloseWhenDeleted(userId);
   const hint = resolveWorkHint(work);
 
   const selectTab = (selected: WorkOverviewTab) => {

@@ -4,7 +4,6 @@ import { useDeleteCreationBlueprint } from '@/features/creation/delete-work/useD
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
 import { ensureChatFriend } from '@/features/sessions/open-chat/ensureChatFriend';
 import { openChatWithUser } from '@/features/sessions/open-chat/openChatWithUser';
-import { useCloseWhenDeleted } from '@/features/works/useCloseWhenDeleted';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
@@ -26,7 +25,6 @@ export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
   const navigation = useNavigation();
   const { openCreationEditor, opening } = useOpenCreationEditor();
   const { deleting, confirmDeleteBlueprint } = useDeleteCreationBlueprint({ copy: DELETE_COPY });
-  useCloseWhenDeleted(userId);
 
   const enter = async () => {
     setEntering(true);

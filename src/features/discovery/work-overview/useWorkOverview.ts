@@ -1,11 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiWorksGetOverview } from '@/features/works/api';
 import { isRefused } from '@/platform/server/ApiClientError';
-import { makeLookOptions } from '@/platform/server/lookForOutcome';
 import { queryClient } from '@/platform/server/queryClient';
-import { showFailure } from '@/platform/server/showFailure';
 import type { WorkOverview } from '@/shared/works/records';
 import { useReturn } from '@/ui/hooks/useReturn';
+import { readForPage } from '../readForPage';
 
 const QUERY_KEY = 'work-overview';
 
@@ -35,17 +34,9 @@ export function updateWork(userId: string, changes: Partial<WorkOverview>): void
 
 async function loadWork(userId: string): Promise<WorkOverview | null> {
   const knownUpdates = updateCount;
-  const isKnown = Boolean(queryClient.getQueryData([QUERY_KEY, userId]));
-  try {
-    const work = await apiWorksGetOverview(
-      { params: { userId } },
-      isKnown ? makeLookOptions() : undefined,
-    );
-    // What has been updated meanwhile, such as the like of a new sign-in, may be missing here.
-    return knownUpdates === updateCount ? work : loadWork(userId);
-  } catch (error) {
-    // What is known stays.
-    if (!isKnown) showFailure('加载失败：', error);
-    throw error;
-  }
+  const work = await readForPage([QUERY_KEY, userId], (options) =>
+    apiWorksGetOverview({ params: { userId } }, options),
+  );
+  // What has been updated meanwhile, such as the like of a new sign-in, may be missing here.
+  return knownUpdates === updateCount ? work : loadWork(userId);
 }

@@ -6,11 +6,8 @@ import { useContacts } from './useContacts';
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
-let mockFocusCount = 0;
-jest.mock('expo-router', () => {
-  const { useEffect } = jest.requireActual('react');
-  return { useFocusEffect: (effect: () => void) => useEffect(effect, [effect, mockFocusCount]) };
-});
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
 test('contacts read further down stay in place on each return, whatever the server says', async () => {
   let ids = [5, 4, 3, 2, 1];
@@ -25,8 +22,10 @@ test('contacts read further down stay in place on each return, whatever the serv
   });
   const { result, rerender } = await renderHook(useContacts);
   const comeBack = async () => {
-    mockFocusCount += 1;
-    await rerender({});
+    for (const isFocused of [false, true]) {
+      mockIsFocused = isFocused;
+      await rerender({});
+    }
   };
   const shows = (text: string) =>
     waitFor(() =>

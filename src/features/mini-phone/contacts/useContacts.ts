@@ -1,15 +1,14 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiChatGetContactList } from './api';
 
-/** The user's contacts, read again whenever their page comes to the front. */
+/** The user's contacts, read again whenever the user comes back to their page. */
 export function useContacts() {
   const pagination = useCursorPagination({
     loadData: (cursor?: number) => apiChatGetContactList({ params: { cursor } }),
     errorMessagePrefix: '加载通讯录失败',
     keepsRows: true,
   });
-  useFocusEffect(useCallback(() => pagination.renew(), []));
+  useReturn(pagination.renew);
   return pagination;
 }

@@ -58,14 +58,22 @@ async function clearChatSession(sessionId: string): Promise<void> {
   message.success('已清空');
 }
 
-export function confirmDeleteChatSession(
-  sessionId: string,
-  kind: ChatSessionDeleteConfirmKind,
-  peerAgentMode?: AgentMode,
+type ChatSessionDeletion = {
+  sessionId: string;
+  kind: ChatSessionDeleteConfirmKind;
+  peerAgentMode?: AgentMode;
   /** False once the user has gone elsewhere: then the deletion leads nowhere. */
-  isWanted: () => boolean = () => true,
-  theme?: ColorTone,
-): void {
+  isWanted: () => boolean;
+  theme?: ColorTone;
+};
+
+export function confirmDeleteChatSession({
+  sessionId,
+  kind,
+  peerAgentMode,
+  isWanted,
+  theme,
+}: ChatSessionDeletion): void {
   dialog.confirm({
     theme,
     ...describeDeletion(kind, peerAgentMode),

@@ -68,7 +68,11 @@ test('a late answer brings no unread counts back after the sign-out', async () =
 });
 
 test('a session that the server does not delete stays, and so does the page', async () => {
-  confirmDeleteChatSession('story', ChatSessionDeleteConfirmKind.Skit);
+  confirmDeleteChatSession({
+    sessionId: 'story',
+    kind: ChatSessionDeleteConfirmKind.Skit,
+    isWanted: () => true,
+  });
   expect(useDialogStore.getState().options?.title).toBe('确定要删除该剧本会话吗？');
   fakeServer(() => ({ success: false, error: '忙' }));
   await confirm();

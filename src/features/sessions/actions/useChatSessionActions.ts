@@ -30,13 +30,13 @@ export function useChatSessionActions({
   );
   const handleDeleteSession = useCallback(
     () =>
-      confirmDeleteChatSession(
+      confirmDeleteChatSession({
         sessionId,
-        deleteConfirmKind,
+        kind: deleteConfirmKind,
         peerAgentMode,
-        () => navigation.isFocused(),
+        isWanted: () => navigation.isFocused(),
         theme,
-      ),
+      }),
     [sessionId, deleteConfirmKind, peerAgentMode, navigation, theme],
   );
   return { handleClearChatRecords, handleDeleteSession };

@@ -7,11 +7,11 @@ import { readStatValues, UNKNOWN_FIGURE } from './figures';
 import { USER_CENTER_VISIBLE_STAT_ITEMS } from './userCenterItems';
 
 export function StatsRow({ stats }: { stats?: CreationStats }) {
-  const values = readStatValues(stats);
+  const values = stats && readStatValues(stats);
   return (
     <View style={styles.row}>
       {USER_CENTER_VISIBLE_STAT_ITEMS.map(({ key, label }) => {
-        const value = stats ? values[key] : UNKNOWN_FIGURE;
+        const value = values?.[key] ?? UNKNOWN_FIGURE;
         return (
           <TrackReport key={key} name={`个人中心统计-${label}`} event={TrackEventType.Expose}>
             <View accessible accessibilityLabel={`${label} ${value}`} style={styles.stat}>

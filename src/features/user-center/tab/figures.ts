@@ -20,13 +20,11 @@ export function formatEarningsFigure(
   return user ? UserEarningsMath.format(readEnergyBalances(user).earnings) : UNKNOWN_FIGURE;
 }
 
-export function readStatValues(
-  stats: Partial<CreationStats> | undefined,
-): Record<UserCenterStatKey, number> {
+export function readStatValues(stats: Partial<CreationStats>): Record<UserCenterStatKey, number> {
   return {
-    popularity: stats?.popularity ?? 0,
-    likes: stats?.likes ?? 0,
-    publicWorks: stats?.public_work_count ?? 0,
+    popularity: stats.popularity ?? 0,
+    likes: stats.likes ?? 0,
+    publicWorks: stats.public_work_count ?? 0,
     following: 0,
     followers: 0,
   };

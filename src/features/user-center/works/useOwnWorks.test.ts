@@ -3,11 +3,8 @@ import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useOwnWorks } from './useOwnWorks';
 
-let mockFocusCount = 0;
-jest.mock('expo-router', () => {
-  const { useEffect } = jest.requireActual('react');
-  return { useFocusEffect: (effect: () => void) => useEffect(effect, [effect, mockFocusCount]) };
-});
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
 const PAGE_SIZE = 2;
 
@@ -32,8 +29,10 @@ test('drafts follow what is done to them elsewhere, and keep their place when no
       }),
     );
   const comeBack = async () => {
-    mockFocusCount += 1;
-    await rerender({});
+    for (const isFocused of [false, true]) {
+      mockIsFocused = isFocused;
+      await rerender({});
+    }
   };
   await holds('4', '3');
   await act(() => result.current.pagination.loadMore());

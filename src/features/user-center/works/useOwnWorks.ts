@@ -1,5 +1,4 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import {
@@ -9,7 +8,7 @@ import {
 } from '@/shared/works/filters';
 import { buildBlueprintNumericListCursor, DiscoveryListScope } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
-import { useNewest } from '@/ui/hooks/useNewest';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 
 export type OwnWorksOptions = {
@@ -40,26 +39,20 @@ export function useOwnWorks({ subTab, modeFilter, onRenew }: OwnWorksOptions) {
     return pagination.refreshAsync();
   };
 
-  const renew = useNewest(() => {
+  const renew = () => {
     onRenew();
     pagination.renew();
-  });
+  };
 
-  const isBack = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (isBack.current) renew.current();
-      isBack.current = true;
-    }, [renew]),
-  );
+  useReturn(renew);
 
   // Deleted here, or in an editor above this page.
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const knownDeletedIds = useRef(deletedIds);
   useEffect(() => {
-    if (knownDeletedIds.current !== deletedIds) renew.current();
+    if (knownDeletedIds.current !== deletedIds) renew();
     knownDeletedIds.current = deletedIds;
-  }, [deletedIds, renew]);
+  }, [deletedIds]);
 
   return { pagination, refresh };
 }

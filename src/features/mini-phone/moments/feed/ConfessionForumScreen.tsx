@@ -74,6 +74,11 @@ export function ConfessionForumScreen({
     onSettingsSaved: pagination.refresh,
   });
 
+  const refresh = () => {
+    if (owner.error) owner.refresh();
+    return refreshFeed();
+  };
+
   const openUnread = () =>
     routerEx.push(
       { pathname: '/notifications', params: { scene, onlyUnread: 'true' } },
@@ -86,14 +91,14 @@ export function ConfessionForumScreen({
         <AgentFeatureToolbarMenu isOnCover={topBar.isOnCover} onOpenSetup={openSetupDialog} />
       </MomentsTopBar>
       <PaginatedList
-        pagination={{ ...pagination, refresh: refreshFeed }}
+        pagination={{ ...pagination, refresh }}
         keyExtractor={(post) => post.confession_id}
         renderItem={(post) => <ConfessionPostItem post={post} onVote={takeVote} />}
         emptyIcon="compass-outline"
         emptyText="加好友后，过一天TA们就会发动态啦～"
         emptyComponent={
           pagination.hasFailed || isRefused(owner.error) ? (
-            <LoadFailure text="动态加载失败" error={owner.error} onRetry={refreshFeed} />
+            <LoadFailure text="动态加载失败" error={owner.error} onRetry={refresh} />
           ) : featureSettings?.setup_completed === false ? (
             <AgentFeatureSetupCta onPress={openSetupDialog} />
           ) : undefined
