@@ -1,13 +1,16 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { LoginGate } from '@/platform/session/LoginGate';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { useDivinationStore } from '../session/useDivinationStore';
 import { useDivinationToss } from './useDivinationToss';
 
 const mockWay: string[] = [];
+let mockIsFocused = true;
 jest.mock('expo-router', () => ({
   useFocusEffect: (onFocus: () => void) =>
     jest.requireActual<typeof import('react')>('react').useEffect(onFocus, []),
-  useNavigation: () => ({ isFocused: () => true }),
+  useNavigation: () => ({ isFocused: () => mockIsFocused }),
   router: {
     dismissTo: (href: string) => mockWay.push(href),
     push: ({ pathname }: { pathname: string }) => mockWay.push(pathname),
@@ -47,6 +50,7 @@ async function openPage() {
 beforeEach(() => {
   jest.useFakeTimers();
   mockWay.length = 0;
+  mockIsFocused = true;
   useDivinationStore.getState().endSession();
 });
 
@@ -78,6 +82,27 @@ test('six tosses that were refused come back with the page and are saved from th
   expect(mockWay).toEqual(['/ask', '/interpretation']);
   expect(session()).toBeNull();
 });
+
+test.each([true, false])(
+  'a session that ends while they are saved leads to the sign-in, unless their page was left: %s',
+  async (isFocused) => {
+    useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+    const signIn = jest.spyOn(LoginGate, 'ensure').mockClear().mockReturnValue(false);
+    startSession();
+    fakeServer(() => {
+      mockIsFocused = isFocused;
+      useGlobalAuthStore.getState().setAuth(null);
+      return {};
+    });
+    const { hold, goOn } = await openPage();
+    for (const _ of LINES) {
+      await hold(5);
+      await goOn();
+    }
+    expect(signIn).toHaveBeenCalledTimes(isFocused ? 1 : 0);
+    expect(session()?.coinTossResults).toHaveLength(6);
+  },
+);
 
 test('a toss that comes to nothing leaves the button ready', async () => {
   startSession();

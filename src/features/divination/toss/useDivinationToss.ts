@@ -88,7 +88,8 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       setHasFailed(true);
       // The tosses are their asker's, who goes on here after the sign-in.
       if (isSignedOutError(error)) {
-        LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: () => guard(save) });
+        const onSuccess = () => guard(save);
+        if (navigation.isFocused()) LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess });
       } else showFailure('保存卦象失败（', error, isRefused(error) ? '）' : '），请重试。');
       return;
     } finally {
