@@ -38,14 +38,10 @@ export async function reloadWebApp(path?: string): Promise<void> {
 
 export const reloadWebAppToRoot = () => reloadWebApp(`${WEB_APP_PATH}/`);
 
-/** Gives whether it asks: what the user is being asked already is not covered. */
-export async function promptReloadWebAppOnChunkError(error: Error): Promise<boolean> {
-  if (!webPage || !isWebChunkLoadError(error)) return false;
-  if (!(await webPage.isReachable())) {
-    message.error(OFFLINE_NOTICE);
-    return false;
-  }
-  if (useDialogStore.getState().visible) return false;
+export async function promptReloadWebAppOnChunkError(error: Error): Promise<void> {
+  if (!webPage || !isWebChunkLoadError(error)) return;
+  if (!(await webPage.isReachable())) return message.error(OFFLINE_NOTICE);
+  if (useDialogStore.getState().visible) return; // what the user is being asked is not covered
   dialog.confirm({
     title: OUTDATED_PAGE_TITLE,
     content: OUTDATED_PAGE_TEXT,
@@ -55,5 +51,4 @@ export async function promptReloadWebAppOnChunkError(error: Error): Promise<bool
     outlivesSession: true,
     onConfirm: () => reloadWebApp(),
   });
-  return true;
 }
