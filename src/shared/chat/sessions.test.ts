@@ -1,5 +1,6 @@
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import {
+  chatSessionListItemMatchesTabFilter,
   isInSessionList,
   parseStickerToken,
   patchProfileContentScale,
@@ -38,13 +39,12 @@ test.each([
   ['skit', 'skit', { skit: true, character: false }],
   ['minichat', 'character', { skit: false, character: true }],
   ['minichat', 'skit', { skit: false, character: false }],
-] as const)('the lists that show a %s session with a %s agent', (sessionMode, agentMode, shown) => {
-  jest.replaceProperty(UNSUPPORT_FEATURES, 'MINI_PHONE_HOME', false);
+] as const)('a %s session with a %s agent', (sessionMode, agentMode, expected) => {
   const session = { sessionMode, agentMode };
   expect({
-    skit: isInSessionList(session, 'skit'),
-    character: isInSessionList(session, 'character'),
-  }).toEqual(shown);
+    skit: chatSessionListItemMatchesTabFilter(session, 'skit'),
+    character: chatSessionListItemMatchesTabFilter(session, 'character'),
+  }).toEqual(expected);
 });
 
 test.each([

@@ -93,21 +93,36 @@ export function defaultSessionModeForPeerAgentMode(
   return agentMode === AgentMode.Skit ? ChatSessionMode.Skit : ChatSessionMode.Minichat;
 }
 
+export function chatSessionListItemMatchesTabFilter(
+  { sessionMode, agentMode }: { sessionMode: ChatSessionMode; agentMode?: AgentMode | null },
+  tab: AgentMode,
+): boolean {
+  switch (tab) {
+    case AgentMode.Skit:
+      return sessionMode === ChatSessionMode.Skit;
+    case AgentMode.Character:
+      return sessionMode === ChatSessionMode.Minichat && agentMode === AgentMode.Character;
+    default:
+      return false;
+  }
+}
+
 /**
  * Whether a session list shows the session. Chats have a list of their own in the mini phone; while
  * its home is hidden, those that no story leads to stand among the stories.
  */
 export function isInSessionList(
-  {
-    sessionMode,
-    agentMode,
-    boundSkitSessionId,
-  }: { sessionMode: ChatSessionMode; agentMode?: AgentMode; boundSkitSessionId?: string },
+  session: {
+    sessionMode: ChatSessionMode;
+    agentMode?: AgentMode | null;
+    boundSkitSessionId?: string;
+  },
   tab: AgentMode,
 ): boolean {
-  const isChat = sessionMode === ChatSessionMode.Minichat;
-  if (tab === AgentMode.Character) return isChat && agentMode === AgentMode.Character;
-  return !isChat || (!boundSkitSessionId && UNSUPPORT_FEATURES.MINI_PHONE_HOME);
+  if (chatSessionListItemMatchesTabFilter(session, tab)) return true;
+  const { sessionMode, boundSkitSessionId } = session;
+  const isLooseChat = sessionMode === ChatSessionMode.Minichat && !boundSkitSessionId;
+  return tab === AgentMode.Skit && isLooseChat && UNSUPPORT_FEATURES.MINI_PHONE_HOME;
 }
 
 export function isContentScale(value: unknown): value is ContentScale {
