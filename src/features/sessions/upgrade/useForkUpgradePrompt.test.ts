@@ -71,6 +71,25 @@ test('a confirmed upgrade is carried out and loads the session anew', async () =
   expect(shown()).toBeNull();
 });
 
+test.each([
+  ['was carried out', false, 1],
+  ['never arrived', true, 0],
+])('an upgrade without an answer that %s', async (_, upgrade_available, refreshes) => {
+  jest.useFakeTimers();
+  refresh.mockClear();
+  fakeServer(({ method }) =>
+    method === 'get' ? { data: { toUser: { ...OFFER, upgrade_available } } } : { status: 504 },
+  );
+  await visit();
+  await act(async () => {
+    const options = shown();
+    if (options) void confirmDialog(options);
+    await jest.advanceTimersByTimeAsync(10_000);
+  });
+  expect(refresh).toHaveBeenCalledTimes(refreshes);
+  jest.useRealTimers();
+});
+
 test('a page that lies under another one asks nothing', async () => {
   mockIsFocused = false;
   await visit();
