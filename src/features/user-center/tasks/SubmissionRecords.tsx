@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import type { UserTaskSubmission } from '@/shared/energy/task-records';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { RowBoundary } from '@/ui/list/RowBoundary';
 import { UserCenterCard } from '../UserCenterCard';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 import { SubmissionRecord } from './SubmissionRecord';
@@ -28,7 +29,11 @@ export function SubmissionRecords({ submissions, isLoading, onRefresh }: Submiss
     >
       {submissions.length === 0 && <Text style={styles.empty}>暂无提交记录</Text>}
       {submissions.map((submission) => (
-        <SubmissionRecord key={submission.submission_id} submission={submission} />
+        <RowBoundary
+          key={submission.submission_id}
+          row={submission}
+          draw={() => <SubmissionRecord submission={submission} />}
+        />
       ))}
     </UserCenterCard>
   );

@@ -15,6 +15,7 @@ import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { LoadFailure } from '@/ui/display/LoadFailure';
+import { RowBoundary } from '@/ui/list/RowBoundary';
 import type { CursorPaginationState } from '@/ui/list/useCursorPagination';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
@@ -64,16 +65,21 @@ export function WorksGrid({
     <>
       <View style={styles.grid}>
         {works.map((work) => (
-          <DiscoveryListRow
+          <RowBoundary
             key={work.user_id}
-            item={work}
-            columnCount={columnCount}
-            cellStyle={cellStyle}
-            showMineBadges={showMineBadges}
-            showAccessPermitBadge={false}
-            showStatusBadge={showStatusBadge}
-            onPressItem={onPressItem}
-            onLongPressItem={onLongPressItem}
+            row={work}
+            draw={() => (
+              <DiscoveryListRow
+                item={work}
+                columnCount={columnCount}
+                cellStyle={cellStyle}
+                showMineBadges={showMineBadges}
+                showAccessPermitBadge={false}
+                showStatusBadge={showStatusBadge}
+                onPressItem={onPressItem}
+                onLongPressItem={onLongPressItem}
+              />
+            )}
           />
         ))}
       </View>
