@@ -6,7 +6,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 const MISSING_MODULE = 'expo-router/build/global-state/router-store';
 // In a browser the router shows nothing while a page's script loads, and has no setting for it.
 const ROUTER_FALLBACK = './views/SuspenseFallback';
-const PAGE_FALLBACK = path.join(__dirname, 'src/shell/RouteLoading.tsx');
+const PAGE_FALLBACK = path.join(__dirname, 'src/shell/SuspenseFallback.tsx');
 
 module.exports = async () => {
   const config = getDefaultConfig(__dirname);

@@ -1,26 +1,31 @@
-import { router } from 'expo-router';
 import { StyleSheet, Text } from 'react-native';
+import { isWebChunkLoadError } from '@/features/updates/dialogs/promptReload';
 import { env } from '@/platform/env/env';
-import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { FailurePage } from './FailurePage';
+import { goHome } from './goHome';
+import { MissingScriptPage } from './MissingScriptPage';
 
 type BrokenPageProps = {
   error: Error;
   componentStack?: string | null;
   onRetry: () => void;
-  onHome: () => void;
 };
 
 /** Stands in for what can't be drawn: one page, or the whole app. */
-export function BrokenPage({ error, componentStack, onRetry, onHome }: BrokenPageProps) {
+export function BrokenPage({ error, componentStack, onRetry }: BrokenPageProps) {
+  if (isWebChunkLoadError(error)) return <MissingScriptPage />;
+  const leave = () => {
+    onRetry(); // or a tab would still be broken when its user comes back
+    void goHome();
+  };
   return (
     <FailurePage
       title="糟糕！出错了"
       message="抱歉给您带来不便，请重试或联系工作人员。"
       actions={[
         { label: '重试', onPress: onRetry },
-        { label: '返回首页', onPress: onHome },
+        { label: '返回首页', onPress: leave },
       ]}
     >
       <ScrollViewExt style={styles.details} contentContainerStyle={styles.detailsContent}>
@@ -30,14 +35,6 @@ export function BrokenPage({ error, componentStack, onRetry, onHome }: BrokenPag
       </ScrollViewExt>
     </FailurePage>
   );
-}
-
-export function goHome(): void {
-  try {
-    router.replace(ROUTE_CONFIG.ROOT_ROUTE);
-  } catch (error) {
-    console.error('[ErrorBoundary] Could not go home:', error);
-  }
 }
 
 const styles = StyleSheet.create({

@@ -1,8 +1,7 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { isWebChunkLoadError } from '@/features/updates/dialogs/promptReload';
 import { reportDrawingError } from '@/platform/crash/reportDrawingError';
-import { BrokenPage, goHome } from './BrokenPage';
-import { MissingScriptPage } from './MissingScriptPage';
+import { BrokenPage } from './BrokenPage';
 
 type ErrorBoundaryProps = {
   children: ReactNode;
@@ -30,23 +29,12 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   private readonly retry = () => this.setState(UNHARMED);
 
-  private readonly goHome = () => {
-    this.setState(UNHARMED);
-    goHome();
-  };
-
   override render() {
     const { hasError, error, errorInfo } = this.state;
     if (!hasError || !error) return this.props.children;
-    if (isWebChunkLoadError(error)) return <MissingScriptPage />;
     if (this.props.fallback) return this.props.fallback(error, this.retry);
     return (
-      <BrokenPage
-        error={error}
-        componentStack={errorInfo?.componentStack}
-        onRetry={this.retry}
-        onHome={this.goHome}
-      />
+      <BrokenPage error={error} componentStack={errorInfo?.componentStack} onRetry={this.retry} />
     );
   }
 }

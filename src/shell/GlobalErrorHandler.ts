@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import {
   isWebChunkLoadError,
   promptReloadWebAppOnChunkError,
@@ -13,11 +12,10 @@ import {
   type UnhandledRejection,
 } from '@/platform/device/unhandledRejections';
 import { env } from '@/platform/env/env';
-import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import { ApiClientError } from '@/platform/server/ApiClientError';
 import { toError } from '@/shared/util/errors';
-import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
 import { systemAlert } from '@/ui/overlays/systemAlert';
+import { goHome } from './goHome';
 
 type ErrorSource = 'native' | 'promise';
 
@@ -113,14 +111,5 @@ export class GlobalErrorHandler {
       { text: 'Dismiss', style: 'cancel' },
       { text: 'Home', onPress: goHome },
     ]);
-  }
-}
-
-async function goHome() {
-  try {
-    await untilRouteStackMounted();
-    router.replace(ROUTE_CONFIG.ROOT_ROUTE);
-  } catch (error) {
-    console.error('[GlobalErrorHandler] Could not go home:', error);
   }
 }

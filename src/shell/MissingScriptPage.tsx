@@ -7,8 +7,8 @@ import {
   reloadWebAppToRoot,
 } from '@/features/updates/dialogs/promptReload';
 import { message } from '@/ui/overlays/toast/message';
-import { goHome } from './BrokenPage';
 import { FailurePage } from './FailurePage';
+import { goHome } from './goHome';
 
 const orTell = (reload: () => Promise<void>) => () => {
   reload().catch((error: Error) => message.error(error.message));

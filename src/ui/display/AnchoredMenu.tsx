@@ -127,7 +127,7 @@ function ModalLayer({ visible, onDismiss, children }: LayerProps) {
 }
 
 function PortalLayer({ visible, onDismiss, children }: LayerProps) {
-  const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const { drawn, isOpen, opening } = useLeaving(visible || null);
   const progress = useOpenProgress(isOpen, OVERLAY_LEAVE_MS);
   const fade = useAnimatedStyle(() => ({ opacity: progress.value }));
   useBackKey(isOpen, onDismiss);

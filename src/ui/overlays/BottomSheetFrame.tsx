@@ -40,7 +40,7 @@ export function BottomSheetFrame({
   style,
   children,
 }: BottomSheetFrameProps) {
-  const { drawn } = useLeaving(isOpen || null, OVERLAY_LEAVE_MS);
+  const { drawn } = useLeaving(isOpen || null);
   const progress = useOpenProgress(isOpen);
   const height = useSharedValue(0);
   const pull = useSharedValue(0);

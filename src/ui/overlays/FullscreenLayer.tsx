@@ -27,7 +27,7 @@ export function FullscreenLayer({
   style,
   children,
 }: FullscreenLayerProps) {
-  const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const { drawn, isOpen, opening } = useLeaving(visible || null);
   const { height } = useWindowDimensions();
   const progress = useOpenProgress(isOpen, fades ? OVERLAY_LEAVE_MS : FULLSCREEN_ENTER_MS);
   const motion = useAnimatedStyle(() =>

@@ -7,7 +7,7 @@ import { useLayerCount } from './useLayerCount';
  * `showing` counts all that has been shown. `opening` counts the layers for it: what takes the place
  * of an open thing takes its layer too, unless another layer lies above by now.
  */
-export function useLeaving<Shown>(current: Shown | null, leaveMs: number) {
+export function useLeaving<Shown>(current: Shown | null) {
   const isOpen = current !== null;
   const [state, setState] = useState({ drawn: current, isOpen, opening: 0, showing: 0, layer: 0 });
   if (isOpen !== state.isOpen || (isOpen && current !== state.drawn)) {
@@ -24,10 +24,8 @@ export function useLeaving<Shown>(current: Shown | null, leaveMs: number) {
 
   useEffect(() => {
     if (isOpen) return;
-    const timer = setTimeout(
-      () => setState((now) => ({ ...now, drawn: null })),
-      Math.max(leaveMs, DOUBLE_TAP_MS),
-    );
+    // The leaving motion is shorter.
+    const timer = setTimeout(() => setState((now) => ({ ...now, drawn: null })), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, [isOpen]);
 

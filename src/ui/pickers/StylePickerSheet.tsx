@@ -10,7 +10,6 @@ import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ArtStyleTile } from './ArtStyleTile';
 
@@ -47,7 +46,7 @@ function StyleSheetLayer({ hideHeader, ...props }: Omit<StylePickerSheetProps, '
   const { visible, onClose } = props;
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
-  const { drawn } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const { drawn } = useLeaving(visible || null);
   useBackKey(visible, onClose);
   return (
     drawn && (

@@ -2,7 +2,6 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
 import { useInitializeAnnouncementCheck } from '../check/useInitializeAnnouncementCheck';
 import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
 import { AnnouncementModal } from './AnnouncementModal';
@@ -12,7 +11,6 @@ export function AnnouncementModalHost() {
   useInitializeAnnouncementCheck();
   const { drawn, isOpen, opening } = useLeaving(
     useAnnouncementModalStore((state) => (state.visible ? state.items : null)),
-    OVERLAY_LEAVE_MS,
   );
   return (
     drawn && (

@@ -8,7 +8,6 @@ import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { CloseButton } from './CloseButton';
 
@@ -26,7 +25,7 @@ const { colors } = CURRENT_THEME;
 /** The bottom sheet of the sign-in pages. It closes only by its owner's hand. */
 export function AuthSheet({ visible, title, trackName, onClose, children }: AuthSheetProps) {
   const insets = useSafeAreaInsets();
-  const { drawn } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const { drawn } = useLeaving(visible || null);
   useBackKey(visible, onClose);
   if (!drawn) return null;
   return (

@@ -3,7 +3,6 @@ import { ThemeProvider } from 'react-native-paper';
 import { resolveSkitCharacterDisplayName } from '@/shared/creation/skit/cast';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
 import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { CreationFormHeader } from '../form/CreationFormHeader';
 import { AgentCastSnapshotView, type CastSnapshot } from './AgentCastSnapshotView';
@@ -16,7 +15,7 @@ type AgentCastSnapshotPanelProps = {
 
 /** One character as it plays in a story, on a page that rises over the current one. */
 export function AgentCastSnapshotPanel({ snapshot, onClose }: AgentCastSnapshotPanelProps) {
-  const { drawn } = useLeaving(snapshot, OVERLAY_LEAVE_MS);
+  const { drawn } = useLeaving(snapshot);
   return (
     <FullscreenLayer visible={snapshot !== null} onBack={onClose} style={styles.page}>
       {drawn && (

@@ -7,7 +7,6 @@ import type { YinYang } from '@/shared/divination/vocabulary';
 import { DialogFrame } from '@/ui/overlays/DialogFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TOTAL_TOSSES, useDivinationStore } from '../session/useDivinationStore';
 import { TOSS_COIN_FACES } from './coins';
@@ -34,7 +33,7 @@ export function ResultModal({
   const { colors } = useTheme();
   const tosses = useDivinationStore(({ currentSession }) => currentSession?.coinTossResults);
   const shown = visible && tosses?.length ? tosses : null;
-  const { drawn, isOpen, opening } = useLeaving(shown, OVERLAY_LEAVE_MS);
+  const { drawn, isOpen, opening } = useLeaving(shown);
   const last = drawn?.at(-1);
   if (!drawn || !last) return null;
   return (

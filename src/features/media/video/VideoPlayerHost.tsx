@@ -8,7 +8,7 @@ import { useFullScreenVideo } from './useFullScreenVideo';
 export function VideoPlayerHost() {
   const { visible, uri } = useFullScreenVideo();
   if (visible && !uri) throw new Error('全屏视频已打开但缺少 uri');
-  const { drawn, isOpen, opening } = useLeaving(visible ? uri : null, 0);
+  const { drawn, isOpen, opening } = useLeaving(visible ? uri : null);
   return (
     drawn && (
       <OverlayPortal key={opening}>

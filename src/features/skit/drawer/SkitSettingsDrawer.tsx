@@ -39,7 +39,7 @@ export function SkitSettingsDrawer({ visible, ...props }: SkitSettingsDrawerProp
     onLeaveForRoute: props.onClose,
   });
   useBackKey(visible, props.onClose);
-  const { drawn, isOpen } = useLeaving(visible || null, 0);
+  const { drawn, isOpen } = useLeaving(visible || null);
   if (!drawn) return null;
   return (
     <ThemeProvider theme={DARK_THEME}>

@@ -8,7 +8,6 @@ import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import { FormDialogFrame } from '@/ui/overlays/FormDialogFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 import { CheckInCalendarGrid } from './CheckInCalendarGrid';
 
@@ -29,7 +28,7 @@ export function CheckInDialog({
   checkingIn,
   onCheckIn,
 }: CheckInDialogProps) {
-  const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const { drawn, isOpen, opening } = useLeaving(visible || null);
   if (!drawn) return null;
   const canCheckIn = status.can_check_in_today;
   const isDisabled = !canCheckIn || checkingIn;

@@ -1,14 +1,10 @@
 import { OverlayPortal } from '../OverlayPortal';
 import { useLeaving } from '../useLeaving';
-import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 import { DialogCard } from './DialogCard';
 import { useDialogStore } from './useDialogStore';
 
 export function DialogProvider() {
-  const { drawn, isOpen, opening, showing } = useLeaving(
-    useDialogStore((state) => state.options),
-    OVERLAY_LEAVE_MS,
-  );
+  const { drawn, isOpen, opening, showing } = useLeaving(useDialogStore((state) => state.options));
   return (
     drawn && (
       <OverlayPortal key={opening}>

@@ -10,7 +10,6 @@ import { DialogButton } from '../DialogButton';
 import { FormDialogFrame } from '../FormDialogFrame';
 import { OverlayPortal } from '../OverlayPortal';
 import { useLeaving } from '../useLeaving';
-import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 
 export type EditDialogBodyState<Value> = {
   /** The working copy. */
@@ -62,7 +61,7 @@ export function BaseEditDialog<Value>({
   const { colors } = useTheme();
   const window = useWindowDimensions();
   const guard = usePressGuard();
-  const { drawn, isOpen, opening } = useLeaving(visible || null, OVERLAY_LEAVE_MS);
+  const { drawn, isOpen, opening } = useLeaving(visible || null);
   const newestOpening = useNewest(opening);
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [edit, setEdit] = useState<Edit<Value>>({ opening, value: initialValue });

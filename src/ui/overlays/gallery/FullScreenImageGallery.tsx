@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { OverlayPortal } from '../OverlayPortal';
 import { useLeaving } from '../useLeaving';
-import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 import { OpenGallery } from './OpenGallery';
 
 type FullScreenImageGalleryProps = {
@@ -24,10 +23,7 @@ export function FullScreenImageGallery({
     [[startIndex, ...imageUrls].join(' ')],
   );
   const isShown = visible && imageUrls.length > 0;
-  const { drawn, isOpen, opening, showing } = useLeaving(
-    isShown ? pictures : null,
-    OVERLAY_LEAVE_MS,
-  );
+  const { drawn, isOpen, opening, showing } = useLeaving(isShown ? pictures : null);
 
   if (!drawn) return null;
   return (

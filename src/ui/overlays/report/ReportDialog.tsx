@@ -1,15 +1,11 @@
 import { OverlayPortal } from '../OverlayPortal';
 import { useLeaving } from '../useLeaving';
-import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 import { ReportForm } from './ReportForm';
 import { useReportDialogStore } from './useReportDialogStore';
 
 export function ReportDialog() {
   const report = useReportDialogStore();
-  const { drawn, isOpen, opening, showing } = useLeaving(
-    report.visible ? report : null,
-    OVERLAY_LEAVE_MS,
-  );
+  const { drawn, isOpen, opening, showing } = useLeaving(report.visible ? report : null);
   if (!drawn) return null;
   return (
     <OverlayPortal key={opening}>

@@ -1,13 +1,12 @@
 import { ThemeProvider } from 'react-native-paper';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { useLeaving } from '../useLeaving';
-import { OVERLAY_LEAVE_MS } from '../useOpenProgress';
 import { TextEditorPage } from './TextEditorPage';
 import { useFullscreenTextEditorStore } from './useFullscreenTextEditorStore';
 
 export function FullscreenTextEditorHost() {
   const session = useFullscreenTextEditorStore((state) => state.session);
-  const { drawn, isOpen } = useLeaving(session, OVERLAY_LEAVE_MS);
+  const { drawn, isOpen } = useLeaving(session);
   return (
     <ThemeProvider theme={DARK_THEME}>
       {drawn && <TextEditorPage key={drawn.id} session={drawn} isOpen={isOpen} />}

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { OverlayPortal } from '../OverlayPortal';
 import { useLayerCount } from '../useLayerCount';
 import { useLeaving } from '../useLeaving';
-import { OVERLAY_LEAVE_MS, useOpenProgress } from '../useOpenProgress';
+import { useOpenProgress } from '../useOpenProgress';
 import { MessageToastBar } from './MessageToastBar';
 import { messageSnackbarStyles } from './messageSnackbarStyles';
 import { getDefaultDuration } from './toastLooks';
@@ -13,7 +13,6 @@ import { type ToastMessageInfo, useMessageStore } from './useMessageStore';
 export function MessageSnackbar() {
   const { drawn, isOpen, opening } = useLeaving(
     useMessageStore((state) => (state.visible ? state.messageInfo : null)),
-    OVERLAY_LEAVE_MS,
   );
   return drawn && <ShownToast key={opening} info={drawn} isOpen={isOpen} />;
 }

@@ -5,7 +5,6 @@ import type { AgentFeatureSettings } from '@/shared/social/settings';
 import { DialogFrame } from '@/ui/overlays/DialogFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS } from '@/ui/overlays/useOpenProgress';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AgentFeatureSetupForm } from './AgentFeatureSetupForm';
 
@@ -25,10 +24,7 @@ export function AgentFeatureSetupHost({
 }: AgentFeatureSetupHostProps) {
   const { colors } = useTheme();
   const { height } = useWindowDimensions();
-  const { drawn, isOpen, opening, showing } = useLeaving(
-    (visible && settings) || null,
-    OVERLAY_LEAVE_MS,
-  );
+  const { drawn, isOpen, opening, showing } = useLeaving((visible && settings) || null);
   if (!drawn) return null;
   return (
     <OverlayPortal key={opening}>
