@@ -1,8 +1,10 @@
 import { createTypedDrafts } from './createTypedDrafts';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
+import { forgetUser, noteSignedInUser } from './userScopedStores';
 
 /** "" signs out. */
 function signIn(userId: string) {
+  if (userId) noteSignedInUser(userId);
   const user = { user_id: userId } as never;
   useGlobalAuthStore.getState().setAuth(userId ? { token: userId, user } : null);
 }
@@ -20,4 +22,13 @@ test.each([
   drafts.write('work', { text: '你好' });
   for (const visitor of visitors) signIn(visitor);
   expect(drafts.read('work').text).toBe(left);
+});
+
+test('nothing is left of what somebody has typed whose account has ended', () => {
+  const drafts = createTypedDrafts({ text: '' });
+  signIn('A');
+  drafts.write('work', { text: '你好' });
+  forgetUser();
+  signIn('');
+  expect(drafts.read('work').text).toBe('');
 });

@@ -2,6 +2,7 @@ import { createStore, useStore } from 'zustand';
 import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import type { UserId } from '@/shared/account/session';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
+import { registerOtherUserReset } from './userScopedStores';
 
 type Kept<Draft> = { draft: Draft; writerId?: UserId };
 
@@ -22,12 +23,19 @@ export function createTypedDrafts<Draft extends { text: string }>(
     kept[place]?.draft ?? empty;
   const read = (place: string) => select(place)(store.getState());
 
+  registerOtherUserReset(() => {
+    const byGuest = Object.entries(store.getState()).filter(
+      ([, { writerId }]) => writerId === undefined,
+    );
+    store.setState(Object.fromEntries(byGuest), true);
+  });
   useGlobalAuthStore.subscribe(({ authData }, earlier) => {
     const userId = authData?.user.user_id;
     if (userId === undefined || userId === earlier.authData?.user.user_id) return;
-    const own = Object.entries(store.getState()).flatMap(([place, { draft, writerId = userId }]) =>
-      String(writerId) === String(userId) ? [[place, { draft, writerId }]] : [],
-    );
+    const own = Object.entries(store.getState()).map(([place, { draft, writerId = userId }]) => [
+      place,
+      { draft, writerId },
+    ]);
     store.setState(Object.fromEntries(own), true);
   });
 

@@ -76,7 +76,8 @@ export function keepForUser<Value extends object>({
     for (const key of keys) {
       if (!key.startsWith(own) || stored.has(key)) continue;
       const value = await AppStorage.getJson<Value>(key).catch(warn);
-      if (!value || owner !== userId) continue;
+      if (owner !== userId) return; // another person has signed in meanwhile
+      if (!value) continue;
       stored.set(key, value);
       found.set(key.slice(own.length), value);
     }
