@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useFocusedForeground } from './useFocusedForeground';
 import { useNewest } from './useNewest';
 
-/** Runs whenever the user comes back to the page, from another one or from outside the app. */
+/** Runs whenever the user comes back to the page, from another page or tab or from outside the app. */
 export function useReturn(onReturn: () => unknown): void {
   const isInFront = useFocusedForeground();
   const wasInFront = useRef(isInFront);
@@ -10,5 +10,8 @@ export function useReturn(onReturn: () => unknown): void {
   useEffect(() => {
     if (isInFront && !wasInFront.current) newest.current();
     wasInFront.current = isInFront;
+    return () => {
+      wasInFront.current = false; // all that a hidden tab gets to know
+    };
   }, [isInFront]);
 }
