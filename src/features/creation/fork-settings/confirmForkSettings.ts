@@ -41,14 +41,7 @@ export function confirmForkSettingsSaved({
   });
 }
 
-export function confirmForkSettingsReset({
-  busy,
-  onConfirm,
-}: {
-  busy: boolean;
-  onConfirm: () => void;
-}): void {
-  if (busy) return;
+export function confirmForkSettingsReset(onConfirm: () => void): void {
   dialog.confirm({
     title: '确认重置设定？',
     content: FORK_RESET_SETTINGS_HINT,

@@ -1,3 +1,5 @@
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { AppStorage } from '@/platform/storage/AppStorage';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { toForkSettings } from '@/shared/creation/fork-settings';
 import {
@@ -79,4 +81,21 @@ test('an edit that changes nothing is none', () => {
   const { store } = openFork();
   patchFork(store, { userFields: { nickname: '' } });
   expect(store.getState().patch).toBeNull();
+});
+
+test('edits outlive the app, over the settings that they were made on', async () => {
+  jest.useFakeTimers();
+  const { store } = openFork();
+  patchFork(store, { profile: { 其他: '第一句' } });
+  for (const id of ['kept', 'changed']) {
+    await AppStorage.setJson(`unsavedWork:fork:1:${id}`, store.getState());
+  }
+  const changed = getForkDraftStore('changed');
+  loadFork(changed, answer(withOther('别处写的')));
+  useGlobalAuthStore.getState().setAuth({ token: '1', user: { user_id: 1 } });
+  await jest.advanceTimersByTimeAsync(100);
+  const kept = getForkDraftStore('kept');
+  loadFork(kept, answer());
+  const read = (fork: typeof kept) => resolveForkDraft(fork.getState()).profile.其他;
+  expect([kept, changed].map(read)).toEqual(['第一句', '别处写的']);
 });

@@ -1,6 +1,7 @@
 import { createStore, type StoreApi } from 'zustand';
 import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShelf';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
+import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
 import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
 import {
@@ -47,6 +48,7 @@ export function getForkDraftStore(forkUserId: string): ForkDraftStore {
   const held = forks.get(forkUserId);
   if (held) return held;
   const store = createStore(startFork);
+  store.subscribe(keepSoon);
   forks.set(forkUserId, store);
   return store;
 }
@@ -71,6 +73,24 @@ export function loadFork(store: ForkDraftStore, answer: CharacterForkAnswer): vo
   if (patch && isKnown) store.setState({ saved: answer });
   else store.setState({ ...startFork(), saved: answer });
 }
+
+keepForUser<ForkDraftState>({
+  name: 'fork',
+  read: () => {
+    const states = [...forks].map(([forkUserId, store]) => [forkUserId, store.getState()] as const);
+    return new Map(states.filter(([, { patch }]) => patch !== null));
+  },
+  restore: (kept) => {
+    for (const [forkUserId, { saved, patch, sent }] of kept) {
+      const store = getForkDraftStore(forkUserId);
+      const now = store.getState();
+      if (now.patch) continue;
+      // The server has the last word on what is saved, also when it has answered already.
+      store.setState({ patch, sent: [...(saved ? [saved.settings] : []), ...sent], saved: null });
+      if (now.saved) loadFork(store, now.saved);
+    }
+  },
+});
 
 /** An edit that changes nothing leaves the settings as saved as they were. */
 export function patchFork(store: ForkDraftStore, next: CharacterDraftPatch): void {

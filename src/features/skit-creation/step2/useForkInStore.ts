@@ -15,7 +15,7 @@ export function useForkInStore(forkUserId: string): boolean {
     useCallback(() => {
       if (isHeld) return;
       let isWanted = true;
-      loadSkitForkIntoCreateStore({ forkUserId }).catch((error) => {
+      loadSkitForkIntoCreateStore(forkUserId).catch((error) => {
         if (!isWanted) return;
         showFailure('加载设定失败：', error);
         routerBackOrReplace();
