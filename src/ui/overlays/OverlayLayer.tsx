@@ -60,7 +60,7 @@ export function OverlayLayer({
       {/* Not the layer itself: Android's gesture root takes touches whatever it is told. */}
       <GestureHandlerRootView style={[styles.gestureRoot, style]}>
         {children}
-        {(isOpen || isCovering) && <DoubleTapShield key={`${isOpen} ${contentKey}`} />}
+        <DoubleTapShield key={`${isOpen} ${contentKey}`} />
       </GestureHandlerRootView>
     </View>
   );
