@@ -75,26 +75,16 @@ test('a tab whose script is on its way shows that it is coming', async ({ page }
   await expect(button(page, '林夏的头像').first()).toBeVisible();
 });
 
-test('signing in on the way to a tab leaves no sign-in page behind it', async ({ page }) => {
-  await page.goto('/ask');
-  await page.getByRole('button', { name: '消息' }).click();
-  await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
-  await signIn(page);
-  await expect(page).toHaveURL('/messages');
-  await page.goBack();
-  await expect(page).toHaveURL('/ask');
-});
-
-test('"back" after a sign-in on the way from tab to tab leads to the tab before', async ({
-  page,
-}) => {
-  await page.goto('/discovery');
-  await button(page, /^消息/).click();
-  await signIn(page);
-  await expect(page).toHaveURL('/messages');
-  await page.goBack();
-  await expect(page).toHaveURL('/discovery');
-});
+for (const start of ['/ask', '/discovery']) {
+  test(`"back" after a sign-in on the way from ${start} to a tab leads there`, async ({ page }) => {
+    await page.goto(start);
+    await button(page, '消息').click();
+    await signIn(page);
+    await expect(page).toHaveURL('/messages');
+    await page.goBack();
+    await expect(page).toHaveURL(start);
+  });
+}
 
 test('"back" closes a sheet on the first page of a tab, also after a reload, and then leaves', async ({
   page,

@@ -25,6 +25,7 @@ export function installBackKey(): void {
   };
   window.addEventListener('keydown', notePress, true);
   window.addEventListener('keyup', hearEscape);
+  dropLateAddresses();
   hearBrowserBack();
 }
 
@@ -99,6 +100,21 @@ function hearBrowserBack() {
     }
   };
   window.addEventListener('popstate', hearStep, true);
+}
+
+/**
+ * The router writes a page's address down a moment after it has opened the page. When somebody steps
+ * back in between, the address would stand over the page below.
+ */
+function dropLateAddresses() {
+  const replace = history.replaceState.bind(history);
+  /** The ids by which the router knows its pages begin alike until a reload. */
+  const startOf = (id: unknown) => String(id).split(':', 1)[0];
+  history.replaceState = (state, title, address) => {
+    const { id } = history.state ?? {};
+    const isLate = state?.id !== id && startOf(state?.id) === startOf(id);
+    if (!isLate) replace(state, title, address);
+  };
 }
 
 /**
