@@ -35,7 +35,7 @@ import { usersRoutes } from './areas/users';
 import { userTasksRoutes } from './areas/userTasks';
 import { versionControl, versionRoutes } from './areas/version';
 import { voicesRoutes } from './areas/voices';
-import { worksControl, worksRoutes } from './areas/works';
+import { worksRoutes } from './areas/works';
 import type { World } from './world';
 
 type Area = (world: World) => Hono;
@@ -91,5 +91,4 @@ export const CONTROL_AREAS: readonly Area[] = [
   telemetryControl,
   userEarningsControl,
   versionControl,
-  worksControl,
 ];

@@ -11,7 +11,7 @@ import type {
   WorkOverviewCharacter,
 } from '@/shared/works/records';
 import { pageByTime } from '../pageByTime';
-import { Refusal, reply } from '../reply';
+import { reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import { TAGS } from '../world/tags';
@@ -91,20 +91,6 @@ export function worksRoutes(world: World) {
       if (isLive(work)) works.countView(work, viewer?.user_id ?? 'guest');
       return reply(c);
     });
-}
-
-export function worksControl({ revisions, works }: World) {
-  return (
-    new Hono()
-      /** `{userId, introduction}` publishes a new version of a work. */
-      .post('/works/release', async (c) => {
-        const { userId, introduction } = await c.req.json<Record<string, string>>();
-        const work = works.find(userId);
-        if (!work) throw new Refusal('没有这个作品');
-        revisions.release(work, introduction ?? '');
-        return reply(c);
-      })
-  );
 }
 
 function describeListItem(world: World, work: Work): BlueprintListItem {

@@ -26,7 +26,7 @@ export class Revisions {
     this.agenda.plan(afterMinutes * 60_000, () => this.release(work, introduction));
   }
 
-  release(work: Work, introduction: string): void {
+  private release(work: Work, introduction: string): void {
     const draft = structuredClone(work.draft);
     draft.userFields.introduction = introduction;
     const number = (publicVersionOf(work) ?? 0) + 1;

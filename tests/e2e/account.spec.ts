@@ -112,10 +112,11 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
 
 test('a bound e-mail address signs in to the same account', async ({ page }) => {
   const phone = await openAsNewUser(page, '/account-setting');
+  const email = `${phone}@lumo.example`;
   await row(page, '邮箱未设置').click();
   await button(page, '获取验证码').click();
   await expect(page.getByText('邮箱格式无效')).toBeVisible();
-  await field(page, '邮箱').fill('ahe@lumo.example');
+  await field(page, '邮箱').fill(email);
   await button(page, '获取验证码').dblclick();
   await expect(page.getByText('验证码已发送，请查收邮箱')).toBeVisible();
   await field(page, '验证码').fill('4321');
@@ -124,20 +125,20 @@ test('a bound e-mail address signs in to the same account', async ({ page }) => 
   await field(page, '验证码').fill('1234');
   await button(page, '完成').dblclick();
   await expect(page.getByText('绑定成功，后续您也可以通过该邮箱登录啦')).toBeVisible();
-  await expect(page.getByText('ahe@lumo.example')).toBeVisible();
+  await expect(page.getByText(email)).toBeVisible();
   await expect(row(page, '邮箱')).toHaveCount(1); // that of the support: a verified one stays
 
   await button(page, '退出登录').dblclick();
   await expect(page).toHaveURL('/discovery');
   await page.goto('/login');
-  await field(page, '账号').fill('ahe@lumo.example');
+  await field(page, '账号').fill(email);
   await button(page, '用验证码登录').click();
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();
   await button(page, '稍后再说').click();
   await expect(page).toHaveURL('/discovery');
   await page.goto('/account-setting');
-  await expect(page.getByText(phone)).toBeVisible();
+  await expect(page.getByText(phone, { exact: true })).toBeVisible();
 });
 
 test('a deleted account is gone, a refused deletion changes nothing', async ({ page }) => {

@@ -10,6 +10,7 @@ import {
   get,
   makeCharacter,
   post,
+  publish,
   save,
   untilKept,
 } from './creation';
@@ -31,16 +32,6 @@ async function editFromProfile(page: Page, userId: string) {
 
 const createCharacter = (page: Page, token: string, nickname: string) =>
   createWork(page, token, makeCharacter(nickname));
-
-const publish = (
-  page: Page,
-  token: string,
-  id: string,
-  { introduction, isPublic }: { introduction: string; isPublic?: boolean },
-) => {
-  const draft = makeCharacter('阿初', introduction, isPublic);
-  return post(page, token, `/creation/publish?targetUserId=${id}`, { draft });
-};
 
 test('from an idea to the first chat, and then to everybody', async ({ page, browser }) => {
   await page.goto('/messages');
@@ -296,8 +287,8 @@ test('a setting comes from a text file of any usual encoding', async ({ page }) 
 test('an earlier version and a rejected one are taken up again', async ({ page }) => {
   const owner = await createAccount(page);
   const id = await createCharacter(page, owner.token, '阿初');
-  await publish(page, owner.token, id, { introduction: '第一版' });
-  await publish(page, owner.token, id, { introduction: '第二版' });
+  await publish(page, owner.token, id, makeCharacter('阿初', '第一版'));
+  await publish(page, owner.token, id, makeCharacter('阿初', '第二版'));
   await page.goto('/messages');
   await signIn(page, owner.phone);
   await editFromProfile(page, id);
@@ -314,7 +305,7 @@ test('an earlier version and a rejected one are taken up again', async ({ page }
   await expect(page.getByText('已用该版本覆盖草稿')).toBeVisible();
   await expect(field(page, '简介')).toHaveValue('第一版');
 
-  await publish(page, owner.token, id, { introduction: '加微信聊', isPublic: true });
+  await publish(page, owner.token, id, makeCharacter('阿初', '加微信聊', true));
   await finish(page);
   await editFromProfile(page, id);
   await button(page, '修改被拒版本').click();

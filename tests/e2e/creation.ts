@@ -76,3 +76,15 @@ export async function createWork(
 ): Promise<string> {
   return (await post(page, token, '/creation/createBlueprint', { creationDraft })).creatingUserId;
 }
+
+/** Hands in a work as it was saved last, or with another text. */
+export const publish = (page: Page, token: string, id: string, draft?: CreationDraft) =>
+  post(page, token, `/creation/publish?targetUserId=${id}`, { draft });
+
+/** A new work that everybody can see: what a flow does to the ready ones would show in others. */
+export async function createPublicWork(page: Page, token: string, draft: CreationDraft) {
+  const id = await createWork(page, token, draft);
+  await publish(page, token, id);
+  await finish(page);
+  return id;
+}

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import { button, closeToast, field } from './controls';
-import { createWork, get, makeCharacter, post, save } from './creation';
+import { createWork, get, makeCharacter, post, publish, save } from './creation';
 import { finish, hasten, holdCall, planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
@@ -255,7 +255,7 @@ const CASES: Record<string, Case> = {
     lateMs: 500,
     prepare: async (page, me) => {
       const id = await createWork(page, me.token, makeCharacter('阿禾'));
-      await post(page, me.token, `/creation/publish?targetUserId=${id}`, {});
+      await publish(page, me.token, id);
       await openSignedIn(page, me, `/user-profile?userId=${id}`);
       await button(page, '编辑角色').click();
       await field(page, '昵称').fill('阿禾二号');

@@ -1,19 +1,12 @@
 import { expect, type Page } from '@playwright/test';
 import { listen } from '../../local-server/listen';
 import { button, closeToast, field } from './controls';
-import { createWork, makeCharacter, post } from './creation';
+import { createPublicWork, makeCharacter, post } from './creation';
 import { finish, holdCall, planFault, test } from './flow';
 import { createAccount, signIn } from './signIn';
 
 /** What the update plan is made from; with the platform of a phone a browser gets its dialogs. */
 const release = (page: Page, data: object) => page.request.post('/control/release', { data });
-
-/** A work that everybody can see, once it has been reviewed. */
-async function publish(page: Page, token: string, nickname: string): Promise<string> {
-  const userId = await createWork(page, token, makeCharacter(nickname, '', true));
-  await post(page, token, `/creation/publish?targetUserId=${userId}`, {});
-  return userId;
-}
 
 test('what happens to somebody reaches them with a hint and leads to its place', async ({
   page,
@@ -24,8 +17,8 @@ test('what happens to somebody reaches them with a hint and leads to its place',
   await signIn(page, creator.phone);
   await expect(button(page, '系统通知')).toHaveText(/暂无系统通知/);
 
-  const userId = await publish(page, creator.token, '阿初');
-  await publish(page, creator.token, '加微信 achu');
+  const userId = await createPublicWork(page, creator.token, makeCharacter('阿初', '', true));
+  await createPublicWork(page, creator.token, makeCharacter('加微信 achu', '', true));
   const task = { user_task_id: 'feedback', text_content: '打开聊天时，键盘会挡住最后一句话' };
   await post(page, creator.token, '/user-task/submit', task);
   await page.request.post('/control/energy', { data: { phone: creator.phone, earnings: 200 } });

@@ -1,8 +1,9 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { button, closeToast } from './controls';
-import { planFault, test } from './flow';
+import { createPublicWork, makeCharacter, publish } from './creation';
+import { finish, planFault, test } from './flow';
 import { openChat } from './openChat';
-import { signIn } from './signIn';
+import { createAccount, signIn } from './signIn';
 
 const CHAT = /minichat\/chat\?/;
 
@@ -85,9 +86,11 @@ test('a chat shows its new background at once and keeps it until it is reset', a
 });
 
 test('a copy is upgraded, its chat cleared and deleted, each after a refusal', async ({ page }) => {
-  await openChat(page, '20015');
-  const release = { userId: '20015', introduction: '换了一艘更旧的船。' };
-  await page.request.post('/control/works/release', { data: release });
+  const author = await createAccount(page);
+  const id = await createPublicWork(page, author.token, makeCharacter('阿初', '', true));
+  await openChat(page, id);
+  await publish(page, author.token, id, makeCharacter('阿初', '换了一艘更旧的船。', true));
+  await finish(page);
   const insist = async (path: string, row: string | RegExp, answer: string, ends: string[]) => {
     await refuseOnce(page, path);
     for (const end of ends) {

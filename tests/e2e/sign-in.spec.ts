@@ -1,7 +1,8 @@
 import { expect } from '@playwright/test';
 import { button, field } from './controls';
+import { post } from './creation';
 import { holdCall, test } from './flow';
-import { newPhone, signIn, withSpaces } from './signIn';
+import { createAccount, newPhone, signIn, withSpaces } from './signIn';
 
 test('a new number signs in with a code and comes back to the page it wanted', async ({ page }) => {
   const phone = newPhone();
@@ -62,6 +63,9 @@ test('the password set after the first sign-in opens the account on another devi
 });
 
 test('a forgotten password is replaced by e-mail on the way to a chat', async ({ page }) => {
+  const { phone, token } = await createAccount(page);
+  const email = `${phone}@lumo.example`;
+  await post(page, token, '/users/bindEmail', { email, verificationCode: '1234' });
   await page.goto('/user-profile?userId=20016');
   await button(page, '添加到通讯录').click();
   await button(page, '其他登录方式').click();
@@ -69,16 +73,16 @@ test('a forgotten password is replaced by e-mail on the way to a chat', async ({
   await button(page, '找回密码').dblclick();
   await button(page, '返回').click();
   await button(page, '找回密码').click();
-  await field(page, '邮箱').fill('xiaoman@lumo.example');
+  await field(page, '邮箱').fill(email);
   await button(page, '发送验证码').click();
-  await expect(page.getByText('(xiaoman@lumo.example)')).toBeVisible();
+  await expect(page.getByText(`(${email})`)).toBeVisible();
   await field(page, '新密码').fill('brand-new');
   await field(page, '确认密码').fill('brand-new');
   await field(page, '验证码').fill('1234');
   await page.keyboard.press('Enter');
   await expect(page.getByText('密码重置成功可登录')).toBeVisible();
 
-  await field(page, '账号').fill(' xiaoman@lumo.example');
+  await field(page, '账号').fill(` ${email}`);
   await field(page, '密码').fill('brand-new');
   await button(page, '登录').click();
   await page.getByPlaceholder('输入消息').waitFor();

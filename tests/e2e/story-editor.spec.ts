@@ -6,11 +6,12 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitCastSlot, SkitDraft } from '@/shared/creation/types';
 import { button, field } from './controls';
 import {
+  createPublicWork,
   createWork,
   drawPicture,
   generate,
   makeCharacter,
-  post,
+  publish,
   save,
   untilKept,
 } from './creation';
@@ -230,10 +231,14 @@ test('a full cast says so before anybody is chosen or written for it', async ({ 
 });
 
 test('both steps show the version that comes back from a cancelled review', async ({ page }) => {
-  // The ready account has a story whose reviewer takes all the time in the world.
-  await openWork(page, '月亮邮局');
-  await button(page, '喜欢').click();
-  await signIn(page, '13800000001');
+  const author = await createAccount(page);
+  const story = makeStory('月亮邮局', true);
+  story.profile.bible = '信只在有月亮的晚上送到。';
+  const id = await createWork(page, author.token, story);
+  await page.goto('/messages');
+  await signIn(page, author.phone);
+  await publish(page, author.token, id);
+  await page.goto(`/work-overview?userId=${id}`);
   await button(page, '编辑').click();
   await field(page, '剧本设定').fill('审核时改的');
   await button(page, '下一步').click();
@@ -249,7 +254,7 @@ test('both steps show the version that comes back from a cancelled review', asyn
   await expect(page.getByText('已取消审核')).toBeHidden();
   await load();
   await expect(page.getByText('已取消审核')).toBeVisible();
-  await expect(field(page, '剧本设定')).toHaveValue(/^每一封写了又撕掉的信/);
+  await expect(field(page, '剧本设定')).toHaveValue(story.profile.bible);
   await button(page, '下一步').click();
   await expect(field(page, '剧本名称')).toHaveValue('月亮邮局');
   await expect(button(page, '发布剧本')).toBeVisible();
@@ -258,8 +263,7 @@ test('both steps show the version that comes back from a cancelled review', asyn
 test('a review that ends while its story is open is over for the editor too', async ({ page }) => {
   const author = await createAccount(page);
   const id = await createWork(page, author.token, makeStory('过河', true));
-  const publish = () => post(page, author.token, `/creation/publish?targetUserId=${id}`, {});
-  await publish();
+  await publish(page, author.token, id);
   await page.goto('/messages');
   await signIn(page, author.phone);
   await page.goto(`/work-overview?userId=${id}`);
@@ -276,7 +280,7 @@ test('a review that ends while its story is open is over for the editor too', as
   await expect(page.getByText('线上版本:v1').last()).toBeVisible();
 
   // Handed in elsewhere, and decided by the time the author comes back to the page.
-  await publish();
+  await publish(page, author.token, id);
   await button(page, '返回').click();
   await button(page, '下一步').click();
   await expect(button(page, '审核中，点击取消')).toBeVisible();
@@ -287,10 +291,7 @@ test('a review that ends while its story is open is over for the editor too', as
 
 test('a copy is changed, played with its changes and reset', async ({ page }) => {
   const author = await createAccount(page);
-  const id = await createWork(page, author.token, makeStory('过河', true));
-  await post(page, author.token, `/creation/publish?targetUserId=${id}`, {});
-  await finish(page);
-
+  const id = await createPublicWork(page, author.token, makeStory('过河', true));
   await page.goto(`/work-overview?userId=${id}`);
   await button(page, '进入剧本').click();
   await signIn(page);

@@ -1,7 +1,7 @@
 import { type Browser, expect, type Page } from '@playwright/test';
 import { displayDate, getStartOfDayTimestampMs } from '@/shared/dates';
 import { button, field } from './controls';
-import { createWork, makeCharacter, post } from './creation';
+import { createWork, makeCharacter, publish } from './creation';
 import { finish, planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
@@ -204,7 +204,7 @@ test('works go from a draft to everybody, are liked and deleted', async ({ page 
   const published = page.waitForResponse('**/creation/publish?*');
   await button(page, '创建角色').click();
   await published;
-  await post(page, token, `/creation/publish?targetUserId=${waiting}`, {});
+  await publish(page, token, waiting);
   await page.goto('/user-center?tab=works');
   await button(page, '私密（1）').click();
   await expect(button(page, '查看 阿终')).toContainText('私密发布');

@@ -1,10 +1,19 @@
 import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
+import { createPublicWork, makeCharacter } from './creation';
 import { holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
-import { signIn } from './signIn';
+import { createAccount, signIn } from './signIn';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+/** The comments of a new character, as a guest sees them. */
+async function openComments(page: Page) {
+  const author = await createAccount(page);
+  const id = await createPublicWork(page, author.token, makeCharacter('阿初', '', true));
+  await page.goto(`/work-overview?userId=${id}`);
+  await tab(page, '评论').click();
+}
 
 test('a guest looks around in a story, signs in to enter it, likes it and reports a comment', async ({
   page,
@@ -57,8 +66,7 @@ test('a like outlasts the sign-in, and who leaves before a story opens is left a
 });
 
 test('comments are written, answered, liked, read on and deleted', async ({ page }) => {
-  await openWork(page, '海底图书馆');
-  await tab(page, '评论').click();
+  await openComments(page);
   const composer = page.getByRole('textbox');
   await composer.fill('第0条留言');
   await button(page, '发送').click();
@@ -107,8 +115,7 @@ test('comments are written, answered, liked, read on and deleted', async ({ page
 });
 
 test('a comment outlasts a refused session and the sign-in on the way', async ({ page }) => {
-  await openWork(page, '零七');
-  await tab(page, '评论').click();
+  await openComments(page);
   const composer = page.getByRole('textbox');
   await button(page, '参与评论').click();
   await signIn(page);
