@@ -105,11 +105,7 @@ export function useSkitLocalCharacterDraft(
       { loadingText: '正在保存角色…' },
     );
     if (!published) return;
-    const { targetUserId } = published;
-    const isBound = await tellSkitCast(
-      { targetUserId, submitted_for_review: false, isInFront: navigation.isFocused },
-      { slotId: characterId, isSameSkit },
-    );
+    const isBound = await tellSkitCast(published, { slotId: characterId, isSameSkit });
     if (!isBound) return;
     endMember(slotPlace);
     leave();

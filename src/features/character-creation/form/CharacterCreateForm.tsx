@@ -85,7 +85,6 @@ export function CharacterCreateForm({
 
   const voice = (
     <VoiceSection
-      visible
       value={draft.voice}
       onChange={changes.setVoice}
       onClear={changes.clearVoice}
@@ -158,7 +157,6 @@ export function CharacterCreateForm({
               />
             )}
             <CreationStickerPicker
-              visible
               selectedMediaIds={stickerIds}
               onSelectedMediaIdsChange={changes.setStickerIds}
               titleMark={resolveTitleMark(entryContext, 'stickers')}

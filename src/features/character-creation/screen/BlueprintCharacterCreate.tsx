@@ -19,10 +19,8 @@ import { HintBanner } from '@/ui/chrome/HintBanner';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { CharacterCreateForm } from '../form/CharacterCreateForm';
 import { useCharacterForm } from '../form/useCharacterForm';
-import {
-  type PublishedFromEntry,
-  useCharacterCreateSession,
-} from '../session/useCharacterCreateSession';
+import type { PublishedCharacter } from '../session/tellPublished';
+import { useCharacterCreateSession } from '../session/useCharacterCreateSession';
 import { CharacterEditorPage } from './CharacterEditorPage';
 import { tellSkitCast } from './tellSkitCast';
 
@@ -43,14 +41,14 @@ export function BlueprintCharacterCreate(props: BlueprintCharacterCreateProps) {
 function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) {
   const isFromSkit = entry === CharacterFormKind.SkitCast;
   const [skitKey] = useState(() => useSkitCreateStore.getState().workKey);
-  const returnToSkit = async (published: PublishedFromEntry) => {
+  const returnToSkit = async (published: PublishedCharacter) => {
     // A story that was loaded again meanwhile is still the same.
     const isSameSkit = () => useSkitCreateStore.getState().workKey === skitKey;
     await tellSkitCast(published, { slotId: characterId, isSameSkit });
     if (published.isInFront()) routerBackOrReplace();
   };
   const session = useCharacterCreateSession({
-    onPublishSuccess: isFromSkit ? returnToSkit : undefined,
+    onPublished: isFromSkit ? returnToSkit : undefined,
   });
   const { saving, publishing, switching, switchDraft, meta, targetUserId, hasLiveVersion } =
     session;

@@ -1,4 +1,5 @@
 import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
+import type { CreationPublishResult } from '@/features/creation/publish/writeWork';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { ColorTone } from '@/shared/color-tone';
@@ -9,7 +10,6 @@ import {
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
-import type { PublishedFromEntry } from '../session/useCharacterCreateSession';
 
 const TOAST = { duration: 6000 };
 
@@ -22,10 +22,10 @@ type CastPlace = {
 
 /** Brings a published character back to the story that it was opened from; false when that failed. */
 export async function tellSkitCast(
-  { submitted_for_review, targetUserId }: PublishedFromEntry,
+  { submittedForReview, targetUserId }: CreationPublishResult,
   { slotId, isSameSkit }: CastPlace,
 ): Promise<boolean> {
-  if (submitted_for_review) {
+  if (submittedForReview) {
     message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST);
     dialog.info({
       theme: ColorTone.Dark,

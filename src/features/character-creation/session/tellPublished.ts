@@ -1,3 +1,4 @@
+import type { CreationPublishResult } from '@/features/creation/publish/writeWork';
 import { openChatWithUser } from '@/features/sessions/open-chat/openChatWithUser';
 import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcasePage';
 import { ChatSessionMode } from '@/shared/chat/sessions';
@@ -11,9 +12,7 @@ import { message } from '@/ui/overlays/toast/message';
 
 const SUBMITTED_TOAST_MS = 6000;
 
-type PublishedCharacter = {
-  targetUserId: string;
-  submittedForReview: boolean;
+export type PublishedCharacter = CreationPublishResult & {
   /** False once the user has left the editor: they are told, but led nowhere. */
   isInFront: () => boolean;
 };

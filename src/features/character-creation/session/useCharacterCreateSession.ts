@@ -15,18 +15,11 @@ import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/crea
 import type { CharacterDraft } from '@/shared/creation/types';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { tellPublished } from './tellPublished';
-
-export type PublishedFromEntry = {
-  submitted_for_review: boolean;
-  targetUserId: string;
-  /** False once the user has left the editor: what follows may be told, but leads nowhere. */
-  isInFront: () => boolean;
-};
+import { type PublishedCharacter, tellPublished } from './tellPublished';
 
 type SessionOptions = {
   /** Takes the place of what is told and asked after a publish. */
-  onPublishSuccess?: (published: PublishedFromEntry) => unknown;
+  onPublished?: (published: PublishedCharacter) => unknown;
 };
 
 const getDraft = () => useCharacterCreateStore.getState().draft;
@@ -36,7 +29,7 @@ const noteWork = () => noteOpening(useCharacterCreateStore);
  * Edits a character of the user's own, new or existing, that lies in the draft store. Its actions
  * send what the store holds: the form is flushed before each.
  */
-export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions = {}) {
+export function useCharacterCreateSession({ onPublished = tellPublished }: SessionOptions = {}) {
   const store = useCharacterCreateStore;
   // Not the draft: each letter would draw the whole page.
   const { targetUserId, hasLiveVersion, draftRevision, isPublic } = store(
@@ -102,13 +95,7 @@ export function useCharacterCreateSession({ onPublishSuccess }: SessionOptions =
     // A version in review is not live yet.
     if (!result.submittedForReview) store.getState().setHasLiveVersion(true, opening);
     noteSaved();
-    if (!isSameOpening()) return;
-    if (onPublishSuccess) {
-      const { submittedForReview: submitted_for_review, targetUserId } = result;
-      await onPublishSuccess({ submitted_for_review, targetUserId, isInFront });
-    } else {
-      tellPublished({ ...result, isInFront });
-    }
+    if (isSameOpening()) await onPublished({ ...result, isInFront });
   };
 
   const patchDraft = useCallback((patch: CharacterDraftPatch) => {

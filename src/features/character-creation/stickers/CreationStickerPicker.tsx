@@ -17,7 +17,6 @@ import { useStickerTags } from './useStickerTags';
 import { useStickerUpload } from './useStickerUpload';
 
 type CreationStickerPickerProps = {
-  visible: boolean;
   selectedMediaIds: StickerIds;
   onSelectedMediaIdsChange: (ids: string[]) => void;
   disabled?: boolean;
@@ -27,7 +26,6 @@ type CreationStickerPickerProps = {
 
 /** The stickers that a character may send: chosen from the user's library or added to it. */
 export const CreationStickerPicker = memo(function CreationStickerPicker({
-  visible,
   selectedMediaIds,
   onSelectedMediaIdsChange,
   disabled = false,
@@ -36,8 +34,8 @@ export const CreationStickerPicker = memo(function CreationStickerPicker({
 }: CreationStickerPickerProps) {
   const { colors } = useTheme();
   const [isLibraryOpen, setIsLibraryOpen] = useState(false);
-  const { tags, reload: reloadTags } = useStickerTags(visible);
-  const { known, remember } = useKnownStickers({ visible, ids: selectedMediaIds });
+  const { tags, reload: reloadTags } = useStickerTags();
+  const { known, remember } = useKnownStickers(selectedMediaIds);
   const search = useStickerSearch(isLibraryOpen);
   const pickedIds = useMemo(() => new Set(selectedMediaIds.map(String)), [selectedMediaIds]);
 
@@ -65,7 +63,6 @@ export const CreationStickerPicker = memo(function CreationStickerPicker({
     [],
   );
 
-  if (!visible) return null;
   return (
     <View style={creationFormSharedStyles.section}>
       <CreationSectionHeader

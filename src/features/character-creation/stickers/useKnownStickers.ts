@@ -6,7 +6,7 @@ import type { StickerIds } from './stickerRules';
 type KnownStickers = ReadonlyMap<string, StickerLibraryItem>;
 
 /** The stickers met so far by their ids. The chosen ones among them are looked up once. */
-export function useKnownStickers({ visible, ids }: { visible: boolean; ids: StickerIds }) {
+export function useKnownStickers(ids: StickerIds) {
   const [known, setKnown] = useState<KnownStickers>(new Map());
   const asked = useRef(new Set<string>());
 
@@ -20,10 +20,6 @@ export function useKnownStickers({ visible, ids }: { visible: boolean; ids: Stic
   );
 
   useEffect(() => {
-    if (!visible) {
-      asked.current.clear();
-      return;
-    }
     const mediaIds = [...new Set(ids.map(String))].filter(
       (id) => !known.has(id) && !asked.current.has(id),
     );
@@ -31,8 +27,11 @@ export function useKnownStickers({ visible, ids }: { visible: boolean; ids: Stic
     for (const id of mediaIds) asked.current.add(id);
     apiCreationGetStickersByMediaIds({ bodyParams: { mediaIds } })
       .then(({ items }) => remember(items))
-      .catch((error) => console.warn('[useKnownStickers]', error));
-  }, [visible, ids, known]);
+      .catch((error) => {
+        console.warn('[useKnownStickers]', error);
+        for (const id of mediaIds) asked.current.delete(id); // the next change asks again
+      });
+  }, [ids, known]);
 
   return { known, remember };
 }

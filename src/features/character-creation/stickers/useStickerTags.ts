@@ -3,8 +3,8 @@ import type { StickerTag } from '@/shared/creation/stickers';
 import { createTickets } from '@/shared/util/timing';
 import { apiCreationGetStickerTagList } from './api';
 
-/** The emotion tags of the user's library, read when the section shows and whenever asked. */
-export function useStickerTags(visible: boolean) {
+/** The emotion tags of the user's library, read when the section opens and whenever asked. */
+export function useStickerTags() {
   const [tags, setTags] = useState<StickerTag[]>([]);
   const [takeTicket] = useState(createTickets);
   const reload = useCallback(async () => {
@@ -16,8 +16,6 @@ export function useStickerTags(visible: boolean) {
       console.warn('[useStickerTags]', error); // what is known stays
     }
   }, []);
-  useEffect(() => {
-    if (visible) void reload();
-  }, [visible]);
+  useEffect(() => void reload(), []);
   return { tags, reload };
 }

@@ -1,7 +1,8 @@
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
+import { buildWorksCursor } from '@/features/works/worksPaging';
 import { isListed } from '@/platform/server/isListed';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
-import { buildBlueprintNumericListCursor, DiscoveryListScope } from '@/shared/works/lists';
+import { DiscoveryListScope, DiscoveryListSort } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
 
 /** Asks the list of the viewer's own works. */
@@ -9,7 +10,7 @@ export async function isWorkGone(userId: string, options: LookOptions): Promise<
   const isThere = await isListed<BlueprintListItem>(
     (work) => work.user_id === userId,
     (last) => {
-      const cursor = last && buildBlueprintNumericListCursor(last.updated_at, last.user_id);
+      const cursor = last && buildWorksCursor(last, DiscoveryListSort.Newest);
       const params = { cursor, scope: DiscoveryListScope.MyCreations, agentMode: 'all' } as const;
       return apiChatGetBlueprintAgentList({ params }, options);
     },

@@ -4,7 +4,7 @@ import { SKIT_CREATOR_NOTE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { editSkit } from '../editSkit';
 import { SkitTextCard } from '../SkitTextCard';
-import { useSkitExpandContext } from './useSkitExpandContext';
+import { readSkitContext } from './readSkitContext';
 
 const setCreatorNote = editSkit(SkitDraftHelper.setCreatorNote);
 
@@ -17,7 +17,7 @@ export const CreatorNoteSection = memo(function CreatorNoteSection() {
       placeholder="告诉玩家如何获得最佳体验。"
       maxLen={SKIT_CREATOR_NOTE_MAX_LEN}
       scene={AiGenerateTextScene.SkitCreatorNote}
-      getExpandContext={useSkitExpandContext()}
+      getExpandContext={readSkitContext}
     />
   );
 });

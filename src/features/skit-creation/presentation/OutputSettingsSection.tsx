@@ -4,7 +4,7 @@ import { SKIT_OUTPUT_SETTINGS_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { editSkit } from '../editSkit';
 import { SkitTextCard } from '../SkitTextCard';
-import { useSkitExpandContext } from './useSkitExpandContext';
+import { readSkitContext } from './readSkitContext';
 
 const setOutputSettings = editSkit(SkitDraftHelper.setOutputSettings);
 
@@ -17,7 +17,7 @@ export const OutputSettingsSection = memo(function OutputSettingsSection() {
       placeholder="规定 AI 的情绪表达和演出侧重。"
       maxLen={SKIT_OUTPUT_SETTINGS_MAX_LEN}
       scene={AiGenerateTextScene.SkitOutputSettings}
-      getExpandContext={useSkitExpandContext()}
+      getExpandContext={readSkitContext}
     />
   );
 });

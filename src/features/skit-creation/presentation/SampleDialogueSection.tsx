@@ -4,7 +4,7 @@ import { SKIT_SAMPLE_DIALOGUE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { editSkit } from '../editSkit';
 import { SkitTextCard } from '../SkitTextCard';
-import { useSkitExpandContext } from './useSkitExpandContext';
+import { readSkitContext } from './readSkitContext';
 
 const setSampleDialogue = editSkit(SkitDraftHelper.setSampleDialogue);
 
@@ -17,7 +17,7 @@ export const SampleDialogueSection = memo(function SampleDialogueSection() {
       placeholder="给 AI「喂」一点性格样本，它会模仿得更像。"
       maxLen={SKIT_SAMPLE_DIALOGUE_MAX_LEN}
       scene={AiGenerateTextScene.SkitSampleDialogue}
-      getExpandContext={useSkitExpandContext()}
+      getExpandContext={readSkitContext}
     />
   );
 });

@@ -4,7 +4,7 @@ import { SKIT_SYNOPSIS_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { editSkit } from '../editSkit';
 import { SkitTextCard } from '../SkitTextCard';
-import { useSkitExpandContext } from './useSkitExpandContext';
+import { readSkitContext } from './readSkitContext';
 
 const setIntroduction = editSkit(SkitDraftHelper.setIntroduction);
 
@@ -17,7 +17,7 @@ export const SynopsisSection = memo(function SynopsisSection() {
       placeholder="一段吸引人的简介，让玩家了解故事背景。"
       maxLen={SKIT_SYNOPSIS_MAX_LEN}
       scene={AiGenerateTextScene.SkitIntroduction}
-      getExpandContext={useSkitExpandContext()}
+      getExpandContext={readSkitContext}
     />
   );
 });

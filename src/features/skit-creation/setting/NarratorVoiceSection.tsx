@@ -44,7 +44,6 @@ export const NarratorVoiceSection = memo(function NarratorVoiceSection() {
 
   return (
     <CreationVoiceSection
-      visible
       title="旁白音色"
       placeholder="点击选择旁白音色"
       accessibilityLabel="选择旁白音色"

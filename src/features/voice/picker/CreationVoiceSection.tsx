@@ -12,7 +12,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { openVoicePickerSheet } from './openVoicePickerSheet';
 
 type CreationVoiceSectionProps = {
-  visible: boolean;
   value: VoiceChoice | null | undefined;
   onChange: (voice: VoiceChoice) => void;
   /** Without it a chosen voice can only be changed. */
@@ -31,7 +30,6 @@ type CreationVoiceSectionProps = {
 
 /** The row of a creation form that shows the chosen voice and opens the picker. */
 export function CreationVoiceSection({
-  visible,
   value,
   onChange,
   onClear,
@@ -48,7 +46,6 @@ export function CreationVoiceSection({
   const { colors } = useTheme();
   const guard = usePressGuard();
   const newest = useNewest({ value, onChange, onClear });
-  if (!visible) return null;
 
   const chosen = value?.voice_material_id
     ? { ...value, display_name: value.display_name || '已选音色' }

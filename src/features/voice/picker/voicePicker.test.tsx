@@ -42,7 +42,6 @@ function Form() {
   });
   return (
     <CreationVoiceSection
-      visible
       value={voice}
       onChange={(choice) => {
         onChange(choice);

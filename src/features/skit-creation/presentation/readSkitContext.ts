@@ -1,10 +1,6 @@
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { CreationAiTextExpand } from '@/shared/creation/ai-expand';
 
-const readContext = () =>
+/** What the AI is told of the open story when it writes one of its texts out. */
+export const readSkitContext = () =>
   CreationAiTextExpand.buildDraftContext(useSkitCreateStore.getState().draft);
-
-/** What the AI is told of the story, as it stands when an expansion starts. */
-export function useSkitExpandContext() {
-  return readContext;
-}
