@@ -16,7 +16,7 @@ export function createTypedDrafts<Draft extends { text: string }>(
   /** Whether there is anything in a draft that its writer would miss. */
   hasContent: (draft: Draft) => boolean = ({ text }) => text !== '',
   /** Keeps the drafts on the device under this name, for when the app is ended. */
-  keptAs?: string,
+  storage?: { name: string; isNeeded: (place: string) => boolean },
 ) {
   const store = createStore<Record<string, Kept<Draft>>>(() => ({}));
   const select = (place: string) => (kept: Record<string, Kept<Draft>>) =>
@@ -39,11 +39,15 @@ export function createTypedDrafts<Draft extends { text: string }>(
     store.setState(Object.fromEntries(own), true);
   });
 
-  if (keptAs) {
+  if (storage) {
     keepForUser<Kept<Draft>>({
-      name: keptAs,
+      name: storage.name,
       read: () =>
-        new Map(Object.entries(store.getState()).filter(([, { draft }]) => hasContent(draft))),
+        new Map(
+          Object.entries(store.getState()).filter(
+            ([place, { draft }]) => hasContent(draft) && storage.isNeeded(place),
+          ),
+        ),
       restore: (kept) => store.setState({ ...Object.fromEntries(kept), ...store.getState() }),
     });
     store.subscribe(keepSoon);

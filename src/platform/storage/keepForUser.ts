@@ -81,7 +81,9 @@ export function keepForUser<Value extends object>({
       stored.set(key, value);
       found.set(key.slice(own.length), value);
     }
-    if (found.size > 0) restore(found);
+    if (found.size === 0) return;
+    restore(found);
+    keepSoon(); // others may have waited for it to know what they still need
   };
 
   const follow = ({ authData }: { authData: AuthData | null }) => {

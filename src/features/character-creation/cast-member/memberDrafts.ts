@@ -1,5 +1,9 @@
 import { create } from 'zustand';
-import { nextOpeningNumber, registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
+import {
+  isWorkHeld,
+  nextOpeningNumber,
+  registerKeeper,
+} from '@/features/creation-kit/stores/createDraftShelf';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
@@ -38,7 +42,7 @@ const listKept = () =>
 registerKeeper(({ workKey }) => listKept().some(([place]) => place.startsWith(`${workKey}:`)));
 keepForUser<MemberDraft>({
   name: 'member',
-  read: () => new Map(listKept()),
+  read: () => new Map(listKept().filter(([place]) => isWorkHeld(Number.parseInt(place, 10)))),
   restore: (kept) => useMemberDrafts.setState((held) => ({ ...Object.fromEntries(kept), ...held })),
 });
 useMemberDrafts.subscribe(keepSoon);

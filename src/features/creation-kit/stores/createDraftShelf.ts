@@ -43,6 +43,13 @@ export function registerKeeper(keeper: Keeper): void {
   keepers.push(keeper);
 }
 
+const shelves: (() => readonly OpenDraft[])[] = [];
+
+/** Whether a work is open or waits. What belongs to one that is gone is of no use to anybody. */
+export function isWorkHeld(workKey: number): boolean {
+  return shelves.some((listWorks) => listWorks().some((work) => work.workKey === workKey));
+}
+
 const isKept = (work: OpenDraft) =>
   hasUnsavedChanges(work) || keepers.some((isNeeded) => isNeeded(work));
 
@@ -122,6 +129,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   startEmpty,
 }: ShelfOptions<State>) {
   let shelved: State[] = [];
+  const listWorks = () => [get(), ...shelved];
+  shelves.push(listWorks);
 
   keepForUser<State>({
     name,
@@ -153,7 +162,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
 
   const reset = () => set(startEmpty());
 
-  const find = (opening: number) => [get(), ...shelved].find((state) => state.opening === opening);
+  const find = (opening: number) => listWorks().find((state) => state.opening === opening);
 
   const shelf = {
     shelve,

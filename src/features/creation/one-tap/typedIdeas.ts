@@ -1,10 +1,13 @@
-import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
+import { isWorkHeld, registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import { CreationAutoGenerateEntry } from './types';
 
-const drafts = createTypedDrafts({ text: '' }, undefined, 'idea');
-
 const placeOf = (workKey: number, entry: CreationAutoGenerateEntry) => `${workKey}:${entry}`;
+
+const drafts = createTypedDrafts({ text: '' }, undefined, {
+  name: 'idea',
+  isNeeded: (place) => isWorkHeld(Number.parseInt(place, 10)),
+});
 
 registerKeeper(({ workKey }) =>
   Object.values(CreationAutoGenerateEntry).some(
