@@ -1,0 +1,31 @@
+import { render } from '@testing-library/react-native';
+import { Activity } from 'react';
+import { useReturn } from './useReturn';
+
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
+
+const onReturn = jest.fn();
+
+function Page() {
+  useReturn(onReturn);
+  return null;
+}
+
+const draw = (mode: 'visible' | 'hidden') => (
+  <Activity mode={mode}>
+    <Page />
+  </Activity>
+);
+
+test('a page hears of each return, also one in a tab that was hidden, and not of its opening', async () => {
+  const { rerender } = await render(draw('visible'));
+  expect(onReturn).not.toHaveBeenCalled();
+  for (const mode of ['hidden', 'visible'] as const) await rerender(draw(mode));
+  expect(onReturn).toHaveBeenCalledTimes(1);
+  for (const isFocused of [false, true]) {
+    mockIsFocused = isFocused;
+    await rerender(draw('visible'));
+  }
+  expect(onReturn).toHaveBeenCalledTimes(2);
+});
