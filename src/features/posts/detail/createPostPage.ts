@@ -39,8 +39,6 @@ type PostPageState = {
 /** Tells whether the newest state is here now. */
 type Read = (options?: LookOptions) => Promise<boolean>;
 
-export type PostPage = ReturnType<typeof createPostPage>;
-
 /**
  * A post with its comments. Answers get lost, so every like, comment and deletion is followed by a
  * reading, and the newest reading has the last word.

@@ -1,13 +1,13 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { ApiCallOptions } from '@/platform/server/httpClient';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { CheckInResult, CheckInStatus } from '@/shared/energy/check-in-records';
 
 /** `month` is "YYYY-MM". */
 export function apiCheckInGetStatus(
   { params }: { params: { month: string } },
-  options?: Pick<ApiCallOptions, 'silentError' | 'retryWindowMs'>,
+  options?: LookOptions,
 ) {
-  return apiClient.get<CheckInStatus>('/check-in/getStatus', { params, ...options });
+  return apiClient.get<CheckInStatus>('/check-in/getStatus', { ...options, params });
 }
 
 export function apiCheckInCheckIn() {

@@ -8,6 +8,7 @@ import { FN_NOOP } from '@/shared/util/timing';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { useTheme } from '@/ui/theme/useTheme';
+import { UNKNOWN_FIGURE } from '../tab/figures';
 import { resolveKnownBalances } from './earningsRules';
 
 type EarningsPageProps = {
@@ -41,7 +42,7 @@ export function EarningsPage({ title, rateHint, frozenText, children }: Earnings
             adjustsFontSizeToFit
             style={[styles.balance, { color: colors.onSurface }]}
           >
-            {balances ? UserEarningsMath.format(balances.earnings) : '—'}
+            {balances ? UserEarningsMath.format(balances.earnings) : UNKNOWN_FIGURE}
           </Text>
           <Text style={[styles.hint, { color: colors.textTertiaryOnLight }]}>{rateHint}</Text>
           {isFrozen ? (

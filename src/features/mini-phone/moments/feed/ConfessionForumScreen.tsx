@@ -70,7 +70,6 @@ export function ConfessionForumScreen({
   });
 
   const { featureSettings, openSetupDialog, ...setup } = useAgentFeatureSettings({
-    enabled: true,
     onSettingsSaved: pagination.refresh,
   });
 

@@ -9,15 +9,13 @@ import { apiAgentFeaturesGetSettings } from './api';
 
 const QUERY_KEY = ['agent-feature-settings'];
 
-type AgentFeatureSettingsOptions = { enabled: boolean; onSettingsSaved: () => void };
-
 /** The settings of the AI friends' own activity, and the dialog that changes a copy of them. */
-export function useAgentFeatureSettings({ enabled, onSettingsSaved }: AgentFeatureSettingsOptions) {
+export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: () => void }) {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
   const { data: featureSettings, refetch } = useQuery({
     queryKey: QUERY_KEY,
     queryFn: apiAgentFeaturesGetSettings,
-    enabled: enabled && isAuthenticated,
+    enabled: isAuthenticated,
   });
   const navigation = useNavigation();
   const [setupSettingsSnapshot, setSnapshot] = useState<AgentFeatureSettings>();
