@@ -3,6 +3,8 @@ import { ThemeProvider } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import { ColorTone } from '@/shared/color-tone';
+import { SystemBars } from '@/ui/chrome/SystemBars';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
@@ -32,6 +34,7 @@ export function TransferDetailSheet({
           onBack={onClose}
           style={[styles.page, { paddingTop: top + 8 }]}
         >
+          <SystemBars tone={ColorTone.Dark} />
           <View style={styles.header}>
             <TrackReport name="关闭转账详情" event={TrackEventType.Click}>
               <PressableExt

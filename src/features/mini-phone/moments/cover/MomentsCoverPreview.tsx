@@ -3,6 +3,8 @@ import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import { ColorTone } from '@/shared/color-tone';
+import { SystemBars } from '@/ui/chrome/SystemBars';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
@@ -23,6 +25,7 @@ export function MomentsCoverPreview({ uri, onClose, onChange }: MomentsCoverPrev
 
   return (
     <>
+      <SystemBars tone={ColorTone.Light} />
       <ScrollViewExt contentContainerStyle={styles.content}>
         <PressableExt
           accessibilityRole="button"
