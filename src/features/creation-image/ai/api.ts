@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import type { GenerateMediaAspectRatio } from '@/shared/generation/media-params';
@@ -13,10 +14,9 @@ export type CreationGenerateImageRequest = {
 };
 
 /** The picture is in the user's library by the time of the answer. */
-export function apiCreationMediaGenerateImage({
-  bodyParams,
-}: {
-  bodyParams: CreationGenerateImageRequest;
-}): Promise<{ item: CreationMediaItem }> {
-  return apiClient.post('/creation-media/generateImage', bodyParams);
+export function apiCreationMediaGenerateImage(
+  { bodyParams }: { bodyParams: CreationGenerateImageRequest },
+  options?: ApiCallOptions,
+): Promise<{ item: CreationMediaItem }> {
+  return apiClient.post('/creation-media/generateImage', bodyParams, options);
 }

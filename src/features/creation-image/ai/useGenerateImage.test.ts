@@ -45,7 +45,7 @@ test.each([
   ['gets no picture', () => {}, { data: {} }, undefined, '生图失败，请稍后重试'],
 ])('who %s is led on only to the own picture', async (_, meanwhile, envelope, working, text) => {
   const answer = new PromiseDefer<object>();
-  fakeServer(() => answer.promise);
+  fakeServer(({ url }) => (url?.endsWith('getList') ? { data: { items: [] } } : answer.promise));
   const pickId = beginPick();
   const { result } = await renderHook(() => useGenerateImage(pickId));
   await act(async () => void result.current.generate(REQUEST));
@@ -56,4 +56,18 @@ test.each([
   expect(useCreationImagePickStore.getState().working?.source_url).toBe(working);
   expect(toast()).toBe(text);
   expect(result.current.generating).toBe(false);
+});
+
+test('a picture whose answer got lost is taken from the library, not drawn again', async () => {
+  const drawn: object[] = [{ media_id: 'old', source_url: 'old.png' }];
+  const requests = fakeServer(({ url }) => {
+    if (url?.endsWith('getList')) return { data: { items: [...drawn] } };
+    drawn.unshift({ media_id: 'new', source_url: 'new.png' });
+    return { status: 504 };
+  });
+  const pickId = beginPick();
+  const { result } = await renderHook(() => useGenerateImage(pickId));
+  await act(() => result.current.generate(REQUEST));
+  expect(useCreationImagePickStore.getState().working?.source_url).toBe('new.png');
+  expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
 });

@@ -2,9 +2,11 @@ import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
 import { showUnreported } from '@/platform/server/showUnreported';
+import { writeOnce } from '@/platform/server/writeOnce';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
+import { apiCreationMediaGetList } from '../library/api';
 import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { apiCreationMediaGenerateImage, type CreationGenerateImageRequest } from './api';
 
@@ -29,11 +31,21 @@ export function useGenerateImage(pickId: number) {
   return { generating, generate };
 }
 
+/** A picture takes long to draw, and it is paid for: one whose answer got lost is in the library. */
 async function requestImage(
   bodyParams: CreationGenerateImageRequest,
 ): Promise<CreationMediaItem | null> {
   try {
-    const { item } = await apiCreationMediaGenerateImage({ bodyParams });
+    const { item } = await writeOnce({
+      key: `image ${JSON.stringify(bodyParams)}`,
+      write: (options) => apiCreationMediaGenerateImage({ bodyParams }, options),
+      readEntries: async (options) => {
+        const params = { scene_type: bodyParams.scene_type };
+        return (await apiCreationMediaGetList({ params }, options)).items;
+      },
+      idOf: ({ media_id }) => media_id,
+      find: ([item]) => (item ? { item } : null),
+    });
     // An answer without its picture leaves nothing to go on with, whatever it says.
     if (!item?.source_url) throw new Error();
     return item;

@@ -8,6 +8,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -103,13 +104,7 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
               <LateSpinner size="large" color={colors.onSurface} />
             </View>
           )}
-          {!items && !isLoading && (
-            <EmptyState
-              icon="cloud-off-outline"
-              text="资源库加载失败"
-              ways={[{ label: '重新加载', onPress: reload }]}
-            />
-          )}
+          {!items && !isLoading && <LoadFailure text="资源库加载失败" onRetry={reload} />}
         </View>
         {chosen && <LibraryPreview image={chosen} onDelete={askToDelete} onUse={use} />}
       </View>
