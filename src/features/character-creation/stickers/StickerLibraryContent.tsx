@@ -7,6 +7,7 @@ import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { LoadFailure } from '@/ui/display/LoadFailure';
 import { FlatListExt } from '@/ui/list/FlatListExt';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -109,13 +110,7 @@ export function StickerLibraryContent({
         {items?.length === 0 && !isSearching && (
           <EmptyState icon="sticker-emoji" text="暂无匹配表情～" />
         )}
-        {!items && !isSearching && (
-          <EmptyState
-            icon="cloud-off-outline"
-            text="表情加载失败"
-            ways={[{ label: '重新加载', onPress: search.search }]}
-          />
-        )}
+        {!items && !isSearching && <LoadFailure text="表情加载失败" onRetry={search.search} />}
         {isSearching && (
           <View style={styles.waiting}>
             <LateSpinner size="large" color={colors.onSurface} />

@@ -1,5 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import {
+  CHIP_SLOP,
+  creationFormSharedStyles,
+} from '@/features/creation-kit/form/creationFormSharedStyles';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -42,8 +45,5 @@ export function TagChip({ name, selected, disabled = false, trackName, onPress }
     </TrackReport>
   );
 }
-
-/** Reaches as far as the next row of chips allows. */
-const CHIP_SLOP = { top: 6, bottom: 6, left: 4, right: 4 };
 
 const styles = StyleSheet.create({ pressed: { opacity: 0.6 }, disabled: { opacity: 0.4 } });

@@ -3,13 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import { CREATION_PUBLIC_RELEASE_HINT, CREATION_PUBLIC_RELEASE_TIP } from '@/shared/creation/hints';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { SwitchExt } from '@/ui/controls/SwitchExt';
 import { ClickableInfoTooltip } from '@/ui/display/ClickableInfoTooltip';
 import { useTheme } from '@/ui/theme/useTheme';
-
-export const CREATION_PUBLIC_RELEASE_TIP = '勾选后会进入审核，审核通过前无法被其他用户使用';
-export const CREATION_PUBLIC_RELEASE_HINT = '公开后将提交内容安全审核，审核通过前无法使用';
 
 type CreationPublicReleaseSwitchProps = {
   isPublic: boolean;

@@ -1,7 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { memo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import {
+  CHIP_SLOP,
+  creationFormSharedStyles,
+} from '@/features/creation-kit/form/creationFormSharedStyles';
 import { DraftSectionGroup } from '@/features/creation-kit/form/DraftSectionGroup';
 import { apiChatGetAgentTagList } from '@/features/works/api';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -187,9 +190,6 @@ function TextButton({ label, icon, onPress }: TextButtonProps) {
     </PressableExt>
   );
 }
-
-/** Reaches as far as the next row of chips allows. */
-const CHIP_SLOP = { top: 6, bottom: 6, left: 4, right: 4 };
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
