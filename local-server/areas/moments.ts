@@ -3,8 +3,6 @@ import { Refusal, reply } from '../reply';
 import type { World } from '../world';
 import { fillFeed } from '../world/moments/fillFeed';
 
-const DAY = 86_400_000;
-
 type Act = { phone: string; kind: 'post' | 'like' | 'comment'; postId?: string };
 
 export function momentsControl(world: World) {
@@ -31,12 +29,6 @@ export function momentsControl(world: World) {
       .post('/moments/fill', async (c) => {
         const { phone, count } = await c.req.json<{ phone: string; count: number }>();
         fillFeed(world, users.getBy('phone', phone).user, count);
-        return reply(c);
-      })
-      /** `{phone, days}` has somebody been away for so long. */
-      .post('/moments/away', async (c) => {
-        const { phone, days } = await c.req.json<{ phone: string; days: number }>();
-        agentFeatures.noteSeen(users.getBy('phone', phone).user, Date.now() - days * DAY);
         return reply(c);
       })
   );

@@ -20,8 +20,8 @@ export class AgentFeatures {
   constructor(private readonly world: { contacts: Contacts; energy: Energy; works: Works }) {}
 
   /** Pauses nobody's characters: who is here is not away. */
-  noteSeen({ user_id }: ServerUser, at = Date.now()): void {
-    this.lastSeen.set(user_id, at);
+  noteSeen({ user_id }: ServerUser): void {
+    this.lastSeen.set(user_id, Date.now());
   }
 
   friendsOf({ user_id }: ServerUser): WorkCopy[] {

@@ -1,7 +1,7 @@
 import { type Browser, expect, type Page } from '@playwright/test';
 import { createChance } from './chance';
 import { button } from './controls';
-import { test } from './flow';
+import { planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
 
@@ -134,8 +134,8 @@ test('two people on a bad line end up with the same messages', async ({ browser,
   const log: string[] = [];
   for (let step = 1; step <= STEPS; step++) {
     const path = `/chat/${chance(PATHS)}`;
-    const fault = chance([{ status: 500 }, { dropAnswer: true }, { delayMs: 1500 }, { times: 0 }]);
-    await request.post('/control/faults', { data: { path, ...fault } });
+    const fault = chance([{ status: 500 }, { dropAnswer: true }, { delayMs: 1500 }, {}]);
+    await planFault({ request }, { path, ...fault });
 
     const person = chance(people);
     const name = person === people[0] ? '甲' : '乙';

@@ -1,10 +1,8 @@
-/** Chooses by chance; the same seed chooses the same again. */
-export type Chance = <T>(choices: readonly T[]) => T;
-
-export function createChance(seed: number): Chance {
+/** Gives what chooses by chance; the same seed chooses the same again. */
+export function createChance(seed: number) {
   let state = seed * 7919;
-  return (choices) => {
+  return <T>(choices: readonly T[]): T => {
     state = (state * 48_271) % 2_147_483_647;
-    return choices[state % choices.length] as (typeof choices)[number];
+    return choices[state % choices.length] as T;
   };
 }

@@ -7,16 +7,14 @@ import {
   createWork,
   drawPicture,
   generate,
-  get,
   makeCharacter,
-  post,
   publish,
   save,
   untilKept,
 } from './creation';
 import { finish, holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
-import { createAccount, signIn } from './signIn';
+import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
 async function openEditor(page: Page) {
   await button(page, '打开菜单').click();
@@ -356,9 +354,7 @@ test('who deletes a character learns which stories it plays in', async ({ page }
 test('a deleted character takes all its open pages along', async ({ page }) => {
   const owner = await createAccount(page);
   await createWork(page, owner.token, makeCharacter('阿初', '', true));
-  await page.goto('/messages');
-  await signIn(page, owner.phone);
-  await page.goto('/user-center?tab=works');
+  await openSignedIn(page, owner.phone, '/user-center?tab=works');
   await button(page, '查看 阿初').click();
   await expect(field(page, '昵称')).toHaveValue('阿初');
   await button(page, '创建角色').click();

@@ -2,10 +2,10 @@ import { expect, type Page } from '@playwright/test';
 import { CharacterDraftHelper } from '@/shared/creation/character-draft';
 import { writeCharacter } from '../../local-server/world/one-tap/writeCharacter';
 import { button, chooseForMessage } from './controls';
-import { createWork, makeCharacter, post } from './creation';
+import { createWork, makeCharacter } from './creation';
 import { holdCall, test } from './flow';
 import { openChat } from './openChat';
-import { createAccount, signIn } from './signIn';
+import { createAccount, post, signIn } from './signIn';
 
 const said = (page: Page, text: string) => page.getByText(text, { exact: true });
 

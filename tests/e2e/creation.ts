@@ -4,6 +4,7 @@ import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
 import { button, field } from './controls';
 import { finish } from './flow';
+import { post } from './signIn';
 
 /** Has the AI write the whole work for an idea. */
 export async function generate(page: Page, idea: string) {
@@ -39,19 +40,6 @@ export async function save(page: Page) {
 export async function untilKept(page: Page, kind: 'character' | 'skit') {
   const isKept = (name: string) => Object.keys(localStorage).some((key) => key.includes(name));
   await page.waitForFunction(isKept, `unsavedWork:${kind}:`);
-}
-
-/** Asks the server for the account with that token. */
-export async function post(page: Page, token: string, path: string, data: object) {
-  const headers = { authorization: `Bearer ${token}` };
-  const answer = await page.request.post(`/api${path}`, { headers, data });
-  return (await answer.json()).data;
-}
-
-/** Gives what the server answers that account. */
-export async function get(page: Page, token: string, path: string) {
-  const headers = { authorization: `Bearer ${token}` };
-  return (await (await page.request.get(`/api${path}`, { headers })).json()).data;
 }
 
 export function makeCharacter(

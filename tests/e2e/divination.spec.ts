@@ -1,8 +1,8 @@
 import { expect, type Page } from '@playwright/test';
 import { button, closeToast, field, hold, swipeLeft } from './controls';
-import { post } from './creation';
+
 import { hasten, holdCall, planFault, test } from './flow';
-import { createAccount, signIn } from './signIn';
+import { createAccount, post, signIn } from './signIn';
 
 const QUESTION = '今年适合换一份工作，还是留在原处？';
 const MIND = '闭眼随背景音乐呼吸，感到平静后松开按钮。';

@@ -1,9 +1,9 @@
 import { expect, type Page } from '@playwright/test';
 import { createChance } from './chance';
 import { button, field } from './controls';
-import { createWork, get, makeCharacter } from './creation';
+import { createWork, makeCharacter } from './creation';
 import { finish, planFault, test } from './flow';
-import { createAccount, signIn } from './signIn';
+import { createAccount, get, signIn } from './signIn';
 
 /** As in bad-line.spec.ts: `STEPS=100 SEED=7 npx playwright test editing` for a longer run. */
 const FIRST_SEED = Number(process.env.SEED ?? 1);
@@ -48,8 +48,7 @@ async function leave(page: Page): Promise<void> {
 test('what an author typed last stands in its own work, whatever else they do', async ({ page }, {
   repeatEachIndex,
 }) => {
-  test.setTimeout(60_000 + STEPS * 4000);
-  page.setDefaultTimeout(15_000);
+  test.setTimeout(test.info().timeout + STEPS * 5000);
   const chance = createChance(FIRST_SEED + repeatEachIndex);
   const { phone, token } = await createAccount(page);
   const ids = new Map<string, string>();
@@ -72,7 +71,7 @@ test('what an author typed last stands in its own work, whatever else they do', 
       log.push(`open ${current}`);
       if (expected) await expect(introduction(page), log.join('\n')).toHaveValue(expected);
     }
-    const fault = chance([{ status: 500 }, { dropAnswer: true }, { delayMs: 1000 }, { times: 0 }]);
+    const fault = chance([{ status: 500 }, { dropAnswer: true }, { delayMs: 1000 }, {}]);
     await planFault(page, { path: `/creation/${chance(PATHS)}`, ...fault });
     const wish = chance(WISHES);
     log.push(`${current} ${wish} ${JSON.stringify(fault)}`);

@@ -11,8 +11,8 @@ export const test = base.extend({
 });
 
 /** The next answers of a path are late, refused or lost. */
-export const planFault = (page: Page, fault: Fault) =>
-  page.request.post('/control/faults', { data: fault });
+export const planFault = ({ request }: Pick<Page, 'request'>, fault: Fault) =>
+  request.post('/control/faults', { data: fault });
 
 /** What the server takes its time for happens now. */
 export const finish = (page: Page) => page.request.post('/control/finish');

@@ -1,9 +1,9 @@
 import { expect } from '@playwright/test';
 import { button, field } from './controls';
-import { post } from './creation';
+
 import { planFault, test } from './flow';
 import { openChat } from './openChat';
-import { createAccount, signIn } from './signIn';
+import { createAccount, post, signIn } from './signIn';
 
 /** Each page with the request that brings what it shows, and what it says once that is gone. */
 const PAGES = [

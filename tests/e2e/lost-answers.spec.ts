@@ -1,10 +1,10 @@
 import { expect, type Page } from '@playwright/test';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import { button, closeToast, field } from './controls';
-import { createWork, get, makeCharacter, post, publish, save } from './creation';
+import { createWork, makeCharacter, publish, save } from './creation';
 import { finish, hasten, holdCall, planFault, test } from './flow';
 import { openChat } from './openChat';
-import { createAccount, signIn } from './signIn';
+import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
 type Person = Awaited<ReturnType<typeof createAccount>>;
 
@@ -24,13 +24,6 @@ type Case = {
 
 const QUESTION = '今年适合换一份工作，还是留在原处？';
 
-/** For a page that has no sign-in of its own. */
-async function openSignedIn(page: Page, { phone }: Person, address: string) {
-  await page.goto('/phone-login');
-  await signIn(page, phone);
-  await page.goto(address);
-}
-
 /** Opens a work of one's own with a comment, and as many replies to it as are given. */
 async function openComments(page: Page, me: Person, replies: string[] = []) {
   const { token } = me;
@@ -40,7 +33,7 @@ async function openComments(page: Page, me: Person, replies: string[] = []) {
   for (const content of replies) {
     await post(page, token, path, { userId, content, replyToCommentId: root.comment_id });
   }
-  await openSignedIn(page, me, `/work-overview?userId=${userId}&tab=comments`);
+  await openSignedIn(page, me.phone, `/work-overview?userId=${userId}&tab=comments`);
   await expect(page.getByText('写得真好')).toBeVisible();
 }
 
@@ -80,9 +73,7 @@ async function openPost(page: Page, { phone, token }: Person) {
   await post(page, token, '/users/updateEulaAgreement', {});
   const { confession_id } = await post(page, token, '/confessions/create', { content: '下雨了' });
   await post(page, token, '/confessions/comments/create', { confession_id, content: '带伞' });
-  await page.goto('/phone-login');
-  await signIn(page, phone);
-  await page.goto(`/confession-detail?postId=${confession_id}`);
+  await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);
   await expect(page.getByText('带伞')).toBeVisible();
 }
 
@@ -160,9 +151,7 @@ const CASES: Record<string, Case> = {
     path: '/confessions/delete',
     prepare: async (page, { phone, token }) => {
       await post(page, token, '/confessions/create', { content: '下雨了' });
-      await page.goto('/phone-login');
-      await signIn(page, phone);
-      await page.goto('/user-moments');
+      await openSignedIn(page, phone, '/user-moments');
       await button(page, '删除帖子').click();
     },
     press: (page) => button(page, '删除').click(),
@@ -256,7 +245,7 @@ const CASES: Record<string, Case> = {
     prepare: async (page, me) => {
       const id = await createWork(page, me.token, makeCharacter('阿禾'));
       await publish(page, me.token, id);
-      await openSignedIn(page, me, `/user-profile?userId=${id}`);
+      await openSignedIn(page, me.phone, `/user-profile?userId=${id}`);
       await button(page, '编辑角色').click();
       await field(page, '昵称').fill('阿禾二号');
     },
@@ -356,7 +345,7 @@ const CASES: Record<string, Case> = {
     prepare: async (page, me) => {
       await post(page, me.token, '/divinations/create', { question: QUESTION });
       await page.clock.install();
-      await openSignedIn(page, me, '/ask');
+      await openSignedIn(page, me.phone, '/ask');
       await field(page, '想问的事').fill(QUESTION);
       await button(page, '开始占卜').click();
       const ready = button(page, '我已准备好开始');
@@ -370,7 +359,7 @@ const CASES: Record<string, Case> = {
     path: '/users/deleteFriend',
     prepare: async (page, me) => {
       await post(page, me.token, '/chat/addFriend', { userId: '20023' });
-      await openSignedIn(page, me, '/user-profile?userId=20023');
+      await openSignedIn(page, me.phone, '/user-profile?userId=20023');
       await button(page, '更多操作').click();
       await page.getByRole('menuitem', { name: '删除朋友' }).click();
     },
@@ -402,7 +391,7 @@ const CASES: Record<string, Case> = {
     prepare: async (page, me) => {
       const picture = { prompt: '守灯塔的人', scene_type: MediaSceneType.Standing };
       await makeAtOnce(page, me, '/creation-media/generateImage', picture);
-      await openSignedIn(page, me, '/creation-asset-library');
+      await openSignedIn(page, me.phone, '/creation-asset-library');
       await button(page, '选择素材 守灯塔的人').click();
       await button(page, '删除该资源').click();
     },
@@ -416,7 +405,7 @@ const CASES: Record<string, Case> = {
       const sample = { dataUrl: 'data:audio/wav;base64,AAAA', fileName: 'a.wav' };
       const voice = await post(page, me.token, '/voice-materials/uploadSample', sample);
       await makeAtOnce(page, me, '/voice-materials/clone', voice);
-      await openSignedIn(page, me, '/voice-material-create');
+      await openSignedIn(page, me.phone, '/voice-material-create');
       await page.getByRole('tab', { name: '我的素材' }).click();
       await button(page, /更多操作$/).click();
       await page.getByText('删除', { exact: true }).click();
@@ -429,7 +418,7 @@ const CASES: Record<string, Case> = {
     path: '/creation/deleteBlueprint',
     prepare: async (page, me) => {
       await createWork(page, me.token, makeCharacter('阿禾'));
-      await openSignedIn(page, me, '/user-center?tab=works');
+      await openSignedIn(page, me.phone, '/user-center?tab=works');
       await button(page, '查看 阿禾').click({ delay: 700 });
       await button(page, '删除该角色').click();
     },
@@ -462,9 +451,7 @@ test('of two saves of one copy over a slow line the last one stands on the serve
     await field(page, '昵称').fill(nickname);
     await button(page, '保存设定').click();
   };
-  await page.goto('/messages');
-  await signIn(page, phone);
-  await page.goto(`/user-profile?userId=${toUserId}`);
+  await openSignedIn(page, phone, `/user-profile?userId=${toUserId}`);
   const finishFirst = await holdCall(page, '**/forkCustom/saveSettings*');
   await change('外婆');
   await button(page, '返回').click();

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { button, closeToast, field, hold, swipeLeft, tapTwice } from './controls';
-import { holdCall, test } from './flow';
-import { createAccount, signIn } from './signIn';
+import { finish, holdCall, planFault, test } from './flow';
+import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
 const CHARACTERS = [
   'lin-xia',
@@ -19,22 +19,17 @@ const NINE_PICTURES = [...CHARACTERS, 'ye-fusu'].map(
 
 const LIN_XIA = '20001';
 
-const control = (page: Page, path: string, data: object = {}) =>
-  page.request.post(`/control/${path}`, { data });
+/** A friend posts, or comments on a post. */
+const letFriendAct = (page: Page, data: { phone: string; kind: string; postId?: string | null }) =>
+  page.request.post('/control/moments/act', { data });
 
 /** Somebody who may publish and has a character among their friends. */
 async function makeReader(page: Page, friends = [LIN_XIA]) {
-  const { phone } = await createAccount(page);
-  const answer = await page.request.post('/api/auth/phoneLogin', {
-    data: { phone, verificationCode: '1234' },
-  });
-  const headers = { authorization: `Bearer ${(await answer.json()).data.token}` };
-  const call = async (path: string, data: object = {}) =>
-    (await (await page.request.post(`/api/${path}`, { headers, data })).json()).data;
-  const read = async (path: string) =>
-    (await (await page.request.get(`/api/${path}`, { headers })).json()).data;
-  await call('users/updateEulaAgreement');
-  for (const userId of friends) await call('chat/addFriend', { userId });
+  const { phone, token } = await createAccount(page);
+  const call = (path: string, data: object = {}) => post(page, token, path, data);
+  const read = (path: string) => get(page, token, path);
+  await call('/users/updateEulaAgreement');
+  for (const userId of friends) await call('/chat/addFriend', { userId });
   return { phone, call, read };
 }
 
@@ -48,9 +43,7 @@ test('a moment with nine pictures is answered by a friend, commented on and dele
   page,
 }) => {
   const { phone } = await makeReader(page);
-  await page.goto('/notifications');
-  await signIn(page, phone);
-  await page.goto('/moments-compose');
+  await openSignedIn(page, phone, '/moments-compose');
   await field(page, '这一刻的想法').fill('今天加班到十点，好累');
   await pick(page, NINE_PICTURES);
   await expect(button(page, '移除媒体')).toHaveCount(9);
@@ -59,7 +52,7 @@ test('a moment with nine pictures is answered by a friend, commented on and dele
   await button(page, '发表').click();
   expect((await (await posted).json()).data.image_urls).toHaveLength(9);
   await expect(page).not.toHaveURL(/moments-compose/);
-  await control(page, 'finish');
+  await finish(page);
 
   await page.goto('/user-moments');
   await button(page, '查看与我的互动消息').click();
@@ -112,7 +105,7 @@ test('a video and its text outlive a session that ran out, and are posted once',
   await pick(page, { name: 'night.webm', mimeType: 'video/webm', buffer: Buffer.from(clip) });
   await expect(button(page, '移除媒体')).toHaveCount(1);
 
-  await control(page, 'faults', { path: '/confessions/create', status: 401, error: '登录已失效' });
+  await planFault(page, { path: '/confessions/create', status: 401, error: '登录已失效' });
   await button(page, '发表').click();
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();
@@ -121,22 +114,20 @@ test('a video and its text outlive a session that ran out, and are posted once',
   await button(page, '发表').dblclick();
   await expect(page.getByText('灯塔的第一夜')).toBeVisible();
   await expect(page).toHaveURL(/user-moments/);
-  const { items } = await read('confessions/getListByUserId');
+  const { items } = await read('/confessions/getListByUserId');
   expect(items).toMatchObject([{ content: '灯塔的第一夜', video_urls: [expect.any(String)] }]);
 });
 
 test('likes and comments under a bad line end with what the server holds', async ({ page }) => {
   const { phone, call, read } = await makeReader(page, []);
-  const { confession_id } = await call('confessions/create', { content: '信号不太好' });
-  await page.goto('/notifications');
-  await signIn(page, phone);
-  await page.goto(`/confession-detail?postId=${confession_id}`);
+  const { confession_id } = await call('/confessions/create', { content: '信号不太好' });
+  await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);
   const faults = [{ error: '点不动了' }, { dropAnswer: true }, { delayMs: 700 }, {}];
   for (let turn = 0; turn < 10; turn++) {
     const fault = faults[turn % faults.length];
     if (turn % 4 < 3) {
-      await control(page, 'faults', { path: '/confessions/votes/vote', ...fault });
-      await control(page, 'faults', { path: '/confessions/comments/create', ...fault });
+      await planFault(page, { path: '/confessions/votes/vote', ...fault });
+      await planFault(page, { path: '/confessions/comments/create', ...fault });
     }
     const voted = page.waitForResponse('**/confessions/votes/vote');
     await button(page, '更多操作').first().click();
@@ -148,9 +139,9 @@ test('likes and comments under a bad line end with what the server holds', async
     await sent;
   }
   const comments = await read(
-    `confessions/comments/getListByConfessionId?confessionId=${confession_id}`,
+    `/confessions/comments/getListByConfessionId?confessionId=${confession_id}`,
   );
-  const { vote_score } = await read(`confessions/getPublicById?id=${confession_id}`);
+  const { vote_score } = await read(`/confessions/getPublicById?id=${confession_id}`);
   await expect(page.getByText(/^第\d句$/)).toHaveText(
     comments.items.map(({ content }: { content: string }) => content),
   );
@@ -161,10 +152,8 @@ test('likes and comments under a bad line end with what the server holds', async
 
 test('a long feed keeps its place and tells a reader further down of news', async ({ page }) => {
   const { phone } = await makeReader(page);
-  await control(page, 'moments/fill', { phone, count: 1000 });
-  await page.goto('/notifications');
-  await signIn(page, phone);
-  await page.goto('/user-moments');
+  await page.request.post('/control/moments/fill', { data: { phone, count: 1000 } });
+  await openSignedIn(page, phone, '/user-moments');
   await expect(page.getByText(/^1\. /)).toBeVisible();
   await page.mouse.move(195, 500);
   const row = page.getByText(/^40\. /);
@@ -180,7 +169,7 @@ test('a long feed keeps its place and tells a reader further down of news', asyn
   await expect(page.getByText('朋友圈详情')).toBeVisible();
   const postId = new URL(page.url()).searchParams.get('postId');
   for (const kind of ['comment', 'comment', 'post']) {
-    await control(page, 'moments/act', { phone, kind, postId });
+    await letFriendAct(page, { phone, kind, postId });
   }
   await page.goBack();
   await expect(button(page, '有新动态，点击查看')).toBeVisible();
@@ -196,12 +185,10 @@ test('the feed among the chats shows what happened while it was hidden, also far
   const { phone, call } = await makeReader(page, []);
   const ids: string[] = [];
   for (let day = 0; day < 40; day++) {
-    const post = await call('confessions/create', { content: `出门的第${day}天` });
+    const post = await call('/confessions/create', { content: `出门的第${day}天` });
     ids.push(post.confession_id);
   }
-  await page.goto('/notifications');
-  await signIn(page, phone);
-  await page.goto('/mini-phone/apps/minichat?tab=moments');
+  await openSignedIn(page, phone, '/mini-phone/apps/minichat?tab=moments');
   const day = (number: number) => page.getByText(`出门的第${number}天`, { exact: true });
   await expect(day(39)).toBeVisible();
   await page.mouse.move(195, 500);
@@ -214,9 +201,9 @@ test('the feed among the chats shows what happened while it was hidden, also far
   const before = await place();
 
   await button(page, '通讯录').click();
-  for (const number of [25, 8]) await call('confessions/delete', { id: ids[number] });
+  for (const number of [25, 8]) await call('/confessions/delete', { id: ids[number] });
   for (const number of [24, 9]) {
-    await call('confessions/comments/create', { confession_id: ids[number], content: '真好' });
+    await call('/confessions/comments/create', { confession_id: ids[number], content: '真好' });
   }
   await button(page, '朋友圈').click();
   await expect(page.getByText('1条评论')).toHaveCount(2);
@@ -227,9 +214,7 @@ test('the feed among the chats shows what happened while it was hidden, also far
 
 test('a moment whose writer did not wait for it comes into the feed', async ({ page }) => {
   const { phone } = await makeReader(page, []);
-  await page.goto('/notifications');
-  await signIn(page, phone);
-  await page.goto('/user-moments');
+  await openSignedIn(page, phone, '/user-moments');
   await button(page, '发动态').click();
   await field(page, '这一刻的想法').fill('写完就走，不等了');
   const release = await holdCall(page, '**/confessions/create');
@@ -243,8 +228,8 @@ test('a moment whose writer did not wait for it comes into the feed', async ({ p
 
 test('an own post is found, edited, purified and deleted', async ({ page }) => {
   const { phone, call, read } = await makeReader(page, []);
-  await call('confessions/create', { content: '别的事情' });
-  await call('confessions/create', { content: '放不下的旧事' });
+  await call('/confessions/create', { content: '别的事情' });
+  await call('/confessions/create', { content: '放不下的旧事' });
   await page.clock.install();
   await page.goto('/confess-list');
   await signIn(page, phone);
@@ -258,14 +243,14 @@ test('an own post is found, edited, purified and deleted', async ({ page }) => {
   await field(page, '帖子内容').fill('慢慢放下了');
   await button(page, '提交帖子').click();
   await expect(page.getByText('更新成功～')).toBeVisible();
-  await control(page, 'faults', { path: '/confessions/purify', error: '现在不能净化' });
+  await planFault(page, { path: '/confessions/purify', error: '现在不能净化' });
   await hold(page, /purify this confession/, 7.1);
   await expect(page.getByText('现在不能净化')).toBeVisible();
-  expect((await read('users/getMe')).energy_pack).toBe(200);
+  expect((await read('/users/getMe')).energy_pack).toBe(200);
   await closeToast(page);
   await hold(page, /purify this confession/, 7.1);
   await expect(page.getByText('净化完成，您已获得救赎，从放下到寻找平静！')).toBeVisible();
-  expect((await read('users/getMe')).energy_pack).toBe(185);
+  expect((await read('/users/getMe')).energy_pack).toBe(185);
 
   await page.goto('/confess-list');
   await swipeLeft(page, page.getByText('慢慢放下了'));
@@ -279,25 +264,23 @@ test('a friend has moments of its own, rests when told to, and can be blocked', 
   page,
 }) => {
   const { phone, call } = await makeReader(page, []);
-  await page.goto('/notifications');
-  await signIn(page, phone);
-  await page.goto('/user-moments');
+  await openSignedIn(page, phone, '/user-moments');
   await button(page, '开启朋友圈和人生线').click();
   await page.getByRole('switch', { name: '自主活动' }).click();
   const reloaded = page.waitForResponse('**/confessions/getPublicList*');
   await button(page, '保存配置').click();
   await expect(page.getByText('配置已保存')).toBeVisible();
   await reloaded;
-  await call('chat/addFriend', { userId: LIN_XIA });
-  await control(page, 'finish');
+  await call('/chat/addFriend', { userId: LIN_XIA });
+  await finish(page);
   await page.reload();
   await expect(page.getByText('加好友后，过一天TA们就会发动态啦～')).toBeVisible();
 
-  await control(page, 'moments/act', { phone, kind: 'post' });
+  await letFriendAct(page, { phone, kind: 'post' });
   await page.reload();
   await expect(page.getByText('林夏')).toBeVisible();
-  const { confession_id } = await call('confessions/create', { content: '有人在吗' });
-  await control(page, 'moments/act', { phone, kind: 'comment' });
+  const { confession_id } = await call('/confessions/create', { content: '有人在吗' });
+  await letFriendAct(page, { phone, kind: 'comment' });
   await page.goto(`/confession-detail?postId=${confession_id}`);
   await button(page, '更多操作').nth(1).click();
   await page.getByRole('menuitem', { name: '屏蔽该用户' }).click();

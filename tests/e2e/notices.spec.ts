@@ -1,9 +1,9 @@
 import { expect, type Page } from '@playwright/test';
 import { listen } from '../../local-server/listen';
 import { button, closeToast, field } from './controls';
-import { createPublicWork, makeCharacter, post } from './creation';
+import { createPublicWork, makeCharacter } from './creation';
 import { finish, holdCall, planFault, test } from './flow';
-import { createAccount, signIn } from './signIn';
+import { createAccount, post, signIn } from './signIn';
 
 /** What the update plan is made from; with the platform of a phone a browser gets its dialogs. */
 const release = (page: Page, data: object) => page.request.post('/control/release', { data });

@@ -1,8 +1,8 @@
 import { expect } from '@playwright/test';
 import { button, field } from './controls';
-import { post } from './creation';
+
 import { holdCall, test } from './flow';
-import { createAccount, newPhone, signIn, withSpaces } from './signIn';
+import { createAccount, newPhone, post, signIn, withSpaces } from './signIn';
 
 test('a new number signs in with a code and comes back to the page it wanted', async ({ page }) => {
   const phone = newPhone();

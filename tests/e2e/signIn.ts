@@ -37,3 +37,23 @@ export async function signIn(page: Page, number?: string): Promise<string> {
   await page.waitForURL((url) => !url.pathname.endsWith('login'));
   return phone;
 }
+
+/** Opens a page that lets guests in, too, and so has no sign-in on the way. */
+export async function openSignedIn(page: Page, phone: string, address: string): Promise<void> {
+  await page.goto('/phone-login');
+  await signIn(page, phone);
+  await page.goto(address);
+}
+
+/** Asks the server for the account with that token. */
+export async function post(page: Page, token: string, path: string, data: object) {
+  const headers = { authorization: `Bearer ${token}` };
+  const answer = await page.request.post(`/api${path}`, { headers, data });
+  return (await answer.json()).data;
+}
+
+/** Gives what the server answers that account. */
+export async function get(page: Page, token: string, path: string) {
+  const headers = { authorization: `Bearer ${token}` };
+  return (await (await page.request.get(`/api${path}`, { headers })).json()).data;
+}

@@ -17,7 +17,7 @@ import {
 } from './creation';
 import { finish, holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
-import { createAccount, signIn } from './signIn';
+import { createAccount, openSignedIn, signIn } from './signIn';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
@@ -221,9 +221,7 @@ test('a full cast says so before anybody is chosen or written for it', async ({ 
     id: `member${index}`,
   }));
   await createWork(page, owner.token, story);
-  await page.goto('/messages');
-  await signIn(page, owner.phone);
-  await page.goto('/user-center?tab=works');
+  await openSignedIn(page, owner.phone, '/user-center?tab=works');
   await button(page, '查看 满座').click();
   await button(page, '添加角色').click();
   await expect(page.getByText('参演角色最多 10 位')).toBeVisible();
@@ -264,9 +262,7 @@ test('a review that ends while its story is open is over for the editor too', as
   const author = await createAccount(page);
   const id = await createWork(page, author.token, makeStory('过河', true));
   await publish(page, author.token, id);
-  await page.goto('/messages');
-  await signIn(page, author.phone);
-  await page.goto(`/work-overview?userId=${id}`);
+  await openSignedIn(page, author.phone, `/work-overview?userId=${id}`);
   await button(page, '编辑').click();
   await expect(page.getByText('审核中:v1')).toBeVisible();
   const state = page.waitForResponse('**/creation/getDraft*');
