@@ -14,7 +14,7 @@ type FailurePageProps = {
   children?: ReactNode;
 };
 
-/** Stands in for the whole app; works without any of its providers. */
+/** Stands in for a page or the whole app; works without any of its providers. */
 export function FailurePage({ title, message, actions, children }: FailurePageProps) {
   const insets = useSafeAreaInsets();
   return (

@@ -90,9 +90,10 @@ function hearBrowserBack() {
       pressBack(event.timeStamp);
     } else if (isUndoing || (!isRouterStep && listeners.length > 0)) {
       event.stopImmediatePropagation();
-      undo();
+      undo(); // also a second step that comes while the first one is taken back
     } else if (event.state?.isFloor && home && home.index - 1 === entry?.index) {
       event.stopImmediatePropagation();
+      // Nothing is open: the way leads on, out of the page.
       history.replaceState(event.state, '', home.url);
       go(-1);
     } else {
