@@ -4,14 +4,10 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 import { trimText } from '@/shared/util/text';
 import type { TypewriterPlayback } from '../types';
 import { BubbleAudio } from './BubbleAudio';
-import { BubbleImage } from './BubbleImage';
-import { BubbleLocation } from './BubbleLocation';
-import { BubbleSticker } from './BubbleSticker';
 import { BubbleText } from './BubbleText';
-import { BubbleTransfer } from './BubbleTransfer';
-import { BubbleVideo } from './BubbleVideo';
 import { ChatNarratorPart } from './ChatNarratorPart';
 import { ChatUserCommandPart } from './ChatUserCommandPart';
+import { renderMediaItem } from './renderMediaItem';
 
 export type AudioTranscript = { revealToken: number; collapsed: boolean };
 
@@ -45,12 +41,6 @@ export const ChatContentItem = memo(function ChatContentItem({
     }
     case ContentItemType.Narrator:
       return <ChatNarratorPart text={trimText(item.value)} playback={playback} />;
-    case ContentItemType.Image:
-      return <BubbleImage uri={item.value} />;
-    case ContentItemType.Sticker:
-      return <BubbleSticker sourceUrl={item.$sourceUrl} />;
-    case ContentItemType.Video:
-      return <BubbleVideo uri={item.value} />;
     case ContentItemType.Audio:
       if (agent_has_voice === false && !item.$audioUrl) {
         return <BubbleText value={trimText(item.value)} playback={playback} />;
@@ -67,11 +57,7 @@ export const ChatContentItem = memo(function ChatContentItem({
           transcriptCollapsed={audioTranscript?.collapsed}
         />
       );
-    case ContentItemType.Transfer:
-      return <BubbleTransfer value={item.value} transferTime={message?.content.datetime} />;
-    case ContentItemType.Location:
-      return <BubbleLocation value={item.value} />;
     default:
-      return null;
+      return renderMediaItem(item, message);
   }
 });

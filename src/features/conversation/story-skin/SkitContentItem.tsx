@@ -1,12 +1,7 @@
-import type { ReactNode } from 'react';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { BubbleImage } from '../items/BubbleImage';
-import { BubbleLocation } from '../items/BubbleLocation';
-import { BubbleSticker } from '../items/BubbleSticker';
-import { BubbleTransfer } from '../items/BubbleTransfer';
-import { BubbleVideo } from '../items/BubbleVideo';
 import { isBlankItem } from '../items/isBlankItem';
+import { renderMediaItem } from '../items/renderMediaItem';
 import type { TranslationDisplay, TypewriterPlayback } from '../types';
 import { resolveSkitSpeaker, type SkitSpeakerContext } from './resolveSkitSpeaker';
 import { SkitNarrativeRow } from './SkitNarrativeRow';
@@ -56,7 +51,7 @@ export function SkitContentItem({
       </SkitSpeakerShell>
     );
   }
-  const media = renderMedia(item, message);
+  const media = renderMediaItem(item, message);
   return (
     media && (
       <SkitSpeakerShell speaker={speaker} onSpeakerPress={onSpeakerPress} isMedia>
@@ -64,21 +59,4 @@ export function SkitContentItem({
       </SkitSpeakerShell>
     )
   );
-}
-
-function renderMedia(item: ContentItem, message: ChatMessage | undefined): ReactNode {
-  switch (item.type) {
-    case ContentItemType.Image:
-      return <BubbleImage uri={item.value} />;
-    case ContentItemType.Sticker:
-      return <BubbleSticker sourceUrl={item.$sourceUrl} />;
-    case ContentItemType.Video:
-      return <BubbleVideo uri={item.value} />;
-    case ContentItemType.Transfer:
-      return <BubbleTransfer value={item.value} transferTime={message?.content.datetime} />;
-    case ContentItemType.Location:
-      return <BubbleLocation value={item.value} />;
-    default:
-      return null;
-  }
 }
