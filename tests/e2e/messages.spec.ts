@@ -102,6 +102,8 @@ test("the mini phone's chats are searched by name and last message", async ({ pa
   await expect(rows(page)).toHaveText([/霍临渊/]);
   await search.fill('月亮邮局');
   await expect(page.getByText('暂时没有找到相关会话')).toBeVisible();
+  await button(page, '清除搜索内容').click();
+  await expect(rows(page)).toHaveCount(2);
   await search.fill('谢');
   await rows(page).click();
   await expect(page).toHaveURL(/minichat\/chat\?sessionId=/);

@@ -7,58 +7,76 @@ import { TextInputExt } from './TextInputExt';
 
 type SearchBarProps = {
   placeholder: string;
-  /** Gets the trimmed text, and an empty one as soon as the field is cleared. */
-  onSubmit: (text: string) => void;
-  iconColor?: string;
-  placeholderTextColor?: string;
+  /** The bar keeps the text itself unless it is given. */
+  value?: string;
+  /** For lists that follow the typing. */
+  onChangeText?: (text: string) => void;
+  /**
+   * For searches of the server's: typing alone asks for nothing. Gets the trimmed text, and an empty
+   * one as soon as the field is cleared.
+   */
+  onSubmit?: (text: string) => void;
+  clearLabel?: string;
+  editable?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** For searches of the server's: typing alone asks for nothing. */
 export function SearchBar({
   placeholder,
+  value,
+  onChangeText,
   onSubmit,
-  iconColor,
-  placeholderTextColor,
+  clearLabel = '清除搜索内容',
+  editable = true,
   style,
 }: SearchBarProps) {
   const { colors } = useTheme();
-  const [text, setText] = useState('');
-  const submit = () => onSubmit(text.trim());
+  const [ownText, setOwnText] = useState('');
+  const text = value ?? ownText;
+  const change = (typed: string) => {
+    setOwnText(typed);
+    onChangeText?.(typed);
+  };
+  const submit = () => onSubmit?.(text.trim());
   const clear = () => {
-    setText('');
-    onSubmit('');
+    change('');
+    onSubmit?.('');
   };
 
+  const magnifier = <Icon name="magnify" size={20} color={colors.textTertiaryOnLight} />;
   return (
     <View style={[styles.bar, { backgroundColor: colors.surfaceMuted }, style]}>
-      <PressableExt
-        accessibilityRole="button"
-        accessibilityLabel="搜索"
-        onPress={submit}
-        style={styles.button}
-      >
-        <Icon name="magnify" size={20} color={iconColor ?? colors.textTertiaryOnLight} />
-      </PressableExt>
+      {onSubmit ? (
+        <PressableExt
+          accessibilityRole="button"
+          accessibilityLabel="搜索"
+          onPress={submit}
+          style={styles.button}
+        >
+          {magnifier}
+        </PressableExt>
+      ) : (
+        <View style={styles.button}>{magnifier}</View>
+      )}
       <TextInputExt.Native
         style={[styles.input, { color: colors.textPrimaryOnLight }]}
         accessibilityLabel={placeholder}
         placeholder={placeholder}
-        placeholderTextColor={placeholderTextColor ?? colors.textPlaceholder}
         value={text}
-        onChangeText={setText}
+        onChangeText={change}
         onSubmitEditing={submit}
+        editable={editable}
         returnKeyType="search"
       />
-      {text !== '' && (
+      {text !== '' && editable && (
         <PressableExt
           accessibilityRole="button"
-          accessibilityLabel="清除搜索内容"
+          accessibilityLabel={clearLabel}
           dismissKeyboard={false}
           onPress={clear}
           style={styles.button}
         >
-          <Icon name="close-circle" size={18} color={iconColor ?? colors.textPlaceholder} />
+          <Icon name="close-circle" size={18} color={colors.textTertiaryOnLight} />
         </PressableExt>
       )}
     </View>
@@ -68,10 +86,5 @@ export function SearchBar({
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', height: 44, borderRadius: 22 },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  input: {
-    flex: 1,
-    height: 44,
-    paddingVertical: 0,
-    fontSize: 15,
-  },
+  input: { flex: 1, height: 44, paddingVertical: 0, fontSize: 15 },
 });

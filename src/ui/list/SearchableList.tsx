@@ -41,13 +41,7 @@ export function SearchableList<Row>({
   return (
     <ThemeProvider theme={DARK_THEME}>
       <View style={styles.page}>
-        <SearchBar
-          placeholder={placeholder}
-          onSubmit={searchFor}
-          iconColor={colors.textSecondary}
-          placeholderTextColor={colors.textTertiaryOnLight}
-          style={styles.bar}
-        />
+        <SearchBar placeholder={placeholder} onSubmit={searchFor} style={styles.bar} />
         {hint}
         <PaginatedList {...listProps} pagination={pagination} searchKeyword={searchKeyword} />
       </View>
@@ -59,5 +53,5 @@ const { colors } = DARK_THEME;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },
-  bar: { marginHorizontal: 16, marginVertical: 8, backgroundColor: '#2A2A2A' },
+  bar: { marginHorizontal: 16, marginVertical: 8 },
 });

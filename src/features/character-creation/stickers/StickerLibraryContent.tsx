@@ -1,11 +1,9 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import type { StickerLibraryItem, StickerTag } from '@/shared/creation/stickers';
-import { Icon } from '@/ui/controls/Icon';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
-import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { SearchBar } from '@/ui/controls/SearchBar';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { LoadFailure } from '@/ui/display/LoadFailure';
 import { FlatListExt } from '@/ui/list/FlatListExt';
@@ -50,20 +48,13 @@ export function StickerLibraryContent({
 
   return (
     <>
-      <View style={[creationFormSharedStyles.inputWrap, styles.search]}>
-        <Icon name="magnify" size={20} color={colors.textTertiaryOnLight} />
-        <TextInputExt.Native
-          accessibilityLabel="搜索表情画面描述"
-          placeholder="搜索表情画面描述"
-          value={search.keywords}
-          onChangeText={search.setKeywords}
-          editable={!disabled}
-          returnKeyType="search"
-          clearable
-          containerStyle={styles.searchField}
-          style={creationFormSharedStyles.input}
-        />
-      </View>
+      <SearchBar
+        placeholder="搜索表情画面描述"
+        value={search.keywords}
+        onChangeText={search.setKeywords}
+        editable={!disabled}
+        style={styles.search}
+      />
       <View>
         <ScrollViewExt
           horizontal
@@ -122,8 +113,7 @@ export function StickerLibraryContent({
 }
 
 const styles = StyleSheet.create({
-  search: { marginHorizontal: 16, gap: 8 },
-  searchField: { flex: 1 },
+  search: { marginHorizontal: 16 },
   filters: { gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
   results: { flex: 1 },
   list: { paddingHorizontal: 16, paddingBottom: 24 },

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -6,11 +6,13 @@ import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type ChipSingleSelectGroupProps<Value> = {
   options: readonly { value: Value; label: string }[];
-  value: Value;
+  value?: Value;
   onChange: (value: Value) => void;
   disabled?: boolean;
-  /** Presses are recorded. */
-  isTracked?: boolean;
+  /** Presses are recorded under it, or not at all. */
+  trackName?: string | null;
+  /** Short labels get chips of one width. */
+  isWide?: boolean;
 };
 
 /** One of a few choices; "none" has to be a choice of its own. */
@@ -19,17 +21,18 @@ export function ChipSingleSelectGroup<Value extends string | number>({
   value,
   onChange,
   disabled = false,
-  isTracked = true,
+  trackName = '切换单选项',
+  isWide = false,
 }: ChipSingleSelectGroupProps<Value>) {
   return (
-    <View style={creationFormSharedStyles.chipRow}>
+    <View style={[creationFormSharedStyles.chipRow, isWide && styles.wideRow]}>
       {options.map((option) => {
         const selected = option.value === value;
         return (
           <TrackReport
             key={option.value}
-            name="切换单选项"
-            enabled={isTracked}
+            name={trackName ?? ''}
+            enabled={trackName !== null}
             event={TrackEventType.Click}
           >
             <PressableExt
@@ -41,6 +44,7 @@ export function ChipSingleSelectGroup<Value extends string | number>({
               onPress={() => !selected && onChange(option.value)}
               style={[
                 creationFormSharedStyles.chip,
+                isWide && styles.wideChip,
                 selected && creationFormSharedStyles.chipSelected,
               ]}
             >
@@ -59,3 +63,5 @@ export function ChipSingleSelectGroup<Value extends string | number>({
     </View>
   );
 }
+
+const styles = StyleSheet.create({ wideRow: { gap: 10 }, wideChip: { minWidth: 72 } });

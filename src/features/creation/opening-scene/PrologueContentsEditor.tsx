@@ -1,12 +1,10 @@
 import { memo, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { CheckboxRow } from '@/features/creation-kit/form/CheckboxRow';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
-import { TrackReport } from '@/platform/analytics/TrackReport';
-import { TrackEventType } from '@/shared/analytics/events';
 import type { ContentItem } from '@/shared/chat/message-content';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
-import { PressableExt } from '@/ui/controls/PressableExt';
+import { TabRow } from '@/ui/controls/TabRow';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PrologueShotList } from './PrologueShotList';
 import { getPrologueItemText, isPrologueShotItem, PrologueEditorScene } from './prologueShots';
@@ -32,9 +30,9 @@ type PrologueContentsEditorProps = {
 };
 
 const TABS = [
-  { scene: PrologueEditorScene.Story, label: '剧情开场' },
-  { scene: PrologueEditorScene.Minichat, label: '小手机开场' },
-] as const;
+  { key: PrologueEditorScene.Story, label: '剧情开场', trackName: '剧情开场' },
+  { key: PrologueEditorScene.Minichat, label: '小手机开场', trackName: '小手机开场' },
+];
 
 /** The opening of a work: alone for a story, in a section with two tabs for a character. */
 export const PrologueContentsEditor = memo(function PrologueContentsEditor({
@@ -72,16 +70,13 @@ export const PrologueContentsEditor = memo(function PrologueContentsEditor({
       <Text style={[styles.note, styles.subtitle, { color: colors.textMuted }]}>
         剧情开场 / 小手机开场
       </Text>
-      <View accessibilityRole="tablist" style={[styles.tabs, { backgroundColor: colors.surface }]}>
-        {TABS.map((tab) => (
-          <OpeningTab
-            key={tab.scene}
-            label={tab.label}
-            isActive={tab.scene === scene}
-            onPress={() => setScene(tab.scene)}
-          />
-        ))}
-      </View>
+      <TabRow
+        look="segments"
+        tabs={TABS}
+        selected={scene}
+        onSelect={setScene}
+        markColor={colors.primary}
+      />
       {scene === PrologueEditorScene.Story ? (
         <>
           <Text style={[styles.note, { color: colors.textMuted }]}>立绘与旁白对话的剧情式开场</Text>
@@ -112,37 +107,8 @@ export const PrologueContentsEditor = memo(function PrologueContentsEditor({
 
 const hasText = (item: ContentItem) => isPrologueShotItem(item) && getPrologueItemText(item) !== '';
 
-type OpeningTabProps = { label: string; isActive: boolean; onPress: () => void };
-
-function OpeningTab({ label, isActive, onPress }: OpeningTabProps) {
-  const { colors } = useTheme();
-  return (
-    <TrackReport name={label} event={TrackEventType.Click}>
-      <PressableExt
-        accessibilityRole="tab"
-        accessibilityLabel={label}
-        accessibilityState={{ selected: isActive }}
-        onPress={onPress}
-        style={[styles.tab, isActive && { backgroundColor: colors.primary }]}
-      >
-        <Text
-          style={[
-            styles.tabLabel,
-            { color: isActive ? colors.onPrimary : colors.textSecondaryOnLight },
-          ]}
-        >
-          {label}
-        </Text>
-      </PressableExt>
-    </TrackReport>
-  );
-}
-
 const styles = StyleSheet.create({
   note: { fontSize: 13, lineHeight: 18 },
   // It belongs to the title.
   subtitle: { marginTop: -8 },
-  tabs: { flexDirection: 'row', borderRadius: 22 },
-  tab: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
-  tabLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
 });

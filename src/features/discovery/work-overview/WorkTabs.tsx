@@ -1,6 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { WorkOverview } from '@/shared/works/records';
-import { PressableExt } from '@/ui/controls/PressableExt';
+import { TabRow } from '@/ui/controls/TabRow';
 import { WORK_OVERVIEW_COLORS } from './colors';
 import { resolveVisibleTabs, WORK_OVERVIEW_TAB_LABELS, type WorkOverviewTab } from './tabs';
 
@@ -11,48 +11,36 @@ type WorkTabsProps = {
 };
 
 export function WorkTabs({ work, selected, onSelect }: WorkTabsProps) {
-  const badges: Partial<Record<WorkOverviewTab, number>> = {
+  const counts: Partial<Record<WorkOverviewTab, number>> = {
     characters: work.characters.length,
     comments: work.comment_count,
   };
   return (
-    <View accessibilityRole="tablist" style={styles.row}>
-      {resolveVisibleTabs(work.agent_mode).map((tab) => {
-        const isSelected = tab === selected;
-        const badge = badges[tab] ?? 0;
-        return (
-          <PressableExt
-            key={tab}
-            accessibilityRole="tab"
-            accessibilityState={{ selected: isSelected }}
-            style={styles.tab}
-            onPress={() => onSelect(tab)}
-          >
-            <View style={styles.label}>
-              <Text style={[styles.text, isSelected && styles.selectedText]}>
-                {WORK_OVERVIEW_TAB_LABELS[tab]}
-              </Text>
-              {badge > 0 && <Text style={styles.badge}>{badge}</Text>}
-            </View>
-            <View style={[styles.underline, isSelected && styles.selectedUnderline]} />
-          </PressableExt>
-        );
+    <TabRow
+      tabs={resolveVisibleTabs(work.agent_mode).map((key) => {
+        const count = counts[key] ?? 0;
+        return {
+          key,
+          label: WORK_OVERVIEW_TAB_LABELS[key],
+          badge: count > 0 && <Text style={styles.badge}>{count}</Text>,
+        };
       })}
-    </View>
+      selected={selected}
+      onSelect={onSelect}
+      idleColor={WORK_OVERVIEW_COLORS.tabInactive}
+      selectedColor={WORK_OVERVIEW_COLORS.tabActive}
+      markColor={WORK_OVERVIEW_COLORS.tabActive}
+      style={styles.row}
+    />
   );
 }
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row',
     marginTop: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: WORK_OVERVIEW_COLORS.border,
   },
-  tab: { flex: 1, alignItems: 'center', paddingTop: 12 },
-  label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  text: { fontSize: 15, lineHeight: 22, color: WORK_OVERVIEW_COLORS.tabInactive },
-  selectedText: { fontWeight: '600', color: WORK_OVERVIEW_COLORS.tabActive },
   badge: {
     minWidth: 16,
     paddingHorizontal: 4,
@@ -65,6 +53,4 @@ const styles = StyleSheet.create({
     backgroundColor: WORK_OVERVIEW_COLORS.badgeBg,
     overflow: 'hidden',
   },
-  underline: { width: 20, height: 3, marginTop: 8, borderRadius: 2 },
-  selectedUnderline: { backgroundColor: WORK_OVERVIEW_COLORS.tabActive },
 });

@@ -10,12 +10,13 @@ import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode } from '@/shared/chat/sessions';
 import { sharedConfig } from '@/shared/config/settings';
+import { T } from '@/shared/i18n/translate';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
+import { SearchBar } from '@/ui/controls/SearchBar';
 import { PaginatedList } from '@/ui/list/PaginatedList';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { ChatListItem } from './ChatListItem';
 import { ChatListPlusMenu } from './ChatListPlusMenu';
-import { ChatListSearchBar } from './ChatListSearchBar';
 import { EmptyChatList } from './EmptyChatList';
 import { openBoundMinichat, openSession } from './openSession';
 import { SystemMessageListEntry } from './SystemMessageListEntry';
@@ -60,7 +61,16 @@ export function ChatListScreen({
           onBackPress={goBackInPhone}
           right={showPlusMenu && <ChatListPlusMenu agentMode={agentMode} />}
         />
-        {showSearchBar && <ChatListSearchBar />}
+        {showSearchBar && (
+          <View style={styles.search}>
+            <SearchBar
+              placeholder={T('搜索')}
+              value={keyword}
+              onChangeText={useChatListStore.getState().setSearchKeyword}
+              style={styles.field}
+            />
+          </View>
+        )}
         <PaginatedList
           pagination={{ ...paging, data: searchSessions(rows, keyword) }}
           keyExtractor={(item) => item.sessionId}
@@ -86,6 +96,10 @@ export function ChatListScreen({
   );
 }
 
+const { colors } = CURRENT_THEME;
+
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: CURRENT_THEME.colors.surface },
+  page: { flex: 1, backgroundColor: colors.surface },
+  search: { paddingHorizontal: 16, paddingBottom: 8, backgroundColor: colors.chatListBg },
+  field: { backgroundColor: colors.surface },
 });

@@ -8,13 +8,19 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { SearchBar } from '@/ui/controls/SearchBar';
+import { TabRow } from '@/ui/controls/TabRow';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CreateNewCharacterRow } from './CreateNewCharacterRow';
 import { SelectAgentList } from './SelectAgentList';
-import { SelectTabBar } from './SelectTabBar';
 import { SelectCharacterTab } from './selectAgentRows';
 import { useCastSelection } from './useCastSelection';
 import { useSkitSelectCharacterActions } from './useSkitSelectCharacterActions';
+
+const TABS = [
+  { key: SelectCharacterTab.Chatted, label: '我聊过的', trackName: '切换我聊过的' },
+  { key: SelectCharacterTab.Mine, label: '自建', trackName: '切换自建' },
+  { key: SelectCharacterTab.Public, label: '他人公开', trackName: '切换他人公开' },
+];
 
 type SkitSelectCharacterScreenProps = { searchParams: { replaceCharacterId?: string } };
 
@@ -47,7 +53,7 @@ export function SkitSelectCharacterScreen({
         }
       />
       <SearchBar placeholder="搜索角色名" onSubmit={setKeyword} style={styles.search} />
-      <SelectTabBar tab={tab} onChange={setTab} />
+      <TabRow look="segments" tabs={TABS} selected={tab} onSelect={setTab} style={styles.tabs} />
       {tab === SelectCharacterTab.Mine && (
         <CreateNewCharacterRow disabled={confirming} onPress={handleCreateNew} />
       )}
@@ -95,6 +101,7 @@ function ConfirmButton({ label, disabled, onPress }: ConfirmButtonProps) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   search: { marginHorizontal: 16, marginVertical: 8 },
+  tabs: { marginHorizontal: 16, marginBottom: 8 },
   // As wide as its longest label, so that the title keeps its place.
   confirm: { width: 84, height: 48, justifyContent: 'center', paddingRight: 16 },
   confirmLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600', textAlign: 'right' },

@@ -58,7 +58,7 @@ export const ContentScaleSection = memo(function ContentScaleSection({
         options={OPTIONS}
         value={selectedScale}
         onChange={choose}
-        isTracked={false}
+        trackName={null}
       />
     </FormSection>
   );

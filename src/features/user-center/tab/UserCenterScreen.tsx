@@ -6,6 +6,7 @@ import { showFailureText } from '@/platform/server/showFailure';
 import { FN_NOOP } from '@/shared/util/timing';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
+import { TAB_ROW_HEIGHT, TabRow } from '@/ui/controls/TabRow';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
 import { CheckInCard } from '../check-in/CheckInCard';
@@ -21,10 +22,9 @@ import { InvitationCard } from './InvitationCard';
 import { ProfileCard } from './ProfileCard';
 import { QuickActions } from './QuickActions';
 import { StatsRow } from './StatsRow';
-import { TAB_ROW_HEIGHT, TabRow } from './TabRow';
 import { TaskCard } from './TaskCard';
 import { usePanelPaging } from './usePanelPaging';
-import { UserCenterTab } from './userCenterItems';
+import { USER_CENTER_TAB_ITEMS, UserCenterTab } from './userCenterItems';
 import { useUserCenterData } from './useUserCenterData';
 
 /** The signed-in user's own page. */
@@ -76,7 +76,7 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
           <ProfileCard user={user} />
           <StatsRow stats={stats} />
           <QuickActions />
-          <TabRow selected={tab} onSelect={setTab} />
+          <TabRow tabs={USER_CENTER_TAB_ITEMS} selected={tab} onSelect={setTab} />
         </View>
         <View style={[styles.cards, tab !== UserCenterTab.Energy && styles.hidden]}>
           <EnergyCard figure={formatEnergyFigure(balances.energy_total, user)} />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ChipSingleSelectGroup } from '@/features/creation-kit/form/ChipSingleSelectGroup';
 import { creationFormSharedStyles as formStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -7,7 +8,6 @@ import { TrackEventType } from '@/shared/analytics/events';
 import {
   VOICE_MATERIAL_AGE_OPTIONS,
   VOICE_MATERIAL_GENDER_OPTIONS,
-  type VoiceMaterialFilterOption,
 } from '@/shared/speech/voice-material';
 import { Icon } from '@/ui/controls/Icon';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
@@ -47,7 +47,8 @@ export function VoiceGenerateContent() {
           音色设计功能即将开放，当前仅可预览表单
         </Text>
         <FormSection title="性别">
-          <Chips
+          <ChipSingleSelectGroup
+            isWide
             options={GENDERS}
             value={gender}
             onChange={setGender}
@@ -55,7 +56,13 @@ export function VoiceGenerateContent() {
           />
         </FormSection>
         <FormSection title="年龄">
-          <Chips options={AGES} value={age} onChange={setAge} trackName="选择生成音色年龄" />
+          <ChipSingleSelectGroup
+            isWide
+            options={AGES}
+            value={age}
+            onChange={setAge}
+            trackName="选择生成音色年龄"
+          />
         </FormSection>
         <View>
           <View style={styles.head}>
@@ -91,47 +98,11 @@ export function VoiceGenerateContent() {
   );
 }
 
-type ChipsProps = {
-  options: readonly VoiceMaterialFilterOption[];
-  value?: string;
-  onChange: (value: string) => void;
-  trackName: string;
-};
-
-function Chips({ options, value: chosen, onChange, trackName }: ChipsProps) {
-  return (
-    <View accessibilityRole="radiogroup" style={styles.chips}>
-      {options.map(({ value, label }) => (
-        <TrackReport key={value} name={trackName} event={TrackEventType.Click}>
-          <PressableExt
-            accessibilityRole="radio"
-            accessibilityState={{ checked: value === chosen }}
-            onPress={() => onChange(value)}
-            style={styles.chipBox}
-          >
-            <View
-              style={[formStyles.chip, styles.chip, value === chosen && formStyles.chipSelected]}
-            >
-              <Text style={[formStyles.chipText, value === chosen && formStyles.chipTextSelected]}>
-                {label}
-              </Text>
-            </View>
-          </PressableExt>
-        </TrackReport>
-      ))}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   content: { minHeight: 360, paddingHorizontal: 16 },
   scroll: { flexGrow: 0, maxHeight: 420 },
   form: { gap: 16, paddingTop: 16 },
   notice: { fontSize: 13, lineHeight: 20 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10 },
-  /** The box to press is higher than the chip that it shows. */
-  chipBox: { height: 44, justifyContent: 'center' },
-  chip: { minWidth: 72, alignItems: 'center' },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   description: {
     minHeight: 120,

@@ -1,6 +1,7 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ChipSingleSelectGroup } from '@/features/creation-kit/form/ChipSingleSelectGroup';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -30,35 +31,12 @@ export function VoiceFilterRow({
   return (
     <View style={styles.row}>
       <View style={styles.chips}>
-        {VOICE_MATERIAL_GENDER_OPTIONS.map(({ value, label }) => {
-          const selected = value === gender;
-          return (
-            <TrackReport key={value} name="筛选音色性别" event={TrackEventType.Click}>
-              <PressableExt
-                accessibilityRole="button"
-                accessibilityState={{ selected }}
-                onPress={() => onGenderChange(value)}
-                style={styles.box}
-              >
-                <View
-                  style={[
-                    creationFormSharedStyles.chip,
-                    selected && creationFormSharedStyles.chipSelected,
-                  ]}
-                >
-                  <Text
-                    style={[
-                      creationFormSharedStyles.chipText,
-                      selected && creationFormSharedStyles.chipTextSelected,
-                    ]}
-                  >
-                    {label}
-                  </Text>
-                </View>
-              </PressableExt>
-            </TrackReport>
-          );
-        })}
+        <ChipSingleSelectGroup
+          options={VOICE_MATERIAL_GENDER_OPTIONS}
+          value={gender}
+          onChange={onGenderChange}
+          trackName="筛选音色性别"
+        />
       </View>
       <AgeFilter ageGroup={ageGroup} onChange={onAgeGroupChange} />
     </View>
@@ -108,7 +86,7 @@ function AgeFilter({ ageGroup, onChange }: AgeFilterProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
-  chips: { flex: 1, flexDirection: 'row', gap: 8 },
+  chips: { flex: 1 },
   /** Higher than the chip that it shows. */
   box: { minWidth: 44, height: 44, justifyContent: 'center' },
   age: { flexDirection: 'row', alignItems: 'center', gap: 4 },

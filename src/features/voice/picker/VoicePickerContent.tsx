@@ -1,10 +1,12 @@
-import { Fragment, type ReactNode, useState } from 'react';
+import { Fragment, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { VoiceChoice } from '@/shared/creation/types';
 import {
   VOICE_MATERIAL_DEFAULT_PREVIEW_TEXT,
   VOICE_MATERIAL_PREVIEW_TEXT_MAX_LEN,
 } from '@/shared/speech/voice-material';
+import { SearchBar } from '@/ui/controls/SearchBar';
+import { TabRow } from '@/ui/controls/TabRow';
 import { LoadFailure } from '@/ui/display/LoadFailure';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { PaginatedList } from '@/ui/list/PaginatedList';
@@ -25,8 +27,14 @@ import { NO_FILTER, useVoiceLists } from './useVoiceLists';
 import { useVoiceSelection } from './useVoiceSelection';
 import { VoiceFilterRow } from './VoiceFilterRow';
 import { VoicePickerApplyFooter } from './VoicePickerApplyFooter';
-import { VoiceSearchBar } from './VoiceSearchBar';
-import { VoiceTab, VoiceTabs } from './VoiceTabs';
+
+const TABS = [
+  { key: 'official', label: '官方音色库', trackName: '切换官方音色库' },
+  { key: 'mine', label: '我的素材', trackName: '切换我的音色素材' },
+] as const;
+type VoiceTab = (typeof TABS)[number]['key'];
+
+const TYPING_PAUSE_MS = 300;
 
 type VoicePickerContentProps = {
   params: VoicePickerParams;
@@ -46,11 +54,16 @@ export function VoicePickerContent({
   const { colors } = useTheme();
   const canApply = isVoicePickerApplyLayout(layout);
   const [effect, setEffect] = useState(() => mapParamsToUiEffect(initial?.effect_params));
-  const [tab, setTab] = useState<VoiceTab>(VoiceTab.Official);
+  const [tab, setTab] = useState<VoiceTab>('official');
   const [keyword, setKeyword] = useState('');
   const [gender, setGender] = useState(NO_FILTER);
   const [ageGroup, setAgeGroup] = useState(NO_FILTER);
   const { official, own } = useVoiceLists({ keyword, gender, ageGroup });
+  const typingPause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const searchAfterTyping = (text: string) => {
+    clearTimeout(typingPause.current);
+    typingPause.current = setTimeout(() => setKeyword(text.trim()), TYPING_PAUSE_MS);
+  };
 
   const selection = useVoiceSelection(initial);
   const selected = selection.mixedVoices[0]?.voice;
@@ -85,7 +98,7 @@ export function VoicePickerContent({
         onCloningEnd: () => void own.refresh(),
       });
       if (!result.ok) return;
-      setTab(VoiceTab.Mine);
+      setTab('mine');
       await selection.selectById(result.data.voice_material_id);
       if (isWanted()) message.success('音色创建成功');
     });
@@ -99,7 +112,7 @@ export function VoicePickerContent({
     });
   };
 
-  const isOwnTab = tab === VoiceTab.Mine;
+  const isOwnTab = tab === 'mine';
   const list = isOwnTab ? own : official;
   // In a sheet the dialogs cover its head as well; on a page they stay with their page.
   const DialogPlace = canApply ? OverlayPortal : Fragment;
@@ -145,8 +158,13 @@ export function VoicePickerContent({
                 onPitchChange={(pitch) => setEffect((now) => ({ ...now, pitch }))}
                 onSpeedChange={(speed) => setEffect((now) => ({ ...now, speed }))}
               />
-              <VoiceTabs active={tab} onChange={setTab} />
-              <VoiceSearchBar onKeywordChange={setKeyword} />
+              <TabRow tabs={TABS} selected={tab} onSelect={setTab} selectedColor={colors.primary} />
+              <SearchBar
+                placeholder="搜索音色名称或标签"
+                clearLabel="清空搜索"
+                onChangeText={searchAfterTyping}
+                style={styles.search}
+              />
               {isOwnTab ? (
                 <OwnVoiceButtons onClonePress={() => void cloneVoice()} />
               ) : (
@@ -190,5 +208,6 @@ export function isVoicePickerApplyLayout(layout: VoicePickerLayout): boolean {
 const styles = StyleSheet.create({
   root: { flex: 1 },
   list: { flex: 1 },
+  search: { marginHorizontal: 16 },
   head: { gap: 8, paddingBottom: 8 },
 });

@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ColorTone } from '@/shared/color-tone';
 import { SystemBars } from '@/ui/chrome/SystemBars';
+import { TabRow } from '@/ui/controls/TabRow';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { message } from '@/ui/overlays/toast/message';
@@ -20,9 +21,14 @@ import { MediaPickerHeaderRow } from './MediaPickerHeaderRow';
 import { MediaPickerLibraryGrid } from './MediaPickerLibraryGrid';
 import { MediaPickerPreviewPane } from './MediaPickerPreviewPane';
 import { MediaPickerSendButton } from './MediaPickerSendButton';
-import { type MediaPickerSource, MediaPickerSourceTabs } from './MediaPickerSourceTabs';
 import { MediaPickerUrlPanel } from './MediaPickerUrlPanel';
 import { mediaPickerStyles as styles } from './mediaPickerStyles';
+
+const SOURCES = [
+  { key: 'local', label: '本机媒体', trackName: '选择本机媒体' },
+  { key: 'url', label: '媒体链接', trackName: '选择媒体链接' },
+] as const;
+type MediaPickerSource = (typeof SOURCES)[number]['key'];
 
 /** One pick: drawn anew for each. */
 export function MediaPickerScreen() {
@@ -74,7 +80,15 @@ export function MediaPickerScreen() {
         <Coverable isCovered={isPreviewing}>
           <MediaPickerHeaderRow
             onClose={close}
-            center={<MediaPickerSourceTabs active={source} onChange={changeSource} />}
+            center={
+              <TabRow
+                look="segments"
+                tabs={SOURCES}
+                selected={source}
+                onSelect={changeSource}
+                style={styles.sources}
+              />
+            }
           />
           {source === 'local' && <MediaPickerAlbumBar />}
           <View style={styles.fill}>

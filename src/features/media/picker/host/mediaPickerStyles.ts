@@ -21,10 +21,7 @@ export const mediaPickerStyles = StyleSheet.create({
   headerButton: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   headerCenter: { flex: 1, alignItems: 'center' },
 
-  tabs: { flexDirection: 'row' },
-  tab: { minHeight: 44, justifyContent: 'center' },
-  tabPill: { paddingHorizontal: 16, paddingVertical: 6, borderRadius: 999 },
-  tabText: { fontSize: 15, lineHeight: 20 },
+  sources: { width: 208 },
 
   albumBar: { height: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   albumPill: { maxWidth: '52%', minHeight: 44, justifyContent: 'center' },
