@@ -90,3 +90,16 @@ test('a draft that comes late does not touch the work that is open by then', asy
   await act(async () => answer.resolve({ data: { draft: nameIt('换来') } }));
   expect([nickname(), ...toasts]).toEqual(['别的']);
 });
+
+test('a work without changes that is opened again meanwhile still waits for its new draft', async () => {
+  const answer = new PromiseDefer<object>();
+  fakeServer(({ method }) => (method === 'post' ? {} : answer.promise));
+  const { result, begin } = await openWork();
+  await act(async () => store.getState().patchDraft(() => nameIt('原来')));
+  await act(async () => begin());
+  await act(async () => store.getState().openForEdit({ draft: nameIt('别的'), targetUserId: '2' }));
+  await act(async () => store.getState().openForEdit({ draft: nameIt('原来'), targetUserId: '1' }));
+  expect(result.current.progress).toEqual({ busyText: '请稍候' });
+  await act(async () => answer.resolve({ data: { draft: nameIt('换来') } }));
+  expect([nickname(), ...toasts]).toEqual(['换来', '换好了']);
+});
