@@ -1,7 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { button, closeToast, field } from './controls';
+import { button, chooseFiles, closeToast, field } from './controls';
 import { planFault, test } from './flow';
-import { addPictures } from './pictures';
 import { newPhone, signIn, withSpaces } from './signIn';
 
 const choice = (page: Page, name: string) =>
@@ -73,7 +72,7 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   await button(page, '男').click();
 
   await row(page, '头像').click();
-  await addPictures(page, 'assets/images/icon.png');
+  await chooseFiles(page, '选择图片', 'assets/images/icon.png');
   await button(page, '完成(1)').click();
   await expect(page.getByText('头像已更新')).toBeVisible();
 

@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import { button, closeToast, field } from './controls';
+import { button, chooseFiles, closeToast, field } from './controls';
 import {
   createWork,
   drawPicture,
@@ -268,11 +268,9 @@ test('a setting comes from a text file of any usual encoding', async ({ page }) 
   await page.goto('/character-create');
   await signIn(page);
   await button(page, '一键导入').click();
-  const dialog = page.waitForEvent('filechooser');
-  await button(page, '本地上传').click();
   // "姓名：顾昭" and "性格：护短" in GB18030.
   const buffer = Buffer.from('d0d5c3fba3bab9cbd5d10ad0d4b8f1a3babba4b6cc', 'hex');
-  await (await dialog).setFiles({ name: '设定.txt', mimeType: 'text/plain', buffer });
+  await chooseFiles(page, '本地上传', { name: '设定.txt', mimeType: 'text/plain', buffer });
   await expect(field(page, '第三方设定')).toHaveValue('姓名：顾昭\n性格：护短');
   const request = page.waitForRequest('**/creation/generateFromIdea');
   await button(page, '开始导入').click();

@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type FileChooser, type Locator, type Page } from '@playwright/test';
 
 export const button = (page: Page, name: string | RegExp): Locator =>
   page.getByRole('button', { name, exact: true });
@@ -56,4 +56,15 @@ export async function chooseForMessage(page: Page, text: string, option: string)
   const message = page.getByTestId('chat-list').getByText(text, { exact: true });
   await message.click({ delay: 600 });
   await button(page, option).click();
+}
+
+/** Gives a button the files that it asks for: the browser leaves the choice to a dialog of its own. */
+export async function chooseFiles(
+  page: Page,
+  name: string,
+  files: Parameters<FileChooser['setFiles']>[0],
+): Promise<void> {
+  const dialog = page.waitForEvent('filechooser');
+  await button(page, name).click();
+  await (await dialog).setFiles(files);
 }

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { MediaSceneType } from '@/shared/chat/sessions';
-import { button, closeToast, field } from './controls';
+import { button, chooseFiles, closeToast, field } from './controls';
 import { createWork, makeCharacter, publish, save } from './creation';
 import { finish, hasten, holdCall, planFault, test } from './flow';
 import { openChat } from './openChat';
@@ -104,9 +104,7 @@ const CASES: Record<string, Case> = {
       await page.goto('/moments-compose');
       await signIn(page, phone);
       await field(page, '这一刻的想法').fill('今天的云很好看');
-      const dialog = page.waitForEvent('filechooser');
-      await button(page, '添加图片或视频').click();
-      await (await dialog).setFiles('local-server/pictures/scenes/luo.webp');
+      await chooseFiles(page, '添加图片或视频', 'local-server/pictures/scenes/luo.webp');
     },
     press: (page) => button(page, '发表').click(),
     expectDone: (page) => expect(page).not.toHaveURL(/moments-compose/),
@@ -267,11 +265,9 @@ const CASES: Record<string, Case> = {
       await page.getByRole('tab', { name: '我的素材' }).click();
       await button(page, '复刻音色').click();
     },
-    press: async (page) => {
-      const dialog = page.waitForEvent('filechooser');
-      await button(page, '音频文件').click();
+    press: (page) => {
       const buffer = Buffer.from('a voice');
-      await (await dialog).setFiles({ name: 'voice.wav', mimeType: 'audio/wav', buffer });
+      return chooseFiles(page, '音频文件', { name: 'voice.wav', mimeType: 'audio/wav', buffer });
     },
     expectDone: (page) => expect(button(page, '复刻音色2已添加')).toBeVisible(),
     count: async (page, { token }) =>
@@ -441,22 +437,25 @@ for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object
   });
 }
 
-test('of two saves of one copy over a slow line the last one stands on the server', async ({
+test('a copy that is opened again during a save waits for it, and the later text stands', async ({
   page,
 }) => {
   const { phone, token } = await createAccount(page);
   const { toUserId } = await post(page, token, '/chat/addFriend', { userId: '20023' });
-  const change = async (nickname: string) => {
-    await button(page, '修改设定').click();
-    await field(page, '昵称').fill(nickname);
-    await button(page, '保存设定').click();
-  };
   await openSignedIn(page, phone, `/user-profile?userId=${toUserId}`);
-  const finishFirst = await holdCall(page, '**/forkCustom/saveSettings*');
-  await change('外婆');
+  const saveFirst = await holdCall(page, '**/forkCustom/saveSettings*');
+  const submit = button(page, '保存设定');
+  await button(page, '修改设定').click();
+  await field(page, '昵称').fill('外婆');
+  await submit.click();
   await button(page, '返回').click();
-  await change('阿婆');
-  await finishFirst();
+  await button(page, '修改设定').click();
+  await expect(submit).toBeDisabled();
+  await saveFirst();
+  await expect(submit).toBeEnabled();
+  await expect(field(page, '昵称')).toHaveValue('外婆');
+  await field(page, '昵称').fill('阿婆');
+  await submit.click();
   await expect(page.getByText('设定已保存').last()).toBeVisible();
   const readName = async () =>
     (await get(page, token, `/forkCustom/getSettings?forkUserId=${toUserId}`)).nickname;

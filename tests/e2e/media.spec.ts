@@ -1,8 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { AI_VENDOR_FACING_USER_MESSAGES, type AiVendorIssue } from '@/shared/ai/vendor-issues';
-import { button, closeToast, field, tapTwice } from './controls';
+import { button, chooseFiles, closeToast, field, tapTwice } from './controls';
 import { finish, holdCall, planFault, test } from './flow';
-import { addPictures } from './pictures';
 import { signIn } from './signIn';
 
 const PICTURES = 'local-server/pictures';
@@ -32,7 +31,10 @@ test('pictures and a link arrive in the order of choice, also after a failed upl
   await typed.fill('看看这些');
 
   await openPhotos(page);
-  await addPictures(page, `${PICTURES}/works/xu-nian.webp`, `${PICTURES}/cast/he-ling.webp`);
+  await chooseFiles(page, '选择图片', [
+    `${PICTURES}/works/xu-nian.webp`,
+    `${PICTURES}/cast/he-ling.webp`,
+  ]);
   const refusal = { path: '/users/uploadChatImageByFile', error: '存储空间已满' };
   await planFault(page, refusal);
   await button(page, '发送(2)').click();
@@ -49,7 +51,7 @@ test('pictures and a link arrive in the order of choice, also after a failed upl
   await page.getByRole('tab', { name: '本机媒体' }).click();
   await choice(page, 1).click(); // taken out: the link moves up, and it comes last
   await choice(page, 1).click();
-  await addPictures(page, `${PICTURES}/works/luo.webp`);
+  await chooseFiles(page, '选择图片', `${PICTURES}/works/luo.webp`);
   await expect(page.getByText('最多选择 3 个媒体')).toBeVisible();
   await button(page, '发送(3)').click();
 

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button, closeToast, field, hold, swipeLeft, tapTwice } from './controls';
+import { button, chooseFiles, closeToast, field, hold, swipeLeft, tapTwice } from './controls';
 import { finish, holdCall, planFault, test } from './flow';
 import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
@@ -33,11 +33,8 @@ async function makeReader(page: Page, friends = [LIN_XIA]) {
   return { phone, call, read };
 }
 
-async function pick(page: Page, files: Parameters<Page['setInputFiles']>[1]) {
-  const dialog = page.waitForEvent('filechooser');
-  await button(page, '添加图片或视频').click();
-  await (await dialog).setFiles(files);
-}
+const pick = (page: Page, files: Parameters<typeof chooseFiles>[2]) =>
+  chooseFiles(page, '添加图片或视频', files);
 
 test('a moment with nine pictures is answered by a friend, commented on and deleted', async ({
   page,

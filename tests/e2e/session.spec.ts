@@ -1,8 +1,7 @@
 import { expect, type Page } from '@playwright/test';
-import { button, expectNothing } from './controls';
+import { button, chooseFiles, expectNothing } from './controls';
 import { holdCall, test } from './flow';
 import { openChat } from './openChat';
-import { addPictures } from './pictures';
 import { signIn } from './signIn';
 
 const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text });
@@ -82,7 +81,7 @@ test('a new picture that is still on its way stays off the record of the next pe
     data: { avatar_url: 'late.webp' },
   });
   await row(page, '头像').click();
-  await addPictures(page, 'assets/images/icon.png');
+  await chooseFiles(page, '选择图片', 'assets/images/icon.png');
   await button(page, '完成(1)').click();
 
   const refusal = { success: false, error: '登录已失效' };

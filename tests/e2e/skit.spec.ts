@@ -15,6 +15,7 @@ const sessionOf = (page: Page) => new URL(page.url()).searchParams.get('sessionI
 
 /** Goes into a story as somebody new to stories, and through the tour. */
 async function enterStory(page: Page, name: string, lastCard?: string): Promise<string> {
+  test.slow(); // a story has many turns
   await page.clock.install();
   await openWork(page, name);
   await button(page, '进入剧本').click();
@@ -154,7 +155,7 @@ test('on a bad line every turn stands once, and the story always lets its player
       await page.clock.fastForward(POLL_MS); // which tells of new energy
       const send = button(page, '发送消息');
       if (await send.isVisible()) await send.click({ timeout: 500 });
-      await expect(field(page, LINE)).toHaveValue('', { timeout: 2000 });
+      await expect(field(page, LINE)).toHaveValue('', { timeout: 500 });
     }).toPass();
     await hearAnswer(page);
     if (text === '第7句') await page.reload();

@@ -1,6 +1,6 @@
 import { type Browser, expect, type Page } from '@playwright/test';
 import { displayDate, getStartOfDayTimestampMs } from '@/shared/dates';
-import { button, field } from './controls';
+import { button, chooseFiles, field } from './controls';
 import { createWork, makeCharacter, publish } from './creation';
 import { finish, planFault, test } from './flow';
 import { openChat } from './openChat';
@@ -131,9 +131,7 @@ test('proof that was turned down is handed in again and paid', async ({ page }) 
   await openUserCenter(page);
   await button(page, '去提交').first().click();
   const addPictures = async (files: string[]) => {
-    const dialog = page.waitForEvent('filechooser');
-    await button(page, '添加图片').click();
-    await (await dialog).setFiles(files);
+    await chooseFiles(page, '添加图片', files);
     await expect(button(page, '删除图片')).toHaveCount(files.length);
   };
   const text = field(page, /^文字/);
@@ -158,7 +156,7 @@ test('proof that was turned down is handed in again and paid', async ({ page }) 
   await expect(page.getByText('提交成功！')).toBeVisible();
   await finish(page);
   await button(page, '刷新').click();
-  await expect(page.getByText('已通过')).toBeVisible();
+  await expect(page.getByText('已通过', { exact: true })).toBeVisible();
   await page.goto('/energy-records');
   await expect(page.getByText('任务奖励')).toBeVisible();
   await expect(page.getByText('+150', { exact: true })).toBeVisible();

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
 import { findChromium } from '../../scripts/chromium';
-import { button, closeToast, expectNothing, field } from './controls';
+import { button, chooseFiles, closeToast, expectNothing, field } from './controls';
 import { planFault, test } from './flow';
 import { signIn } from './signIn';
 import { isMicrophoneOn, listen, loudness, playing } from './sounds';
@@ -131,11 +131,7 @@ test('a voice is cloned from a file, also after a failed upload and behind a clo
   await openCloning(page);
   const demo = await page.request.get(`/cdn/${voice?.demo_audio_url}`);
   const file = { name: 'voice.wav', mimeType: 'audio/wav', buffer: await demo.body() };
-  const choose = async () => {
-    const dialog = page.waitForEvent('filechooser');
-    await button(page, '音频文件').click();
-    await (await dialog).setFiles(file);
-  };
+  const choose = () => chooseFiles(page, '音频文件', file);
   const refusal = { path: '/voice-materials/uploadSampleFile', error: '存储空间已满' };
   await planFault(page, refusal);
   await choose();

@@ -1,4 +1,5 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
+import { ownValue } from '@/shared/util/values';
 import { writeLine } from '../replies/composeAnswer';
 import { chooseLine, EMPTY_MEMORY, isInEarnest, type Memory, noteSaid } from '../replies/memory';
 import { endSentence, type Persona } from '../replies/persona';
@@ -96,7 +97,7 @@ export class Section {
   /** Many lines could be anybody's, so what one has said counts for all; so does a wish to die. */
   private memoryOf(speaker: string): Memory {
     const { turn, saidIn, graveIn } = this.told;
-    return { ...(this.memories[speaker] ?? EMPTY_MEMORY), turn, saidIn, graveIn };
+    return { ...(ownValue(this.memories, speaker) ?? EMPTY_MEMORY), turn, saidIn, graveIn };
   }
 
   private remember(speaker: string, memory: Memory): void {
