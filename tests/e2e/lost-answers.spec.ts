@@ -423,6 +423,49 @@ const CASES: Record<string, Case> = {
     count: async (page, me) =>
       -(await countRows(page, me, '/chat/getBlueprintAgentList?scope=my_creations')),
   },
+  'the block of a user': {
+    path: '/blocks/create',
+    prepare: async (page, me) => {
+      const { token } = await createAccount(page);
+      await post(page, token, '/users/updateEulaAgreement', {});
+      const wish = { content: '下雨了', is_public: true };
+      const { confession_id } = await post(page, token, '/confessions/create', wish);
+      await post(page, token, '/confessions/comments/create', { confession_id, content: '带伞' });
+      await openSignedIn(page, me.phone, `/confession-detail?postId=${confession_id}`);
+      await expect(page.getByText('带伞')).toBeVisible();
+      await button(page, '更多操作').last().click();
+    },
+    press: (page) => page.getByRole('menuitem', { name: '屏蔽该用户' }).click(),
+    expectDone: (page) => expect(page.getByText('已屏蔽')).toBeVisible(),
+    count: (page, me) => countRows(page, me, '/blocks/getList'),
+  },
+  'the end of a block': {
+    path: '/blocks/delete',
+    prepare: async (page, me) => {
+      const { userId } = await createAccount(page);
+      await post(page, me.token, '/blocks/create', { blockedType: 'user', blockedId: userId });
+      await openSignedIn(page, me.phone, '/my-block-list');
+    },
+    press: (page) => button(page, '取消屏蔽').click(),
+    expectDone: (page) => expect(page.getByText('你还没有屏蔽任何内容')).toBeVisible(),
+    count: async (page, me) => -(await countRows(page, me, '/blocks/getList')),
+  },
+  'a bound e-mail address': {
+    path: '/users/bindEmail',
+    prepare: async (page, me) => {
+      await openSignedIn(page, me.phone, '/account-setting');
+      await page.getByRole('button').filter({ hasText: '邮箱未设置' }).click();
+      await field(page, '邮箱').fill(`${me.phone}@lumo.example`);
+      await button(page, '获取验证码').click();
+      await expect(page.getByText('验证码已发送，请查收邮箱')).toBeVisible();
+      await field(page, '验证码').fill('1234');
+    },
+    press: (page) => button(page, '完成').click(),
+    expectDone: (page) =>
+      expect(page.getByText('绑定成功，后续您也可以通过该邮箱登录啦')).toBeVisible(),
+    count: async (page, { token }) =>
+      Number((await get(page, token, '/users/getMe')).email_verified === 1),
+  },
 };
 
 for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object.entries(CASES)) {

@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type {
@@ -60,21 +61,21 @@ export function apiChatGenerateQuickOptions({
 /** A row as the server stores it. */
 type StoredMessageParams = { sessionId: string; messageIdFromDb: number | string };
 
-/** Silent: the caller tells of a failure, once it is certain. */
-export async function apiChatDeleteMessage({
-  params,
-}: {
-  params: StoredMessageParams;
-}): Promise<void> {
-  await apiClient.post('/chat/deleteMessage', {}, { params, silentError: true });
+export async function apiChatDeleteMessage(
+  { params }: { params: StoredMessageParams },
+  options?: ApiCallOptions,
+): Promise<void> {
+  await apiClient.post('/chat/deleteMessage', {}, { ...options, params });
 }
 
-/** Silent, like a deletion. */
-export function apiChatRecallMessage({ params }: { params: StoredMessageParams }) {
+export function apiChatRecallMessage(
+  { params }: { params: StoredMessageParams },
+  options?: ApiCallOptions,
+) {
   return apiClient.post<{ content?: UserOrAgentContent }>(
     '/chat/recallMessage',
     {},
-    { params, silentError: true },
+    { ...options, params },
   );
 }
 

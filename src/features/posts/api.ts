@@ -3,7 +3,7 @@ import type { UploadFilePart } from '@/features/media/picker/types';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
-import type { BlockedType, BlockRecord } from '@/shared/social/blocks';
+import type { BlockRecord } from '@/shared/social/blocks';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { VoteType } from '@/shared/social/moderation';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
@@ -138,24 +138,28 @@ export function apiConfessionsCommentsDelete(
   return apiClient.post<unknown>('/confessions/comments/delete', bodyParams, options);
 }
 
-export function apiBlocksCreate({
-  bodyParams,
-}: {
-  bodyParams: { blockedType: BlockedType; blockedId: string };
-}) {
-  return apiClient.post<{ success: boolean } | null>('/blocks/create', bodyParams);
+/** Also of a kind that this build doesn't know yet. */
+export type BlockTarget = { blockedType: string; blockedId: string };
+
+export function apiBlocksCreate(
+  { bodyParams }: { bodyParams: BlockTarget },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<{ success: boolean } | null>('/blocks/create', bodyParams, options);
 }
 
-export function apiBlocksGetList({ params }: { params: { cursor?: number } }) {
-  return apiClient.get<CursorPage<BlockRecord>>('/blocks/getList', { params });
+export function apiBlocksGetList(
+  { params }: { params: { cursor?: number } },
+  options?: LookOptions,
+) {
+  return apiClient.get<CursorPage<BlockRecord>>('/blocks/getList', { ...options, params });
 }
 
-export async function apiBlocksDelete({
-  bodyParams,
-}: {
-  bodyParams: { blockedType: string; blockedId: string };
-}): Promise<void> {
-  await apiClient.post('/blocks/delete', bodyParams);
+export async function apiBlocksDelete(
+  { bodyParams }: { bodyParams: BlockTarget },
+  options?: ApiCallOptions,
+): Promise<void> {
+  await apiClient.post('/blocks/delete', bodyParams, options);
 }
 
 /** Records that the user agrees to the user agreement. */

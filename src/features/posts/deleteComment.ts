@@ -1,5 +1,5 @@
 import { ApiClientError } from '@/platform/server/ApiClientError';
-import { deleteOnce } from '@/platform/server/deleteOnce';
+import { ensureDone } from '@/platform/server/ensureDone';
 import type { CommentRecord } from '@/shared/social/comment';
 import { apiConfessionsCommentsDelete, apiConfessionsCommentsGetListByUserId } from './api';
 
@@ -9,7 +9,7 @@ export async function deleteComment(
   failureText: string,
 ): Promise<void> {
   const bodyParams = { id: comment_id };
-  await deleteOnce(
+  await ensureDone(
     async (options) => {
       if (await apiConfessionsCommentsDelete({ bodyParams }, options)) return;
       throw new ApiClientError(failureText, { isRefusal: true });

@@ -1,15 +1,18 @@
-import type { LookOptions } from './lookForOutcome';
+import type { LookOptions, WriteOptions } from './lookForOutcome';
 import { writeOnce } from './writeOnce';
 
 type Change<Answer> = {
   /** The same for the same change, also when it is tried a second time; liking is not unliking. */
   key: string;
-  write: Parameters<typeof writeOnce<Answer, Answer>>[0]['write'];
+  write: (options: WriteOptions) => Promise<Answer>;
   /** Reads the thing itself. Gives what stands for the answer, null while nothing has changed. */
   look: (options: LookOptions) => Promise<Answer | null>;
 };
 
-/** Like `writeOnce`, for what changes or goes, such as a like: a second try would take it back. */
+/**
+ * Like `writeOnce`, for what a second try would undo or repeat, such as a like, and what the thing
+ * itself shows.
+ */
 export function changeOnce<Answer>({ key, write, look }: Change<Answer>): Promise<Answer> {
   return writeOnce<Answer, Answer>({
     key,

@@ -1,6 +1,6 @@
 import { sleep } from '@/shared/util/timing';
 import { ApiClientError, isSignedOutError } from './ApiClientError';
-import { readCaller } from './caller';
+import { type Caller, readCaller } from './caller';
 import type { ApiCallOptions } from './httpClient';
 
 /** Before each look; together they outlast most requests that are still on their way. */
@@ -10,6 +10,9 @@ export type LookOptions = Pick<
   ApiCallOptions,
   'caller' | 'silentError' | 'retryWindowMs' | 'timeout'
 >;
+
+/** For a write that goes out for whoever wanted it, and whose failure is shown once it is certain. */
+export type WriteOptions = Required<Pick<ApiCallOptions, 'silentError'>> & { caller: Caller };
 
 /** For a read that somebody waits for, and that is made again or done without. */
 export const makeLookOptions = (): LookOptions => ({

@@ -1,7 +1,11 @@
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { isUnanswered } from './ApiClientError';
-import type { Caller } from './caller';
-import { type LookOptions, lookForOutcome, makeLookOptions } from './lookForOutcome';
+import {
+  type LookOptions,
+  lookForOutcome,
+  makeLookOptions,
+  type WriteOptions,
+} from './lookForOutcome';
 import { showSilenced } from './showFailure';
 
 type Id = string | number;
@@ -11,7 +15,7 @@ type NewEntry<Answer, Entry> = {
   key: string;
   /** How long the key means the same wish: later on, the same text is another one. */
   sameWishMs?: number;
-  write: (options: { caller: Caller; silentError: true }) => Promise<Answer>;
+  write: (options: WriteOptions) => Promise<Answer>;
   /** The newest entries of the list in which it would stand. */
   readEntries: (options: LookOptions) => Promise<readonly Entry[]>;
   idOf: (entry: Entry) => Id;

@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { CurrentUser } from '@/shared/account/session';
 import type { EmailAccount, PhoneAccount } from '../api';
 
@@ -20,12 +21,18 @@ export async function apiUsersSendBindPhoneVerification({
   await apiClient.post('/users/sendBindPhoneVerification', bodyParams);
 }
 
-export function apiUsersBindEmail({ bodyParams }: { bodyParams: EmailAccount & VerifiedBy }) {
-  return apiClient.post<CurrentUser>('/users/bindEmail', bodyParams);
+export function apiUsersBindEmail(
+  { bodyParams }: { bodyParams: EmailAccount & VerifiedBy },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<CurrentUser>('/users/bindEmail', bodyParams, options);
 }
 
-export function apiUsersBindPhone({ bodyParams }: { bodyParams: PhoneAccount & VerifiedBy }) {
-  return apiClient.post<CurrentUser>('/users/bindPhone', bodyParams);
+export function apiUsersBindPhone(
+  { bodyParams }: { bodyParams: PhoneAccount & VerifiedBy },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<CurrentUser>('/users/bindPhone', bodyParams, options);
 }
 
 export async function apiUsersDelete(): Promise<void> {

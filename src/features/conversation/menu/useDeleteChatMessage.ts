@@ -1,11 +1,12 @@
+import { ensureDone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import { type ChatMessage, canShowDeleteInChatList } from '@/shared/chat/message-list';
 import { message as toast } from '@/ui/overlays/toast/message';
 import { apiChatDeleteMessage } from '../api';
 import { deletedMessages } from '../sync/deletedMessages';
+import { findMessage } from '../sync/findMessage';
 import { isFailedSend } from '../sync/isFailedSend';
 import type { SetMessages } from '../types';
-import { askForMessage } from './askForMessage';
 
 export function useDeleteChatMessage({
   sessionId,
@@ -30,12 +31,13 @@ export function useDeleteChatMessage({
         return false;
       }
       try {
-        await apiChatDeleteMessage({ params: { sessionId, messageIdFromDb } });
+        await ensureDone(
+          (options) => apiChatDeleteMessage({ params: { sessionId, messageIdFromDb } }, options),
+          async (options) => (await findMessage(sessionId, message, options)) === null,
+        );
       } catch (error) {
-        if ((await askForMessage(sessionId, message, error)) !== null) {
-          showFailure('删除失败：', error);
-          return false;
-        }
+        showFailure('删除失败：', error);
+        return false;
       }
     }
     setMessages((rows) => rows.filter((row) => row.content.messageId !== content.messageId));

@@ -1,3 +1,5 @@
+import { ApiClientError } from '@/platform/server/ApiClientError';
+import { ensureDone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import {
   ChatMessageType,
@@ -10,8 +12,8 @@ import {
   extractRecallReeditText,
 } from '@/shared/chat/message-list';
 import { apiChatRecallMessage } from '../api';
+import { findMessage } from '../sync/findMessage';
 import type { SetMessages } from '../types';
-import { askForMessage } from './askForMessage';
 import { keepRecallReeditPayload } from './recallReedit';
 
 /** The server forgets what a recalled message said: it is kept here for writing it anew. */
@@ -32,17 +34,20 @@ export function useRecallChatMessage({
   const requestRecall = async (message: ChatMessage): Promise<UserOrAgentContent> => {
     const { messageIdFromDb } = message;
     if (messageIdFromDb == null) throw new Error('撤回缺少 messageIdFromDb');
-    try {
-      const answer = await apiChatRecallMessage({ params: { sessionId, messageIdFromDb } });
-      if (answer.content) return answer.content;
-      throw new Error('撤回响应缺少 content');
-    } catch (error) {
-      const known = (await askForMessage(sessionId, message, error))?.content;
-      if (known?.type === ChatMessageType.UserOrAgentMessage && isRecalledMessage(known)) {
-        return known;
-      }
-      throw error;
-    }
+    return ensureDone(
+      async (options) => {
+        const params = { sessionId, messageIdFromDb };
+        const answer = await apiChatRecallMessage({ params }, options);
+        if (!answer?.content) throw new ApiClientError('撤回响应缺少 content');
+        return answer.content;
+      },
+      async (options) => {
+        const known = (await findMessage(sessionId, message, options))?.content;
+        const isRecalled =
+          known?.type === ChatMessageType.UserOrAgentMessage && isRecalledMessage(known);
+        return isRecalled && known;
+      },
+    );
   };
 
   const recallMessage = async (message: ChatMessage): Promise<boolean> => {

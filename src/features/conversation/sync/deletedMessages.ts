@@ -44,7 +44,8 @@ async function deleteAtServer(
 ): Promise<void> {
   deleted.set(messageId, false);
   try {
-    await apiChatDeleteMessage({ params: { sessionId, messageIdFromDb } });
+    const params = { sessionId, messageIdFromDb };
+    await apiChatDeleteMessage({ params }, { silentError: true });
     dropUnsentMessage(sessionId, messageId);
   } catch {
     // The next page that has it tries again.

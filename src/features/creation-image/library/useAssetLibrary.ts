@@ -1,5 +1,5 @@
 import { useQueries } from '@tanstack/react-query';
-import { deleteOnce } from '@/platform/server/deleteOnce';
+import { ensureDone } from '@/platform/server/ensureDone';
 import { queryClient } from '@/platform/server/queryClient';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { MediaSceneType } from '@/shared/chat/sessions';
@@ -53,7 +53,7 @@ export async function deleteLibraryAsset(
   scene_type: MediaSceneType,
 ): Promise<boolean> {
   try {
-    await deleteOnce(
+    await ensureDone(
       (options) => apiCreationMediaDelete({ params: { id: mediaId } }, options),
       async (options) => {
         const { items } = await apiCreationMediaGetList({ params: { scene_type } }, options);

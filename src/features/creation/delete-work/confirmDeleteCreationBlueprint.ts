@@ -1,4 +1,4 @@
-import { isRefusedAsGone } from '@/platform/server/deleteOnce';
+import { isRefusedAsGone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import type { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';

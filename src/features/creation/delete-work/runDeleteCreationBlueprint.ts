@@ -1,7 +1,7 @@
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
-import { deleteOnce } from '@/platform/server/deleteOnce';
+import { ensureDone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationDeleteBlueprint } from './api';
@@ -21,7 +21,7 @@ export async function runDeleteCreationBlueprint({
 }: DeleteRun): Promise<void> {
   try {
     await withLoading('正在删除…', () =>
-      deleteOnce(
+      ensureDone(
         (options) => apiCreationDeleteBlueprint({ params: { targetUserId } }, options),
         (options) => isWorkGone(targetUserId, options),
       ),

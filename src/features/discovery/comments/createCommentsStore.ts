@@ -1,6 +1,6 @@
 import { createStore } from 'zustand';
 import { combine } from 'zustand/middleware';
-import { deleteOnce } from '@/platform/server/deleteOnce';
+import { ensureDone } from '@/platform/server/ensureDone';
 import { showSignedOut } from '@/platform/server/showFailure';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
@@ -86,7 +86,7 @@ function createActions(
   };
 
   const remove = async (comment: WorkComment) => {
-    await deleteOnce(
+    await ensureDone(
       (options) =>
         apiWorksCommentsDelete({ bodyParams: { commentId: comment.comment_id } }, options),
       async (options) => !(await readComment(userId, comment, options)),

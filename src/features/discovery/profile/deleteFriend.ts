@@ -1,7 +1,7 @@
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { useSessionRuntimeStore } from '@/features/sessions/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
-import { deleteOnce } from '@/platform/server/deleteOnce';
+import { ensureDone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import { apiUsersGetById } from '@/platform/user/api';
 import type { PublicUserProfile } from '@/shared/works/records';
@@ -18,10 +18,10 @@ export async function deleteFriend(
   { sessionId, toUserId }: Pick<PublicUserProfile, 'sessionId' | 'toUserId'>,
   isWanted: () => boolean,
 ): Promise<void> {
-  let answer: { deleted: boolean } | null;
+  let answer: { deleted: boolean } | true | null;
   try {
     answer = await withLoading('正在删除…', () =>
-      deleteOnce(
+      ensureDone(
         (options) => apiUsersDeleteFriend({ bodyParams: { userId } }, options),
         async (options) => {
           const params = { userId, withFriendCheck: true };
@@ -36,7 +36,7 @@ export async function deleteFriend(
   // The friendship may have ended elsewhere, or by an earlier try; its chat is gone all the same.
   if (sessionId) useSessionRuntimeStore.getState().clearSession(sessionId);
   useChatListStore.getState().removeSession({ sessionId, toUserId });
-  if (answer?.deleted === false) {
+  if (answer !== true && answer?.deleted === false) {
     message.info('当前不是好友，无需删除');
     void refreshPublicProfile(userId);
     return;

@@ -1,4 +1,4 @@
-import { deleteOnce } from '@/platform/server/deleteOnce';
+import { ensureDone } from '@/platform/server/ensureDone';
 import type { DivinationId } from '@/shared/divination/records';
 import { apiDivinationsDelete, apiDivinationsGetById } from './api';
 import { useDivinationStore } from './useDivinationStore';
@@ -6,7 +6,7 @@ import { useDivinationStore } from './useDivinationStore';
 /** Also ends the divination in progress when it is the deleted one: its tosses have no place left. */
 export async function deleteDivination(divinationId: DivinationId): Promise<void> {
   const params = { divinationId };
-  await deleteOnce(
+  await ensureDone(
     (options) => apiDivinationsDelete({ params }, options),
     async (options) => (await apiDivinationsGetById({ params }, options)) === null,
   );

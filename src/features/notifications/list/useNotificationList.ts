@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { apiNotificationsGetList } from '@/features/sessions/unread/api';
-import { isRefusedAsGone } from '@/platform/server/deleteOnce';
+import { isRefusedAsGone } from '@/platform/server/ensureDone';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { showFailureText } from '@/platform/server/showFailure';
 import type { NotificationRecord } from '@/shared/social/notification-record';

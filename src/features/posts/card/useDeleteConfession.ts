@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ApiClientError } from '@/platform/server/ApiClientError';
-import { deleteOnce } from '@/platform/server/deleteOnce';
+import { ensureDone } from '@/platform/server/ensureDone';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { PostRecord } from '@/shared/social/post';
@@ -21,7 +21,7 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
     const bodyParams = { id: post.confession_id };
     setIsDeleting(true);
     try {
-      await deleteOnce(
+      await ensureDone(
         async (options) => {
           if (await apiConfessionsDelete({ bodyParams }, options)) return;
           throw new ApiClientError(DELETE_FAILED, { isRefusal: true });

@@ -1,5 +1,5 @@
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
-import { deleteOnce } from '@/platform/server/deleteOnce';
+import { ensureDone } from '@/platform/server/ensureDone';
 import { isListed } from '@/platform/server/isListed';
 import { type LookOptions, makeLookOptions } from '@/platform/server/lookForOutcome';
 import { showFailure } from '@/platform/server/showFailure';
@@ -37,7 +37,7 @@ async function clearChatSession(sessionId: string): Promise<void> {
     (await apiChatGetSessionInfo({ params }, options)).first_message_at;
   const beginning = await readBeginning(makeLookOptions()).catch(() => null);
   try {
-    await deleteOnce(
+    await ensureDone(
       (options) => apiChatClearSession({ params }, options),
       async (options) => {
         if (await isChatGone(sessionId, options)) return true;
@@ -116,7 +116,7 @@ async function isChatGone(sessionId: string, options: LookOptions): Promise<bool
 async function deleteChatSession(sessionId: string, isWanted: () => boolean): Promise<void> {
   try {
     await withLoading('正在删除…', () =>
-      deleteOnce(
+      ensureDone(
         (options) => apiChatDeleteSession({ params: { sessionId } }, options),
         (options) => isChatGone(sessionId, options),
       ),

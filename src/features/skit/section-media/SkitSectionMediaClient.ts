@@ -1,6 +1,8 @@
-import { askForMessage, findMessage } from '@/features/conversation/menu/askForMessage';
+import { findMessage } from '@/features/conversation/sync/findMessage';
 import { watchClearing } from '@/features/sessions/stores/useChatListStore';
 import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
+import { ensureDone } from '@/platform/server/ensureDone';
+import { type LookOptions, makeLookOptions } from '@/platform/server/lookForOutcome';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import {
   ChatMessageType,
@@ -78,8 +80,9 @@ async function waitFor<Result>(
     return await work((question) => askUntilAnswered(question, () => mine === awaited));
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    const isGone = isCleared() || (await askForMessage(session_id, section, error)) === null;
-    if (isGone) return null;
+    if (isCleared()) return null;
+    const left = await findMessage(session_id, section, makeLookOptions()).catch(() => undefined);
+    if (left === null) return null;
     throw error;
   } finally {
     mine.delete(media_id);
@@ -186,14 +189,12 @@ async function deleteMedia(key: SkitSectionMediaKey): Promise<void> {
   if (!section || !item) return;
   changeSectionMedias(key, (now) => omitSectionMediaById(now, key.media_id));
   try {
-    await apiSkitMediaDeleteMedia({ bodyParams: key });
+    await ensureDone(
+      (options) => apiSkitMediaDeleteMedia({ bodyParams: key }, options),
+      async (options) => (await findAtServer(key, section, options)) === null,
+    );
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    const isGone = await findAtServer(key, section).then(
-      (found) => found === null,
-      () => false,
-    );
-    if (isGone) return;
     changeSectionMedias(key, (now) => putSectionMedia(now, item, medias.indexOf(item)));
     throw error;
   }
@@ -229,8 +230,9 @@ function takeServerItem(key: SkitSectionMediaKey, { section_medias }: SkitMediaT
 async function findAtServer(
   { session_id, media_id }: SkitSectionMediaKey,
   section: ChatMessage,
+  options: LookOptions = { silentError: true },
 ): Promise<SkitSectionMedia | null> {
-  const stored = await findMessage(session_id, section, { silentError: true });
+  const stored = await findMessage(session_id, section, options);
   return (stored && findSectionMedia(listSectionMediasFromMessage(stored), media_id)) ?? null;
 }
 

@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type {
   SkitMediaDeleteResult,
   SkitMediaGenerateRequest,
@@ -7,7 +8,7 @@ import type {
   SkitSectionMediaKey,
 } from '@/shared/chat/skit-records';
 
-// All silent: whether a request has really failed is known only once its item was looked up.
+// Silent: whether a request has really failed is known only once its item was looked up.
 const SILENT = { silentError: true };
 
 export function apiSkitMediaGenerate({ bodyParams }: { bodyParams: SkitMediaGenerateRequest }) {
@@ -18,6 +19,9 @@ export function apiSkitMediaGetTask({ params }: { params: SkitMediaTaskQuery }) 
   return apiClient.get<SkitMediaTaskResult>('/skit-media/getTask', { params, ...SILENT });
 }
 
-export function apiSkitMediaDeleteMedia({ bodyParams }: { bodyParams: SkitSectionMediaKey }) {
-  return apiClient.post<SkitMediaDeleteResult>('/skit-media/deleteMedia', bodyParams, SILENT);
+export function apiSkitMediaDeleteMedia(
+  { bodyParams }: { bodyParams: SkitSectionMediaKey },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<SkitMediaDeleteResult>('/skit-media/deleteMedia', bodyParams, options);
 }

@@ -1,5 +1,6 @@
 import { openSkitSectionMediaHabitSettings } from '@/features/model-config/openSkitSectionMediaHabitSettings';
 import { showFailure } from '@/platform/server/showFailure';
+import { showUnreported } from '@/platform/server/showUnreported';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
 import {
   type SkitSectionMedia,
@@ -80,7 +81,7 @@ export function createSectionMediaActions(
       const section = toSectionKey(readStory().sessionId, message);
       await SkitSectionMediaClient.deleteMedia({ ...section, media_id });
     } catch (error) {
-      showFailure('', error);
+      showUnreported(error, '删除失败');
     }
   };
 

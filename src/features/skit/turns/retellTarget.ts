@@ -1,5 +1,5 @@
-import { findMessage } from '@/features/conversation/menu/askForMessage';
 import { deletedMessages } from '@/features/conversation/sync/deletedMessages';
+import { findMessage } from '@/features/conversation/sync/findMessage';
 import {
   getSessionMessages,
   setSessionMessages,

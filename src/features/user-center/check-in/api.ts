@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { CheckInResult, CheckInStatus } from '@/shared/energy/check-in-records';
 
@@ -10,6 +11,6 @@ export function apiCheckInGetStatus(
   return apiClient.get<CheckInStatus>('/check-in/getStatus', { ...options, params });
 }
 
-export function apiCheckInCheckIn() {
-  return apiClient.post<CheckInResult>('/check-in/checkIn', {});
+export function apiCheckInCheckIn(options?: ApiCallOptions) {
+  return apiClient.post<CheckInResult>('/check-in/checkIn', {}, options);
 }

@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { persistEnergySnapshot, refreshEnergyFromServer } from '@/platform/energy/energyBalances';
+import { ensureDone } from '@/platform/server/ensureDone';
+import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { displayDate } from '@/shared/dates';
 import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import { createTickets, FN_NOOP } from '@/shared/util/timing';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
-import { message } from '@/ui/overlays/toast/message';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
 import { useToday } from './useToday';
 
@@ -23,7 +24,7 @@ export function useCheckIn() {
   const [takeTicket] = useState(createTickets);
   const running = useRef<Promise<void>>(null);
 
-  const read = useCallback(async (options?: typeof AFTERWARDS) => {
+  const read = useCallback(async (options?: LookOptions) => {
     const isNewest = takeTicket();
     const date = displayDate();
     setLoading(true);
@@ -50,22 +51,16 @@ export function useCheckIn() {
     }
   };
   const send = async () => {
-    try {
-      const { balances } = await apiCheckInCheckIn();
-      persistEnergySnapshot(balances).catch(console.error);
-    } catch (error) {
-      if (await isCheckedInAfterAll()) return;
-      throw error;
+    const answer = await ensureDone(
+      apiCheckInCheckIn,
+      async (options) => (await read(options)).checked_in_today,
+    );
+    if (answer === true) {
+      refreshEnergyFromServer().catch(FN_NOOP); // the server client has shown why
+      return;
     }
+    persistEnergySnapshot(answer.balances).catch(console.error);
     await read(AFTERWARDS).catch(() => setHeld(markCheckedIn));
-  };
-  /** Perhaps only the answer was lost, or another device was quicker. */
-  const isCheckedInAfterAll = async () => {
-    const status = await read(AFTERWARDS).catch(() => null);
-    if (!status?.checked_in_today) return false;
-    message.destroy(); // it tells of a failure
-    refreshEnergyFromServer().catch(FN_NOOP); // the server client has shown why
-    return true;
   };
   /** A press while it runs joins it. */
   const handleCheckIn = (): Promise<void> => {

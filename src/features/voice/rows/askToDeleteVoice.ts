@@ -1,4 +1,4 @@
-import { deleteOnce, isRefusedAsGone } from '@/platform/server/deleteOnce';
+import { ensureDone, isRefusedAsGone } from '@/platform/server/ensureDone';
 import { isListed } from '@/platform/server/isListed';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { showFailure } from '@/platform/server/showFailure';
@@ -51,7 +51,7 @@ export async function askToDeleteVoice(
     destructiveConfirm: true,
     onConfirm: async () => {
       try {
-        await deleteOnce((options) => apiVoiceMaterialsDelete({ params }, options), isGone);
+        await ensureDone((options) => apiVoiceMaterialsDelete({ params }, options), isGone);
       } catch (error) {
         showFailure('删除失败：', error);
         return;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import type { WriteOptions } from '@/platform/server/lookForOutcome';
 import { validateEmailAccount } from '@/shared/account/email';
 import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
@@ -28,7 +29,12 @@ export type BindableCredential<Account> = {
   assertValid: (account: Account) => void;
   sendCode: (call: { bodyParams: Account }) => Promise<void>;
   codeSentText: string;
-  bind: (call: { bodyParams: Account & { verificationCode: string } }) => Promise<CurrentUser>;
+  bind: (
+    call: { bodyParams: Account & { verificationCode: string } },
+    options: WriteOptions,
+  ) => Promise<CurrentUser>;
+  /** Whether it is the user's by now. */
+  isBound: (user: CurrentUser, account: Account) => boolean;
   boundText: string;
   renderFields: (
     account: Account,
@@ -45,6 +51,7 @@ export const EMAIL_CREDENTIAL: BindableCredential<EmailAccount> = {
   sendCode: apiUsersSendBindEmailVerification,
   codeSentText: '验证码已发送，请查收邮箱',
   bind: apiUsersBindEmail,
+  isBound: (user, { email }) => user.email_verified === 1 && user.email === email,
   boundText: '绑定成功，后续您也可以通过该邮箱登录啦',
   renderFields: ({ email }, onChange, enterKey) => (
     <EditorInput
@@ -67,6 +74,7 @@ export const PHONE_CREDENTIAL: BindableCredential<PhoneAccount> = {
   sendCode: apiUsersSendBindPhoneVerification,
   codeSentText: '验证码已发送，请查收短信',
   bind: apiUsersBindPhone,
+  isBound: (user, { phone }) => user.phone_verified === 1 && user.phone === phone,
   boundText: '绑定成功，后续您也可以通过该手机号登录啦',
   renderFields: (account, onChange, enterKey) => (
     <PhoneNumberRows

@@ -1,4 +1,6 @@
+import { ensureDone } from '@/platform/server/ensureDone';
 import { showUnreported } from '@/platform/server/showUnreported';
+import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
 import { message } from '@/ui/overlays/toast/message';
@@ -7,7 +9,7 @@ import type { BindableCredential } from './credentials';
 
 /** Sends the codes and the binding itself; the pause after a code outlives the form. */
 export function useCredentialBind<Account>(
-  { assertValid, sendCode, codeSentText, bind, boundText }: BindableCredential<Account>,
+  { assertValid, sendCode, codeSentText, bind, isBound, boundText }: BindableCredential<Account>,
   onSuccess: (user: CurrentUser) => unknown,
 ) {
   const { handleSendCode, sendCodeLabel, isSendDisabled } = useVerificationSender<Account>({
@@ -21,7 +23,13 @@ export function useCredentialBind<Account>(
   const handleBindConfirm = async (account: Account, verificationCode: string) => {
     let user: CurrentUser;
     try {
-      user = await bind({ bodyParams: { ...account, verificationCode } });
+      user = await ensureDone(
+        (options) => bind({ bodyParams: { ...account, verificationCode } }, options),
+        async (options) => {
+          const now = await loadCurrentUser(options);
+          return isBound(now, account) && now;
+        },
+      );
     } catch (error) {
       showUnreported(error, T('绑定失败'));
       return;

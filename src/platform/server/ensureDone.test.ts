@@ -1,6 +1,6 @@
 import { connectNotice } from '@/platform/notice';
 import { apiClient } from './apiClient';
-import { deleteOnce } from './deleteOnce';
+import { ensureDone } from './ensureDone';
 import { fakeServer } from './fakeServer';
 import { isListed } from './isListed';
 
@@ -35,7 +35,7 @@ const remove = async (rows: Row[], line: string, isThere: boolean) => {
       ({ id }) => id === 4,
       (last) => apiClient.get('/rows', { params: { after: last?.id } }),
     ));
-  const deleted = deleteOnce((options) => apiClient.post<Row>('/rows/delete', {}, options), isGone);
+  const deleted = ensureDone((options) => apiClient.post<Row>('/rows/delete', {}, options), isGone);
   const outcome = deleted.catch(() => 'failed');
   await jest.advanceTimersByTimeAsync(60_000);
   return outcome;
@@ -43,10 +43,10 @@ const remove = async (rows: Row[], line: string, isThere: boolean) => {
 
 test.each([
   ['is fine', true, { id: 4 }, []],
-  ['loses the answer', true, null, []],
+  ['loses the answer', true, true, []],
   ['loses the request', true, 'failed', [expect.stringContaining('服务暂时不可用')]],
   ['refuses', true, 'failed', ['现在不能删除']],
-  ['refuses', false, null, []],
+  ['refuses', false, true, []],
 ])('on a line that %s, with the row there: %s', async (line, isThere, outcome, told) => {
   const rows = [1, 2, 3, 4].map((id) => ({ id }));
   expect(await remove(rows, line, isThere)).toEqual(outcome);
