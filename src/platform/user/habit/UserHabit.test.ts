@@ -17,7 +17,8 @@ beforeEach(() => {
 /** Answers each save when the test says so. */
 function holdSaves() {
   const answers: PromiseDefer<boolean>[] = [];
-  fakeServer(async () => {
+  fakeServer(async ({ method }) => {
+    if (method === 'get') return { data: { user_habit: {} } };
     const answer = new PromiseDefer<boolean>();
     answers.push(answer);
     return (await answer.promise) ? { data: { user_habit: {} } } : { success: false };

@@ -1,7 +1,6 @@
-import { isUnanswered } from '@/platform/server/ApiClientError';
 import { createTurns } from '@/platform/server/createTurns';
-import { type LookOptions, lookForOutcome } from '@/platform/server/lookForOutcome';
-import { showFailureText, showSilenced } from '@/platform/server/showFailure';
+import { ensureDone } from '@/platform/server/ensureDone';
+import { showFailureText } from '@/platform/server/showFailure';
 import type { UserId } from '@/shared/account/session';
 import {
   createDefaultUserHabit,
@@ -55,7 +54,6 @@ export class UserHabit {
       change.isConfirmed = true;
       return habit;
     } catch (error) {
-      showSilenced(error);
       UserHabit.changes = UserHabit.changes.filter((other) => other !== change);
       throw error;
     } finally {
@@ -97,20 +95,19 @@ export class UserHabit {
   }
 }
 
-async function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
-  try {
-    const answer = await apiUsersUpdateUserHabit({ bodyParams: { user_habit: partial } });
-    if (!answer.user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
-    return answer.user_habit;
-  } catch (error) {
-    const saved = isUnanswered(error) ? await lookForOutcome(findSaved) : null;
-    if (!saved) throw error;
-    return saved;
-  }
-
-  async function findSaved(options: LookOptions) {
-    const held = readUserHabit((await apiUsersGetMe(options)).user_habit);
-    const isSaved = JSON.stringify(mergeUserHabitPartial(held, partial)) === JSON.stringify(held);
-    return isSaved ? held : null;
-  }
+/** The answer gets lost now and then: a change that is saved must not be taken back. */
+function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
+  return ensureDone(
+    async (options) => {
+      const bodyParams = { user_habit: partial };
+      const { user_habit } = await apiUsersUpdateUserHabit({ bodyParams }, options);
+      if (!user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
+      return user_habit;
+    },
+    async (options) => {
+      const held = readUserHabit((await apiUsersGetMe(options)).user_habit);
+      const isSaved = JSON.stringify(mergeUserHabitPartial(held, partial)) === JSON.stringify(held);
+      return isSaved && held;
+    },
+  );
 }
