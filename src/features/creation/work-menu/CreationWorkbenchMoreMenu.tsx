@@ -1,13 +1,22 @@
 import { useNavigation } from 'expo-router';
 import { StyleSheet } from 'react-native';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import { AgentMode } from '@/shared/chat/sessions';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 import { type BlueprintMenuOptions, CreationBlueprintMenu } from './CreationBlueprintMenu';
-import { draftStoreHasUnsavedChanges } from './draftStores';
+
+/** Where the editor of each kind of work holds its draft. */
+const DRAFT_STORES = {
+  [AgentMode.Character]: useCharacterCreateStore,
+  [AgentMode.Skit]: useSkitCreateStore,
+};
 
 type CreationWorkbenchMoreMenuProps = Pick<
   BlueprintMenuOptions,
@@ -26,7 +35,7 @@ export function CreationWorkbenchMoreMenu({
     CreationBlueprintMenu.show({
       ...options,
       includeNew: true,
-      hasDraftUnsavedChanges: draftStoreHasUnsavedChanges(options.mode),
+      hasDraftUnsavedChanges: hasUnsavedChanges(DRAFT_STORES[options.mode].getState()),
       isWanted: () => navigation.isFocused(),
       // Who has left the editor meanwhile finds it closed.
       onDeleted: (targetUserId) => navigation.isFocused() && onDeleted?.(targetUserId),
