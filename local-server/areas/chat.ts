@@ -34,7 +34,6 @@ import { signedIn } from '../signedIn';
 import { streamSpeech } from '../streamSpeech';
 import type { World } from '../world';
 import { historyOf, peerIdOf, type Session } from '../world/sessions';
-import { isSoundMessage } from '../world/soundMessages';
 import {
   makeWavFile,
   SPEECH_SAMPLE_RATE,
@@ -43,6 +42,7 @@ import {
 } from '../world/speech';
 import { translate } from '../world/translate';
 import type { ServerUser } from '../world/users';
+import { isWellFormedMessage } from '../world/wellFormed';
 import type { WorkCopy } from '../world/works';
 import { writeHistory } from '../world/writeHistory';
 
@@ -73,7 +73,7 @@ export function chatRoutes(world: World) {
       const viewer = signedIn(c, world);
       const { sessionId, content } = await c.req.json<ChatSendParams>();
       const session = sessions.get(sessionId, viewer);
-      if (!isSoundMessage(content)) throw new Refusal('消息内容无效');
+      if (!isWellFormedMessage(content)) throw new Refusal('消息内容无效');
       if (!isVisibleMessage(content)) throw new Refusal('不能发送空消息');
       // A message that comes again, because its answer got lost, still stands once.
       const message =

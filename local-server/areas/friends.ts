@@ -101,7 +101,7 @@ export function friendsRoutes(world: World) {
 /** Characters and stories are met through one's own copy, which is made at the first meeting. */
 function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   if (userId === viewer.user_id) throw new Refusal('不能添加自己为好友');
-  const person = findPerson(world, userId);
+  const person = personOf(world, userId);
   if (person) return { ...person, userId };
   const work = world.works.get(userId, viewer);
   const copy =
@@ -111,8 +111,8 @@ function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   return { userId: copy.userId, nickname, avatar_url, draft: copy.draft };
 }
 
-/** Gives nobody for a character or a story. */
-function findPerson({ users }: World, userId: string): ServerUser | undefined {
+/** Nobody for a character or a story; who has deleted their account is refused. */
+function personOf({ users }: World, userId: string): ServerUser | undefined {
   const person = users.find(userId);
   if (person && !users.findActive(userId)) throw new Refusal('该用户已注销');
   return person;
@@ -137,7 +137,7 @@ function describeProfile(
   userId: string,
   viewer: ServerUser | undefined,
 ): PublicUserProfile {
-  const person = findPerson(world, userId);
+  const person = personOf(world, userId);
   if (person) return describePerson(person);
   const work = world.works.get(userId, viewer);
   const copy = world.works.findOwnCopy(userId, viewer);

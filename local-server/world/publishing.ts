@@ -12,8 +12,8 @@ import { isPlainObject } from '@/shared/util/values';
 import { Refusal } from '../reply';
 import type { Agenda } from './agenda';
 import { needsReview } from './review';
-import { hasSoundOpenings } from './soundMessages';
 import type { ServerUser } from './users';
+import { hasWellFormedOpenings } from './wellFormed';
 import type { WorkNotices } from './workNotices';
 import {
   isLive,
@@ -161,7 +161,7 @@ function readDraft(value: unknown, work?: Work): CreationDraft {
     Object.values(AgentMode).some((mode) => mode === draft.mode) &&
     isPlainObject(draft.userFields) &&
     isPlainObject(draft.profile) &&
-    hasSoundOpenings(draft);
+    hasWellFormedOpenings(draft);
   if (!isKnown) throw new Refusal('草稿内容不完整');
   if (work && work.draft.mode !== draft.mode) throw new Refusal('作品类型不能改变');
   completePictures(draft);

@@ -32,6 +32,7 @@ const createCharacter = (page: Page, token: string, nickname: string) =>
   createWork(page, token, makeCharacter(nickname));
 
 test('from an idea to the first chat, and then to everybody', async ({ page, browser }) => {
+  test.slow(); // the whole way of a work
   await page.goto('/messages');
   await signIn(page);
   await openEditor(page);

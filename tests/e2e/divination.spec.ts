@@ -1,6 +1,5 @@
 import { expect, type Page } from '@playwright/test';
 import { button, closeToast, field, hold, swipeLeft } from './controls';
-
 import { hasten, holdCall, planFault, test } from './flow';
 import { createAccount, post, signIn } from './signIn';
 
@@ -40,6 +39,7 @@ async function tossSixTimes(page: Page): Promise<string[]> {
 }
 
 test('a question is answered, and asked again it meets the same lines', async ({ page }) => {
+  test.slow(); // twice the whole way
   await page.setViewportSize({ width: 360, height: 740 }); // as small as phones usually are
   const { phone } = await createAccount(page);
   await page.clock.install();

@@ -54,6 +54,7 @@ test('from an idea and a cast of all kinds to its first play, and then to everyb
   page,
   browser,
 }) => {
+  test.slow(); // the whole way of a work
   const owner = await createAccount(page);
   await createWork(page, owner.token, makeCharacter('阿初'));
   await page.goto('/messages');

@@ -8,9 +8,9 @@ import type { AgentPrologue, CreationDraft } from '@/shared/creation/types';
 import { isPlainObject } from '@/shared/util/values';
 
 /** Whatever is stored is drawn by both parties, and previewed in their lists of chats. */
-export function isSoundMessage(content: unknown): content is UserOrAgentContent {
+export function isWellFormedMessage(content: unknown): content is UserOrAgentContent {
   return (
-    isSoundScene(content) &&
+    isWellFormedScene(content) &&
     'messageId' in content &&
     isText(content.messageId) &&
     content.type === ChatMessageType.UserOrAgentMessage
@@ -18,23 +18,23 @@ export function isSoundMessage(content: unknown): content is UserOrAgentContent 
 }
 
 /** The opening scenes of a work become the first messages of its chats. */
-export function hasSoundOpenings(draft: Partial<CreationDraft>): boolean {
+export function hasWellFormedOpenings(draft: Partial<CreationDraft>): boolean {
   const scenes = [draft.prologue, 'minichat_prologue' in draft ? draft.minichat_prologue : null];
-  return scenes.every((scene) => scene == null || isSoundScene(scene));
+  return scenes.every((scene) => scene == null || isWellFormedScene(scene));
 }
 
-function isSoundScene(scene: unknown): scene is AgentPrologue {
+function isWellFormedScene(scene: unknown): scene is AgentPrologue {
   return (
     isPlainObject(scene) &&
     Array.isArray(scene.contents) &&
-    scene.contents.every(isSoundItem) &&
+    scene.contents.every(isWellFormedItem) &&
     [scene.dialogue_choices, scene.direction_choices].every(
       (choices) => choices == null || (Array.isArray(choices) && choices.every(isText)),
     )
   );
 }
 
-function isSoundItem(item: unknown): boolean {
+function isWellFormedItem(item: unknown): boolean {
   if (!isPlainObject(item) || !isTextOrNone(item.character)) return false;
   const { type, value } = item;
   if (type === ContentItemType.Transfer) {
