@@ -78,9 +78,12 @@ class Person {
     return isOffered;
   }
 
+  /** Until the server has told what there is, the page shows what the device has kept. */
   async reload(): Promise<void> {
-    await this.page.goto(this.address);
+    await this.page.goto(this.address, { waitUntil: 'commit' });
+    const told = this.page.waitForResponse('**/chat/getMessages*');
     await this.comeBack();
+    await told;
   }
 
   async signOut(): Promise<void> {
@@ -163,23 +166,27 @@ test('two people on a bad line end up with the same messages', async ({ browser,
     await person.settle();
     await person.resendFailed();
   }
-  const shown = [];
+  const before: string[][] = [];
   for (const person of people) {
     await person.loadAll();
-    const before = await person.read();
+    before.push(await person.read());
     await person.reload();
     await person.loadAll();
-    const now = await person.read();
-    const returned = now.filter((text) => person.deleted.has(text) && !before.includes(text));
-    expect(returned).toEqual([]);
-    shown.push(now);
   }
   const deleted = new Set(people.flatMap((person) => [...person.deleted]));
-  const withoutDeleted = shown.map((texts) => texts.filter((text) => !deleted.has(text)));
-  expect(withoutDeleted[0]).toEqual(withoutDeleted[1]);
-  expect(new Set(shown[0]).size).toBe(shown[0]?.length);
   const kept = people.flatMap((person) =>
     person.said.filter((text) => !deleted.has(text) && !person.recalled.has(text)),
   );
-  expect(shown[0]).toEqual(expect.arrayContaining(kept));
+  await expect(async () => {
+    const shown = await Promise.all(people.map((person) => person.read()));
+    const returned = people.flatMap((person, index) =>
+      shown[index]?.filter((text) => person.deleted.has(text) && !before[index]?.includes(text)),
+    );
+    expect(returned).toEqual([]);
+    const [one = [], other = []] = shown;
+    const isLeft = (text: string) => !deleted.has(text);
+    expect(one.filter(isLeft)).toEqual(other.filter(isLeft));
+    expect(new Set(one).size).toBe(one.length);
+    expect(one).toEqual(expect.arrayContaining(kept));
+  }).toPass({ timeout: 10_000 });
 });
