@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   track: { width: 72 },
-  text: { width: 14, fontSize: 12, lineHeight: 14, textAlign: 'center' },
+  text: { minWidth: 14, fontSize: 12, lineHeight: 14, textAlign: 'center' },
 });

@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   // The height also holds where the browser draws nothing for a blank.
   preview: {
     flex: 1,
-    height: 18,
+    minHeight: 18,
     fontSize: 13,
     lineHeight: 18,
     color: colors.textTertiaryOnLight,
