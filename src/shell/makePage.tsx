@@ -66,8 +66,6 @@ export function makePage<SearchParams extends object>(
     );
     const page = enablePullRefresh ? (
       <ScrollViewExt
-        // Without it the first tap on a form's button would only close the keyboard.
-        keyboardShouldPersistTaps="handled"
         style={styles.page}
         contentContainerStyle={[styles.scrolled, padding]}
         refreshControl={

@@ -11,5 +11,6 @@ export const ScrollViewExt = memo(function ScrollViewExt({
   ...rest
 }: ScrollViewExtProps) {
   const drag = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
-  return <ScrollView {...rest} {...drag} />;
+  // On a phone the first tap on a button beside a field would only close the keyboard.
+  return <ScrollView keyboardShouldPersistTaps="handled" {...rest} {...drag} />;
 });

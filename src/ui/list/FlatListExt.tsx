@@ -7,8 +7,8 @@ import './promptRows';
 export type FlatListExtProps<Row> = FlatListProps<Row> & { ref?: Ref<FlatList<Row>> };
 
 /**
- * The base of ordinary lists: dragging closes the keyboard, and rows stay mounted for five screens
- * above and below the one in sight.
+ * The base of ordinary lists: dragging closes the keyboard, a tap acts also while that is open, and
+ * rows stay mounted for five screens above and below the one in sight.
  */
 export function FlatListExt<Row>({
   keyboardDismissMode,
@@ -28,6 +28,7 @@ export function FlatListExt<Row>({
   );
   return (
     <FlatList
+      keyboardShouldPersistTaps="handled"
       {...rest}
       {...drag}
       renderItem={renderRow}

@@ -57,11 +57,7 @@ export function FormDialogFrame({
           {title}
         </Text>
       )}
-      <ScrollViewExt
-        nestedScrollEnabled
-        keyboardShouldPersistTaps="handled"
-        style={[styles.body, bodyStyle]}
-      >
+      <ScrollViewExt nestedScrollEnabled style={[styles.body, bodyStyle]}>
         {children}
       </ScrollViewExt>
       <View style={styles.actions}>{actions}</View>

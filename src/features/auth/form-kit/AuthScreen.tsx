@@ -25,7 +25,6 @@ export function AuthScreen({ header, footer, children }: AuthScreenProps) {
       <View style={styles.header}>{header}</View>
       <KeyboardAwareScrollViewExt
         additionalOffset={ROOM_FOR_BUTTON}
-        keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.scrollContent}
       >

@@ -67,7 +67,6 @@ export function RegistrationLayout({
       </View>
       {description && <Text style={styles.description}>{T(description)}</Text>}
       <ScrollViewExt
-        keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         style={styles.scroll}
         contentContainerStyle={styles.content}

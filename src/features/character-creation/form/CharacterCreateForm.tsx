@@ -94,7 +94,6 @@ export function CharacterCreateForm({
 
   return (
     <KeyboardAwareScrollViewExt
-      keyboardShouldPersistTaps="handled"
       style={creationFormSharedStyles.scroll}
       contentContainerStyle={styles.content}
     >

@@ -103,7 +103,6 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
           hasAdded.current = false;
         }}
         showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
         style={styles.scroll}
         contentContainerStyle={styles.row}
       >

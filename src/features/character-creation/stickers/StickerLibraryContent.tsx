@@ -59,7 +59,6 @@ export function StickerLibraryContent({
         <ScrollViewExt
           horizontal
           showsHorizontalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.filters}
         >
           <TagChip
@@ -84,7 +83,6 @@ export function StickerLibraryContent({
           <FlatListExt
             data={items}
             keyExtractor={(item) => String(item.media_id)}
-            keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.list}
             renderItem={({ item }) => (
               <LibraryStickerListRow

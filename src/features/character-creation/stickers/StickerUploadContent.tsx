@@ -27,10 +27,7 @@ type StickerUploadContentProps = {
 export function StickerUploadContent({ upload, tags, disabled }: StickerUploadContentProps) {
   const { colors } = useTheme();
   return (
-    <KeyboardAwareScrollViewExt
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
-    >
+    <KeyboardAwareScrollViewExt contentContainerStyle={styles.content}>
       <ImageExt
         uri={upload.form.source_url}
         contentFit="cover"
@@ -121,7 +118,6 @@ function StickerForm({ upload, tags, disabled }: StickerUploadContentProps) {
         </View>
         <ScrollViewExt
           nestedScrollEnabled
-          keyboardShouldPersistTaps="handled"
           style={styles.tagArea}
           contentContainerStyle={styles.tags}
         >

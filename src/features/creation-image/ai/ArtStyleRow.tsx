@@ -32,7 +32,6 @@ export function ArtStyleRow({ artStyle, disabled, onSelect, onMorePress }: ArtSt
       <ScrollViewExt
         ref={row}
         horizontal
-        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         style={[styles.scroller, disabled && styles.locked]}
         contentContainerStyle={styles.row}

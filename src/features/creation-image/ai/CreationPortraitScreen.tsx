@@ -71,11 +71,7 @@ export function CreationPortraitScreen() {
   return (
     <View style={styles.page}>
       <CreationFormHeader title={copy.title} />
-      <KeyboardAwareScrollViewExt
-        keyboardShouldPersistTaps="handled"
-        style={styles.page}
-        contentContainerStyle={styles.content}
-      >
+      <KeyboardAwareScrollViewExt style={styles.page} contentContainerStyle={styles.content}>
         {/* Nothing opens above the page while it generates: the crop would open underneath. */}
         <FormSection title="画风设置">
           <ArtStyleRow

@@ -55,11 +55,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
 
   return (
     <>
-      <KeyboardAwareScrollViewExt
-        keyboardShouldPersistTaps="handled"
-        style={styles.body}
-        contentContainerStyle={styles.content}
-      >
+      <KeyboardAwareScrollViewExt style={styles.body} contentContainerStyle={styles.content}>
         {copy.tip && <Text style={[styles.tip, { color: colors.textMuted }]}>{copy.tip}</Text>}
         <FormSection
           title={copy.ideaLabel}

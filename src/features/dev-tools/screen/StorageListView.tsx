@@ -24,7 +24,6 @@ export function StorageListView({ keys, onCreate, onOpen }: StorageListViewProps
   return (
     <FlatListExt
       style={styles.list}
-      keyboardShouldPersistTaps="handled"
       data={keys.found}
       keyExtractor={(key) => key}
       renderItem={({ item }) => (

@@ -69,7 +69,6 @@ export function DiscoveryScreen({ forceAgentMode, pageTitle }: DiscoveryScreenPr
             ),
             // One screen ahead, so that the next works are there in time.
             onEndReachedThreshold: 1,
-            keyboardShouldPersistTaps: 'handled',
             showsVerticalScrollIndicator: false,
           }}
         />

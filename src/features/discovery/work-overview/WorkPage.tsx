@@ -57,7 +57,6 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
   return (
     <View style={styles.page}>
       <ScrollViewExt
-        keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) =>
           setIsScrolled(nativeEvent.contentOffset.y > TITLE_SCROLL_OFFSET)

@@ -26,7 +26,6 @@ export function AskScreen() {
   return (
     <ScrollViewExt
       ref={page}
-      keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       style={{ backgroundColor: colors.surfaceMuted }}
       contentContainerStyle={styles.content}

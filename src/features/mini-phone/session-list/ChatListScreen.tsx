@@ -88,7 +88,6 @@ export function ChatListScreen({
           }
           listProps={{
             ListHeaderComponent: isStoryList ? <SystemMessageListEntry /> : undefined,
-            keyboardShouldPersistTaps: 'handled',
           }}
         />
       </View>

@@ -85,7 +85,6 @@ function PostDetail(props: PostDetailProps) {
           <ScrollViewExt
             ref={scrollView}
             showsVerticalScrollIndicator={false}
-            keyboardShouldPersistTaps="handled"
             refreshControl={<CommonRefreshControl onRefresh={page.refresh} />}
             contentContainerStyle={styles.scrolled}
           >

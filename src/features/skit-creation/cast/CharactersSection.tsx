@@ -21,7 +21,6 @@ export function CharactersSection() {
       <ScrollViewExt
         horizontal
         showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
         style={styles.scroll}
         contentContainerStyle={styles.row}
       >

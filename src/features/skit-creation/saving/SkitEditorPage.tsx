@@ -43,7 +43,6 @@ export function SkitEditorPage({
       <NoteWorkProvider noteWork={noteWork}>
         <ScrollViewWithControls
           controlsRight={BESIDE_ROW_ENDS}
-          keyboardShouldPersistTaps="handled"
           style={creationFormSharedStyles.scroll}
           contentContainerStyle={styles.content}
         >

@@ -74,7 +74,6 @@ export function SkitQuickAppBar({
   return (
     <ScrollViewExt
       horizontal
-      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={styles.bar}
       contentContainerStyle={styles.row}

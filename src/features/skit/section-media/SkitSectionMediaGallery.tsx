@@ -64,7 +64,6 @@ export function SkitSectionMediaGallery({ items, onItemPress }: SkitSectionMedia
       <ScrollViewExt
         horizontal
         showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
         keyboardDismissMode="none"
         style={styles.bleed}
         contentContainerStyle={styles.strip}

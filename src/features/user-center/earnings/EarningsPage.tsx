@@ -30,11 +30,7 @@ export function EarningsPage({ title, rateHint, frozenText, children }: Earnings
   return (
     <View style={[styles.page, { backgroundColor: colors.chatListBg }]}>
       <ScreenHeader title={title} />
-      <KeyboardAwareScrollViewExt
-        keyboardShouldPersistTaps="handled"
-        additionalOffset={88}
-        contentContainerStyle={styles.content}
-      >
+      <KeyboardAwareScrollViewExt additionalOffset={88} contentContainerStyle={styles.content}>
         <View style={[styles.card, { backgroundColor: colors.surface }]}>
           <Text style={[styles.label, { color: colors.textSecondaryOnLight }]}>收益余额</Text>
           <Text

@@ -59,7 +59,6 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
       onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}
     >
       <KeyboardAwareScrollViewExt
-        keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         showsVerticalScrollIndicator={false}
         onScroll={paging.onScroll}

@@ -54,7 +54,6 @@ export function UserTaskPage({ taskId }: { taskId: string }) {
       <TaskPageFrame title={isSubmitted ? '提交成功' : undefined}>
         <KeyboardAwareScrollViewExt
           ref={scrollView}
-          keyboardShouldPersistTaps="handled"
           style={styles.scroll}
           contentContainerStyle={styles.content}
         >

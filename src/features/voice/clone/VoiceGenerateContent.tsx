@@ -38,11 +38,7 @@ export function VoiceGenerateContent() {
 
   return (
     <View style={[styles.content, { paddingBottom }]}>
-      <KeyboardAwareScrollViewExt
-        keyboardShouldPersistTaps="handled"
-        style={styles.scroll}
-        contentContainerStyle={styles.form}
-      >
+      <KeyboardAwareScrollViewExt style={styles.scroll} contentContainerStyle={styles.form}>
         <Text style={[styles.notice, { color: colors.textSecondaryOnLight }]}>
           音色设计功能即将开放，当前仅可预览表单
         </Text>

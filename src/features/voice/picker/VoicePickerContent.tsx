@@ -138,7 +138,6 @@ export function VoicePickerContent({
         )}
         listProps={{
           style: styles.list,
-          keyboardShouldPersistTaps: 'handled',
           // The head grows with the first choice: the rows under the finger stay where they are.
           maintainVisibleContentPosition: { minIndexForVisible: 0, autoscrollToTopThreshold: 8 },
           ListHeaderComponent: (

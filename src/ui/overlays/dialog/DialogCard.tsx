@@ -97,7 +97,6 @@ export function DialogCard({ options, isOpen, contentKey }: DialogCardProps) {
             <ScrollViewExt
               key={contentKey}
               nestedScrollEnabled
-              keyboardShouldPersistTaps="handled"
               style={[
                 styles.contentContainer,
                 isDark && styles.contentContainerDark,

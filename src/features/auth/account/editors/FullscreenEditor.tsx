@@ -60,7 +60,7 @@ export function FullscreenEditor({
           </TrackReport>
         </View>
       </View>
-      <ScrollViewExt keyboardShouldPersistTaps="handled">{children}</ScrollViewExt>
+      <ScrollViewExt>{children}</ScrollViewExt>
     </View>
   );
 }

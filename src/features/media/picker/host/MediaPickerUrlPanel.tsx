@@ -41,7 +41,6 @@ export function MediaPickerUrlPanel({
     <View style={[StyleSheet.absoluteFill, { backgroundColor: colors.background }]}>
       <MediaPickerCellGrid
         data={rows}
-        keyboardShouldPersistTaps="handled"
         renderItem={({ item, index }) => (
           <MediaPickerThumbCell
             id={item.id}

@@ -58,7 +58,6 @@ function MomentsComposer() {
         </PressableExt>
       </View>
       <KeyboardAwareScrollViewExt
-        keyboardShouldPersistTaps="handled"
         style={styles.page}
         contentContainerStyle={[styles.body, { paddingBottom: insets.bottom + 24 }]}
       >

@@ -18,7 +18,6 @@ export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps
     <ScrollViewExt
       horizontal
       showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
       style={styles.scroller}
       contentContainerStyle={styles.row}
     >

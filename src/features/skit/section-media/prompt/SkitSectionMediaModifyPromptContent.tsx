@@ -66,7 +66,6 @@ export function SkitSectionMediaModifyPromptContent({
       <ScrollViewExt
         // A drag in the field scrolls its text.
         scrollEnabled={!isTyping}
-        keyboardShouldPersistTaps="handled"
         keyboardDismissMode="none"
         style={styles.root}
         contentContainerStyle={styles.form}
