@@ -236,7 +236,7 @@ test('both steps show the version that comes back from a cancelled review', asyn
   const id = await createWork(page, author.token, story);
   await page.goto('/messages');
   await signIn(page, author.phone);
-  await publish(page, author.token, id);
+  await publish(page, author.token, id); // just now: the reviewer waits for no busy machine
   await page.goto(`/work-overview?userId=${id}`);
   await button(page, '编辑').click();
   await field(page, '剧本设定').fill('审核时改的');

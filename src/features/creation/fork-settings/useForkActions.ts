@@ -1,7 +1,6 @@
 import type { OpeningSource } from '@/features/creation-kit/session/noteOpening';
 import { useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
-import { createTurns } from '@/platform/server/createTurns';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AgentMode } from '@/shared/chat/sessions';
 import type { ForkSettings } from '@/shared/creation/fork-settings';
@@ -9,9 +8,6 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { apiForkCustomGetBlueprintSettings, apiForkCustomSaveSettings } from './api';
 import { confirmForkSettingsReset, confirmForkSettingsSaved } from './confirmForkSettings';
-
-/** A copy can be opened again, changed and saved while an earlier save is still on its way. */
-const inTurn = createTurns<string>();
 
 type ForkActionsOptions = {
   forkUserId: string;
@@ -51,10 +47,9 @@ export function useForkActions({
     }
     const { settings, noteSaved } = sending;
     try {
+      // The copy can be opened again meanwhile, though not saved: the older text could arrive last.
       await whileRunning(saveName, () =>
-        inTurn(forkUserId, () =>
-          apiForkCustomSaveSettings({ params: { forkUserId }, bodyParams: { settings } }),
-        ),
+        apiForkCustomSaveSettings({ params: { forkUserId }, bodyParams: { settings } }),
       );
     } catch (error) {
       if (isSameOpening()) showFailure('保存失败：', error);
