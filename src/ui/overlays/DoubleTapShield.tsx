@@ -12,5 +12,13 @@ export function DoubleTapShield() {
     const timer = setTimeout(() => setIsUp(false), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, []);
-  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  return isUp && <View collapsable={false} style={styles.shield} />;
 }
+
+const styles = StyleSheet.create({
+  shield: {
+    ...StyleSheet.absoluteFill,
+    // Not quite transparent: Android's gestures reach through what has no colour.
+    backgroundColor: 'rgba(0, 0, 0, 0.004)',
+  },
+});
