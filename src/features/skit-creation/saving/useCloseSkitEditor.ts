@@ -14,7 +14,8 @@ export function useCloseSkitEditor() {
   const navigation = useNavigation();
   const isFinished = useRef<() => boolean>(() => false);
   usePageLeft(() => {
-    if (isFinished.current()) useSkitCreateStore.getState().reset();
+    // What is still unsaved around the story, such as a member of its cast, goes on waiting.
+    if (isFinished.current()) useSkitCreateStore.getState().startNew({ afresh: true });
   });
 
   const leave = (countPages: (names: string[]) => number) => {

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { typedIdeas } from '@/features/creation/one-tap/typedIdeas';
 import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
@@ -95,4 +96,16 @@ test('who has gone back to the first step is only told, and keeps the story', as
   expect(mockSteps).toEqual([]);
   expect(useSkitCreateStore.getState()).toMatchObject({ skitUserId: '7', draft: story });
   expect(isUnsaved()).toBe(false);
+});
+
+test('what was typed for a story, though not into it, outlives its publish', async () => {
+  const { finish, unmount } = await publish('(tabs)', 'skit-create-step3');
+  const { workKey, openForEdit } = useSkitCreateStore.getState();
+  typedIdeas.write(workKey, 'generate', '再加一章');
+  await finish();
+  mockPages = [];
+  await unmount();
+  expect(useSkitCreateStore.getState().workKey).not.toBe(workKey);
+  openForEdit({ draft: story, skitUserId: '7' });
+  expect(useSkitCreateStore.getState().workKey).toBe(workKey);
 });
