@@ -87,6 +87,8 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
 
   const lastYear = new Date().getFullYear() - 1;
   await row(page, '阳历生日').click();
+  // A click that the opening dialog still keeps off would have the wheel scrolled, and that undone.
+  await button(page, '确定').click({ trial: true });
   await page.getByText(`${lastYear}年`).click();
   await expect(page.getByText(`${lastYear - 2}年`)).toBeVisible();
   await button(page, '确定').click();
