@@ -14,6 +14,7 @@ import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { fullscreenTextEditor } from '@/ui/overlays/textEditor/fullscreenTextEditor';
 import { useTheme } from '@/ui/theme/useTheme';
+import { registerOpenForm } from '../stores/openForms';
 import { AiGenerateQuotaHint } from './AiGenerateQuotaHint';
 
 export type CreationAiExpandTextAreaProps = {
@@ -66,8 +67,21 @@ export function CreationAiExpandTextArea({
   const isLocked = !editable || expanding;
 
   const editFullscreen = async (title: string) => {
-    const result = await fullscreenTextEditor.open({ title, value, placeholder, maxLength });
-    if (result.ok) newestOnChangeText.current(result.text);
+    let typed = value;
+    let written = value;
+    const write = (text: string) => {
+      if (text !== written) newestOnChangeText.current(text);
+      written = text;
+    };
+    // The app may be ended in the background while the editor is open.
+    const signOff = registerOpenForm(() => write(typed));
+    const onChangeText = (text: string) => {
+      typed = text;
+    };
+    const options = { title, value, placeholder, maxLength, onChangeText };
+    const result = await fullscreenTextEditor.open(options);
+    signOff();
+    write(result.ok ? result.text : value);
   };
 
   return (

@@ -43,6 +43,10 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
       },
     });
   };
+  const type = (typed: string) => {
+    setText(typed);
+    session.onChangeText?.(typed);
+  };
   const finish = () => complete(maxLength === undefined ? text : cutText(text, maxLength));
   // Whoever is led away keeps what they have typed.
   useRegisterOverlayCovering(OverlayCoveringId.TextEditor, isOpen, { onLeaveForRoute: finish });
@@ -94,7 +98,7 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
             multiline
             scrollEnabled
             value={text}
-            onChangeText={setText}
+            onChangeText={type}
             placeholder={placeholder}
             maxLength={maxLength}
             style={styles.input}

@@ -9,6 +9,8 @@ export type FullscreenTextEditorOptions = {
   placeholder?: string;
   /** In UTF-16 code units. */
   maxLength?: number;
+  /** Told of each change, which counts only once the editor is closed with "完成". */
+  onChangeText?: (text: string) => void;
 };
 
 export type FullscreenTextEditorResult =
@@ -38,11 +40,11 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
     visible: false,
     session: null,
 
-    open: ({ title, value, placeholder = '', maxLength }) => {
+    open: ({ placeholder = '', ...options }) => {
       pending?.resolve({ ok: false, reason: 'cancel' });
       pending = new PromiseDefer();
       const id = generateShortId();
-      set({ visible: true, session: { id, title, value, placeholder, maxLength } });
+      set({ visible: true, session: { ...options, id, placeholder } });
       return pending.promise;
     },
     complete: (text) => close({ ok: true, text }),

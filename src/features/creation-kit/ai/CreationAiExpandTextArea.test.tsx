@@ -1,0 +1,42 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { PaperProvider } from 'react-native-paper';
+import { press, settle } from '@/ui/overlays/renderOverlayHosts';
+import { FullscreenTextEditorHost } from '@/ui/overlays/textEditor/FullscreenTextEditorHost';
+import { fullscreenTextEditor } from '@/ui/overlays/textEditor/fullscreenTextEditor';
+import { flushOpenForms } from '../stores/openForms';
+import { CreationAiExpandTextArea } from './CreationAiExpandTextArea';
+
+function Field() {
+  const [text, setText] = useState('旧');
+  return (
+    <>
+      <CreationAiExpandTextArea
+        layout="form"
+        value={text}
+        onChangeText={setText}
+        accessibilityLabel="设定"
+        fullscreenTitle="全屏设定"
+        showQuota={false}
+      />
+      <FullscreenTextEditorHost />
+    </>
+  );
+}
+
+test('a text on the whole screen is in its field when the app is ended, unless it is given up', async () => {
+  jest.useFakeTimers();
+  await render(<Field />, { wrapper: PaperProvider });
+  const writeFullscreen = async (text: string) => {
+    await settle(() => fireEvent.press(screen.getByLabelText('全屏编辑')));
+    await fireEvent.changeText(screen.getByLabelText('全屏设定'), text);
+    await settle(flushOpenForms);
+    expect(screen.getByLabelText('设定')).toHaveProp('value', text);
+  };
+  await writeFullscreen('写了很久');
+  await settle(fullscreenTextEditor.dismiss);
+  expect(screen.getByLabelText('设定')).toHaveProp('value', '旧');
+  await writeFullscreen('写了更久');
+  await press('完成');
+  expect(screen.getByLabelText('设定')).toHaveProp('value', '写了更久');
+});
