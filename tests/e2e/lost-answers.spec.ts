@@ -466,6 +466,19 @@ const CASES: Record<string, Case> = {
     count: async (page, { token }) =>
       Number((await get(page, token, '/users/getMe')).email_verified === 1),
   },
+  'the deletion of an account': {
+    path: '/users/delete',
+    prepare: async (page, me) => {
+      await openSignedIn(page, me.phone, '/account-setting');
+      await button(page, '删除账户').click();
+    },
+    press: (page) => button(page, '删除').click(),
+    expectDone: (page) => expect(page.getByText('账户已删除')).toBeVisible(),
+    count: async (page, { token }) => {
+      const headers = { authorization: `Bearer ${token}` };
+      return Number((await page.request.get('/api/users/getMe', { headers })).status() === 401);
+    },
+  },
 };
 
 for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object.entries(CASES)) {

@@ -35,6 +35,6 @@ export function apiUsersBindPhone(
   return apiClient.post<CurrentUser>('/users/bindPhone', bodyParams, options);
 }
 
-export async function apiUsersDelete(): Promise<void> {
-  await apiClient.post('/users/delete');
+export async function apiUsersDelete(options: ApiCallOptions): Promise<void> {
+  await apiClient.post('/users/delete', undefined, options);
 }

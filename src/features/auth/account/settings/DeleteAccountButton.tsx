@@ -5,8 +5,8 @@ import { forgetUser } from '@/platform/session/userScopedStores';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { useSubmit } from '../../form-kit/useSubmit';
-import { apiUsersDelete } from '../api';
 import { ActionRow } from './ActionRow';
+import { endAccount } from './endAccount';
 
 export function DeleteAccountButton() {
   const { isSubmitting, submit } = useSubmit();
@@ -14,7 +14,7 @@ export function DeleteAccountButton() {
 
   const deleteAccount = () =>
     submit({
-      request: apiUsersDelete,
+      request: endAccount,
       failureText: '删除账户失败',
       onSuccess: () => {
         message.success('账户已删除');
