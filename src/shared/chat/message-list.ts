@@ -91,11 +91,16 @@ export function appendNewMessages(
     const sendError = rowsById.get(row.content.messageId)?.sendError;
     rowsById.set(row.content.messageId, sendError ? { ...row, sendError, isSending: false } : row);
   }
-  const rows = [...rowsById.values()].sort((a, b) => (a.createdAt ?? 0) - (b.createdAt ?? 0));
+  const rows = [...rowsById.values()].sort((a, b) => readPlace(a) - readPlace(b));
   return [
     ...rows.filter((row) => !isLocalBillingNotice(row)),
     ...rows.filter(isLocalBillingNotice),
   ];
+}
+
+/** What is still on its way will be newer than all that is there. */
+function readPlace({ isSending, createdAt = 0 }: ChatMessage): number {
+  return isSending ? Number.MAX_SAFE_INTEGER : createdAt;
 }
 
 export function canShowDeleteInChatList(

@@ -41,6 +41,17 @@ test('a page takes no row away, and what comes twice stands once', () => {
   expect(latest[4]?.isSending).toBeUndefined();
 });
 
+test('messages sent in a row keep their order while some are still on their way', () => {
+  const held = [
+    stored('a', 10),
+    own('first', 50, { isSending: false }), // by the server's time, the others by the device's
+    own('second', 41, { isSending: true }),
+    own('third', 42, { isSending: true }),
+  ];
+  const merged = mergePage(held, [stored('answer', 60)], NEWER, {});
+  expect(ids(merged)).toEqual(['a', 'first', 'answer', 'second', 'third']);
+});
+
 test('without news the list stays the same list', () => {
   const rows = [stored('a', 10), own('failed', 20, { sendError: '超时' })];
   expect(mergePage(rows, [], NEWER, {})).toBe(rows);
