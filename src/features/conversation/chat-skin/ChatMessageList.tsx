@@ -25,7 +25,9 @@ export function ChatMessageList({
       {rows.messages.length > 0 ? (
         <ChatMessageRows key={rows.sessionId} {...rows} />
       ) : (
-        <Text style={styles.empty}>暂无消息</Text>
+        <View style={styles.empty}>
+          <Text style={styles.emptyText}>暂无消息</Text>
+        </View>
       )}
       <MessageMenuSheet
         sessionId={rows.sessionId}
@@ -37,14 +39,19 @@ export function ChatMessageList({
   );
 }
 
+const { chatListBg, chatTimeText } = CURRENT_THEME.colors;
+
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  background: { backgroundColor: CURRENT_THEME.colors.chatListBg },
-  empty: {
-    paddingVertical: 48,
+  background: { backgroundColor: chatListBg },
+  empty: { alignItems: 'center', paddingVertical: 48 },
+  emptyText: {
+    overflow: 'hidden',
+    paddingHorizontal: 8,
+    borderRadius: 4,
     fontSize: 14,
     lineHeight: 20,
-    textAlign: 'center',
-    color: CURRENT_THEME.colors.chatTimeText,
+    color: chatTimeText,
+    backgroundColor: chatListBg, // readable on a picture
   },
 });

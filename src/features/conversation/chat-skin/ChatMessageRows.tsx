@@ -131,6 +131,7 @@ export function ChatMessageRows({
             isLoadingMoreHistory={isLoadingMoreHistory}
             hasNoMoreHistory={hasNoMoreHistory}
             color={CURRENT_THEME.colors.chatTimeText}
+            backgroundColor={CURRENT_THEME.colors.chatListBg}
           />
         }
         onPullDown={hasNoMoreHistory ? undefined : onLoadMoreHistory}

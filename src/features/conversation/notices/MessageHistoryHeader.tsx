@@ -10,6 +10,8 @@ type MessageHistoryHeaderProps = {
   isLoadingMoreHistory?: boolean;
   hasNoMoreHistory?: boolean;
   color: string;
+  /** Keeps it readable on a picture. */
+  backgroundColor?: string;
 };
 
 /** Stands above the oldest message. */
@@ -18,11 +20,12 @@ export function MessageHistoryHeader({
   isLoadingMoreHistory = false,
   hasNoMoreHistory = false,
   color,
+  backgroundColor,
 }: MessageHistoryHeaderProps) {
   if (hasNoMoreHistory) {
     return (
       <View style={styles.row}>
-        <Text style={[styles.end, { color }]}>～ 已经到顶啦 ～</Text>
+        <Text style={[styles.end, { color, backgroundColor }]}>～ 已经到顶啦 ～</Text>
       </View>
     );
   }
@@ -31,7 +34,7 @@ export function MessageHistoryHeader({
     <View style={styles.row}>
       <TrackReport name="加载更早消息" event={TrackEventType.Click}>
         <PressableExt
-          style={styles.button}
+          style={[styles.button, { backgroundColor }]}
           accessibilityRole="button"
           accessibilityLabel="加载更早消息"
           disabled={isLoadingMoreHistory}
@@ -47,12 +50,20 @@ export function MessageHistoryHeader({
 }
 
 const styles = StyleSheet.create({
-  end: { marginVertical: 12, fontSize: 12, lineHeight: 16 },
+  end: {
+    overflow: 'hidden',
+    marginVertical: 12,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    fontSize: 12,
+    lineHeight: 16,
+  },
   row: { alignItems: 'center' },
   button: {
     minWidth: 88,
     height: 24,
     marginVertical: 2,
+    borderRadius: 4,
     alignItems: 'center',
     justifyContent: 'center',
   },
