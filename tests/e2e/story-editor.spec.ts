@@ -4,7 +4,7 @@ import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitCastSlot, SkitDraft } from '@/shared/creation/types';
-import { button, field } from './controls';
+import { button, expectNothing, field } from './controls';
 import {
   createPublicWork,
   createWork,
@@ -211,6 +211,27 @@ test('a member of the cast is written here, kept in the library and changed from
   await button(page, '编辑或替换阿昭').click();
   await button(page, '编辑角色').click();
   await expect(field(page, '年龄')).toHaveValue('二十一岁');
+});
+
+test('a new member that waits for its story outlives each start of the app', async ({ page }) => {
+  const openMember = async () => {
+    await openNewStory(page);
+    await button(page, '添加角色').click();
+    await tab(page, '自建').click();
+    await button(page, '创建新角色').click();
+  };
+  await page.goto('/messages');
+  await signIn(page);
+  await openMember();
+  await field(page, '年龄').fill('二十岁');
+  await page.goBack();
+  await untilKept(page, 'member');
+  // Here nothing has asked for the editor of a character yet.
+  await page.goto('/skit-create-step2');
+  await expectNothing(page.getByText('二十岁'));
+  await page.goto('/messages');
+  await openMember();
+  await expect(field(page, '年龄')).toHaveValue('二十岁');
 });
 
 test('a full cast says so before anybody is chosen or written for it', async ({ page }) => {

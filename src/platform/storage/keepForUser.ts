@@ -19,6 +19,7 @@ type KeptOptions<Value> = {
 const writers: (() => void)[] = [];
 const beforeLeaving: (() => void)[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
+let loads = 0;
 
 function writeAll(): void {
   clearTimeout(timer);
@@ -57,7 +58,8 @@ export function keepForUser<Value extends object>({
         : [...read()].map(([place, value]) => [`${prefix}${owner}:${place}`, value]),
     );
     for (const key of stored.keys()) {
-      if (kept.has(key)) continue;
+      // What it is needed for may still be on its way.
+      if (kept.has(key) || loads > 0) continue;
       stored.delete(key);
       AppStorage.removeItem(key).catch(warn);
     }
@@ -83,7 +85,6 @@ export function keepForUser<Value extends object>({
     }
     if (found.size === 0) return;
     restore(found);
-    keepSoon(); // others may have waited for it to know what they still need
   };
 
   const follow = ({ authData }: { authData: AuthData | null }) => {
@@ -91,7 +92,13 @@ export function keepForUser<Value extends object>({
     // Who has to sign in again finds everything as it was.
     if (userId === undefined || userId === owner) return;
     owner = userId;
-    load(userId).catch(warn);
+    loads += 1;
+    load(userId)
+      .catch(warn)
+      .finally(() => {
+        loads -= 1;
+        keepSoon();
+      });
   };
   useGlobalAuthStore.subscribe(follow);
   follow(useGlobalAuthStore.getState());

@@ -3,6 +3,15 @@ import { useCallback, useRef, useState } from 'react';
 import { runPublish } from '@/features/creation/publish/runPublish';
 import { useWorkWrites } from '@/features/creation/publish/writeWork';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
+import {
+  endMember,
+  moveMember,
+  openMember,
+  patchMember,
+  readMember,
+  selectMember,
+  useMemberDrafts,
+} from '@/features/creation-kit/stores/memberDrafts';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
@@ -15,15 +24,6 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { tellSkitCast } from '../screen/tellSkitCast';
-import {
-  endMember,
-  moveMember,
-  openMember,
-  patchMember,
-  readMember,
-  selectMember,
-  useMemberDrafts,
-} from './memberDrafts';
 
 type LocalCharacterOptions = {
   /**

@@ -8,6 +8,7 @@ import {
   type OpenDraft,
   startOpening,
 } from './createDraftShelf';
+import './typedIdeas'; // as in useSkitCreateStore.ts
 
 type LoadedCharacter = {
   draft: CharacterDraft;

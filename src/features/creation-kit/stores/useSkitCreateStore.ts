@@ -7,6 +7,9 @@ import {
   type OpenDraft,
   startOpening,
 } from './createDraftShelf';
+// What waits for a story has to be there before the device is told what is still needed.
+import './memberDrafts';
+import './typedIdeas';
 
 type LoadedSkit = { draft: SkitDraft; skitUserId: string };
 

@@ -1,10 +1,11 @@
 import { router } from 'expo-router';
 import type { StoreApi } from 'zustand';
+import type { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentMode } from '@/shared/chat/sessions';
-import type { CreationAutoGenerateEntry, Drafts } from './types';
+import type { Drafts } from './types';
 
 /** How a generation reads and writes the work that is open in its editor. */
 export type CreationDraftAccess<Mode extends AgentMode = AgentMode> = {

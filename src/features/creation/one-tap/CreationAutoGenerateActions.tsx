@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CreationAutoGenerateButton } from './CreationAutoGenerateButton';
-import { CreationAutoGenerateEntry } from './types';
 
 const BORDER = 'rgba(255, 45, 120, 0.48)';
 

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -10,7 +11,6 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { CreationAutoGenerate } from './CreationAutoGenerate';
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 import { getCreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
-import { CreationAutoGenerateEntry } from './types';
 
 const EVENTS = [TrackEventType.Expose, TrackEventType.Click];
 

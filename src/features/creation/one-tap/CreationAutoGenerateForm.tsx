@@ -6,6 +6,7 @@ import { useCreationAiTextExpand } from '@/features/creation-kit/ai/useCreationA
 import { FormSection } from '@/features/creation-kit/form/FormSection';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { SKIT_IDEA_MAX_LEN } from '@/shared/creation/types';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
@@ -17,7 +18,6 @@ import { CreationAutoGenerate } from './CreationAutoGenerate';
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 import { getCreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
 import { IdeaSourceButton } from './IdeaSourceButton';
-import { CreationAutoGenerateEntry } from './types';
 import { useAutoGenerate } from './useAutoGenerate';
 import { useIdeaText } from './useIdeaText';
 

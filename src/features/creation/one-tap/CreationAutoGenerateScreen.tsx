@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { AgentMode } from '@/shared/chat/sessions';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
@@ -10,7 +11,6 @@ import { CreationAutoGenerate } from './CreationAutoGenerate';
 import { CreationAutoGenerateForm } from './CreationAutoGenerateForm';
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 import { getCreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
-import { CreationAutoGenerateEntry } from './types';
 
 type CreationAutoGenerateScreenProps = {
   searchParams: { mode?: string; entry?: string };

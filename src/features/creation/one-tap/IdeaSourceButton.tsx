@@ -1,5 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { StyleSheet, Text } from 'react-native';
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -11,7 +12,6 @@ import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 import { pickInspiration } from './pickInspiration';
 import { pickLocalPlainTextDocument } from './pickLocalPlainTextDocument';
-import { CreationAutoGenerateEntry } from './types';
 
 const EVENTS = [TrackEventType.Expose, TrackEventType.Click];
 

@@ -1,5 +1,5 @@
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { AgentMode } from '@/shared/chat/sessions';
-import { CreationAutoGenerateEntry } from './types';
 
 export type CreationAutoGenerateCopy = {
   pageTitle: string;

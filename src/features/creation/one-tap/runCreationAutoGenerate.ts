@@ -1,8 +1,9 @@
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { CreationGenerateSource } from '@/shared/creation/types';
 import { apiCreationGenerateFromIdea } from './api';
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
-import { CreationAutoGenerateEntry, type Drafts } from './types';
+import type { Drafts } from './types';
 
 type CreationAutoGenerateRun<Mode extends AgentMode> = {
   mode: Mode;

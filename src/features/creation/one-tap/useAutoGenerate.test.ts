@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { AgentMode } from '@/shared/chat/sessions';
@@ -7,7 +8,6 @@ import { PromiseDefer } from '@/shared/util/promise-defer';
 import { cancelDialog, confirmDialog } from '@/ui/overlays/dialog/answerDialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { getCreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
-import { CreationAutoGenerateEntry } from './types';
 import { useAutoGenerate } from './useAutoGenerate';
 
 const mockPage = { isFocused: true };

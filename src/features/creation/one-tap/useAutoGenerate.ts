@@ -2,8 +2,10 @@ import { useNavigation } from 'expo-router';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { isRunning, useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
+import { typedIdeas } from '@/features/creation-kit/stores/typedIdeas';
 import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { showUnreported } from '@/platform/server/showUnreported';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -16,8 +18,7 @@ import { CreationAutoGenerate, type CreationDraftAccess } from './CreationAutoGe
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 import type { CreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
 import { runCreationAutoGenerate } from './runCreationAutoGenerate';
-import { typedIdeas } from './typedIdeas';
-import { CreationAutoGenerateEntry, type Drafts } from './types';
+import type { Drafts } from './types';
 
 // A second run would be paid for too.
 const nameRun = (opening: number) => `generate ${opening}`;

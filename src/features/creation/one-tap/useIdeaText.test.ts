@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { AgentMode } from '@/shared/chat/sessions';
-import { CreationAutoGenerateEntry } from './types';
 import { useIdeaText } from './useIdeaText';
 
 test.each(Object.values(AgentMode))(

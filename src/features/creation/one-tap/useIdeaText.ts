@@ -1,10 +1,10 @@
+import type { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
+import { typedIdeas } from '@/features/creation-kit/stores/typedIdeas';
 import { AgentMode } from '@/shared/chat/sessions';
 import { SKIT_IDEA_MAX_LEN } from '@/shared/creation/types';
 import { truncateText } from '@/shared/util/text';
 import { CreationAutoGenerate } from './CreationAutoGenerate';
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
-import { typedIdeas } from './typedIdeas';
-import type { CreationAutoGenerateEntry } from './types';
 
 type IdeaTextOptions<Mode extends AgentMode> = {
   mode: Mode;

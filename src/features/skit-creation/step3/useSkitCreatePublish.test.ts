@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { typedIdeas } from '@/features/creation/one-tap/typedIdeas';
 import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { typedIdeas } from '@/features/creation-kit/stores/typedIdeas';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { ContentItemType } from '@/shared/chat/message-content';

@@ -1,6 +1,6 @@
-import { isWorkHeld, registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
-import { CreationAutoGenerateEntry } from './types';
+import { CreationAutoGenerateEntry } from './CreationAutoGenerateEntry';
+import { isWorkHeld, registerKeeper } from './createDraftShelf';
 
 const placeOf = (workKey: number, entry: CreationAutoGenerateEntry) => `${workKey}:${entry}`;
 

@@ -1,7 +1,7 @@
-import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { openMember, patchMember } from './memberDrafts';
+import { useSkitCreateStore } from './useSkitCreateStore';
 
 test('a member stays on the device as long as its story is written', async () => {
   jest.useFakeTimers();

@@ -1,9 +1,4 @@
 import { create } from 'zustand';
-import {
-  isWorkHeld,
-  nextOpeningNumber,
-  registerKeeper,
-} from '@/features/creation-kit/stores/createDraftShelf';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
@@ -13,6 +8,7 @@ import {
   skitCharacterCardToCharacterDraft,
 } from '@/shared/creation/skit/cards';
 import type { CharacterDraft, SkitCharacterCard } from '@/shared/creation/types';
+import { isWorkHeld, nextOpeningNumber, registerKeeper } from './createDraftShelf';
 
 type MemberDraft = {
   draft: CharacterDraft;
