@@ -50,8 +50,12 @@ export function isWorkHeld(workKey: number): boolean {
   return shelves.some((listWorks) => listWorks().some((work) => work.workKey === workKey));
 }
 
+/** A save without an answer can still arrive, and put its older text over the saved one. */
+const canBeOverwritten = ({ draftBaselineFingerprint, draftSentFingerprints }: OpenDraft) =>
+  draftSentFingerprints.some((sent) => sent !== draftBaselineFingerprint);
+
 const isKept = (work: OpenDraft) =>
-  hasUnsavedChanges(work) || keepers.some((isNeeded) => isNeeded(work));
+  hasUnsavedChanges(work) || canBeOverwritten(work) || keepers.some((isNeeded) => isNeeded(work));
 
 export function startOpening<Draft extends CreationDraft>(draft: Draft): OpenDraft<Draft> {
   return {

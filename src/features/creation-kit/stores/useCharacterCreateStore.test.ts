@@ -70,6 +70,19 @@ test('a draft that was saved elsewhere meanwhile wins, one whose answer got lost
   expect(shown()).toEqual(['1', '寄出之后*']);
 });
 
+test('a save that arrives after a newer one takes nothing away', () => {
+  open('1', '甲');
+  const { markDraftSent, markDraftSaved } = store.getState();
+  markDraftSent(named('旧'));
+  type('新');
+  markDraftSent(named('新'));
+  markDraftSaved(named('新'));
+  expect(shown()).toEqual(['1', '新']);
+  open('2', '乙');
+  open('1', '旧');
+  expect(shown()).toEqual(['1', '新*']);
+});
+
 test('saved is what was sent, also for a new work that another one has displaced', () => {
   startNew();
   type('寄出');
