@@ -67,6 +67,19 @@ test('edits stay while two saves of them are on their way', () => {
   expect(read().profile).toMatchObject({ 其他: '第二句', 性格描述: '新写的' });
 });
 
+test('a save that arrives after a newer one takes nothing away', () => {
+  const { store, read } = openFork();
+  const [older, newer] = [withOther('第一句'), withOther('第二句')];
+  for (const settings of [older, newer]) {
+    patchFork(store, settings);
+    markForkSent(store, settings);
+  }
+  markForkSaved(store, newer, store.getState().patch);
+  loadFork(store, answer(older));
+  expect(read().profile.其他).toBe('第二句');
+  expect(store.getState().patch).not.toBeNull();
+});
+
 test('what comes in during a save stays unsaved', () => {
   const { store, read } = openFork();
   patchFork(store, { profile: { 其他: '送出的' } });

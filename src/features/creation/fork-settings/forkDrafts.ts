@@ -67,10 +67,12 @@ export function isSameForkDraft(one: CharacterForkSettings, other: CharacterFork
 /** Edits stay only over the settings that they were made on. */
 export function loadFork(store: ForkDraftStore, answer: CharacterForkAnswer): void {
   const { saved, sent, patch } = store.getState();
-  const isKnown = [saved?.settings, ...sent].some(
-    (settings) => settings && isSameForkDraft(settings, answer.settings),
-  );
-  if (patch && isKnown) store.setState({ saved: answer });
+  const isAnswer = (settings: CharacterForkSettings) => isSameForkDraft(settings, answer.settings);
+  const isUnchanged = saved !== null && isAnswer(saved.settings);
+  const isKnown = isUnchanged || sent.some(isAnswer);
+  // A save without an answer may have arrived after a newer one, whose text is then unsaved again.
+  const edits = patch ?? (isUnchanged ? null : saved?.settings);
+  if (edits && isKnown) store.setState({ saved: answer, patch: edits });
   else store.setState({ ...startFork(), saved: answer });
 }
 
@@ -136,6 +138,6 @@ export function markForkSaved(
   store.setState({
     saved: { ...saved, settings, nickname },
     patch: patch === sentPatch ? null : patch,
-    sent: sent.slice(sent.indexOf(settings) + 1),
+    sent: sent.filter((one) => one !== settings),
   });
 }
