@@ -125,7 +125,9 @@ test('a character plays its story for ten turns, and nothing is lost on a reload
     if (turn % 2 === 1) await press(page, '继续');
     else await say(page, `第${turn}句`);
   }
+  await field(page, LINE).fill('写到一半');
   await page.reload();
+  await expect(field(page, LINE)).toHaveValue('写到一半');
   await expect(told(page, '第10句')).toBeInViewport();
   await expect(page.getByText(/等待回复超时/)).toBeHidden();
 });

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { messageDrafts } from '@/features/conversation/messageDrafts';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ContentItem } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
@@ -19,9 +19,6 @@ import { PendingAttachmentStrip } from '../attachments/PendingAttachmentStrip';
 import type { ChatAttachments } from '../attachments/useChatAttachmentActions';
 import { CHAT_INPUT_MAX_LENGTH, ChatInputField } from './ChatInputField';
 import { CHAT_INPUT_MIN_HEIGHT, styles } from './chatInputStyles';
-
-/** What is being written, by session. */
-const messageDrafts = createTypedDrafts({ text: '' });
 
 type ChatInputBarProps = {
   /** What is typed waits here for whoever leaves the chat. */

@@ -1,5 +1,6 @@
 import { type ComponentProps, useEffect } from 'react';
 import { Platform, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { messageDrafts } from '@/features/conversation/messageDrafts';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
 import { SKIT_INPUT_RADIUS } from '@/features/conversation/story-skin/layout';
 import type { RecallReeditPayload } from '@/features/conversation/types';
@@ -15,7 +16,7 @@ import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
 import { message } from '@/ui/overlays/toast/message';
 import { ComposerModeSwitch } from './ComposerModeSwitch';
 import { getSkitComposerModeConfig, isSkitComposerMode } from './composerModes';
-import { dropSentTurn, turnDrafts } from './turnDrafts';
+import { dropSentTurn } from './dropSentTurn';
 
 type SkitInputBarProps = {
   /** What is typed waits here for a player who leaves the story. */
@@ -57,8 +58,8 @@ export function SkitInputBar({
   draftFill,
 }: SkitInputBarProps) {
   const { placeholder, accentBorder } = getSkitComposerModeConfig(composerMode);
-  const { text } = turnDrafts.useDraft(sessionId);
-  const setText = (next: string) => turnDrafts.write(sessionId, { text: next });
+  const { text } = messageDrafts.useDraft(sessionId);
+  const setText = (next: string) => messageDrafts.write(sessionId, { text: next });
   const editing = useCodeParenthesesInput({
     value: text,
     onChangeText: setText,

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { messageDrafts } from '@/features/conversation/messageDrafts';
 import {
   getSessionMessages,
   setSessionMessages,
@@ -16,7 +17,6 @@ import {
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { message as toast } from '@/ui/overlays/toast/message';
-import { turnDrafts } from '../composer/turnDrafts';
 import { useSkitActions } from './useSkitActions';
 
 const say = (value: string): ContentItem => ({ type: ContentItemType.Text, value });
@@ -205,20 +205,20 @@ test.each([
   ['another line', '你好吗', '你好吗'],
 ])('a line that goes out when it is sent again leaves the composer: %s', async (_, typed, left) => {
   const { run } = await openStory();
-  turnDrafts.write('s', { text: typed });
+  messageDrafts.write('s', { text: typed });
   answers['/chat/sendMessage'] = refuse;
   await run((story) => story.sendDialogue('你好'));
   const [failed] = getSessionMessages('s').slice(-1);
   const resend = () =>
     run(async (story) => failed && story.resendMessage(failed, async () => true));
   await resend();
-  expect(turnDrafts.read('s').text).toBe(typed);
+  expect(messageDrafts.read('s').text).toBe(typed);
   answers['/chat/sendMessage'] = (body) => {
-    if (left === '天亮了') turnDrafts.write('s', { text: typed + left }); // typed meanwhile
+    if (left === '天亮了') messageDrafts.write('s', { text: typed + left }); // typed meanwhile
     return deliver(body);
   };
   await resend();
-  expect(turnDrafts.read('s').text).toBe(left);
+  expect(messageDrafts.read('s').text).toBe(left);
 });
 
 test('while nobody knows what became of a retelling, the turn is not over', async () => {

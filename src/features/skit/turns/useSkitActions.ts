@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { toResendMessageOptions } from '@/features/conversation/menu/resend';
+import { messageDrafts } from '@/features/conversation/messageDrafts';
 import { sendMessage } from '@/features/conversation/sync/sendMessage';
 import { setSessionMessages } from '@/features/conversation/sync/sessionMessages';
 import type { ChatSendOptions } from '@/features/conversation/types';
@@ -10,7 +11,7 @@ import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { T } from '@/shared/i18n/translate';
 import { generateChatMessageId } from '@/shared/ids';
 import { message as toast } from '@/ui/overlays/toast/message';
-import { dropSentTurn, turnDrafts } from '../composer/turnDrafts';
+import { dropSentTurn } from '../composer/dropSentTurn';
 import { useSkitActionGuard } from '../guard/useSkitActionGuard';
 import { findEarlierTry } from './findEarlierTry';
 import { findLatestRetellableAgentMessage } from './findLatestRetellableAgentMessage';
@@ -94,7 +95,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
       const turn = toResendMessageOptions(old.content);
       if (!turn) throw new Error('该消息无法重新发送');
       const { messageId } = old.content;
-      const { text: typed } = turnDrafts.read(sessionId);
+      const { text: typed } = messageDrafts.read(sessionId);
       const isOut = await send(isStored(old) ? turn : { ...turn, messageId }, takeOldAway);
       // A turn that fails stays in the composer, from where it would now go out a second time.
       if (isOut && turn.contents.some(({ value }) => value === typed.trim())) {
