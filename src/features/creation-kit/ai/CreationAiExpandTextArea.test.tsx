@@ -1,6 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { PaperProvider } from 'react-native-paper';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { runUserScopedResets } from '@/platform/session/userScopedStores';
 import { press, settle } from '@/ui/overlays/renderOverlayHosts';
 import { FullscreenTextEditorHost } from '@/ui/overlays/textEditor/FullscreenTextEditorHost';
 import { fullscreenTextEditor } from '@/ui/overlays/textEditor/fullscreenTextEditor';
@@ -39,4 +41,15 @@ test('a text on the whole screen is in its field when the app is ended, unless i
   await writeFullscreen('写了更久');
   await press('完成');
   expect(screen.getByLabelText('设定')).toHaveProp('value', '写了更久');
+});
+
+test('a session that runs out takes no text along', async () => {
+  jest.useFakeTimers();
+  await render(<Field />, { wrapper: PaperProvider });
+  useGlobalAuthStore.getState().setAuth({ token: '1', user: { user_id: 1 } });
+  await settle(() => fireEvent.press(screen.getByLabelText('全屏编辑')));
+  await fireEvent.changeText(screen.getByLabelText('全屏设定'), '写了很久');
+  await settle(runUserScopedResets);
+  expect(screen.queryByLabelText('全屏设定')).toBeNull();
+  expect(screen.getByLabelText('设定')).toHaveProp('value', '写了很久');
 });

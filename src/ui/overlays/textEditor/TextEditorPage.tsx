@@ -25,7 +25,7 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
   const { top } = useSafeAreaInsets();
   const bottom = useBottomInset();
   const [text, setText] = useState(session.value);
-  const { complete, cancel } = useFullscreenTextEditorStore.getState();
+  const { type, complete, cancel } = useFullscreenTextEditorStore.getState();
   const close = () => {
     if (text === session.value) {
       cancel();
@@ -42,10 +42,6 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
         if (useFullscreenTextEditorStore.getState().session === session) cancel();
       },
     });
-  };
-  const type = (typed: string) => {
-    setText(typed);
-    session.onChangeText?.(typed);
   };
   const finish = () => complete(maxLength === undefined ? text : cutText(text, maxLength));
   // Whoever is led away keeps what they have typed.
@@ -98,7 +94,10 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
             multiline
             scrollEnabled
             value={text}
-            onChangeText={type}
+            onChangeText={(typed) => {
+              setText(typed);
+              type(typed);
+            }}
             placeholder={placeholder}
             maxLength={maxLength}
             style={styles.input}

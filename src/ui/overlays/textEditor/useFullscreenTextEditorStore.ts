@@ -22,13 +22,16 @@ type FullscreenTextEditorState = {
   visible: boolean;
   session: TextEditorSession | null;
   open: (options: FullscreenTextEditorOptions) => Promise<FullscreenTextEditorResult>;
+  /** Notes what the editor shows by now. */
+  type: (text: string) => void;
   complete: (text: string) => void;
   cancel: () => void;
 };
 
 let pending: PromiseDefer<FullscreenTextEditorResult> | null = null;
+let typed = '';
 
-export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()((set) => {
+export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()((set, get) => {
   const close = (result: FullscreenTextEditorResult) => {
     const settled = pending;
     pending = null;
@@ -43,13 +46,23 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
     open: ({ placeholder = '', ...options }) => {
       pending?.resolve({ ok: false, reason: 'cancel' });
       pending = new PromiseDefer();
+      typed = options.value;
       const id = generateShortId();
       set({ visible: true, session: { ...options, id, placeholder } });
       return pending.promise;
+    },
+    type: (text) => {
+      typed = text;
+      get().session?.onChangeText?.(text);
     },
     complete: (text) => close({ ok: true, text }),
     cancel: () => close({ ok: false, reason: 'cancel' }),
   };
 });
 
-closeAtSignOut(() => useFullscreenTextEditorStore.getState().cancel());
+closeAtSignOut(() => {
+  const { session, complete, cancel } = useFullscreenTextEditorStore.getState();
+  // Its field keeps the text for the writer, whose session may only have run out.
+  if (session && typed !== session.value) complete(typed);
+  else cancel();
+});
