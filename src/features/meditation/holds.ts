@@ -3,6 +3,7 @@ import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { generateTransactionId } from '@/shared/ids';
+import { message } from '@/ui/overlays/toast/message';
 import { apiMeditationsComplete } from './api';
 import { meditationConfig } from './meditationConfig';
 import { useMeditationStore } from './useMeditationStore';
@@ -31,6 +32,7 @@ export async function sendHold(): Promise<void> {
     useMeditationStore.setState({ hasFailed: true }); // the session ran out in the middle of it
     return;
   }
+  message.destroy(); // of an earlier try
   useMeditationStore.setState({ isSending: true });
   let answer: Awaited<ReturnType<typeof apiMeditationsComplete>>;
   try {

@@ -156,9 +156,11 @@ test('a refusal keeps what was chosen, whether it was to be saved or reset', asy
   await press('重置');
   expect(screen.getByText('模型c2')).toBeOnTheScreen();
   expect(UserHabit.getSnapshot().generate_chat.model_row_id).toBe('c1');
+  expect(screen.getByText('服务器忙')).toBeOnTheScreen();
 
   refusal = undefined;
   await press('保存配置');
+  expect(screen.queryByText('服务器忙')).toBeNull();
   expect(saved).toMatchObject([{ generate_chat: { model_row_id: 'c2', thinking: true } }]);
   await open(saved[0] as object);
   await press('重置');

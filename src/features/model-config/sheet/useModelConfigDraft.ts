@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
 import { useNewest } from '@/ui/hooks/useNewest';
+import { message } from '@/ui/overlays/toast/message';
 import {
   createDefaultDraft,
   createDraftFromHabit,
@@ -20,6 +21,7 @@ export function useModelConfigDraft() {
     setDraft((now) => ({ ...now, ...edit(now) }));
 
   const store = async (prefs: ModelConfigPrefs, failureText: string): Promise<boolean> => {
+    message.destroy(); // of an earlier try
     setIsSaving(true);
     try {
       await UserHabit.savePartial(habitPartialFromDraft(prefs));
