@@ -3,6 +3,7 @@ import { type HostInstance, type LayoutRectangle, StyleSheet, View } from 'react
 import Svg, { Path } from 'react-native-svg';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
+import { useDialogStore } from '../dialog/useDialogStore';
 import { OverlayLayer } from '../OverlayLayer';
 import { OverlayPortal } from '../OverlayPortal';
 import { useBackKey } from '../useBackKey';
@@ -13,9 +14,12 @@ import { type TourStep, useTourStore } from './useTourStore';
 
 export function TourHost() {
   const { tour: shown, index } = useTourStore();
+  // A question comes first, such as that for a new version of the story.
+  const isAsked = useDialogStore((state) => state.visible);
   const step = shown?.steps[index];
   return (
-    step && (
+    step &&
+    !isAsked && (
       // Each step in a layer of its own: above what the step before it has opened.
       <OverlayPortal key={`${shown.id}:${index}`}>
         <TourStepLayer step={step} isFirst={index === 0} />

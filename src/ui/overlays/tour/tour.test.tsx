@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { PaperProvider } from 'react-native-paper';
 import { AppStorage } from '@/platform/storage/AppStorage';
+import { useDialogStore } from '../dialog/useDialogStore';
 import { press, pressBackKey, settle } from '../renderOverlayHosts';
 import { placeTourCard } from './placeTourCard';
 import { TourHost } from './TourHost';
@@ -55,6 +56,14 @@ describe('a tour whose targets are nowhere to be seen', () => {
         <TourHost />
       </PaperProvider>,
     );
+  });
+
+  test('waits until a question is answered', async () => {
+    await settle(() => useDialogStore.setState({ visible: true }));
+    await start();
+    expect(screen.queryByText('打开设置')).toBeNull();
+    await settle(() => useDialogStore.setState({ visible: false }));
+    expect(screen.getByText('打开设置')).toBeOnTheScreen();
   });
 
   test('can be walked there and back, and comes only until its end was seen', async () => {
