@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { runUserScopedResets } from '@/platform/session/userScopedStores';
 import { MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { PromiseDefer } from '@/shared/util/promise-defer';
@@ -29,6 +30,8 @@ function Page() {
   );
 }
 
+afterEach(runUserScopedResets);
+
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 test('suggestions are made up on request; newer ones of a message win', async () => {
@@ -50,4 +53,21 @@ test('suggestions are made up on request; newer ones of a message win', async ()
   expect(screen.getByText('出门吗')).toBeOnTheScreen();
   expect(screen.queryByText('太晚了')).toBeNull();
   expect(requests).toHaveLength(2);
+});
+
+test('suggestions that are still made up wait for whoever leaves the chat', async () => {
+  const answer = new PromiseDefer<object>();
+  const requests = fakeServer(() => answer.promise);
+  await render(<Page />);
+  await press('展开灵感推荐');
+  await press('生成回复');
+  await screen.unmount();
+
+  await render(<Page />);
+  await press('展开灵感推荐');
+  await press('生成回复');
+  expect(screen.getByText('正在生成…')).toBeOnTheScreen();
+  await act(async () => answer.resolve({ data: { quickOptions: { dialogue_choices: ['好呀'] } } }));
+  expect(screen.getByText('好呀')).toBeOnTheScreen();
+  expect(requests).toHaveLength(1);
 });

@@ -1,9 +1,17 @@
 import { useMemo, useState } from 'react';
+import { create } from 'zustand';
 import { apiChatGenerateQuickOptions } from '@/features/conversation/api';
 import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
+import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { getQuickOptionsFromMessages } from './quickOptions';
+
+type Regenerated = { isLoading?: boolean; choices?: string[]; sourceMessageId?: string };
+
+/** By session: they are paid for, and so wait for whoever leaves the chat meanwhile. */
+const useRegeneratedStore = create<Record<string, Regenerated>>()(() => ({}));
+
+registerUserScopedReset(() => useRegeneratedStore.setState({}, true));
 
 type QuickOptionsInput = {
   messages: readonly ChatMessage[];
@@ -16,38 +24,38 @@ export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput
   const source = useMemo(() => getQuickOptionsFromMessages(messages), [messages]);
   const { sourceMessageId } = source;
   const [acknowledgedId, setAcknowledgedId] = useState<string>();
-  const [regenerated, setRegenerated] = useState<{ choices: string[]; sourceMessageId?: string }>();
-  const [isLoading, setLoading] = useState(false);
   const [error, setError] = useState<unknown>();
-  const guard = usePressGuard();
+  const regenerated = useRegeneratedStore((all) => all[regenerate?.sessionId ?? '']);
+  // Also passes over an answer that arrives after newer suggestions.
+  const isNewest = regenerated?.sourceMessageId === sourceMessageId;
 
-  // Also drops an answer that arrives after newer suggestions.
-  if (regenerated && regenerated.sourceMessageId !== sourceMessageId) setRegenerated(undefined);
+  const generate = async (bodyParams: { sessionId: string; toUserId: string }) => {
+    const { sessionId } = bodyParams;
+    const change = (changes: Regenerated) =>
+      useRegeneratedStore.setState((all) => ({ [sessionId]: { ...all[sessionId], ...changes } }));
+    if (useRegeneratedStore.getState()[sessionId]?.isLoading) return;
+    change({ isLoading: true });
+    try {
+      const { quickOptions, balances } = await apiChatGenerateQuickOptions({ bodyParams });
+      change({ choices: quickOptions.dialogue_choices, sourceMessageId });
+      setError(undefined);
+      applyEnergySnapshot(balances);
+    } catch (failure) {
+      setError(failure); // the server client has shown it
+    } finally {
+      change({ isLoading: false });
+    }
+  };
 
   return {
-    dialogueChoices: regenerated?.choices ?? source.dialogue_choices,
+    dialogueChoices: (isNewest && regenerated?.choices) || source.dialogue_choices,
     showQuickOptionsBadge:
       sourceMessageId !== undefined &&
       source.sourceMessageIndex === messages.length - 1 &&
       sourceMessageId !== acknowledgedId,
     onAcknowledge: () => setAcknowledgedId(sourceMessageId),
-    regenerateLoading: isLoading,
+    regenerateLoading: regenerated?.isLoading === true,
     regenerateError: error,
-    regenerateDialogueChoices:
-      regenerate &&
-      (() =>
-        guard(async () => {
-          setLoading(true);
-          try {
-            const answer = await apiChatGenerateQuickOptions({ bodyParams: regenerate });
-            setRegenerated({ choices: answer.quickOptions.dialogue_choices, sourceMessageId });
-            setError(undefined);
-            applyEnergySnapshot(answer.balances);
-          } catch (failure) {
-            setError(failure); // the server client has shown it
-          } finally {
-            setLoading(false);
-          }
-        })),
+    regenerateDialogueChoices: regenerate && (() => generate(regenerate)),
   };
 }
