@@ -87,20 +87,31 @@ export function appendNewMessages(
   incoming: readonly ChatMessage[],
 ): ChatMessage[] {
   const rowsById = new Map(current.map((row) => [row.content.messageId, row]));
+  const heldCount = rowsById.size;
   for (const row of incoming) {
     const sendError = rowsById.get(row.content.messageId)?.sendError;
     rowsById.set(row.content.messageId, sendError ? { ...row, sendError, isSending: false } : row);
   }
-  const rows = [...rowsById.values()].sort((a, b) => readPlace(a) - readPlace(b));
+  const rows = sortRows([...rowsById.values()], heldCount);
   return [
     ...rows.filter((row) => !isLocalBillingNotice(row)),
     ...rows.filter(isLocalBillingNotice),
   ];
 }
 
-/** What is still on its way will be newer than all that is there. */
-function readPlace({ isSending, createdAt = 0 }: ChatMessage): number {
-  return isSending ? Number.MAX_SAFE_INTEGER : createdAt;
+/**
+ * By time, and last what is still on its way. A failed message has only the device's time: it stays
+ * behind what was sent before it, however late that has arrived.
+ */
+function sortRows(rows: readonly ChatMessage[], heldCount: number): ChatMessage[] {
+  let latestOwn = 0;
+  const placed = rows.map((row, index) => {
+    const time = row.isSending ? Number.MAX_SAFE_INTEGER : (row.createdAt ?? 0);
+    const place = row.sendError && index < heldCount ? Math.max(time, latestOwn) : time;
+    if (row.displayRole === 'from') latestOwn = Math.max(latestOwn, place);
+    return { row, place };
+  });
+  return placed.sort((a, b) => a.place - b.place).map(({ row }) => row);
 }
 
 export function canShowDeleteInChatList(

@@ -52,6 +52,24 @@ test('messages sent in a row keep their order while some are still on their way'
   expect(ids(merged)).toEqual(['a', 'first', 'answer', 'second', 'third']);
 });
 
+test.each([
+  ['the next page', NEWER],
+  ['the latest page', LATEST],
+])('a failed message stays behind an earlier one that arrives late, with %s', (_, opts) => {
+  const held = [
+    stored('a', 10),
+    own('late', 41, { isSending: true }),
+    own('failed', 42, { sendError: '超时' }),
+  ];
+  const waiting = mergePage(held, [stored('a', 10), stored('news', 45)], opts, {});
+  expect(ids(waiting)).toEqual(['a', 'news', 'late', 'failed']);
+  const late = own('late', 50, { messageIdFromDb: 7 });
+  const arrived = mergePage(waiting, [late, stored('news', 45)], opts, {});
+  expect(ids(arrived)).toEqual(['a', 'news', 'late', 'failed']);
+  const answered = mergePage(arrived, [stored('answer', 60), late], opts, {});
+  expect(ids(answered)).toEqual(['a', 'news', 'late', 'failed', 'answer']);
+});
+
 test('without news the list stays the same list', () => {
   const rows = [stored('a', 10), own('failed', 20, { sendError: '超时' })];
   expect(mergePage(rows, [], NEWER, {})).toBe(rows);

@@ -26,8 +26,10 @@ export function mergePage(
   }
   const news = selectNews(kept, page, opts);
   // What the server holds was sent, whatever became of its answer.
-  const arrivedIds = new Set(news.map((row) => row.content.messageId));
-  const others = kept.filter((row) => isStored(row) || !arrivedIds.has(row.content.messageId));
+  const arrived = new Map(news.map((row) => [row.content.messageId, row]));
+  const others = kept.map((row) =>
+    isStored(row) ? row : (arrived.get(row.content.messageId) ?? row),
+  );
   // Rows of the same time keep the order in which they are given.
   const rows = isOlderPage ? [...news, ...others] : others;
   const merged = mergeNewMessagesWithBilling(rows, news, energy);
