@@ -183,7 +183,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
      * Goes on with the unsaved changes of a work, or of a new one, and tells whether there were any.
      * Those that build on another draft than the one saved by now are given up.
      */
-    resume(workId: string | null, savedDraft?: CreationDraft): boolean {
+    resume(workId: string | null, savedDraft?: Draft): boolean {
       flushOpenForms();
       const state = get();
       const isOpen = idOf(state) === workId;
@@ -197,7 +197,10 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const saved = makeCreationDraftFingerprint(savedDraft);
       const known = [held.draftBaselineFingerprint, ...held.draftSentFingerprints];
       if (!known.some((fingerprint) => isSameWork(fingerprint, saved))) return false;
-      set({ ...held, draftBaselineFingerprint: saved });
+      // Without changes of its own, it takes over how the members of its cast are now.
+      const isSaved = isSameWork(makeCreationDraftFingerprint(held.draft), saved);
+      const draft = isSaved ? savedDraft : held.draft;
+      set({ ...held, draft, draftBaselineFingerprint: saved });
       return true;
     },
 

@@ -2,6 +2,7 @@ import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { draftWithCast, npc } from '@/shared/creation/skit/test-cast';
 import type { SkitDraft } from '@/shared/creation/types';
+import { hasUnsavedChanges } from './createDraftShelf';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
 const named = (title: string) =>
@@ -19,15 +20,29 @@ test('a copy that was reset twice is opened again with what was typed since', ()
   expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('重置之后');
 });
 
+const story = draftWithCast(npc('阿初'));
+const withMember = (age: string, nickname = '阿初'): SkitDraft => {
+  const card = createSkitCharacterCard({ nickname });
+  const live = { ...card, profile: { ...card.profile, 年龄: age } };
+  const member = { ...npc('阿初'), agent_user_id: '7', card: live };
+  return { ...story, profile: { ...SkitDraftHelper.getProfile(story), characters: [member] } };
+};
+
+test('a saved story that was held on to shows its members as they are now', () => {
+  const { openForEdit, markDraftSent, markDraftSaved, startNew } = useSkitCreateStore.getState();
+  openForEdit({ draft: withMember('27'), skitUserId: 'held' });
+  markDraftSent(named('没有回音'));
+  markDraftSent(withMember('27'));
+  markDraftSaved(withMember('27'));
+  startNew({ afresh: true });
+  openForEdit({ draft: withMember('28'), skitUserId: 'held' });
+  const held = useSkitCreateStore.getState();
+  expect(held.draft).toEqual(withMember('28'));
+  expect(hasUnsavedChanges(held)).toBe(false);
+});
+
 test('a member that has changed elsewhere does not cost the story its unsaved text', () => {
   const { openForEdit, patchDraft, loadForEdit } = useSkitCreateStore.getState();
-  const story = draftWithCast(npc('阿初'));
-  const withMember = (age: string, nickname = '阿初'): SkitDraft => {
-    const card = createSkitCharacterCard({ nickname });
-    const live = { ...card, profile: { ...card.profile, 年龄: age } };
-    const member = { ...npc('阿初'), agent_user_id: '7', card: live };
-    return { ...story, profile: { ...SkitDraftHelper.getProfile(story), characters: [member] } };
-  };
   const open = (draft: SkitDraft) => openForEdit({ draft, skitUserId: 'story' });
   loadForEdit({ draft: withMember('27'), skitUserId: 'story' });
   patchDraft((draft) => SkitDraftHelper.setNickname(draft, '雨夜'));
