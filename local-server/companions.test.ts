@@ -82,6 +82,20 @@ test('a copy stays as it is until its owner takes the new version', async () => 
   expect(after.introduction).not.toBe(before.introduction);
 });
 
+test('a copy that is reset to the newest settings and saved has taken the new version', async () => {
+  const { call, getPeer } = await openChat('wu-ya');
+  const { user_id } = await getPeer();
+  const work = world.works.findByKey('wu-ya');
+  if (!work) throw new Error('No such work');
+  world.works.goLive(work, { number: 9, draft: work.draft, savedAt: Date.now() });
+  expect(await getPeer()).toMatchObject({ upgrade_available: true });
+  const path = (name: string) => `/forkCustom/${name}?forkUserId=${user_id}`;
+  await call(path('saveSettings'), await call<object>(path('getSettings')));
+  expect(await getPeer()).toMatchObject({ upgrade_available: true });
+  await call(path('saveSettings'), await call<object>(path('getBlueprintSettings')));
+  expect(await getPeer()).toMatchObject({ upgrade_available: false, current_public_version_id: 9 });
+});
+
 test('an answer costs what the chosen model costs', async () => {
   const { call, say } = await openChat('han-shifu');
   const { items } = await call<{ items: SelectableLlmModel[] }>('/chat/getSelectableLlmModels');

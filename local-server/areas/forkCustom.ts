@@ -13,7 +13,7 @@ import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
 import { completePictures } from '../world/publishing';
-import { intimacyFrom } from '../world/works';
+import { intimacyFrom, publicVersionOf } from '../world/works';
 
 /** What people change in their own copies of works; the works themselves stay as they are. */
 export function forkCustomRoutes(world: World) {
@@ -28,9 +28,11 @@ export function forkCustomRoutes(world: World) {
         agent_mode: draft.mode,
       } satisfies ForkCustomSettingsResponse);
     })
-    .get('/forkCustom/getBlueprintSettings', (c) =>
-      reply(c, { settings: toForkSettings(ownCopy(c).work.draft) }),
-    )
+    .get('/forkCustom/getBlueprintSettings', (c) => {
+      const copy = ownCopy(c);
+      copy.resetVersion = publicVersionOf(copy.work);
+      return reply(c, { settings: toForkSettings(copy.work.draft) });
+    })
     .post('/forkCustom/saveSettings', async (c) => {
       const copy = ownCopy(c);
       const { settings } = await c.req.json<{ settings?: ForkSettings }>();
@@ -49,6 +51,8 @@ export function forkCustomRoutes(world: World) {
       // Whoever sets another stage begins there; otherwise what has grown stays.
       const now = intimacyFrom(copy.draft);
       if (now !== before) copy.intimacy = now;
+      copy.version = copy.resetVersion ?? copy.version;
+      copy.resetVersion = undefined;
       copy.editedAt = Date.now();
       return reply(c);
     });

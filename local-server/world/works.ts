@@ -86,6 +86,8 @@ export type WorkCopy = {
   work: Work;
   /** The version of the work that the copy was made from. */
   version: number | null;
+  /** The version whose settings its owner has been given, to save them in place of their own. */
+  resetVersion?: number | null;
   draft: CreationDraft;
   /** How close it has come to its owner. */
   intimacy: number;
@@ -325,6 +327,7 @@ function submitNext(key: string, { draft, number }: WorkVersion): Partial<Work> 
 function renewCopy(copy: WorkCopy): void {
   copy.draft = structuredClone(copy.work.draft);
   copy.version = publicVersionOf(copy.work);
+  copy.resetVersion = undefined;
   copy.editedAt = null;
 }
 
