@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { PaperProvider } from 'react-native-paper';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { runUserScopedResets } from '@/platform/session/userScopedStores';
+import type { UserId } from '@/shared/account/session';
 import { press, settle } from '@/ui/overlays/renderOverlayHosts';
 import { FullscreenTextEditorHost } from '@/ui/overlays/textEditor/FullscreenTextEditorHost';
 import { fullscreenTextEditor } from '@/ui/overlays/textEditor/fullscreenTextEditor';
@@ -43,13 +44,23 @@ test('a text on the whole screen is in its field when the app is ended, unless i
   expect(screen.getByLabelText('设定')).toHaveProp('value', '写了更久');
 });
 
-test('a session that runs out takes no text along', async () => {
+test.each([
+  ['runs out', null, '写了很久'],
+  ['gives way to that of another person', 2, '旧'],
+])('a text on the whole screen when the session %s', async (_, nextUserId, text) => {
   jest.useFakeTimers();
+  const signIn = (userId: UserId | null) =>
+    useGlobalAuthStore
+      .getState()
+      .setAuth(userId === null ? null : { token: '1', user: { user_id: userId } });
   await render(<Field />, { wrapper: PaperProvider });
-  useGlobalAuthStore.getState().setAuth({ token: '1', user: { user_id: 1 } });
+  signIn(1);
   await settle(() => fireEvent.press(screen.getByLabelText('全屏编辑')));
   await fireEvent.changeText(screen.getByLabelText('全屏设定'), '写了很久');
-  await settle(runUserScopedResets);
+  await settle(() => {
+    runUserScopedResets();
+    signIn(nextUserId);
+  });
   expect(screen.queryByLabelText('全屏设定')).toBeNull();
-  expect(screen.getByLabelText('设定')).toHaveProp('value', '写了很久');
+  expect(screen.getByLabelText('设定')).toHaveProp('value', text);
 });

@@ -7,6 +7,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
+import { readCaller } from '@/platform/server/caller';
+import { isSignedInUser } from '@/platform/session/useGlobalAuthStore';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -67,6 +69,7 @@ export function CreationAiExpandTextArea({
   const isLocked = !editable || expanding;
 
   const editFullscreen = async (title: string) => {
+    const writer = readCaller();
     let typed = value;
     let written = value;
     const write = (text: string) => {
@@ -81,6 +84,8 @@ export function CreationAiExpandTextArea({
     const options = { title, value, placeholder, maxLength, onChangeText };
     const result = await fullscreenTextEditor.open(options);
     signOff();
+    // Another person's sign-in closes it, too, and the field is theirs by now.
+    if (writer && readCaller() && !isSignedInUser(writer)) return;
     write(result.ok ? result.text : value);
   };
 
