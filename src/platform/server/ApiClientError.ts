@@ -3,6 +3,7 @@ type ApiClientErrorOptions = {
   signedOut?: boolean;
   isRefusal?: boolean;
   isUnclear?: boolean;
+  isSilent?: boolean;
 };
 
 /** A failed server call that has been reported already, or that was meant to stay silent. */
@@ -15,6 +16,8 @@ export class ApiClientError extends Error {
   readonly isRefusal: boolean;
   /** It may have been done all the same, which could not be found out. The text says so by itself. */
   readonly isUnclear: boolean;
+  /** The server wants nobody to be told. */
+  readonly isSilent: boolean;
 
   constructor(
     message: string,
@@ -23,10 +26,12 @@ export class ApiClientError extends Error {
       signedOut = false,
       isRefusal = false,
       isUnclear = false,
+      isSilent = false,
     }: ApiClientErrorOptions = {},
   ) {
     super(message);
     this.isUnclear = isUnclear;
+    this.isSilent = isSilent;
     this.errorCode = errorCode;
     this.signedOut = signedOut;
     this.isRefusal = isRefusal;

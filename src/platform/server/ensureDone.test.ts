@@ -24,7 +24,9 @@ const remove = async (rows: Row[], line: string, isThere: boolean) => {
       const start = rows.findIndex(({ id }) => id === params.after) + 1;
       return { data: { items: rows.slice(start, start + PAGE_SIZE), pageSize: PAGE_SIZE } };
     }
-    if (line === 'refuses') return { success: false, error: '现在不能删除' };
+    const refusal = { success: false, error: '现在不能删除' };
+    if (line === 'refuses') return refusal;
+    if (line === 'refuses silently') return { ...refusal, silentError: true };
     if (line === 'loses the request') return lost;
     const row = rows.pop();
     return line === 'loses the answer' ? lost : { data: row };
@@ -47,6 +49,7 @@ test.each([
   ['loses the request', true, 'failed', [expect.stringContaining('服务暂时不可用')]],
   ['refuses', true, 'failed', ['现在不能删除']],
   ['refuses', false, true, []],
+  ['refuses silently', true, 'failed', []],
 ])('on a line that %s, with the row there: %s', async (line, isThere, outcome, told) => {
   const rows = [1, 2, 3, 4].map((id) => ({ id }));
   expect(await remove(rows, line, isThere)).toEqual(outcome);

@@ -62,7 +62,7 @@ function rejectWith(
 ): never {
   console.debug(`[apiClient] ${options.url}: ${text}`);
   if (!isSilent && !options.silentError) notice.error(text);
-  throw new ApiClientError(text, { errorCode, isRefusal });
+  throw new ApiClientError(text, { errorCode, isRefusal, isSilent });
 }
 
 export function resolveApiClientUserMessage({

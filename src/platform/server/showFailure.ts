@@ -35,5 +35,5 @@ export function showSignedOut(error: unknown, text?: string): void {
 
 /** For a call that was silent until its failure was certain: shows what the server client kept back. */
 export function showSilenced(error: unknown): void {
-  if (ApiClientError.isApiClientError(error)) showFailure('', error);
+  if (ApiClientError.isApiClientError(error) && !error.isSilent) showFailure('', error);
 }
