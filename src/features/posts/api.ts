@@ -139,7 +139,7 @@ export function apiConfessionsCommentsDelete(
 }
 
 /** Also of a kind that this build doesn't know yet. */
-export type BlockTarget = { blockedType: string; blockedId: string };
+export type BlockTarget = { blockedType: string; blockedId: string | number };
 
 export function apiBlocksCreate(
   { bodyParams }: { bodyParams: BlockTarget },

@@ -6,7 +6,9 @@ import { apiBlocksGetList, type BlockTarget } from './api';
 /** Asks the viewer's own list. */
 export function isBlocked(target: BlockTarget, options: LookOptions): Promise<boolean> {
   return isListed<BlockRecord>(
-    (row) => row.blocked_type === target.blockedType && String(row.blocked_id) === target.blockedId,
+    (row) =>
+      row.blocked_type === target.blockedType &&
+      String(row.blocked_id) === String(target.blockedId),
     (last) => apiBlocksGetList({ params: { cursor: last?.created_at } }, options),
   );
 }

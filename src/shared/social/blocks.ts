@@ -4,7 +4,8 @@ export type BlockedType = 'confession' | 'comment' | 'user';
 export type BlockRecord = {
   /** A `BlockedType`, or a kind that this build doesn't know yet. */
   blocked_type: string;
-  blocked_id: string;
+  /** A user's can be a number. */
+  blocked_id: string | number;
   blocked_snapshot: string;
   created_at: number;
 };

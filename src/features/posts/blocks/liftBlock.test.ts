@@ -1,0 +1,15 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import { liftBlock } from './liftBlock';
+
+test.each([
+  ['stays when the server refuses to lift it', 5, false],
+  ['is gone when it was lifted before', 6, true],
+])('a block %s', async (_, stillBlocked, isLifted) => {
+  const block = { blocked_type: 'user', blocked_id: 5, blocked_snapshot: '', created_at: 1 };
+  fakeServer(({ method }) =>
+    method === 'get'
+      ? { data: { items: [{ ...block, blocked_id: stillBlocked }], pageSize: 20 } }
+      : { success: false, error: '暂时不能取消屏蔽' },
+  );
+  expect(await liftBlock(block)).toBe(isLifted);
+});
