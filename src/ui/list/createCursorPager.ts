@@ -48,9 +48,22 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     renewal.goOn();
   };
 
+  const tell = (error: unknown) => {
+    const { errorMessagePrefix } = getOptions();
+    console.debug(errorMessagePrefix, error);
+    showFailure(`${errorMessagePrefix}: `, error);
+  };
+
   const renewal = createRenewal<Row, Cursor>({
     getRows: () => rows,
-    loadData: (cursor) => getOptions().loadData(cursor, ...refreshArgs),
+    loadData: async (cursor) => {
+      try {
+        return await getOptions().loadData(cursor, ...refreshArgs);
+      } catch (error) {
+        tell(error);
+        throw error;
+      }
+    },
     getCursor: (lastRow) => getOptions().getCursor(lastRow),
     onRenewed: (data, hasMore) => change({ data, hasMore, hasFailed: false }),
   });
@@ -88,14 +101,12 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   };
 
   const fail = (error: unknown, cursor: Cursor | undefined) => {
-    const { errorMessagePrefix } = getOptions();
     // Rows that outlived a failed refresh can still be read to their end.
     const isReadable = cursor == null && rows.data.length > 0;
     // The user has just heard of the failure, and may try again.
     if (cursor == null) renewal.end();
     change({ loading: false, hasFailed: true, hasMore: isReadable && rows.hasMore });
-    console.debug(errorMessagePrefix, error);
-    showFailure(`${errorMessagePrefix}: `, error);
+    tell(error);
     takeRefreshing()?.reject(error);
   };
 

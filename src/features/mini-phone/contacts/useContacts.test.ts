@@ -44,7 +44,7 @@ test('contacts read further down stay in place on each return, whatever the serv
 
   isDown = true;
   await comeBack();
-  await waitFor(() => expect(toast).toHaveBeenCalledWith('服务器忙'));
+  await waitFor(() => expect(toast).toHaveBeenLastCalledWith('加载通讯录失败: 服务器忙'));
   await shows('65321');
   expect(result.current.loading).toBe(false);
 });
