@@ -17,7 +17,7 @@ export function BrokenPage({ error, componentStack, onRetry }: BrokenPageProps) 
   if (isWebChunkLoadError(error)) return <MissingScriptPage />;
   const leave = () => {
     onRetry(); // or a tab would still be broken when its user comes back
-    void goHome();
+    goHome(); // at once: what breaks here must not be drawn again first
   };
   return (
     <FailurePage

@@ -1,7 +1,10 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Stack, usePathname } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import { create } from 'zustand';
 import { FlatListExt } from '@/ui/list/FlatListExt';
+import { ErrorBoundary } from './ErrorBoundary';
 import { HostBoundary } from './HostBoundary';
 import { repeatFailedPages } from './repeatFailedPages';
 
@@ -48,4 +51,24 @@ test('a page that comes with the app, as all do while it is being developed, is 
   const page = { default: Host };
   const files = Object.assign(() => page, { keys: () => [], resolve: String, id: '' });
   expect(repeatFailedPages(files)('./ask.tsx')).toBe(page);
+});
+
+function Pages() {
+  if (usePathname() === '/ask') throw new Error('The frame of this page breaks');
+  return <Stack />;
+}
+
+function App() {
+  return (
+    <ErrorBoundary>
+      <Pages />
+    </ErrorBoundary>
+  );
+}
+
+test('the way home leads out of what breaks around one page, also the first', async () => {
+  const pages = { _layout: App, index: () => <Text>首页</Text>, ask: () => null };
+  await renderRouter(pages, { initialUrl: '/ask' });
+  await userEvent.press(screen.getByText('返回首页'));
+  expect(screen.getByText('首页')).toBeTruthy();
 });
