@@ -103,3 +103,13 @@ test('a work without changes that is opened again meanwhile still waits for its 
   await act(async () => answer.resolve({ data: { draft: nameIt('换来') } }));
   expect([nickname(), ...toasts]).toEqual(['换来', '换好了']);
 });
+
+test('a work that was loaded anew meanwhile does not ask for its draft again', async () => {
+  fakeServer(({ method }) => (method === 'post' ? {} : { status: 500 }));
+  const { result, begin } = await openWork();
+  await act(async () => store.getState().patchDraft(() => nameIt('原来')));
+  await act(async () => begin());
+  expect(result.current.progress?.loadAgain).toBeDefined();
+  await act(async () => store.getState().openForEdit({ draft: nameIt('原来'), targetUserId: '1' }));
+  expect(result.current.progress).toBeUndefined();
+});

@@ -35,7 +35,11 @@ export type SwitchProgress = {
 /** By opening: both steps of a story know of it, and so does a page that was left and comes back. */
 const useProgressStore = create<{ [opening: number]: SwitchProgress | undefined }>()(() => ({}));
 
-registerKeeper(({ opening }) => useProgressStore.getState()[opening] !== undefined);
+registerKeeper(({ opening }) => {
+  const progress = useProgressStore.getState()[opening];
+  // Whoever opens the work again has loaded what is missing.
+  return progress !== undefined && !progress.loadAgain;
+});
 
 export type SwitchOptions = {
   store: DraftSource;
