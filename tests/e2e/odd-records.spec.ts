@@ -42,14 +42,6 @@ const CASES: Record<string, Case> = {
     open: (page) => page.goto('/discovery'),
     rest: works,
   },
-  'an announcement of three thousand quotes': {
-    url: '**/announcements/getActiveList*',
-    spoil: (data) => {
-      data.items = [{ announcement_id: '1', title: '公告', content: `${'> '.repeat(3000)}嗯` }];
-    },
-    open: (page) => page.goto('/discovery'),
-    rest: works,
-  },
   'a voice message without an address': {
     url: '**/chat/getMessages*',
     spoil: spoilNewest((content) => content.contents.push({ type: 'audio', value: null })),

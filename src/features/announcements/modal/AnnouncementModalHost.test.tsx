@@ -57,6 +57,14 @@ test('what is new is shown until it is acknowledged, once', async () => {
   expect(screen.queryByText('我知道了')).toBeNull();
 });
 
+test('quotes within quotes without end can still be read', async () => {
+  const content = `${'> '.repeat(3000)}停机通知`;
+  answer = () => ({ data: { items: [{ ...announce('1'), content }] } });
+  await openApp();
+  expect(screen.getByText('停机通知')).toBeOnTheScreen();
+  await acknowledge();
+});
+
 test('a check never replaces what was opened in the meantime', async () => {
   answer = () => {
     useAnnouncementModalStore.getState().show([announce('7')]);

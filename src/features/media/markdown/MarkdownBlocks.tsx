@@ -1,4 +1,4 @@
-import type { Image, List, PhrasingContent, RootContent } from 'mdast';
+import type { Image, List, Nodes, PhrasingContent, RootContent } from 'mdast';
 import { createElement, Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -18,6 +18,7 @@ import {
   QuoteBlock,
   StrongText,
 } from './textElements';
+import { walkNodes } from './walkNodes';
 
 export type MarkdownRules = {
   /** Draws a picture between the words; without it there are none. */
@@ -28,10 +29,19 @@ type MarkdownBlocksProps = { nodes: readonly RootContent[]; rules?: MarkdownRule
 
 /** Draws a text that is parsed already, whatever language it was written in. */
 export function MarkdownBlocks({ nodes, rules = {} }: MarkdownBlocksProps) {
-  return <View>{drawBlocks(nodes, { rules })}</View>;
+  return <View>{drawBlocks(nodes, { rules, depth: 0 })}</View>;
 }
 
-type Surroundings = { rules: MarkdownRules; isDense?: boolean; within?: 'quote' | 'list' };
+/** Nobody writes quotes and lists deeper than that, and a phone can't lay out thousands of them. */
+const MAX_DEPTH = 10;
+
+type Surroundings = {
+  rules: MarkdownRules;
+  /** How many quotes and lists stand around. */
+  depth: number;
+  isDense?: boolean;
+  within?: 'quote' | 'list';
+};
 
 /** The parts of a text have no names but their places, so they are handed over one by one. */
 function drawEach<Part>(parts: readonly Part[], draw: (part: Part, index: number) => ReactNode) {
@@ -43,10 +53,18 @@ function drawBlocks(nodes: readonly RootContent[], around: Surroundings): ReactN
 }
 
 function drawBlock(node: RootContent, around: Surroundings): ReactNode {
+  const { depth, isDense, within } = around;
+  if (depth === MAX_DEPTH) {
+    return (
+      <ParagraphText isDense={isDense} within={within}>
+        {readText(node)}
+      </ParagraphText>
+    );
+  }
   switch (node.type) {
     case 'paragraph':
       return drawLine(node.children, around.rules, (words) => (
-        <ParagraphText isDense={around.isDense} within={around.within}>
+        <ParagraphText isDense={isDense} within={within}>
           {words}
         </ParagraphText>
       ));
@@ -55,9 +73,9 @@ function drawBlock(node: RootContent, around: Surroundings): ReactNode {
         <HeadingText level={node.depth}>{words}</HeadingText>
       ));
     case 'blockquote':
-      return <QuoteBlock>{drawQuote(node.children, around.rules)}</QuoteBlock>;
+      return <QuoteBlock>{drawQuote(node.children, around)}</QuoteBlock>;
     case 'list':
-      return drawList(node, around.rules);
+      return drawList(node, around);
     case 'code':
       return <CodeBlock>{node.value}</CodeBlock>;
     case 'thematicBreak':
@@ -68,23 +86,35 @@ function drawBlock(node: RootContent, around: Surroundings): ReactNode {
 }
 
 /** The quote's own padding stands below its last paragraph. */
-function drawQuote(nodes: readonly RootContent[], rules: MarkdownRules): ReactNode {
+function drawQuote(nodes: readonly RootContent[], { rules, depth }: Surroundings): ReactNode {
   return drawEach(nodes, (node, index) =>
-    drawBlock(node, { rules, isDense: index === nodes.length - 1, within: 'quote' }),
+    drawBlock(node, {
+      rules,
+      depth: depth + 1,
+      isDense: index === nodes.length - 1,
+      within: 'quote',
+    }),
   );
 }
 
-function drawList({ ordered, start, spread, children }: List, rules: MarkdownRules): ReactNode {
+function drawList(
+  { ordered, start, spread, children }: List,
+  { rules, depth }: Surroundings,
+): ReactNode {
   const isDense = !spread && children.every((item) => !item.spread);
   return (
     <ListBlock>
       {drawEach(children, (item, index) => (
         <ListItemBlock marker={ordered ? `${(start ?? 1) + index}.` : '•'}>
-          {drawBlocks(item.children, { rules, isDense, within: 'list' })}
+          {drawBlocks(item.children, { rules, depth: depth + 1, isDense, within: 'list' })}
         </ListItemBlock>
       ))}
     </ListBlock>
   );
+}
+
+function readText(node: Nodes): string {
+  return [...walkNodes(node)].flatMap((part) => ('value' in part ? part.value : [])).join(' ');
 }
 
 /** Pictures can't stand among words on a phone, so the line is drawn in pieces around them. */

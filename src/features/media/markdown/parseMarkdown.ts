@@ -1,5 +1,6 @@
-import type { Definition, Nodes, Root } from 'mdast';
+import type { Definition, Root } from 'mdast';
 import { fromMarkdown } from 'mdast-util-from-markdown';
+import { walkNodes } from './walkNodes';
 
 // Tags are shown as they were typed.
 const NO_HTML = { disable: { null: ['htmlFlow', 'htmlText'] } };
@@ -7,7 +8,7 @@ const NO_HTML = { disable: { null: ['htmlFlow', 'htmlText'] } };
 /** Links and pictures that name an address given elsewhere in the text come out with that address. */
 export function parseMarkdown(text: string): Root {
   const root = fromMarkdown(text, { extensions: [NO_HTML] });
-  const nodes = [...walk(root)];
+  const nodes = [...walkNodes(root)];
   const definitions = new Map<string, Definition>();
   for (const node of nodes) {
     if (node.type !== 'definition' || definitions.has(node.identifier)) continue;
@@ -19,10 +20,4 @@ export function parseMarkdown(text: string): Root {
     Object.assign(node, { type: node.type === 'linkReference' ? 'link' : 'image', url, title });
   }
   return root;
-}
-
-function* walk(node: Nodes): Generator<Nodes> {
-  yield node;
-  if (!('children' in node)) return;
-  for (const child of node.children) yield* walk(child);
 }
