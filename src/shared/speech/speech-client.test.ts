@@ -1,4 +1,4 @@
-import { SpeechClient, type SpeechSynthesisRequest } from './speech-client';
+import { SpeechClient, SpeechConnectionError, type SpeechSynthesisRequest } from './speech-client';
 
 const body: SpeechSynthesisRequest = {
   voiceMaterialId: '7',
@@ -66,6 +66,12 @@ test.each([
 
   answer(new Response(text));
   await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(new Error(notAudio));
+});
+
+test('a refusal without a word is a broken connection', async () => {
+  answer(new Response(null, { status: 504 }));
+  const synthesis = client.synthesize({ mode: 'stream', body });
+  await expect(synthesis).rejects.toBeInstanceOf(SpeechConnectionError);
 });
 
 test('a buffered answer gives its data, or fails with its error', async () => {

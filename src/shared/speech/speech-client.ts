@@ -149,8 +149,9 @@ async function sendSpeechRequest(
   });
   if (response.ok) return response;
   const text = await response.text();
-  if (response.headers.get('content-type')?.startsWith('text/html')) {
-    throw new SpeechConnectionError(text); // the page of a gateway that has no server behind it
+  // What a gateway says that has no server behind it: a page, or nothing at all.
+  if (!text.trim() || response.headers.get('content-type')?.startsWith('text/html')) {
+    throw new SpeechConnectionError(text);
   }
   throw new Error(readErrorText(safeJsonParse(text)) ?? text);
 }
