@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { MediaCreatedFrom, MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 
@@ -9,10 +10,9 @@ type SaveRequest = {
 };
 
 /** Keeps an uploaded picture in the user's asset library. */
-export function apiCreationMediaSave({
-  bodyParams,
-}: {
-  bodyParams: SaveRequest;
-}): Promise<CreationMediaItem> {
-  return apiClient.post('/creation-media/save', bodyParams);
+export function apiCreationMediaSave(
+  { bodyParams }: { bodyParams: SaveRequest },
+  options?: ApiCallOptions,
+): Promise<CreationMediaItem> {
+  return apiClient.post('/creation-media/save', bodyParams, options);
 }

@@ -26,15 +26,21 @@ async function openCrop(working: WorkingImage) {
 }
 
 let saves = 0;
+let isAnswerLost = false;
 let uploads: (string | undefined)[] = [];
 
 beforeEach(() => {
   jest.mocked(editImage).mockResolvedValue(CUT);
   saves = 0;
+  isAnswerLost = false;
+  const items: object[] = [{ media_id: 'old', source_url: 'old.jpg' }];
   fakeServer(({ url, data }) => {
+    if (url?.endsWith('/getList')) return { data: { items } };
     if (!url?.endsWith('/save')) return { data: [{ media_url: uploads.shift() }] };
     saves += 1;
-    return { data: { media_id: 'new', ...JSON.parse(data) } };
+    const item = { media_id: 'new', ...JSON.parse(data) };
+    items.push(item);
+    return isAnswerLost ? { status: 504 } : { data: item };
   });
 });
 
@@ -68,4 +74,15 @@ test('an upload without an address is told, and the next try goes through', asyn
   expect(saves).toBe(0);
   await confirm();
   expect(useCreationImagePickStore.getState().working?.source_url).toBe('stored.jpg');
+});
+
+test('a picture that the library has taken goes on though the answer got lost', async () => {
+  isAnswerLost = true;
+  uploads = ['stored.jpg'];
+  const confirm = await openCrop({ source_url: 'file:///photo.jpg' });
+  await confirm();
+  expect(useCreationImagePickStore.getState().working).toMatchObject({
+    media_id: 'new',
+    source_url: 'stored.jpg',
+  });
 });
