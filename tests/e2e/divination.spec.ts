@@ -129,6 +129,44 @@ test('the history finds a question again and forgets what is deleted', async ({ 
   await expect(page.getByText(/旅行/)).toBeHidden();
 });
 
+test('whose session runs out reads on, or gives up, after the sign-in', async ({ page }) => {
+  const { phone, token } = await createAccount(page);
+  const ask = (question: string) => post(page, token, '/divinations/create', { question });
+  const { divination_id } = await ask(QUESTION);
+  await post(page, token, `/divinations/updateHexagramResultIds?divinationId=${divination_id}`, {
+    primaryYaoValues: [7, 8, 9, 6, 7, 8],
+  });
+  await ask('下个月去哪里旅行比较好？');
+  const signInAgain = async () => {
+    await button(page, '用其他号码登录').click();
+    await signIn(page, phone);
+  };
+  await page.clock.install();
+  await page.goto('/divination-history');
+  await signIn(page, phone);
+
+  await planFault(page, { path: '/interpret/execTask', status: 401 });
+  await page.getByText(QUESTION).click();
+  await button(page, '去登录').click();
+  await signInAgain();
+  await hasten(page, 1000, (soon) => expect(page.getByText('行动建议')).toBeVisible(soon));
+
+  await page.goBack();
+  await page.getByText('下个月去哪里旅行比较好？').click();
+  await button(page, '继续占卜').click();
+  await planFault(page, { path: '/divinations/delete', status: 401 });
+  await button(page, '退出').click();
+  await page
+    .getByRole('dialog', { name: '退出占卜' })
+    .getByRole('button', { name: '退出' })
+    .click();
+  await signInAgain();
+  await expect(field(page, '想问的事')).toBeVisible();
+  await button(page, '占卜记录').click();
+  await expect(page.getByText(QUESTION)).toBeVisible();
+  await expect(page.getByText(/旅行/)).toBeHidden();
+});
+
 test('three quiet minutes bring energy once, also when their answer gets lost', async ({
   page,
 }) => {

@@ -1,6 +1,6 @@
 import { router, useNavigation } from 'expo-router';
 import { useRef, useState } from 'react';
-import { showFailure } from '@/platform/server/showFailure';
+import { showFailure, showSignedOut } from '@/platform/server/showFailure';
 import type { DivinationCreateResult } from '@/shared/divination/records';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -32,6 +32,7 @@ export function useStartDivination() {
       });
     } catch (error) {
       showFailure('开始占卜失败：', error);
+      showSignedOut(error);
       throw error;
     } finally {
       setIsCreating(false);

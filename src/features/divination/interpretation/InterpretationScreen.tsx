@@ -1,6 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { trackReport } from '@/platform/analytics/track';
+import { isRefused } from '@/platform/server/ApiClientError';
+import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
@@ -27,6 +30,7 @@ export function InterpretationScreen({ searchParams }: InterpretationScreenProps
 
 function Interpretation({ divinationId }: { divinationId: string }) {
   const { colors } = useTheme();
+  const isSignedIn = useGlobalAuthStore(({ isAuthenticated }) => isAuthenticated);
   const { divination, error, isReading, reload, run, result } = useDivination(divinationId);
   useEffect(() => {
     trackReport({
@@ -34,6 +38,9 @@ function Interpretation({ divinationId }: { divinationId: string }) {
       extra: { divination_id: divinationId },
     });
   }, [divinationId]);
+
+  // Whose session has run out finds their reading again after the sign-in.
+  const signIn = () => LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: reload });
 
   if (!divination) {
     return isReading ? (
@@ -47,7 +54,11 @@ function Interpretation({ divinationId }: { divinationId: string }) {
           text={error?.message}
           error={error}
           onRetry={reload}
-          wayOn={{ label: '返回首页', onPress: returnToAsk }}
+          wayOn={
+            !isSignedIn && isRefused(error)
+              ? { label: '去登录', onPress: signIn }
+              : { label: '返回首页', onPress: returnToAsk }
+          }
         />
       </View>
     );

@@ -1,11 +1,13 @@
 import { useNavigation } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
+import { FN_NOOP } from '@/shared/util/timing';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 import { deleteDivination } from '../session/deleteDivination';
+import { signAskerIn } from '../session/signAskerIn';
 import { useDivinationStore } from '../session/useDivinationStore';
 import { returnToAsk } from './returnToAsk';
 
@@ -57,15 +59,24 @@ export function CurrentDivination({
 }
 
 function confirmExit(isWanted: () => boolean): void {
-  const { currentSession } = useDivinationStore.getState();
+  const exit = async () => {
+    const { currentSession } = useDivinationStore.getState();
+    if (currentSession) await deleteDivination(currentSession.divinationId);
+    if (isWanted()) returnToAsk();
+  };
+  const goOn = () => exit().catch(FN_NOOP); // the server client has shown why
   dialog.confirm({
     title: '退出占卜',
     content: '确定要退出吗？将取消本次占卜进度。',
     confirmText: '退出',
     cancelText: '继续占卜',
     onConfirm: async () => {
-      if (currentSession) await deleteDivination(currentSession.divinationId);
-      if (isWanted()) returnToAsk();
+      if (signAskerIn(goOn)) return;
+      try {
+        await exit();
+      } catch (error) {
+        if (!isWanted() || !signAskerIn(goOn)) throw error;
+      }
     },
   });
 }

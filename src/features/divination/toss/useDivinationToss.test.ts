@@ -104,6 +104,24 @@ test.each([true, false])(
   },
 );
 
+test('tosses whose asker was signed out meanwhile wait for the sign-in, not for a refusal', async () => {
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+  const signIn = jest.spyOn(LoginGate, 'ensure').mockClear().mockReturnValue(false);
+  startSession();
+  const requests = fakeServer(() => ({}));
+  const { result, hold, goOn } = await openPage();
+  await hold(5);
+  await goOn();
+  useGlobalAuthStore.getState().setAuth(null);
+  for (const _ of LINES.slice(1)) {
+    await hold(5);
+    await goOn();
+  }
+  expect(signIn).toHaveBeenCalledTimes(1);
+  expect(requests).toEqual([]);
+  expect(result.current).toMatchObject({ showResult: true, canHideResult: true });
+});
+
 test('a toss that comes to nothing leaves the button ready', async () => {
   startSession();
   const { result, hold, stage } = await openPage();

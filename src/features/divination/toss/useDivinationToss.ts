@@ -3,10 +3,10 @@ import { type RefObject, useCallback, useState } from 'react';
 import { lightImpact } from '@/platform/device/haptics';
 import { isRefused, isSignedOutError } from '@/platform/server/ApiClientError';
 import { showFailure } from '@/platform/server/showFailure';
-import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { divinationConfig } from '../session/divinationConfig';
+import { signAskerIn } from '../session/signAskerIn';
 import { TOTAL_TOSSES, useDivinationStore } from '../session/useDivinationStore';
 import { returnToAsk } from '../steps/returnToAsk';
 import { apiDivinationsUpdateHexagramResultIds } from './api';
@@ -78,6 +78,11 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     const session = readToss();
     if (!session) return;
     const { divinationId, coinTossResults } = session;
+    const goOn = () => guard(save);
+    if (signAskerIn(goOn)) {
+      setHasFailed(true);
+      return;
+    }
     setIsContinueButtonLoading(true);
     try {
       await apiDivinationsUpdateHexagramResultIds({
@@ -86,10 +91,8 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       });
     } catch (error) {
       setHasFailed(true);
-      // The tosses are their asker's, who goes on here after the sign-in.
       if (isSignedOutError(error)) {
-        const onSuccess = () => guard(save);
-        if (navigation.isFocused()) LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess });
+        if (navigation.isFocused()) signAskerIn(goOn);
       } else showFailure('保存卦象失败（', error, isRefused(error) ? '）' : '），请重试。');
       return;
     } finally {
