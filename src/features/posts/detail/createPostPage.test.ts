@@ -2,6 +2,7 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CommentRecord } from '@/shared/social/comment';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { apiConfessionsCommentsDelete } from '../api';
 import { commentDrafts } from './commentDrafts';
 import { createPostPage } from './createPostPage';
 
@@ -132,6 +133,15 @@ test.each<[Fate | undefined, string]>([
   await jest.runAllTimersAsync();
   expect(shown()).toBe(list);
   expect(count()).toBe(list.split(' ').length);
+});
+
+test('a reply that came too late for its comment can be sent to the post', async () => {
+  const { fates, send } = await openPost(1);
+  commentDrafts.write('1', { replyingTo: comment(1) });
+  await apiConfessionsCommentsDelete({ bodyParams: { id: '1' } });
+  fates.set('create', 'refused');
+  expect(await send('你好')).toBeUndefined();
+  expect(commentDrafts.read('1')).toMatchObject({ text: '你好', replyingTo: undefined });
 });
 
 test('a pull that fails keeps the page, and a page that was left changes no more', async () => {

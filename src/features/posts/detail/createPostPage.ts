@@ -63,6 +63,14 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   let isReadingComments = false;
   let isListRead = false;
 
+  /** A text meant for a comment that has gone stays, as one for the post. */
+  const endReply = (isGone: (commentId: string) => boolean) => {
+    const { replyingTo } = commentDrafts.read(postId);
+    if (replyingTo && isGone(replyingTo.comment_id)) {
+      commentDrafts.write(postId, { replyingTo: undefined });
+    }
+  };
+
   const readPost: Read = async ({ silentError = false } = {}) => {
     const isNewest = takePostTicket();
     try {
@@ -107,6 +115,9 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       cursor = loaded.next;
       isListRead = true;
       if (after !== undefined) pageCount += 1;
+      if (!loaded.hasMore) {
+        endReply((id) => get().comments.every(({ comment_id }) => comment_id !== id));
+      }
       return true;
     } catch (error) {
       if (isNewest() && !options.silentError) showUnreported(error, '加载评论失败');
@@ -148,9 +159,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
 
   const forget = (commentId: string) => {
     set({ comments: get().comments.filter(({ comment_id }) => comment_id !== commentId) });
-    if (commentDrafts.read(postId).replyingTo?.comment_id === commentId) {
-      commentDrafts.write(postId, { replyingTo: undefined });
-    }
+    endReply((id) => id === commentId);
   };
 
   const publish = (content: string, parent_comment_id?: string): Promise<CommentRecord> => {
