@@ -40,10 +40,12 @@ export function ConversationOpening({
         text={failureText}
         error={error}
         onRetry={retry}
-        wayOn={{
-          label: '回首页',
-          onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),
-        }}
+        ways={[
+          {
+            label: '回首页',
+            onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),
+          },
+        ]}
       />
       <HeaderBackButton
         color={backButtonColor}

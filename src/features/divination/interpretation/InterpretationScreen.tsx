@@ -40,7 +40,11 @@ function Interpretation({ divinationId }: { divinationId: string }) {
   }, [divinationId]);
 
   // Whose session has run out finds their reading again after the sign-in.
-  const signIn = () => LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: reload });
+  const signIn = {
+    label: '去登录',
+    onPress: () => void LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: reload }),
+  };
+  const home = { label: '返回首页', onPress: returnToAsk };
 
   if (!divination) {
     return isReading ? (
@@ -54,11 +58,7 @@ function Interpretation({ divinationId }: { divinationId: string }) {
           text={error?.message}
           error={error}
           onRetry={reload}
-          wayOn={
-            !isSignedIn && isRefused(error)
-              ? { label: '去登录', onPress: signIn }
-              : { label: '返回首页', onPress: returnToAsk }
-          }
+          ways={!isSignedIn && isRefused(error) ? [signIn, home] : [home]}
         />
       </View>
     );
