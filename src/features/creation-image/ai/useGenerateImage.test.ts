@@ -71,3 +71,25 @@ test('a picture whose answer got lost is taken from the library, not drawn again
   expect(useCreationImagePickStore.getState().working?.source_url).toBe('new.png');
   expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
 });
+
+test('a lost picture is not mixed up with one that was left to be drawn', async () => {
+  const drawn: object[] = [];
+  const answers = { 左: new PromiseDefer<object>(), 右: new PromiseDefer<object>() };
+  fakeServer(({ url, data }) =>
+    url?.endsWith('getList')
+      ? { data: { items: [...drawn] } }
+      : answers[JSON.parse(data).prompt as keyof typeof answers].promise,
+  );
+  const generate = async (prompt: string) => {
+    const { result } = await renderHook(useGenerateImage, { initialProps: beginPick() });
+    await act(async () => void result.current.generate({ ...REQUEST, prompt }));
+  };
+  await generate('左');
+  await generate('右');
+  const left = { media_id: 'left', source_url: 'left.png' };
+  drawn.push(left, { media_id: 'right', source_url: 'right.png' });
+  await act(async () => answers.左.resolve({ data: { item: left } }));
+  await act(async () => answers.右.resolve({ status: 504 }));
+  await act(() => sleep(5));
+  expect(useCreationImagePickStore.getState().working?.source_url).toBe('right.png');
+});

@@ -31,6 +31,9 @@ export function useGenerateImage(pickId: number) {
   return { generating, generate };
 }
 
+/** Somebody may have left one picture to be drawn and wait for another: a lost one is none of these. */
+const answeredIds = new Set<string>();
+
 /** A picture takes long to draw, and it is paid for: one whose answer got lost is in the library. */
 async function requestImage(
   bodyParams: CreationGenerateImageRequest,
@@ -44,10 +47,14 @@ async function requestImage(
         return (await apiCreationMediaGetList({ params }, options)).items;
       },
       idOf: ({ media_id }) => media_id,
-      find: ([item]) => (item ? { item } : null),
+      find: (items) => {
+        const item = items.find(({ media_id }) => !answeredIds.has(media_id));
+        return item ? { item } : null;
+      },
     });
     // An answer without its picture leaves nothing to go on with, whatever it says.
     if (!item?.source_url) throw new Error();
+    answeredIds.add(item.media_id);
     return item;
   } catch (error) {
     showUnreported(error, '生图失败，请稍后重试');

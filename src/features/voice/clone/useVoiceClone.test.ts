@@ -132,7 +132,7 @@ test('a voice of which nobody knows is looked for again, and found at the next r
   let isDown = false;
   const requests = fakeServer(({ url }) => {
     if (url?.endsWith('clone')) {
-      voices.unshift({ voice_material_id: '9' });
+      voices.unshift({ voice_material_id: '10' });
       isDown = true;
     }
     return isDown ? { status: 504 } : { data: { sample_audio_url: '1.m4a', items: voices } };
@@ -148,6 +148,31 @@ test('a voice of which nobody knows is looked for again, and found at the next r
   expect(onCloned).not.toHaveBeenCalled();
   isDown = false;
   await record();
-  expect(onCloned).toHaveBeenCalledWith({ voice_material_id: '9' });
+  expect(onCloned).toHaveBeenCalledWith({ voice_material_id: '10' });
   expect(paths(requests)).toEqual(['uploadSample', 'clone', 'uploadSample']);
+});
+
+test('a lost voice is not mixed up with one whose sheet was closed', async () => {
+  const voices: object[] = [];
+  const clones = [new PromiseDefer<object>(), new PromiseDefer<object>()] as const;
+  const waiting = clones.values();
+  fakeServer(
+    ({ url }) =>
+      (url?.endsWith('clone') && waiting.next().value?.promise) || {
+        data: { sample_audio_url: '1.mp3', items: [...voices] },
+      },
+  );
+  const clone = async (name: string) => {
+    jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///picked', name });
+    const { result, rerender } = await render();
+    await act(async () => void result.current.pickAudio());
+    return rerender;
+  };
+  const rerender = await clone('left.mp3');
+  await rerender({ isOpen: false });
+  await clone('right.mp3');
+  voices.push({ voice_material_id: 'left' }, { voice_material_id: 'right' });
+  await act(async () => clones[0].resolve({ data: { voice_material_id: 'left' } }));
+  await act(async () => clones[1].resolve({ status: 504 }));
+  await waitFor(() => expect(onCloned).toHaveBeenLastCalledWith({ voice_material_id: 'right' }));
 });

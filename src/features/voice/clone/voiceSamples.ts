@@ -82,6 +82,9 @@ export type VoiceCloneParams = {
 
 export type ClonedVoice = { voice_material_id: string };
 
+/** A sheet may have been closed while it cloned: a lost voice is not the one that it made. */
+const answeredIds = new Set<string>();
+
 /** `sound` is the same when somebody tries again with the same file, or records once more. */
 export async function cloneSample(sampleAddress: string, sound: string): Promise<ClonedVoice> {
   const bodyParams = { sample_audio_url: sampleAddress, preview_text: SAMPLE_SCRIPT };
@@ -93,8 +96,10 @@ export async function cloneSample(sampleAddress: string, sound: string): Promise
       return (await apiVoiceMaterialsGetList({ params }, options)).items;
     },
     idOf: (voice) => voice.voice_material_id,
-    find: ([voice]) => voice ?? null,
+    find: (voices) =>
+      voices.find(({ voice_material_id }) => !answeredIds.has(voice_material_id)) ?? null,
   });
   if (!voice_material_id) throw new Error('复刻失败');
+  answeredIds.add(voice_material_id);
   return { voice_material_id };
 }
