@@ -171,12 +171,16 @@ test('a friend enters the invitation code, and both sides get their energy', asy
   await expect(own.getByText('还没有邀请记录')).toBeVisible();
   const code = await own.getByText(/^\d{6,}$/).innerText();
 
-  await openUserCenter(page);
+  const { phone } = await openUserCenter(page);
   await field(page, '邀请码').fill('123');
   await button(page, '领取').click();
   await expect(page.getByText('邀请码不存在，请核对后再试')).toBeVisible();
   await field(page, '邀请码').fill(`${code.slice(0, 3)} ${code.slice(3)}`);
+  await planFault(page, { path: '/promotion-invite/claim', status: 401 });
   await button(page, '领取').click();
+  await button(page, '用其他号码登录').click();
+  await signIn(page, phone);
+  await button(page, '领取').click(); // the code is still there
   await expect(page.getByText('+200 能量')).toBeVisible();
   await button(page, '好的').click();
   await expect(page.getByText('你已领取过邀请奖励')).toBeVisible();

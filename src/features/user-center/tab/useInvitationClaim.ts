@@ -1,16 +1,22 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { persistEnergySnapshot } from '@/platform/energy/energyBalances';
+import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { claimInvitation } from '../invites/claimInvitation';
 import { PromotionInviteCode, PromotionInviteUi } from '../invites/PromotionInviteUi';
 
+/** A session that runs out on the way takes no code with it. */
+const drafts = createTypedDrafts({ text: '' });
+const PLACE = 'invitation';
+const setCode = (text: string) => drafts.write(PLACE, { text });
+
 /** The entering of a friend's invitation code. */
 export function useInvitationClaim() {
   const navigation = useNavigation();
   const guard = usePressGuard();
-  const [code, setCode] = useState('');
+  const { text: code } = drafts.useDraft(PLACE);
   const [isClaiming, setIsClaiming] = useState(false);
   const [isClaimed, setIsClaimed] = useState(false);
 
