@@ -69,6 +69,7 @@ test('a chat shows its new background at once and keeps it until it is reset', a
   await change('从资源库选取');
   await button(page, /^选择素材/).click();
   await button(page, '使用此资源').click();
+  await planFault(page, { path: '/diyAppearance/update', dropAnswer: true });
   await crop();
   await expect(page.getByText('已更新')).toBeVisible();
   await closeToast(page);

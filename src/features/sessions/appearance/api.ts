@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { DiyAppearanceKind } from '@/shared/chat/sessions';
 
 export type DiyAppearanceUpdate = {
@@ -7,14 +8,14 @@ export type DiyAppearanceUpdate = {
   target_user_id?: string;
 } & ({ image_url: string } | { reset: true });
 
-export async function apiDiyAppearanceUpdate({
-  bodyParams,
-}: {
-  bodyParams: DiyAppearanceUpdate;
-}): Promise<{ image_url: string }> {
+export async function apiDiyAppearanceUpdate(
+  { bodyParams }: { bodyParams: DiyAppearanceUpdate },
+  options?: ApiCallOptions,
+): Promise<{ image_url: string }> {
   const answer = await apiClient.post<{ image_url: string } | null>(
     '/diyAppearance/update',
     bodyParams,
+    options,
   );
   if (!answer) throw new Error('更新外观失败：无返回数据');
   return answer;
