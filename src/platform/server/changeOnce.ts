@@ -1,3 +1,4 @@
+import type { ApiCallOptions } from './httpClient';
 import type { LookOptions, WriteOptions } from './lookForOutcome';
 import { writeOnce } from './writeOnce';
 
@@ -25,4 +26,15 @@ export function changeOnce<Answer>({ key, write, look }: Change<Answer>): Promis
     idOf: () => key,
     find: ([changed]) => changed ?? null,
   });
+}
+
+/**
+ * For what is set as a whole and took its user some work, such as a cropped picture: sent again it
+ * changes nothing more, and the answer tells what a lost one would have.
+ */
+export function setOnce<Answer>(
+  key: string,
+  send: (options: ApiCallOptions) => Promise<Answer>,
+): Promise<Answer> {
+  return changeOnce({ key, write: send, look: send });
 }

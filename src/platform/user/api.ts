@@ -1,5 +1,6 @@
 import { assertFound } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import type { UserUpdatable } from '@/shared/account/profile';
 import type { CurrentUser } from '@/shared/account/session';
@@ -27,6 +28,9 @@ export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {
 }
 
 /** The image has been uploaded before. */
-export function apiUsersChangeAvatarByUrl({ bodyParams }: { bodyParams: { avatar_url: string } }) {
-  return apiClient.post<{ avatar_url: string }>('/users/changeAvatarByUrl', bodyParams);
+export function apiUsersChangeAvatarByUrl(
+  { bodyParams }: { bodyParams: { avatar_url: string } },
+  options?: ApiCallOptions,
+) {
+  return apiClient.post<{ avatar_url: string }>('/users/changeAvatarByUrl', bodyParams, options);
 }

@@ -67,7 +67,15 @@ test('the next user never sees the former profile', async () => {
   expect(result.current.user).toBeUndefined();
 });
 
-test('an avatar is saved once it is picked', async () => {
+test('an avatar is saved once it is picked, also when the first answer gets lost', async () => {
+  let isAnswerLost = true;
+  fakeServer(({ method, data }) => {
+    if (method !== 'post') return { data: record };
+    record = { ...record, ...JSON.parse(data) };
+    const answer = isAnswerLost ? { status: 504 } : { data: record };
+    isAnswerLost = false;
+    return answer;
+  });
   const { result } = await renderHook(useUserProfile);
   connectAvatarPicker(async () => null);
   await act(() => result.current.uploadAvatar());
@@ -75,7 +83,7 @@ test('an avatar is saved once it is picked', async () => {
 
   connectAvatarPicker(async () => '/avatars/new.webp');
   await act(() => result.current.uploadAvatar());
-  expect(toast).toHaveBeenCalledWith('头像已更新');
+  expect(toast.mock.calls).toEqual([['头像已更新']]);
   await waitFor(() => expect(result.current.user?.avatar_url).toBe('/avatars/new.webp'));
 });
 

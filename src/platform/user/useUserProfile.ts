@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { takeOverUser } from '@/platform/energy/energyBalances';
 import { notice } from '@/platform/notice';
+import { setOnce } from '@/platform/server/changeOnce';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import { UserAuthService } from '@/platform/session/UserAuthService';
@@ -78,7 +79,9 @@ async function uploadAvatar(): Promise<void> {
   try {
     const picked = await pickAvatar();
     if (!picked) return;
-    const { avatar_url } = await apiUsersChangeAvatarByUrl({ bodyParams: { avatar_url: picked } });
+    const { avatar_url } = await setOnce(`avatar ${picked}`, (options) =>
+      apiUsersChangeAvatarByUrl({ bodyParams: { avatar_url: picked } }, options),
+    );
     await UserAuthService.syncFromUser({ user_id, avatar_url });
   } catch (error) {
     console.error('Failed to upload avatar:', error);

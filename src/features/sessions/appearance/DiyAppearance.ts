@@ -1,7 +1,6 @@
 import { showCreationImagePickMenu } from '@/features/creation-image/pick/showCreationImagePickMenu';
 import { CreationImageCropMode } from '@/features/creation-image/types';
-import { changeOnce } from '@/platform/server/changeOnce';
-import type { ApiCallOptions } from '@/platform/server/httpClient';
+import { setOnce } from '@/platform/server/changeOnce';
 import { showUnreported } from '@/platform/server/showUnreported';
 import { DiyAppearanceKind, MediaSceneType } from '@/shared/chat/sessions';
 import { type CreationAiSourceDraft, CreationAiSourceText } from '@/shared/creation/ai-source-text';
@@ -72,12 +71,12 @@ export class DiyAppearance {
 
 async function update(change: DiyAppearanceUpdate, { onSuccess }: ChangeOptions): Promise<void> {
   const isReset = 'reset' in change;
-  const send = (options: ApiCallOptions) => apiDiyAppearanceUpdate({ bodyParams: change }, options);
   let answer: { image_url: string };
   try {
     answer = await withLoading(isReset ? '正在重置…' : '正在更新…', () =>
-      // Sent again it changes nothing more, and its answer tells what a lost one would have.
-      changeOnce({ key: `appearance ${JSON.stringify(change)}`, write: send, look: send }),
+      setOnce(`appearance ${JSON.stringify(change)}`, (options) =>
+        apiDiyAppearanceUpdate({ bodyParams: change }, options),
+      ),
     );
   } catch (error) {
     showUnreported(error, '操作失败');
