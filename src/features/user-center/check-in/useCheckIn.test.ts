@@ -99,7 +99,8 @@ test("midnight in China opens the new day's check-in, also when the server can't
   lost = ['/check-in/getStatus'];
   await settle(11 * 60_000);
   expect(requests.at(-1)?.params).toEqual({ month: '2026-06' });
-  expect(result.current.status?.checked_in_today).toBe(false);
+  const isOpen = { checked_in_today: false, can_check_in_today: true };
+  expect(result.current.status).toMatchObject(isOpen);
 
   await act(async () => void result.current.handleCheckIn());
   await settle(60_000);

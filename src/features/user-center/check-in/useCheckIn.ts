@@ -81,7 +81,7 @@ export function useCheckIn() {
 
 /** Yesterday's check-in must not stand in the way of today's. */
 function statusOn(today: string, { status, date }: HeldStatus): CheckInStatus {
-  return date === today ? status : { ...status, checked_in_today: false };
+  return date === today ? status : { ...status, checked_in_today: false, can_check_in_today: true };
 }
 
 /** For a check-in that the server has granted while its new status could not be read. */
