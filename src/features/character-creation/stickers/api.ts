@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type {
   ImportedSticker,
   StickerImportRequest,
@@ -46,10 +47,10 @@ export function apiCreationEnsureStickerTags({
   return apiClient.post('/creation/ensureStickerTags', bodyParams);
 }
 
-export function apiCreationImportSticker({
-  bodyParams,
-}: {
-  bodyParams: StickerImportRequest;
-}): Promise<ImportedSticker> {
-  return apiClient.post('/creation/importSticker', bodyParams);
+/** The server knows a picture that it has: imported again, it stays one sticker. */
+export function apiCreationImportSticker(
+  { bodyParams }: { bodyParams: StickerImportRequest },
+  options?: ApiCallOptions,
+): Promise<ImportedSticker> {
+  return apiClient.post('/creation/importSticker', bodyParams, options);
 }

@@ -2,7 +2,9 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
+import { ApiClientError } from '@/platform/server/ApiClientError';
 import type { ImportedSticker } from '@/shared/creation/stickers';
+import { sleep } from '@/shared/util/timing';
 import { apiCreationImportSticker, apiCreationUnderstandSticker } from './api';
 import { useStickerUpload } from './useStickerUpload';
 
@@ -47,7 +49,9 @@ test('an imported sticker reaches only the character that it was imported for', 
   await act(async () => answer({ media_id: 1, description: '撒娇' }));
   expect(onImported).not.toHaveBeenCalled();
 
+  jest.mocked(apiCreationImportSticker).mockRejectedValueOnce(new ApiClientError('lost'));
   await importSticker();
+  await act(() => sleep(5)); // it is sent again
   await act(async () => answer({ media_id: 1, description: '撒娇' }));
   expect(onImported).toHaveBeenCalledTimes(1);
   expect(result.current.isOpen).toBe(false);

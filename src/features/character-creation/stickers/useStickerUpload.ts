@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { MediaPickerScene } from '@/features/media/picker/types';
+import { setOnce } from '@/platform/server/changeOnce';
 import { showFailure } from '@/platform/server/showFailure';
 import { STICKER_TAG_MAX_COUNT, type StickerLibraryItem } from '@/shared/creation/stickers';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -131,9 +132,10 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
     }
     const isSameWork = noteWork();
     void run('import', '入库失败：', async () => {
-      const sticker = await apiCreationImportSticker({
-        bodyParams: { source_url, description, tag_names: tagNames },
-      });
+      const bodyParams = { source_url, description, tag_names: tagNames };
+      const sticker = await setOnce(`sticker ${JSON.stringify(bodyParams)}`, (options) =>
+        apiCreationImportSticker({ bodyParams }, options),
+      );
       if (!sticker?.media_id) throw new Error('请稍后重试');
       if (!isSameWork()) return; // it waits in the library for whoever wants it
       onImported({ ...sticker, tag_names: sticker.tag_names ?? tagNames, source_url });
