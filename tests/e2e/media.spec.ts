@@ -34,6 +34,7 @@ test('pictures and a link arrive in the order of choice, also after a failed upl
   await chooseFiles(page, '选择图片', [
     `${PICTURES}/works/xu-nian.webp`,
     `${PICTURES}/cast/he-ling.webp`,
+    `${PICTURES}/imagined/background/xie-wujiu.webm`, // is no picture, and left out
   ]);
   const refusal = { path: '/users/uploadChatImageByFile', error: '存储空间已满' };
   await planFault(page, refusal);

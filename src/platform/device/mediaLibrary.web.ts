@@ -56,5 +56,6 @@ export const addToLibrary: AddToLibrary = async ({ mediaTypes, multiple }) => {
     }),
   );
   library = [...added, ...library];
-  return added.map(({ id }) => id);
+  // The browser's dialog also gives files of other kinds to whoever asks for all.
+  return added.filter(({ mediaType }) => mediaTypes.includes(mediaType)).map(({ id }) => id);
 };
