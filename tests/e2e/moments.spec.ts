@@ -197,6 +197,17 @@ test('the feed among the chats shows what happened while it was hidden, also far
   const place = async () => (await day(15).boundingBox())?.y ?? -1;
   const before = await place();
 
+  // What the first return asks for comes when the reader has left again.
+  await call('/confessions/delete', { id: ids[30] });
+  await button(page, '通讯录').click();
+  const release = await holdCall(page, /getPublicList\?.*cursor=/);
+  await button(page, '朋友圈').click();
+  await button(page, '通讯录').click();
+  await release();
+  await button(page, '朋友圈').click();
+  await expect(day(30)).toBeHidden();
+  expect(Math.abs((await place()) - before)).toBeLessThan(3);
+
   await button(page, '通讯录').click();
   for (const number of [25, 8]) await call('/confessions/delete', { id: ids[number] });
   for (const number of [24, 9]) {

@@ -1,10 +1,11 @@
-import { useCallback } from 'react';
+import { useCallback, useRef } from 'react';
 import type { FlatListProps } from 'react-native';
 import { applyVote } from '@/features/posts/card/applyVote';
 import { usePostNews } from '@/features/posts/postNews';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
+import { useFocusAndForegroundEffect } from '@/ui/hooks/useFocusAndForegroundEffect';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
@@ -31,11 +32,25 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
     else removeItem(isPost(postId));
   });
 
+  const isInSight = useRef(false);
+  useFocusAndForegroundEffect(
+    () => {
+      isInSight.current = true;
+    },
+    () => {
+      isInSight.current = false;
+    },
+  );
   // Friends like, comment and delete at any time, and a hidden tab hears no news. Newer posts are
   // left to the look for them, which tells a reader further down.
   useReturn(() =>
     renew({
-      loadData: (cursor) => load(cursor, { silentError: true }),
+      loadData: async (cursor) => {
+        const page = await load(cursor, { silentError: true });
+        // Out of sight the list would lose the reader's place. The next return reads it again.
+        if (!isInSight.current) throw new Error('The feed is out of sight');
+        return page;
+      },
       getStart: ({ created_at }) => created_at + 1,
     }),
   );
