@@ -1,3 +1,4 @@
+import { createTurns } from './createTurns';
 import type { ApiCallOptions } from './httpClient';
 import type { LookOptions, WriteOptions } from './lookForOutcome';
 import { writeOnce } from './writeOnce';
@@ -28,13 +29,18 @@ export function changeOnce<Answer>({ key, write, look }: Change<Answer>): Promis
   });
 }
 
+/** A request that hangs keeps nobody from choosing again. */
+const inTurn = createTurns<string>({ longestWaitMs: 10_000 });
+
 /**
  * For what is set as a whole and took its user some work, such as a cropped picture: sent again it
- * changes nothing more, and the answer tells what a lost one would have.
+ * changes nothing more, and the answer tells what a lost one would have. What is chosen next for the
+ * same thing waits, or the former choice could be sent again after it.
  */
 export function setOnce<Answer>(
-  key: string,
+  thing: string,
+  value: string,
   send: (options: ApiCallOptions) => Promise<Answer>,
 ): Promise<Answer> {
-  return changeOnce({ key, write: send, look: send });
+  return inTurn(thing, () => changeOnce({ key: `${thing} ${value}`, write: send, look: send }));
 }

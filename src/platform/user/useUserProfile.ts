@@ -79,7 +79,7 @@ async function uploadAvatar(): Promise<void> {
   try {
     const picked = await pickAvatar();
     if (!picked) return;
-    const { avatar_url } = await setOnce(`avatar ${picked}`, (options) =>
+    const { avatar_url } = await setOnce('avatar', picked, (options) =>
       apiUsersChangeAvatarByUrl({ bodyParams: { avatar_url: picked } }, options),
     );
     await UserAuthService.syncFromUser({ user_id, avatar_url });

@@ -133,8 +133,10 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
     const isSameWork = noteWork();
     void run('import', '入库失败：', async () => {
       const bodyParams = { source_url, description, tag_names: tagNames };
-      const sticker = await setOnce(`sticker ${JSON.stringify(bodyParams)}`, (options) =>
-        apiCreationImportSticker({ bodyParams }, options),
+      const sticker = await setOnce(
+        `sticker ${source_url}`,
+        JSON.stringify(bodyParams),
+        (options) => apiCreationImportSticker({ bodyParams }, options),
       );
       if (!sticker?.media_id) throw new Error('请稍后重试');
       if (!isSameWork()) return; // it waits in the library for whoever wants it

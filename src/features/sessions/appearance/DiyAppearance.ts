@@ -71,10 +71,11 @@ export class DiyAppearance {
 
 async function update(change: DiyAppearanceUpdate, { onSuccess }: ChangeOptions): Promise<void> {
   const isReset = 'reset' in change;
+  const place = `${change.kind} ${change.target_user_id}`;
   let answer: { image_url: string };
   try {
     answer = await withLoading(isReset ? '正在重置…' : '正在更新…', () =>
-      setOnce(`appearance ${JSON.stringify(change)}`, (options) =>
+      setOnce(place, isReset ? '' : change.image_url, (options) =>
         apiDiyAppearanceUpdate({ bodyParams: change }, options),
       ),
     );
