@@ -12,7 +12,7 @@ import {
   save,
   untilKept,
 } from './creation';
-import { finish, holdCall, planFault, test } from './flow';
+import { finish, finishUntil, holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
@@ -222,11 +222,7 @@ test('what the AI writes finds its work, though another one is open by then', as
   await button(page, '返回').click();
   await button(page, '更多操作').click();
   await button(page, '新建角色').click();
-  let isWritten = false;
-  void answer().then(() => {
-    isWritten = true;
-  });
-  await expect.poll(() => finish(page).then(() => isWritten)).toBe(true);
+  await finishUntil(page, answer());
   await expect(field(page, '昵称')).toHaveValue('');
   await button(page, '返回').click();
   await openEditor(page);

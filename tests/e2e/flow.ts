@@ -17,6 +17,16 @@ export const planFault = ({ request }: Pick<Page, 'request'>, fault: Fault) =>
 /** What the server takes its time for happens now. */
 export const finish = (page: Page) => page.request.post('/control/finish');
 
+/** The server takes no time for what it makes until the answer is there. */
+export async function finishUntil(page: Page, answer: Promise<unknown>): Promise<void> {
+  let isThere = false;
+  const arrived = answer.then(() => {
+    isThere = true;
+  });
+  await expect.poll(() => finish(page).then(() => isThere), { intervals: [50] }).toBe(true);
+  await arrived;
+}
+
 /**
  * The server's time and the page's own (`page.clock`) run ahead, so many milliseconds at each step,
  * until what is expected has come.

@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import { button, chooseFiles, closeToast, field } from './controls';
 import { createWork, makeCharacter, publish, save } from './creation';
-import { finish, hasten, holdCall, planFault, test } from './flow';
+import { finishUntil, hasten, holdCall, planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
@@ -41,19 +41,6 @@ const countComments = async (page: Page, { token }: Person): Promise<number> => 
   const userId = new URL(page.url()).searchParams.get('userId');
   return (await get(page, token, `/works/getOverview?userId=${userId}`)).comment_count;
 };
-
-/** The server takes no time for what it makes. */
-async function makeAtOnce(page: Page, { token }: Person, path: string, data: object) {
-  let isMade = false;
-  const made = post(page, token, path, data).then(() => {
-    isMade = true;
-  });
-  await expect(async () => {
-    await finish(page);
-    expect(isMade).toBe(true);
-  }).toPass({ intervals: [50] });
-  await made;
-}
 
 /** The chat with 方阿婆, who speaks first. */
 async function openChatDetail(page: Page, { phone }: Person, row: string) {
@@ -94,8 +81,7 @@ const CASES: Record<string, Case> = {
     },
     press: (page) => button(page, '提交帖子').click(),
     expectDone: (page) => expect(page).toHaveURL(/confessId=/),
-    count: async (page, { token }) =>
-      (await get(page, token, '/confessions/getListByUserId')).items.length,
+    count: (page, me) => countRows(page, me, '/confessions/getListByUserId'),
   },
   'a moment with a picture': {
     path: '/confessions/create',
@@ -108,8 +94,7 @@ const CASES: Record<string, Case> = {
     },
     press: (page) => button(page, '发表').click(),
     expectDone: (page) => expect(page).not.toHaveURL(/moments-compose/),
-    count: async (page, { token }) =>
-      (await get(page, token, '/confessions/getListByUserId')).items.length,
+    count: (page, me) => countRows(page, me, '/confessions/getListByUserId'),
   },
   'a comment on a post': {
     path: '/confessions/comments/create',
@@ -154,8 +139,7 @@ const CASES: Record<string, Case> = {
     },
     press: (page) => button(page, '删除').click(),
     expectDone: (page) => expect(page.getByText('下雨了')).toBeHidden(),
-    count: async (page, { token }) =>
-      1 - (await get(page, token, '/confessions/getListByUserId')).items.length,
+    count: async (page, me) => 1 - (await countRows(page, me, '/confessions/getListByUserId')),
   },
   'a comment on a work': {
     path: '/works/comments/create',
@@ -213,8 +197,7 @@ const CASES: Record<string, Case> = {
     },
     press: (page) => button(page, '喜欢').click(),
     expectDone: (page) => expect(button(page, '取消喜欢')).toBeEnabled(),
-    count: async (page, { token }) =>
-      (await get(page, token, '/works/getLikedList?limit=10')).items.length,
+    count: (page, me) => countRows(page, me, '/works/getLikedList?limit=10'),
   },
   'a new character': {
     path: '/creation/createBlueprint',
@@ -234,8 +217,7 @@ const CASES: Record<string, Case> = {
       await closeToast(page);
       await save(page); // into the same work
     },
-    count: async (page, { token }) =>
-      (await get(page, token, '/chat/getBlueprintAgentList?scope=my_creations')).items.length,
+    count: (page, me) => countRows(page, me, '/chat/getBlueprintAgentList?scope=my_creations'),
   },
   'the publish of a work': {
     path: '/creation/publish',
@@ -270,8 +252,7 @@ const CASES: Record<string, Case> = {
       return chooseFiles(page, '音频文件', { name: 'voice.wav', mimeType: 'audio/wav', buffer });
     },
     expectDone: (page) => expect(button(page, '复刻音色2已添加')).toBeVisible(),
-    count: async (page, { token }) =>
-      (await get(page, token, '/voice-materials/getList?source=user')).items.length,
+    count: (page, me) => countRows(page, me, '/voice-materials/getList?source=user'),
   },
   'the proof of a task': {
     path: '/user-task/submit',
@@ -386,7 +367,7 @@ const CASES: Record<string, Case> = {
     path: '/creation-media/delete',
     prepare: async (page, me) => {
       const picture = { prompt: '守灯塔的人', scene_type: MediaSceneType.Standing };
-      await makeAtOnce(page, me, '/creation-media/generateImage', picture);
+      await finishUntil(page, post(page, me.token, '/creation-media/generateImage', picture));
       await openSignedIn(page, me.phone, '/creation-asset-library');
       await button(page, '选择素材 守灯塔的人').click();
       await button(page, '删除该资源').click();
@@ -400,7 +381,7 @@ const CASES: Record<string, Case> = {
     prepare: async (page, me) => {
       const sample = { dataUrl: 'data:audio/wav;base64,AAAA', fileName: 'a.wav' };
       const voice = await post(page, me.token, '/voice-materials/uploadSample', sample);
-      await makeAtOnce(page, me, '/voice-materials/clone', voice);
+      await finishUntil(page, post(page, me.token, '/voice-materials/clone', voice));
       await openSignedIn(page, me.phone, '/voice-material-create');
       await page.getByRole('tab', { name: '我的素材' }).click();
       await button(page, /更多操作$/).click();

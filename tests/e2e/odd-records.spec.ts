@@ -65,10 +65,7 @@ const CASES: Record<string, Case> = {
     spoil: ({ items: [first] }) => first && Object.assign(first, { nickname: 7, avatar_url: 7 }),
     open: async (page) => {
       await openWork(page, '长安食肆');
-      await button(page, /^评论/)
-        .or(page.getByRole('tab', { name: /^评论/ }))
-        .first()
-        .click();
+      await page.getByRole('tab', { name: /^评论/ }).click();
     },
     rest: (page) => page.getByRole('heading', { name: '长安食肆' }),
   },
