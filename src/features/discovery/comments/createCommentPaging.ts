@@ -1,5 +1,6 @@
 import { showUnreported } from '@/platform/server/showUnreported';
 import { createTickets } from '@/shared/util/timing';
+import { mayHaveMore } from '@/ui/list/mayHaveMore';
 import { apiWorksCommentsGetList } from './api';
 import {
   addReplies,
@@ -49,7 +50,7 @@ export function createCommentPaging(
         page && {
           // A page asked for earlier may still hold what has been deleted since.
           comments: page.items.filter((comment) => !deletedIds.has(comment.comment_id)),
-          hasMore: page.items.length >= page.pageSize,
+          hasMore: mayHaveMore(page),
         },
         failure,
       ),

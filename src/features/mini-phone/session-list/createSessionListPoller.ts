@@ -3,7 +3,7 @@ import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sess
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { createPoller } from '@/platform/server/createPoller';
 import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
-import { mayHaveMore, mergeSessionPage } from './sessionPages';
+import { mayHaveOlder, mergeSessionPage } from './sessionPages';
 
 export const SESSION_LIST_POLL_INTERVAL_MS = 15_000;
 /** Of a list that comes back. Whoever has more chats hardly looks at the others. */
@@ -31,7 +31,7 @@ export function createSessionListPoller({
   const renewOlderRows = async (newest: ChatSessionListPage, isCurrent: () => boolean) => {
     let page = newest;
     let count = page.items.length;
-    while (mayHaveMore(page) && count < Math.min(countRows(agentMode), MAX_RENEWED_ROWS)) {
+    while (mayHaveOlder(page) && count < Math.min(countRows(agentMode), MAX_RENEWED_ROWS)) {
       const before = page.items.at(-1)?.lastTime ?? 0;
       const params = { cursor: String(before), agentMode };
       page = await apiChatGetSessionList({ params }, { silentError: true });

@@ -1,6 +1,7 @@
 import type { ChatSessionListPage } from '@/features/sessions/api';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
+import { mayHaveMore } from '@/ui/list/mayHaveMore';
 
 /**
  * Opening a chat moves its row to the top on this device alone. What the server said stays with the
@@ -13,8 +14,8 @@ export function isValidLastTime(rows: readonly ChatSessionListItem[]): boolean {
   return (rows.at(-1)?.lastTime ?? 0) > 0;
 }
 
-export function mayHaveMore({ items, pageSize }: ChatSessionListPage): boolean {
-  return items.length >= pageSize && isValidLastTime(items);
+export function mayHaveOlder(page: ChatSessionListPage): boolean {
+  return mayHaveMore(page) && isValidLastTime(page.items);
 }
 
 export function toListedSessions(items: readonly ChatSessionListItem[]): ListedSession[] {

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { apiChatGetSessionList } from '@/features/sessions/api';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
-import { isValidLastTime, mayHaveMore, toListedSessions } from './sessionPages';
+import { isValidLastTime, mayHaveOlder, toListedSessions } from './sessionPages';
 import { usePollSessionList } from './usePollSessionList';
 
 /** One list's rows out of the store that all lists share, kept fresh and loaded page by page. */
@@ -19,7 +19,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     agentMode,
     onSuccess: (page) => {
       setHasAnswer(true);
-      setHasMore(mayHaveMore(page));
+      setHasMore(mayHaveOlder(page));
     },
   });
 
@@ -32,7 +32,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
       const cursor = String(rows.at(-1)?.lastTime);
       const page = await apiChatGetSessionList({ params: { cursor, agentMode } });
       useChatListStore.getState().appendSessions(toListedSessions(page.items));
-      setHasMore(mayHaveMore(page));
+      setHasMore(mayHaveOlder(page));
     } catch (error) {
       console.debug('[session-list] 加载更多会话失败:', error);
     } finally {

@@ -10,6 +10,7 @@ import type { CommentRecord } from '@/shared/social/comment';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
 import { createTickets, sleep } from '@/shared/util/timing';
+import { mayHaveMore } from '@/ui/list/mayHaveMore';
 import { message } from '@/ui/overlays/toast/message';
 import {
   apiConfessionsCommentsCreate,
@@ -92,13 +93,13 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     let next = after;
     let hasMore = true;
     for (let page = 0; page < pages && hasMore; page += 1) {
-      const { items, pageSize } = await apiConfessionsCommentsGetListByConfessionId(
+      const batch = await apiConfessionsCommentsGetListByConfessionId(
         { params: { confessionId: postId, cursor: next, limit: COMMENTS_PAGE_SIZE, sort } },
         options,
       );
-      comments.push(...items);
-      hasMore = items.length > 0 && items.length >= pageSize;
-      next = items.at(-1)?.created_at ?? next;
+      comments.push(...batch.items);
+      hasMore = mayHaveMore(batch);
+      next = batch.items.at(-1)?.created_at ?? next;
     }
     return { comments, hasMore, next };
   };
