@@ -1,5 +1,6 @@
 import { isRefused, isSignedOutError, isUnanswered } from './ApiClientError';
 import { readCaller } from './caller';
+import type { ApiCallOptions } from './httpClient';
 import {
   type LookOptions,
   lookForOutcome,
@@ -37,6 +38,19 @@ export async function ensureDone<Answer, Found>(
 /** Whether the server has said no because what it was asked about is gone. */
 export async function isRefusedAsGone(failure: unknown, isGone: Look<true>): Promise<boolean> {
   return isRefused(failure) && Boolean(await lookOnce(isGone));
+}
+
+/** For what a deletion would touch: null once the thing itself is gone. */
+export async function readUnlessGone<Answer>(
+  read: (options: ApiCallOptions) => Promise<Answer>,
+  isGone: Look<true>,
+): Promise<Answer | null> {
+  try {
+    return await read({ silentError: true });
+  } catch (error) {
+    if (await isRefusedAsGone(error, isGone)) return null;
+    throw error;
+  }
 }
 
 async function lookOnce<Found>(look: Look<Found>): Promise<Found | null | false> {

@@ -1,4 +1,4 @@
-import { isRefusedAsGone } from '@/platform/server/ensureDone';
+import { readUnlessGone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import type { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
@@ -30,9 +30,15 @@ export async function confirmDeleteCreationBlueprint({
   theme,
   isWanted = () => true,
 }: DeleteQuestion): Promise<void> {
-  let impact: CreationDeleteImpact;
+  const params = { targetUserId };
+  let impact: CreationDeleteImpact | null;
   try {
-    impact = await withLoading('加载中…', () => readImpact(targetUserId));
+    impact = await withLoading('加载中…', () =>
+      readUnlessGone(
+        (options) => apiCreationGetDeleteImpact({ params }, options),
+        (options) => isWorkGone(targetUserId, options),
+      ),
+    );
   } catch (error) {
     showFailure('获取删除影响失败：', error);
     return;
@@ -41,22 +47,14 @@ export async function confirmDeleteCreationBlueprint({
   dialog.error({
     title,
     theme,
-    content: buildDeleteBlueprintConfirmContent({ baseContent: content, skits: impact.skits }),
+    content: buildDeleteBlueprintConfirmContent({
+      baseContent: content,
+      skits: impact?.skits ?? [],
+    }),
     showCancel: true,
     confirmText: '删除',
     cancelText: '取消',
     dismissBeforeConfirm: true,
     onConfirm: () => execute(targetUserId),
   });
-}
-
-async function readImpact(targetUserId: string): Promise<CreationDeleteImpact> {
-  try {
-    return await apiCreationGetDeleteImpact({ params: { targetUserId } }, { silentError: true });
-  } catch (error) {
-    if (await isRefusedAsGone(error, (options) => isWorkGone(targetUserId, options))) {
-      return { skits: [] };
-    }
-    throw error;
-  }
 }

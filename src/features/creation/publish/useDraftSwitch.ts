@@ -1,5 +1,5 @@
 import { create, useStore } from 'zustand';
-import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
+import { type DraftSource, noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { isUnanswered } from '@/platform/server/ApiClientError';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
@@ -62,7 +62,7 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
     if (!targetUserId || useProgressStore.getState()[opening]) return;
     const work: OfWork = { params: { targetUserId } };
     const known = [draftBaselineFingerprint, ...draftSentFingerprints];
-    const isSameOpening = () => store.getState().opening === opening;
+    const isSameOpening = noteOpening(store);
     const setProgress = (now?: SwitchProgress) => useProgressStore.setState({ [opening]: now });
     const fail = (failure: unknown) => {
       setProgress();

@@ -1,4 +1,4 @@
-import { ensureDone, isRefusedAsGone } from '@/platform/server/ensureDone';
+import { ensureDone, readUnlessGone } from '@/platform/server/ensureDone';
 import { isListed } from '@/platform/server/isListed';
 import type { LookOptions } from '@/platform/server/lookForOutcome';
 import { showFailure } from '@/platform/server/showFailure';
@@ -26,17 +26,11 @@ export async function askToDeleteVoice(
 ): Promise<void> {
   const params = { id: voice.voice_material_id };
   const isGone = (options: LookOptions) => isVoiceGone(params.id, options);
-  const readImpact = async () => {
-    try {
-      return await apiVoiceMaterialsGetDeleteImpact({ params }, { silentError: true });
-    } catch (error) {
-      if (await isRefusedAsGone(error, isGone)) return { agents: [] };
-      throw error;
-    }
-  };
-  let agents: { nickname: string }[];
+  let impact: { agents: { nickname: string }[] } | null;
   try {
-    ({ agents } = await withLoading('正在查看使用情况…', readImpact));
+    impact = await withLoading('正在查看使用情况…', () =>
+      readUnlessGone((options) => apiVoiceMaterialsGetDeleteImpact({ params }, options), isGone),
+    );
   } catch (error) {
     showFailure('获取音色使用情况失败：', error);
     return;
@@ -46,7 +40,7 @@ export async function askToDeleteVoice(
   dialog.confirm({
     theme: ColorTone.Dark,
     title: '删除音色',
-    content: buildVoiceDeleteText(voice.display_name, agents),
+    content: buildVoiceDeleteText(voice.display_name, impact?.agents ?? []),
     confirmText: '删除',
     destructiveConfirm: true,
     onConfirm: async () => {
