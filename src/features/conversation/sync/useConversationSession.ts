@@ -4,7 +4,6 @@ import { useRejectSessionMode } from '@/features/sessions/info/useRejectSessionM
 import { useForkUpgradePrompt } from '@/features/sessions/upgrade/useForkUpgradePrompt';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { ChatSessionMode, RealtimeStatus } from '@/shared/chat/sessions';
-import type { ColorTone } from '@/shared/color-tone';
 import { useRestoreSessionAndPollMessages } from './useRestoreSessionAndPollMessages';
 
 type ConversationSessionOptions = {
@@ -13,8 +12,6 @@ type ConversationSessionOptions = {
   rejectedMode: ChatSessionMode;
   reason: string;
   pageSize?: number;
-  /** Of the page, and so of its dialogs. */
-  theme?: ColorTone;
   realtimeStatus?: RealtimeStatus | null;
   setRealtimeStatus?: (status: RealtimeStatus | null) => void;
 };
@@ -25,7 +22,6 @@ export function useConversationSession({
   rejectedMode,
   reason,
   pageSize,
-  theme,
   realtimeStatus = null,
   setRealtimeStatus,
 }: ConversationSessionOptions) {
@@ -50,7 +46,6 @@ export function useConversationSession({
     session_id: sessionId,
     to_user_id: peer?.user_id,
     on_after_upgrade: refresh,
-    theme,
   });
 
   return { ...session, ...conversation, sessionReady, currentUser };

@@ -1,7 +1,8 @@
 import { useNavigation } from 'expo-router';
 import { useCallback } from 'react';
 import type { AgentMode } from '@/shared/chat/sessions';
-import type { ColorTone } from '@/shared/color-tone';
+import { ColorTone } from '@/shared/color-tone';
+import { useTheme } from '@/ui/theme/useTheme';
 import {
   ChatSessionDeleteConfirmKind,
   confirmClearChatSession,
@@ -12,8 +13,6 @@ type ChatSessionActionsOptions = {
   sessionId: string;
   deleteConfirmKind?: ChatSessionDeleteConfirmKind;
   peerAgentMode?: AgentMode;
-  /** Of the page, and so of its dialogs. */
-  theme?: ColorTone;
 };
 
 /** What a conversation's settings offer to remove; each asks first. */
@@ -21,9 +20,9 @@ export function useChatSessionActions({
   sessionId,
   deleteConfirmKind = ChatSessionDeleteConfirmKind.Minichat,
   peerAgentMode,
-  theme,
 }: ChatSessionActionsOptions) {
   const navigation = useNavigation();
+  const theme = useTheme().dark ? ColorTone.Dark : undefined;
   const handleClearChatRecords = useCallback(
     () => confirmClearChatSession(sessionId, theme),
     [sessionId, theme],

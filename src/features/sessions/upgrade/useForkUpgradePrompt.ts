@@ -5,11 +5,12 @@ import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatSessionPeer } from '@/shared/chat/session-info';
-import type { ColorTone } from '@/shared/color-tone';
+import { ColorTone } from '@/shared/color-tone';
 import { FORK_UPGRADE_LOSE_CUSTOM_HINT } from '@/shared/creation/hints';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { useTheme } from '@/ui/theme/useTheme';
 import { nameForkKind } from './forkUpgradeTexts';
 import { upgradeFork } from './upgradeFork';
 
@@ -28,8 +29,6 @@ type ForkUpgrade = Pick<
   session_id?: string;
   to_user_id?: string;
   on_after_upgrade: () => unknown;
-  /** Of the page. */
-  theme?: ColorTone;
 };
 
 /** Asks once for each new version of a copied work whether the user's copy shall follow. */
@@ -37,7 +36,8 @@ export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
   const isFocused = useIsFocused();
   const isDialogOpen = useDialogStore((state) => state.visible);
   const askedId = useRef<string>(undefined);
-  const newest = useNewest(upgrade);
+  const theme = useTheme().dark ? ColorTone.Dark : undefined;
+  const newest = useNewest({ ...upgrade, theme });
   const promptId = buildForkUpgradePromptId(upgrade);
 
   useEffect(() => {
@@ -79,7 +79,7 @@ async function rememberHandled(promptId: string): Promise<void> {
   await markStoredStringIds(key, [promptId], HANDLED_IDS_KEPT).catch(() => {});
 }
 
-function askToUpgrade(promptId: string, upgrade: ForkUpgrade): void {
+function askToUpgrade(promptId: string, upgrade: ForkUpgrade & { theme?: ColorTone }): void {
   trackReport({ event: TrackEventType.Expose, name: '复刻升级版本弹框' });
   dialog.confirm({
     ...describeUpgrade(upgrade),

@@ -1,10 +1,11 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Portal } from 'react-native-paper';
+import { Portal, ThemeProvider } from 'react-native-paper';
 import { queryClient } from '@/platform/server/queryClient';
 import type { ChatSessionInfo, ChatSessionPeer } from '@/shared/chat/session-info';
 import { leaveOverlayCoveringsForRoute } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { DARK_THEME } from '@/ui/theme/theme';
 import { SkitSettingsDrawer } from './SkitSettingsDrawer';
 
 jest.mock('expo-router', () => ({
@@ -20,15 +21,17 @@ async function open(peer: Partial<ChatSessionPeer>) {
   const sessionInfo = { sessionId: 's', sessionMode: 'skit', toUser } as ChatSessionInfo;
   await render(
     <QueryClientProvider client={queryClient}>
-      <Portal.Host>
-        <SkitSettingsDrawer
-          visible
-          sessionInfo={sessionInfo}
-          onClose={onClose}
-          onSessionRefresh={jest.fn()}
-          onToggleSpeechAutoplay={onToggleSpeechAutoplay}
-        />
-      </Portal.Host>
+      <ThemeProvider theme={DARK_THEME}>
+        <Portal.Host>
+          <SkitSettingsDrawer
+            visible
+            sessionInfo={sessionInfo}
+            onClose={onClose}
+            onSessionRefresh={jest.fn()}
+            onToggleSpeechAutoplay={onToggleSpeechAutoplay}
+          />
+        </Portal.Host>
+      </ThemeProvider>
     </QueryClientProvider>,
   );
 }

@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOpenForkCustomSettings } from '@/features/creation/fork-settings/useOpenForkCustomSettings';
 import { ChatSessionDeleteConfirmKind } from '@/features/sessions/actions/chatSessionDialogs';
 import { useChatSessionActions } from '@/features/sessions/actions/useChatSessionActions';
-import { ColorTone } from '@/shared/color-tone';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
@@ -33,7 +32,6 @@ export function SkitSettingsDrawer({ visible, ...props }: SkitSettingsDrawerProp
     sessionId,
     deleteConfirmKind: ChatSessionDeleteConfirmKind.Skit,
     peerAgentMode: agent_mode,
-    theme: ColorTone.Dark,
   });
   useRegisterOverlayCovering(OverlayCoveringId.SkitSettingsDrawer, visible, {
     onLeaveForRoute: props.onClose,

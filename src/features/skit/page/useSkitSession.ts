@@ -1,7 +1,6 @@
 import { useConversationSession } from '@/features/conversation/sync/useConversationSession';
 import { CHAT_CONSTS } from '@/shared/chat/message-content';
 import { ChatSessionMode } from '@/shared/chat/sessions';
-import { ColorTone } from '@/shared/color-tone';
 
 /** The session of the story page: who plays, and what was told so far. */
 export function useSkitSession(sessionId: string) {
@@ -10,6 +9,5 @@ export function useSkitSession(sessionId: string) {
     rejectedMode: ChatSessionMode.Minichat,
     reason: '当前会话是微聊，请从会话列表重新进入',
     pageSize: CHAT_CONSTS.CHAT_SKIT_DEFAULT_HISTORY_CURSOR_LIMIT,
-    theme: ColorTone.Dark,
   });
 }

@@ -4,7 +4,7 @@ import {
   getSessionMessages,
   setSessionMessages,
 } from '@/features/conversation/sync/sessionMessages';
-import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
+import { isUnanswered } from '@/platform/server/ApiClientError';
 import { type LookOptions, lookForOutcome } from '@/platform/server/lookForOutcome';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { apiSkitsRetell } from './api';
@@ -53,7 +53,7 @@ async function isRetold(sessionId: string, target: ChatMessage): Promise<boolean
     return (await lookForOutcome(isGone)) ?? false;
   } catch (error) {
     // A story that was deleted meanwhile is refused however often it is asked for.
-    if (isSignedOutError(error) || isRefused) throw error;
+    if (isRefused) throw error;
     return isRetold(sessionId, target);
   }
 }
