@@ -12,14 +12,16 @@ export type CharacterCreateParams = {
   entry?: string;
 };
 
-/** What the character editor is opened on; an address that lacks its slot leads back. */
-export function useCharacterCreateRoute(params: CharacterCreateParams) {
-  const { characterId, characterIdType } = params;
+/** Whether the address lacks the slot that it is meant for, which leads back. */
+export function useCharacterCreateRoute({
+  characterId,
+  characterIdType,
+}: CharacterCreateParams): boolean {
   const invalidBoundAgentRoute = isInvalidBoundAgentRoute({ characterIdType, characterId });
   useEffect(() => {
     if (!invalidBoundAgentRoute) return;
     message.error('角色槽位信息缺失，请返回剧本后重新进入');
     routerBackOrReplace();
   }, [invalidBoundAgentRoute]);
-  return { ...params, invalidBoundAgentRoute };
+  return invalidBoundAgentRoute;
 }

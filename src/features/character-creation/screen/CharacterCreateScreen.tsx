@@ -11,8 +11,8 @@ import { LocalDraftCharacterCreate } from './LocalDraftCharacterCreate';
 
 /** One page for a character of one's own, for a copy of another's and for a member of a cast. */
 export function CharacterCreateScreen({ searchParams }: { searchParams: CharacterCreateParams }) {
-  const { forkUserId, characterId, characterIdType, entry, invalidBoundAgentRoute } =
-    useCharacterCreateRoute(searchParams);
+  const { forkUserId, characterId, characterIdType, entry } = searchParams;
+  const invalidBoundAgentRoute = useCharacterCreateRoute(searchParams);
   if (invalidBoundAgentRoute) return <View style={creationFormSharedStyles.root} />;
   if (forkUserId) return <ForkSettingsCharacterCreate key={forkUserId} forkUserId={forkUserId} />;
 

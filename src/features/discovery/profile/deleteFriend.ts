@@ -18,14 +18,15 @@ export async function deleteFriend(
   { sessionId, toUserId }: Pick<PublicUserProfile, 'sessionId' | 'toUserId'>,
   isWanted: () => boolean,
 ): Promise<void> {
-  let answer: { deleted: boolean } | true | null;
+  let answer: { deleted: boolean } | null;
   try {
     answer = await withLoading('正在删除…', () =>
       ensureDone(
         (options) => apiUsersDeleteFriend({ bodyParams: { userId } }, options),
         async (options) => {
           const params = { userId, withFriendCheck: true };
-          return !(await apiUsersGetById({ params }, options)).isFriend;
+          const { isFriend } = await apiUsersGetById({ params }, options);
+          return !isFriend && { deleted: true };
         },
       ),
     );
@@ -36,7 +37,7 @@ export async function deleteFriend(
   // The friendship may have ended elsewhere, or by an earlier try; its chat is gone all the same.
   if (sessionId) useSessionRuntimeStore.getState().clearSession(sessionId);
   useChatListStore.getState().removeSession({ sessionId, toUserId });
-  if (answer !== true && answer?.deleted === false) {
+  if (answer?.deleted === false) {
     message.info('当前不是好友，无需删除');
     void refreshPublicProfile(userId);
     return;

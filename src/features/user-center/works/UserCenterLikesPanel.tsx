@@ -1,11 +1,11 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { likeNews } from '@/features/works/like/likeNews';
 import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcasePage';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { BlueprintListItem, LikedWork } from '@/shared/works/records';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { useNews } from '@/ui/list/news';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiWorksGetLikedList } from './api';
@@ -31,12 +31,10 @@ export function UserCenterLikesPanel(props: HostedListProps) {
     if (isLiked) isOutdated.current = true;
     else removeItem((work) => work.user_id === userId);
   });
-  useFocusEffect(
-    useCallback(() => {
-      if (isOutdated.current) renew();
-      isOutdated.current = false;
-    }, [renew]),
-  );
+  useReturn(() => {
+    if (isOutdated.current) renew();
+    isOutdated.current = false;
+  });
 
   return (
     <TrackReport name="个人中心我的喜欢" event={TrackEventType.Expose}>

@@ -1,8 +1,6 @@
 import { Platform, StyleSheet, type ViewStyle } from 'react-native';
 import { MEDIA_PICKER_GAP } from '../constants';
 
-export const SPINNER_COLOR = '#FFFFFF';
-
 /** The one style sheet of the picker; its colours come from the theme around it. */
 export const mediaPickerStyles = StyleSheet.create({
   fill: { flex: 1 },
