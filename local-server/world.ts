@@ -40,7 +40,7 @@ import { Works } from './world/works';
 export type Release = Partial<ClientUpdatePlanInput> & { checkIntervalMs?: number };
 
 /**
- * Everything the server knows; it lives in memory and starts afresh with each run. Of its finders
+ * Everything the server knows; it lives in memory, and `WorldKeeper` can keep it. Of its finders
  * `find…` gives undefined for what is not there, `get…` refuses the request.
  */
 export type World = ReturnType<typeof createWorld>;

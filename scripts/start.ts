@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { WorldKeeper } from '../local-server/keep';
 import { listen } from '../local-server/listen';
 
 const SERVER_PORT = 9000;
@@ -50,11 +51,20 @@ function startBundler(server: string) {
     if (!text.includes('Waiting on')) return process.stdout.write(text);
     console.log('Building the app; its address follows. The first time takes longest.');
     await buildPage();
-    console.log(`\nLumo:         ${APP}\nLocal server: ${server}\nCtrl+C stops both.\n`);
+    console.log(
+      `\nLumo:         ${APP}\nLocal server: ${server}\nCtrl+C stops both. ${keeper.news}\n`,
+    );
   });
 }
 
-listen(SERVER_PORT).then(startBundler, (error: Error) => {
-  console.error(`The local server can't use port ${SERVER_PORT}: ${error.message}`);
-  process.exit(1);
-});
+const keeper = new WorldKeeper('.world', process.argv.includes('--fresh'));
+listen(SERVER_PORT, undefined, keeper.world).then(
+  (address) => {
+    keeper.start(); // only now is it sure that no other run has the folder
+    startBundler(address);
+  },
+  (error: Error) => {
+    console.error(`The local server can't use port ${SERVER_PORT}: ${error.message}`);
+    process.exit(1);
+  },
+);

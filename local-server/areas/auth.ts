@@ -3,6 +3,7 @@ import { AuthErrorCode, EVerificationType, validatePassword } from '@/shared/acc
 import { Refusal, reply } from '../reply';
 import { signedInAccount } from '../signedIn';
 import type { World } from '../world';
+import { hashPassword, isPassword } from '../world/passwords';
 
 type Credential = { verificationCode?: string; password?: string };
 
@@ -18,7 +19,8 @@ export function authRoutes(world: World) {
   const signIn = (field: 'phone' | 'email', value: string, credential: Credential) => {
     const account = users.findBy(field, value);
     if (credential.verificationCode === undefined) {
-      const isRight = account?.password !== undefined && account.password === credential.password;
+      const { password = '' } = credential;
+      const isRight = account?.password !== undefined && isPassword(password, account.password);
       verification.check(value, isRight, '账号或密码错误，也可以用验证码登录');
     } else {
       verification.checkCode(value, credential.verificationCode);
@@ -63,6 +65,6 @@ export function authRoutes(world: World) {
 }
 
 function readNewPassword(password: string): string {
-  if (validatePassword(password)) return password;
+  if (validatePassword(password)) return hashPassword(password);
   throw new Refusal('密码长度须在6到20个字符之间');
 }

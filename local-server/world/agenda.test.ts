@@ -5,6 +5,10 @@ import { Agenda } from './agenda';
 test('a flow finishes what it has planned and what follows from it, and nobody else’s plans', async () => {
   const agenda = new Agenda();
   const done: string[] = [];
+  const log = {
+    note: (name: string) => void done.push(name),
+    noteLater: (name: string) => void agenda.plan(60_000, log, log.note, `${name}, by and by`),
+  };
   const server = new Hono()
     .use(noteFlow)
     .post('/finish', (c) => {
@@ -13,8 +17,8 @@ test('a flow finishes what it has planned and what follows from it, and nobody e
     })
     .post('/:name', (c) => {
       const { name } = c.req.param();
-      agenda.plan(60_000, () => done.push(name));
-      agenda.plan(0, () => agenda.plan(60_000, () => done.push(`${name}, by and by`)));
+      agenda.plan(60_000, log, log.note, name);
+      agenda.plan(0, log, log.noteLater, name);
       return c.body(null);
     });
   const post = (path: string, flow?: string) =>

@@ -32,7 +32,7 @@ const ACCOUNTS: Record<EarningsWithdrawContactType, { pattern: RegExp; refusal: 
   qq: { pattern: /^[1-9]\d{4,10}$/, refusal: '请填写正确的QQ号，方便我们联系你' },
 };
 
-type Withdrawal = { id: string; user: ServerUser; amount: number; callOff: () => void };
+type Withdrawal = { id: string; user: ServerUser; amount: number };
 
 type Surroundings = { agenda: Agenda; energy: Energy; notices: Notices };
 
@@ -53,16 +53,16 @@ export class Earnings {
     if (!account) throw new Refusal('不支持的联系渠道');
     if (!account.pattern.test(trimText(contact_account))) throw new Refusal(account.refusal);
     user.earnings_status = UserEarningsStatus.WithdrawFrozen;
-    const callOff = this.world.agenda.plan(PAYING_MS, () => this.settle(user));
-    this.waiting.set(user, { id: String(this.nextId()), user, amount, callOff });
+    const withdrawal = { id: String(this.nextId()), user, amount };
+    this.waiting.set(user, withdrawal);
+    this.world.agenda.plan(PAYING_MS, this, this.pay, withdrawal);
   }
 
   /** Pays what somebody waits for, or turns it down when there is a reason to. */
   settle(user: ServerUser, reason?: string): void {
     const withdrawal = this.waiting.get(user);
     if (!withdrawal) throw new Refusal('没有等待处理的提现');
-    const { id, amount, callOff } = withdrawal;
-    callOff();
+    const { id, amount } = withdrawal;
     this.waiting.delete(user);
     user.earnings_status = UserEarningsStatus.Normal;
     const fee_ratio = WITHDRAWAL_TERMS.earningsWithdrawFeeRatio;
@@ -81,6 +81,11 @@ export class Earnings {
       relatedType: ForumEntityType.EARNINGS_WITHDRAW,
       relatedId: id,
     });
+  }
+
+  private pay(withdrawal: Withdrawal): void {
+    const { user } = withdrawal;
+    if (this.waiting.get(user) === withdrawal) this.settle(user); // else it has been settled before
   }
 
   convert(user: ServerUser, wanted: number): void {

@@ -64,7 +64,7 @@ export class Publishing {
       return { isSubmitted: false };
     }
     work.review = { status: PendingReviewVersionStatus.Pending, version };
-    this.world.agenda.plan(REVIEW_MS, () => this.judge(work, version));
+    this.world.agenda.plan(REVIEW_MS, this, this.judge, work, version);
     return { isSubmitted: true };
   }
 

@@ -23,7 +23,7 @@ export class Revisions {
     if (!revision || this.begun.has(work)) return;
     this.begun.add(work);
     const [, { afterMinutes, introduction }] = revision;
-    this.agenda.plan(afterMinutes * 60_000, () => this.release(work, introduction));
+    this.agenda.plan(afterMinutes * 60_000, this, this.release, work, introduction);
   }
 
   private release(work: Work, introduction: string): void {

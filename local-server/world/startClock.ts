@@ -3,9 +3,10 @@
  * record has a clock of its own.
  */
 export function startClock(): () => number {
-  let last = 0;
-  return () => {
-    last = Math.max(Date.now(), last + 1);
-    return last;
+  const tick = () => {
+    tick.last = Math.max(Date.now(), tick.last + 1);
+    return tick.last;
   };
+  tick.last = 0;
+  return tick;
 }

@@ -1,4 +1,7 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { generateShortId } from '@/shared/ids';
+import { storeWhole } from '../storeWhole';
 
 /** The file endings by type. */
 export const PICTURES = {
@@ -17,16 +20,49 @@ export const VIDEOS = {
 
 /** Stored media by their address below /cdn. */
 export class Uploads {
-  private readonly files = new Map<string, File>();
+  readonly #files = new Map<string, File>();
+  #folder?: string;
+  #written: Promise<unknown> = Promise.resolve();
+  /** All that is kept with the world; the files lie beside it. */
+  private readonly types = new Map<string, string>();
+
+  /** Resolves once the files that have come so far lie in the folder. */
+  get written(): Promise<unknown> {
+    return this.#written;
+  }
+
+  /** From now on files outlive this run. */
+  keepIn(folder: string): void {
+    this.#folder = folder;
+  }
 
   find(address: string): File | undefined {
-    return this.files.get(address);
+    const type = this.types.get(address);
+    const path = this.#pathOf(address);
+    if (!this.#files.has(address) && type !== undefined && path && existsSync(path)) {
+      this.#files.set(address, new File([readFileSync(path)], address, { type }));
+    }
+    return this.#files.get(address);
   }
 
   /** Gives the new address. */
   store(folder: string, file: File, extension: string): string {
     const address = `uploads/${folder}/${generateShortId()}.${extension}`;
-    this.files.set(address, file);
+    this.#files.set(address, file);
+    this.types.set(address, file.type);
+    const path = this.#pathOf(address);
+    if (path) {
+      const writing = file
+        .arrayBuffer()
+        .then((content) => storeWhole(path, new Uint8Array(content)))
+        .catch(console.error);
+      this.#written = Promise.all([this.#written, writing]);
+    }
     return address;
+  }
+
+  /** Without its ending: the bundler takes each new picture in the project for a change of the app. */
+  #pathOf(address: string): string | undefined {
+    return this.#folder && join(this.#folder, address.replace('.', '-'));
   }
 }

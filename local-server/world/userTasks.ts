@@ -82,7 +82,7 @@ export class UserTasks {
       reviewed_at: null,
     };
     this.submissions.push(submission);
-    this.world.agenda.plan(REVIEW_MS, () => this.review(user, submission));
+    this.world.agenda.plan(REVIEW_MS, this, this.review, user, submission);
   }
 
   private review(user: ServerUser, submission: Submission): void {
@@ -134,7 +134,7 @@ export class UserTasks {
   }
 
   private submissionsOf({ user_id }: ServerUser, task: TaskScript): Submission[] {
-    return this.submissions.filter((one) => one.userId === user_id && one.task === task);
+    return this.submissions.filter((one) => one.userId === user_id && one.task.id === task.id);
   }
 }
 

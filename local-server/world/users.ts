@@ -9,10 +9,11 @@ import { DEFAULT_REGISTRATION_ENERGY_GRANT } from '@/shared/system-config/schema
 import { Refusal } from '../reply';
 import { countFrom } from './countFrom';
 import type { BalanceChange, Cause, Energy } from './energy';
+import { hashPassword } from './passwords';
 
 export type ServerUser = Required<CurrentUser> & { user_id: string };
 
-/** The password lies beside the record, which goes to the client whole. */
+/** The password, hashed, lies beside the record, which goes to the client whole. */
 export type Account = { user: ServerUser; password?: string };
 
 type AccountKey = 'phone' | 'email' | 'nickname';
@@ -148,9 +149,11 @@ export class Users {
 
 type PastChange = Cause & { daysAgo: number; change: BalanceChange };
 
+const READY_PASSWORD = hashPassword('lumo2024');
+
 const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string; past?: PastChange[] })[] = [
   {
-    password: 'lumo2024',
+    password: READY_PASSWORD,
     nickname: '林小满',
     introduction: '爱写故事，也爱听故事。',
     phone: '13800000001',
@@ -211,7 +214,7 @@ const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string; past?: PastCha
     ],
   },
   {
-    password: 'lumo2024',
+    password: READY_PASSWORD,
     nickname: '周远',
     phone: '13800000002',
     phone_verified: 1,

@@ -16,7 +16,7 @@ import type { Work } from './works';
 /** What creators hear of their works, and commenters of what they wrote there. */
 export class WorkNotices {
   /** Whose likes a notice stands for, in their order. */
-  private readonly likers = new WeakMap<Notice, ServerUser[]>();
+  private readonly likers = new Map<Notice, ServerUser[]>();
 
   constructor(private readonly notices: Notices) {}
 

@@ -47,10 +47,12 @@ export class Moments {
   meet(owner: ServerUser, friendId: string): void {
     const copy = this.world.works.findCopy(friendId);
     if (copy?.draft.mode !== AgentMode.Character) return;
-    this.world.agenda.plan(FIRST_POST_MS, () => {
-      const isStillFriend = this.world.agentFeatures.friendsOf(owner).includes(copy);
-      if (isStillFriend && this.isLively(owner)) this.post(owner, copy);
-    });
+    this.world.agenda.plan(FIRST_POST_MS, this, this.greet, owner, copy);
+  }
+
+  private greet(owner: ServerUser, copy: WorkCopy): void {
+    const isStillFriend = this.world.agentFeatures.friendsOf(owner).includes(copy);
+    if (isStillFriend && this.isLively(owner)) this.post(owner, copy);
   }
 
   /** Friends write what is due once their user looks; nobody lives on for somebody who is away. */
@@ -85,15 +87,16 @@ export class Moments {
     });
     const others = agentFeatures.friendsOf(owner).filter((one) => one !== copy);
     const reader = others[turn % Math.max(others.length, 1)];
-    if (reader) {
-      agenda.plan(LOOK_MS[0] ?? 0, () => {
-        if (!this.isLively(owner) || !posts.find(post.id)) return;
-        this.like(reader.userId, post);
-        const comment = this.say(reader.userId, post, null);
-        agenda.plan(ANSWER_MS, () => this.answer(owner, comment));
-      });
-    }
+    if (reader) agenda.plan(LOOK_MS[0] ?? 0, this, this.chat, owner, reader, post);
     return post;
+  }
+
+  private chat(owner: ServerUser, reader: WorkCopy, post: Post): void {
+    const { agenda, posts } = this.world;
+    if (!this.isLively(owner) || !posts.find(post.id)) return;
+    this.like(reader.userId, post);
+    const comment = this.say(reader.userId, post, null);
+    agenda.plan(ANSWER_MS, this, this.answer, owner, comment);
   }
 
   /** Somebody has written or changed a post. */
@@ -156,7 +159,7 @@ export class Moments {
       notices.tell({ ...notice, userId: post.authorId, type: NotificationType.COMMENT });
     }
     const writer = users.find(authorId);
-    if (writer) agenda.plan(ANSWER_MS, () => this.answer(writer, comment));
+    if (writer) agenda.plan(ANSWER_MS, this, this.answer, writer, comment);
     return comment;
   }
 
@@ -190,18 +193,20 @@ export class Moments {
 
   /** The friends like it, and most of them have something to say. */
   private showFriends(author: ServerUser, post: Post): void {
-    const { agenda, agentFeatures, posts } = this.world;
+    const { agenda, agentFeatures } = this.world;
     const friends = agentFeatures.friendsOf(author);
-    const hasSpoken = (id: string) => posts.commentsOf(post).some((one) => one.authorId === id);
     for (const [index, delay] of LOOK_MS.entries()) {
       const friend = friends[index];
-      if (!friend) return;
-      agenda.plan(delay, () => {
-        if (!this.isLively(author) || !posts.find(post.id) || !post.isPublic) return;
-        this.like(friend.userId, post);
-        if (index < 2 && !hasSpoken(friend.userId)) this.say(friend.userId, post, null);
-      });
+      if (friend) agenda.plan(delay, this, this.look, author, post, friend, index < 2);
     }
+  }
+
+  private look(author: ServerUser, post: Post, friend: WorkCopy, isTalkative: boolean): void {
+    const { posts } = this.world;
+    if (!this.isLively(author) || !posts.find(post.id) || !post.isPublic) return;
+    this.like(friend.userId, post);
+    const hasSpoken = posts.commentsOf(post).some((one) => one.authorId === friend.userId);
+    if (isTalkative && !hasSpoken) this.say(friend.userId, post, null);
   }
 
   /** The character that a comment speaks to answers it. */
@@ -237,22 +242,28 @@ export class Moments {
     relatedType: typeof ForumEntityType.CONFESSION | typeof ForumEntityType.COMMENT,
     post: Post,
   ): void {
-    const { content } = entry;
     entry.status = ModerationStatus.PENDING;
-    this.world.agenda.plan(REVIEW_MS, () => {
-      // Changed meanwhile: the newer text has a review of its own, or needs none.
-      if (entry.content !== content || entry.status !== ModerationStatus.PENDING) return;
-      entry.status = ModerationStatus.REJECTED;
-      entry.rejectedReason = REJECTED_REASON;
-      this.world.notices.add({
-        userId: entry.authorId,
-        type: NotificationType.MODERATION_REJECTED,
-        title: relatedType === ForumEntityType.COMMENT ? '评论未通过审核' : '帖子未通过审核',
-        content: `${REJECTED_REASON}：${contentPreview(content, { maxLength: 50 })}`,
-        relatedType,
-        relatedId: entry.id,
-        contextId: post.id,
-      });
+    this.world.agenda.plan(REVIEW_MS, this, this.judge, entry, entry.content, relatedType, post);
+  }
+
+  private judge(
+    entry: Post | PostComment,
+    content: string,
+    relatedType: typeof ForumEntityType.CONFESSION | typeof ForumEntityType.COMMENT,
+    post: Post,
+  ): void {
+    // Changed meanwhile: the newer text has a review of its own, or needs none.
+    if (entry.content !== content || entry.status !== ModerationStatus.PENDING) return;
+    entry.status = ModerationStatus.REJECTED;
+    entry.rejectedReason = REJECTED_REASON;
+    this.world.notices.add({
+      userId: entry.authorId,
+      type: NotificationType.MODERATION_REJECTED,
+      title: relatedType === ForumEntityType.COMMENT ? '评论未通过审核' : '帖子未通过审核',
+      content: `${REJECTED_REASON}：${contentPreview(content, { maxLength: 50 })}`,
+      relatedType,
+      relatedId: entry.id,
+      contextId: post.id,
     });
   }
 }

@@ -22,7 +22,7 @@ import { makePersona } from './persona';
 import { type Heard, readMessage } from './readMessage';
 import { runSkill } from './skills';
 import { suggestReplies } from './suggestReplies';
-import { Thought } from './thought';
+import { beginThought, endThought, makeThought, THINKING_MS, type Thought } from './thought';
 
 const ANSWER_ENERGY = 1.5;
 
@@ -58,7 +58,7 @@ type Surroundings = {
 
 /** The characters' side of the chats. */
 export class Replies {
-  private readonly talks = new WeakMap<Session, Talk>();
+  private readonly talks = new Map<Session, Talk>();
 
   constructor(private readonly world: Surroundings) {}
 
@@ -72,7 +72,11 @@ export class Replies {
     const pair = this.findPair(session);
     if (!pair) return;
     const isAddressed = this.listen(session, pair) !== undefined;
-    this.talkOf(session).thought.begin(pair.owner, isAddressed, () => this.answer(session, pair));
+    const { agenda, energy } = this.world;
+    const { thought } = this.talkOf(session);
+    if (beginThought(thought, isAddressed, energy.has(pair.owner))) {
+      agenda.plan(THINKING_MS, this, this.answer, session, thought.number);
+    }
   }
 
   observe(session: Session): Thought {
@@ -89,9 +93,11 @@ export class Replies {
     return suggestReplies(topic, talk.suggestions);
   }
 
-  private answer(session: Session, pair: Pair): void {
-    const { owner, copy, speaker } = pair;
+  private answer(session: Session, thoughtNumber: number): void {
+    const pair = this.findPair(session);
     const talk = this.talkOf(session);
+    if (!endThought(talk.thought, thoughtNumber) || !pair) return;
+    const { owner, copy, speaker } = pair;
     const heard = this.listen(session, pair);
     talk.isPatted = false;
     if (!heard) return; // taken back meanwhile
@@ -166,7 +172,7 @@ export class Replies {
       memory: EMPTY_MEMORY,
       suggestions: 0,
       isPatted: false,
-      thought: new Thought(this.world),
+      thought: makeThought(),
     };
     this.talks.set(session, talk);
     return talk;

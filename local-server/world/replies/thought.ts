@@ -1,27 +1,21 @@
-import type { Agenda } from '../agenda';
-import type { Energy } from '../energy';
-import type { ServerUser } from '../users';
-
-const THINKING_MS = 2500;
+export const THINKING_MS = 2500;
 
 /** The moment between what a user says and what comes of it; it takes somebody with energy. */
-export class Thought {
-  isTyping = false;
-  waitsForEnergy = false;
-  private callOff?: () => void;
+export type Thought = { isTyping: boolean; waitsForEnergy: boolean; number: number };
 
-  constructor(private readonly world: { agenda: Agenda; energy: Energy }) {}
+export const makeThought = (): Thought => ({ isTyping: false, waitsForEnergy: false, number: 0 });
 
-  /** Takes the place of a thought that has not led to an answer yet. */
-  begin(user: ServerUser, isAddressed: boolean, answer: () => void): void {
-    const { agenda, energy } = this.world;
-    this.waitsForEnergy = isAddressed && !energy.has(user);
-    this.isTyping = isAddressed && !this.waitsForEnergy;
-    this.callOff?.();
-    if (!this.isTyping) return;
-    this.callOff = agenda.plan(THINKING_MS, () => {
-      this.isTyping = false;
-      answer();
-    });
-  }
+/** Takes the place of a thought that has not led to an answer yet; tells whether an answer is due. */
+export function beginThought(thought: Thought, isAddressed: boolean, hasEnergy: boolean): boolean {
+  thought.waitsForEnergy = isAddressed && !hasEnergy;
+  thought.isTyping = isAddressed && hasEnergy;
+  thought.number += 1;
+  return thought.isTyping;
+}
+
+/** False when another one has taken its place. */
+export function endThought(thought: Thought, number: number): boolean {
+  if (thought.number !== number) return false;
+  thought.isTyping = false;
+  return true;
 }

@@ -60,7 +60,7 @@ export class SectionMedia {
     const failure = drawingVendor.findRefusal(prompt);
     if (!failure) freeUses.take(user, kind);
     this.replace(message, content, item);
-    agenda.plan(WORKING_MS[kind], () => this.finish(message, item, failure));
+    agenda.plan(WORKING_MS[kind], this, this.finish, message, item, failure);
     return describe(content, item);
   }
 

@@ -17,7 +17,13 @@ import type { Agenda } from '../agenda';
 import { countTokens } from '../countTokens';
 import type { Energy } from '../energy';
 import { discountFor, priceFactorFor } from '../models';
-import { Thought } from '../replies/thought';
+import {
+  beginThought,
+  endThought,
+  makeThought,
+  THINKING_MS,
+  type Thought,
+} from '../replies/thought';
 import { historyOf, type Session, type Sessions } from '../sessions';
 import type { ServerUser, Users } from '../users';
 import type { Works } from '../works';
@@ -54,9 +60,9 @@ type Surroundings = {
 
 /** The stories' side of their sessions. */
 export class Storyteller {
-  private readonly performances = new WeakMap<Session, Performance>();
+  private readonly performances = new Map<Session, Performance>();
   /** Where the story stands after each section, so that it goes back when one is taken away. */
-  private readonly tales = new WeakMap<ServerChatMessage, Tale>();
+  private readonly tales = new Map<ServerChatMessage, Tale>();
 
   constructor(private readonly world: Surroundings) {}
 
@@ -65,7 +71,10 @@ export class Storyteller {
     if (!stage) return;
     const { thought, retelling } = this.performanceOf(session);
     const isAddressed = Boolean(retelling ?? this.readMove(session, stage));
-    thought.begin(stage.player, isAddressed, () => this.tell(session, stage));
+    const { agenda, energy } = this.world;
+    if (beginThought(thought, isAddressed, energy.has(stage.player))) {
+      agenda.plan(THINKING_MS, this, this.tell, session, thought.number);
+    }
   }
 
   observe(session: Session): Thought {
@@ -106,9 +115,11 @@ export class Storyteller {
     return suggestMoves(plot, this.taleOf(session, stage), kind, performance.rounds);
   }
 
-  private tell(session: Session, stage: Stage): void {
-    const { player, storyId, draft } = stage;
+  private tell(session: Session, thoughtNumber: number): void {
+    const stage = this.findStage(session);
     const performance = this.performanceOf(session);
+    if (!endThought(performance.thought, thoughtNumber) || !stage) return;
+    const { player, storyId, draft } = stage;
     const { retelling } = performance;
     performance.retelling = undefined;
     performance.rounds = 0;
@@ -179,7 +190,7 @@ export class Storyteller {
   private performanceOf(session: Session): Performance {
     const known = this.performances.get(session);
     if (known) return known;
-    const performance: Performance = { thought: new Thought(this.world), rounds: 0 };
+    const performance: Performance = { thought: makeThought(), rounds: 0 };
     this.performances.set(session, performance);
     return performance;
   }

@@ -1,0 +1,58 @@
+import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { WorldKeeper } from './keep';
+
+const place = mkdtempSync(join(tmpdir(), 'world-'));
+const folder = join(place, 'kept');
+afterAll(() => rmSync(place, { recursive: true }));
+
+const withdrawal = { amount: 500, contact_type: 'qq', contact_account: '1234567' } as const;
+const findFile = () => readdirSync(folder).find((name) => /^world-\w+$/.test(name)) ?? '';
+
+test('a world goes on after a crash: sign-ins, pictures and what is under way', async () => {
+  const keeper = new WorldKeeper(folder);
+  const { earnings, uploads, users } = keeper.world;
+  const account = users.add({ phone: '13900000001', earnings: 900 });
+  const { token } = users.startSession(account);
+  earnings.apply(account.user, withdrawal);
+  const picture = uploads.store('avatars', new File(['a face'], 'a.png'), 'png');
+  await keeper.save();
+
+  const { world } = new WorldKeeper(folder);
+  const back = world.users.findByToken(token);
+  expect(back?.user).toMatchObject({ phone: '13900000001', earnings_status: 'withdraw_frozen' });
+  world.agenda.finish();
+  expect(back?.user).toMatchObject({ earnings: 400, earnings_status: 'normal' });
+  expect(await world.uploads.find(picture)?.text()).toBe('a face');
+
+  expect(statSync(folder).mode & 0o777).toBe(0o700);
+  expect(readFileSync(join(folder, findFile())).includes('lumo2024')).toBe(false);
+});
+
+test.each([
+  { reason: 'is to be new' },
+  { reason: 'is damaged' },
+  { reason: 'plans what this code knows nothing of' },
+])(
+  'when the world $reason, the one before stays, and no number comes again',
+  async ({ reason }) => {
+    const before = new WorldKeeper(folder, true);
+    const { agenda, earnings, users } = before.world;
+    const { user } = users.add({ earnings: 900 });
+    earnings.apply(user, withdrawal);
+    for (const task of agenda.tasks) if (reason.startsWith('plans')) task.method = 'settleByHand';
+    await before.save();
+    users.add({}); // in the last second before a crash
+
+    const file = join(folder, findFile());
+    const content = readFileSync(file);
+    if (reason === 'is damaged') content.fill(0, content.length - 9);
+    writeFileSync(file, content);
+    const next = new WorldKeeper(folder, reason === 'is to be new');
+    await next.save();
+    const aside = next.news.match(/the one before lies in (.+)\.$/)?.[1] ?? '';
+    expect(readFileSync(aside)).toEqual(content);
+    expect(Number(next.world.users.add({}).user.user_id)).toBeGreaterThan(Number(user.user_id) + 1);
+  },
+);

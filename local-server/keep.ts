@@ -1,0 +1,134 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, renameSync } from 'node:fs';
+import { join } from 'node:path';
+import { deserialize, serialize } from 'node:v8';
+import { describeFields, fillWorld, readWorld, type Snapshot } from './snapshot';
+import { storeWhole, storeWholeNow } from './storeWhole';
+import { createWorld } from './world';
+import type { Counter } from './world/countFrom';
+
+/** `texts` stands for the people and works that the code gave the world when it began. */
+type Kept = Snapshot & { texts: string };
+type Numbers = Record<string, number>;
+
+const PAUSE_MS = 1000;
+/** A big world is kept less often, so that keeping takes no more of the server's time than this. */
+const SHARE = 0.1;
+/** Set aside, so that what is given out in the last second before a crash never comes again. */
+const NUMBERS_AHEAD = 1000;
+
+/** A world whose people, works and pictures outlive the run. */
+export class WorldKeeper {
+  readonly world = createWorld();
+  /** What whoever starts the server should know. */
+  readonly news: string;
+  private readonly file: string;
+  private readonly texts: string;
+  private readonly numbersFile: string;
+  private numbers: Numbers;
+  private aside?: string;
+  private readonly stored = new Map<string, Buffer>();
+
+  /**
+   * Goes on with the world that lies in the folder, or begins a new one. Each shape of the records
+   * has a file of its own: whoever goes back to older code finds the world of that time.
+   */
+  constructor(folder: string, isToBeNew = false) {
+    const { shape, texts } = describeFields(readWorld(this.world).fields);
+    this.file = join(folder, `world-${shape}`);
+    this.numbersFile = join(folder, 'numbers');
+    const kept = isToBeNew ? undefined : readStored<Kept>(this.file);
+    const isContinued = kept !== undefined && fillWorld(this.world, kept);
+    this.texts = isContinued ? kept.texts : texts;
+    this.numbers = readStored(this.numbersFile) ?? {};
+    for (const [name, counter] of this.counters) {
+      counter.next = Math.max(counter.next, this.numbers[name] ?? 0);
+    }
+    this.world.uploads.keepIn(folder);
+
+    if (isContinued) {
+      const lack =
+        this.texts === texts ? '' : ', without people and works that are new in the code';
+      this.news = `The world of the last run goes on${lack}. "npm start -- --fresh" begins a new one.`;
+    } else if (existsSync(this.file)) {
+      this.aside = `${this.file}-until-${Date.now()}`;
+      const reason = isToBeNew ? '' : 'The world of the last run can’t be read. ';
+      this.news = `${reason}A new one begins; the one before lies in ${this.aside}.`;
+    } else if (existsSync(folder) && readdirSync(folder).some((one) => one.startsWith('world-'))) {
+      this.news = `This version of the code begins a world of its own; the one before stays in ${folder}.`;
+    } else this.news = '';
+  }
+
+  /** Saves by and by, and at the end of the process. Only for who has the server's port. */
+  start(): void {
+    let trouble = '';
+    const saveByAndBy = async () => {
+      const start = performance.now();
+      await this.save().then(
+        () => {
+          trouble = '';
+        },
+        (error) => {
+          if (String(error) !== trouble) console.error('The world can’t be kept:', error);
+          trouble = String(error);
+        },
+      );
+      const pause = Math.max(PAUSE_MS, (performance.now() - start) / SHARE);
+      setTimeout(saveByAndBy, pause).unref();
+    };
+    void saveByAndBy();
+    process.on('exit', () => this.saveNow());
+  }
+
+  async save(): Promise<void> {
+    const changes = this.listChanges(NUMBERS_AHEAD);
+    await this.world.uploads.written; // a kept world lacks none of its pictures
+    for (const [path, content] of changes) {
+      await storeWhole(path, content);
+      this.stored.set(path, content);
+    }
+  }
+
+  saveNow(): void {
+    for (const [path, content] of this.listChanges(0)) storeWholeNow(path, content);
+  }
+
+  private get counters(): [string, Counter][] {
+    return Object.entries(this.world).flatMap(([service, part]) =>
+      Object.entries(part)
+        .filter(([, value]) => typeof value === 'function' && 'next' in value)
+        .map(([name, counter]): [string, Counter] => [`${service}.${name}`, counter]),
+    );
+  }
+
+  private listChanges(numbersAhead: number): [string, Buffer][] {
+    if (this.aside) renameSync(this.file, this.aside);
+    this.aside = undefined;
+    for (const [name, { next }] of this.counters) {
+      const isUsedUp = next >= (this.numbers[name] ?? 0);
+      if (isUsedUp || numbersAhead === 0) this.numbers[name] = next + numbersAhead;
+    }
+    const content: Kept = { ...readWorld(this.world), texts: this.texts };
+    const files: [string, Buffer][] = [
+      [this.numbersFile, pack(this.numbers)],
+      [this.file, pack(content)],
+    ];
+    return files.filter(([path, bytes]) => !this.stored.get(path)?.equals(bytes));
+  }
+}
+
+const digest = (bytes: Uint8Array) => createHash('sha256').update(bytes).digest();
+const DIGEST_LENGTH = 32;
+
+function pack(content: object): Buffer {
+  const bytes = serialize(content);
+  return Buffer.concat([digest(bytes), bytes]);
+}
+
+function readStored<Content>(path: string): Content | undefined {
+  if (!existsSync(path)) return undefined;
+  const stored = readFileSync(path);
+  const bytes = stored.subarray(DIGEST_LENGTH);
+  const isWhole = digest(bytes).equals(stored.subarray(0, DIGEST_LENGTH));
+  return isWhole ? deserialize(bytes) : undefined;
+}

@@ -1,0 +1,10 @@
+import { randomBytes, scryptSync } from 'node:crypto';
+
+/** With its salt before it. */
+export function hashPassword(password: string, salt = randomBytes(16).toString('hex')): string {
+  return `${salt}:${scryptSync(password, salt, 32).toString('hex')}`;
+}
+
+export function isPassword(password: string, hashed: string): boolean {
+  return hashPassword(password, hashed.split(':')[0]) === hashed;
+}
