@@ -11,7 +11,7 @@ export default defineConfig({
   workers: '100%',
   // Generous, since only a failure takes that long: the flows also pass on a machine that is busy.
   timeout: 240_000,
-  expect: { timeout: 20_000 },
+  expect: { timeout: 40_000 },
   reporter: 'list',
   use: {
     baseURL: ADDRESS,

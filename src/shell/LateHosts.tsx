@@ -1,9 +1,12 @@
 import { useEffect, useState } from 'react';
+import { captureException } from '@/platform/crash/crashReporting';
 import { HostBoundary } from './HostBoundary';
 
 type Hosts = typeof import('./rootHosts').ROOT_HOSTS;
 
 const RETRY_MS = 3000;
+/** What a browser's error is called when a script can't be fetched; on a phone all code is there. */
+const UNLOADED = 'AsyncRequireError';
 
 /**
  * Draws what lies over the pages. Its code is half as heavy as the first page and needed by none, so
@@ -20,8 +23,10 @@ export function LateHosts({ isPageShown }: { isPageShown: boolean }) {
       try {
         const { ROOT_HOSTS } = await import('./rootHosts');
         if (isWanted) setHosts(ROOT_HOSTS);
-      } catch {
-        if (isWanted) timer = setTimeout(load, RETRY_MS); // the line is down
+      } catch (error) {
+        if (!(error instanceof Error) || error.name !== UNLOADED) {
+          captureException(error); // a fault in the code itself, which no other try mends
+        } else if (isWanted) timer = setTimeout(load, RETRY_MS);
       }
     };
     void load();

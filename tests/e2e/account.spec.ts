@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, chooseFiles, closeToast, field } from './controls';
-import { planFault, test } from './flow';
+import { forgetFaults, planFault, test } from './flow';
 import { newPhone, signIn, withSpaces } from './signIn';
 
 const choice = (page: Page, name: string) =>
@@ -35,9 +35,12 @@ test('the questionnaire asks for all that is missing, once each', async ({ page 
   await field(page, '中文名').fill('小禾');
   await button(page, '下一步').click();
   await choice(page, '一言难尽').click();
-  await planFault(page, { path: '/users/update', status: 500 });
+  await planFault(page, { path: '/users/update', status: 500, times: 99 });
   await button(page, '下一步').click();
-  await button(page, '重新加载').click();
+  const again = button(page, '重新加载');
+  await expect(again).toBeVisible();
+  await forgetFaults(page);
+  await again.click();
 
   await expect(page).toHaveURL('/discovery');
   await page.goto('/edit-profile');

@@ -103,8 +103,7 @@ test('each work keeps its own latest text, whatever becomes of a save', async ({
   await button(page, '存草稿箱').click();
   await expect(page.getByText('保存失败：存储空间已满')).toBeVisible();
   await planFault(page, { path: '/creation/saveDraft', dropAnswer: true });
-  await button(page, '存草稿箱').click();
-  await expect(page.getByText(/^保存失败：(?!存储)/)).toBeVisible();
+  await save(page);
   await expect(field(page, '简介')).toHaveValue('改过的简介');
 
   // A text that the AI writes during the save belongs to the work, though not to what was sent.

@@ -14,6 +14,9 @@ export const test = base.extend({
 export const planFault = ({ request }: Pick<Page, 'request'>, fault: Fault) =>
   request.post('/control/faults', { data: fault });
 
+export const forgetFaults = ({ request }: Pick<Page, 'request'>) =>
+  request.delete('/control/faults');
+
 /** What the server takes its time for happens now. */
 export const finish = (page: Page) => page.request.post('/control/finish');
 

@@ -256,6 +256,7 @@ const CASES: Record<string, Case> = {
   },
   'the proof of a task': {
     path: '/user-task/submit',
+    lateMs: 12_000,
     prepare: async (page, { phone, token }) => {
       const text_content = '聊天页的字可以再大一点吗';
       await post(page, token, '/user-task/submit', { user_task_id: 'feedback', text_content });
@@ -270,7 +271,7 @@ const CASES: Record<string, Case> = {
   },
   'a conversion of earnings': {
     path: '/user-earnings/convertToEnergyPack',
-    lateMs: 500,
+    lateMs: 12_000,
     prepare: async (page, { phone, token }) => {
       await page.request.post('/control/energy', { data: { phone, earnings: 300 } });
       await post(page, token, '/user-earnings/convertToEnergyPack', { amount: 50 });
@@ -447,6 +448,93 @@ const CASES: Record<string, Case> = {
     count: async (page, { token }) =>
       Number((await get(page, token, '/users/getMe')).email_verified === 1),
   },
+  'a drawn picture': {
+    path: '/creation-media/generateImage',
+    lateMs: 12_000,
+    prepare: async (page, me) => {
+      await openSignedIn(page, me.phone, '/creation-portrait');
+      await field(page, '形象描述').fill('守灯塔的人');
+    },
+    press: (page) => button(page, '生成立绘').click(),
+    expectDone: (page) => expect(page).toHaveURL('/creation-avatar-crop'),
+    count: (page, me) => countRows(page, me, '/creation-media/getList'),
+  },
+  'a nickname': {
+    path: '/users/update',
+    prepare: async (page, me) => {
+      await openSignedIn(page, me.phone, '/edit-profile');
+      await page.getByRole('button').filter({ hasText: '昵称' }).click();
+      await field(page, '设置昵称').fill('阿禾');
+    },
+    press: (page) => button(page, '完成').click(),
+    expectDone: (page) => expect(page.getByText('资料已更新')).toBeVisible(),
+    count: async (page, { token }) =>
+      Number((await get(page, token, '/users/getMe')).nickname === '阿禾'),
+  },
+  'a new password': {
+    path: '/auth/resetPassword',
+    prepare: async (page, { phone, token }) => {
+      const email = `${phone}@lumo.example`;
+      await post(page, token, '/users/bindEmail', { email, verificationCode: '1234' });
+      await page.goto('/forgot-password');
+      await field(page, '邮箱').fill(email);
+      await button(page, '发送验证码').click();
+      await field(page, '新密码').fill('brand-new');
+      await field(page, '确认密码').fill('brand-new');
+      await field(page, '验证码').fill('1234');
+    },
+    press: (page) => page.keyboard.press('Enter'),
+    expectDone: (page) => expect(page.getByText('密码重置成功可登录')).toBeVisible(),
+    count: async (page, { phone }) => {
+      const data = { email: `${phone}@lumo.example`, password: 'brand-new' };
+      return Number((await (await page.request.post('/api/auth/login', { data })).json()).success);
+    },
+  },
+  'an edited post': {
+    path: '/confessions/update',
+    prepare: async (page, me) => {
+      await post(page, me.token, '/users/updateEulaAgreement', {});
+      await post(page, me.token, '/confessions/create', { content: '下雨了' });
+      await openSignedIn(page, me.phone, '/confess-list');
+      await page.getByText('下雨了').click();
+      await button(page, '编辑帖子').click();
+      await field(page, '帖子内容').fill('雨停了');
+    },
+    press: (page) => button(page, '提交帖子').click(),
+    expectDone: (page) => expect(page.getByText('更新成功～')).toBeVisible(),
+    count: async (page, me) => {
+      const { items } = await get(page, me.token, '/confessions/getListByUserId');
+      return Number(items[0].content === '雨停了');
+    },
+  },
+  'the settings of the moments': {
+    path: '/agent-features/completeSetup',
+    prepare: async (page, me) => {
+      await openSignedIn(page, me.phone, '/user-moments');
+      await button(page, '开启朋友圈和人生线').click();
+    },
+    press: (page) => button(page, '保存配置').click(),
+    expectDone: (page) => expect(page.getByText('配置已保存')).toBeVisible(),
+    count: async (page, { token }) =>
+      Number((await get(page, token, '/agent-features/getSettings')).setup_completed),
+  },
+  'a report': {
+    path: '/reports/create',
+    prepare: async (page, me) => {
+      const { token } = await createAccount(page);
+      await post(page, token, '/users/updateEulaAgreement', {});
+      const wish = { content: '下雨了', is_public: true };
+      const { confession_id } = await post(page, token, '/confessions/create', wish);
+      await post(page, token, '/confessions/comments/create', { confession_id, content: '带伞' });
+      await openSignedIn(page, me.phone, `/confession-detail?postId=${confession_id}`);
+      await expect(page.getByText('带伞')).toBeVisible();
+      await button(page, '更多操作').last().click();
+      await page.getByRole('menuitem', { name: '举报' }).click();
+    },
+    press: (page) => button(page, '提交').click(),
+    expectDone: (page) => expect(page.getByText('举报已提交')).toBeVisible(),
+    count: (page, me) => countRows(page, me, '/blocks/getList'),
+  },
   'the deletion of an account': {
     path: '/users/delete',
     prepare: async (page, me) => {
@@ -473,6 +561,25 @@ for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object
     expect((await count(page, me)) - before).toBe(1);
   });
 }
+
+test('without a line a like is told at once, and with the line back the next press is done at once', async ({
+  page,
+  context,
+}) => {
+  const me = await createAccount(page);
+  await openComments(page, me);
+  await page.getByRole('tab', { name: '介绍' }).click();
+  const like = button(page, '喜欢');
+  await like.waitFor();
+  await context.setOffline(true);
+  await like.click();
+  await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 5000 }); // it looks for longer
+  await context.setOffline(false);
+  await expect(like).toBeEnabled();
+  await like.click();
+  await expect(button(page, '取消喜欢')).toBeEnabled({ timeout: 5000 });
+  expect(await countRows(page, me, '/works/getLikedList?limit=10')).toBe(1);
+});
 
 test('a copy that is opened again during a save waits for it, and the later text stands', async ({
   page,

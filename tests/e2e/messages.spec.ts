@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, closeToast } from './controls';
-import { test } from './flow';
+import { planFault, test } from './flow';
 import { signIn } from './signIn';
 
 const rows = (page: Page) => button(page, /^Chat with/);
@@ -53,7 +53,7 @@ test('the messages tab shows what is new in the stories and leads there', async 
     await button(page, '打开菜单').click();
     await page.getByRole('menuitem', { name: '全部标记已读' }).click();
   };
-  await page.route('**/markAllAsRead?*', (route) => route.abort(), { times: 1 });
+  await planFault(page, { path: '/notifications/markAllAsRead', error: '系统繁忙' });
   await markAllRead();
   await expect(page.getByText('标记失败，请稍后重试')).toBeVisible();
   await expect(rows(page).first()).toHaveText(/1$/);

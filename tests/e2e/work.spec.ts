@@ -32,13 +32,19 @@ test('a guest looks around in a story, signs in to enter it, likes it and report
 
   await button(page, '进入剧本').click();
   await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
+  const leaveStory = async () => {
+    await expect(page).toHaveURL(/\/skit\?sessionId=/);
+    const tour = button(page, '请点这里打开「设置」');
+    await expect(tour).toBeVisible();
+    await page.goBack(); // closes the tour
+    await expect(tour).toBeHidden();
+    await page.goBack();
+    await expect(page).toHaveURL(/\/work-overview/);
+  };
   await signIn(page);
-  await expect(page).toHaveURL(/\/skit\?sessionId=/);
-  await page.goBack();
+  await leaveStory();
   await button(page, '进入剧本').dblclick();
-  await expect(page).toHaveURL(/\/skit\?sessionId=/);
-  await page.goBack();
-  await expect(page).toHaveURL(/\/work-overview/);
+  await leaveStory();
 
   await button(page, '喜欢').dblclick();
   await expect(button(page, '取消喜欢')).toBeVisible();

@@ -1,3 +1,4 @@
+import { isRefused } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
 import type { EVerificationType } from '@/shared/account/profile';
 import type { AuthData } from '@/shared/account/session';
@@ -41,7 +42,7 @@ export function apiAuthLogin({ bodyParams }: { bodyParams: EmailAccount & LoginC
 }
 
 export function apiAuthSetPassword({ bodyParams }: { bodyParams: { password: string } }) {
-  return apiClient.post<AuthData | null>('/auth/setPassword', bodyParams);
+  return apiClient.post<AuthData | null>('/auth/setPassword', bodyParams, { ifLost: 'sendAgain' });
 }
 
 export async function apiAuthResetPassword({
@@ -49,7 +50,18 @@ export async function apiAuthResetPassword({
 }: {
   bodyParams: EmailAccount & { verificationCode: string; newPassword: string };
 }): Promise<void> {
-  await apiClient.post('/auth/resetPassword', bodyParams);
+  const { email, newPassword: password } = bodyParams;
+  let signIn: Promise<unknown> | undefined;
+  await apiClient.post<unknown>('/auth/resetPassword', bodyParams, {
+    ifLost: (options) => {
+      // Once for all looks: the server counts wrong passwords.
+      signIn ??= apiClient.post('/auth/login', { email, password }, options).catch((error) => {
+        if (isRefused(error)) return false;
+        throw error;
+      });
+      return signIn;
+    },
+  });
 }
 
 export function apiAuthSocialLogin({

@@ -1,6 +1,6 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type {
   ChatMessageContent,
@@ -33,7 +33,7 @@ export function apiChatSendMessage({
 export function apiChatGetMessages({
   params,
   ...options
-}: { params: { sessionId: string } & MessageLoadOpts } & LookOptions) {
+}: { params: { sessionId: string } & MessageLoadOpts } & ReadOptions) {
   return apiClient.get<ChatMessagesPage>('/chat/getMessages', {
     timeout: LOAD_TIMEOUT_MS,
     params,
@@ -63,14 +63,14 @@ type StoredMessageParams = { sessionId: string; messageIdFromDb: number | string
 
 export async function apiChatDeleteMessage(
   { params }: { params: StoredMessageParams },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ): Promise<void> {
   await apiClient.post('/chat/deleteMessage', {}, { ...options, params });
 }
 
 export function apiChatRecallMessage(
   { params }: { params: StoredMessageParams },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<{ content?: UserOrAgentContent }>,
 ) {
   return apiClient.post<{ content?: UserOrAgentContent }>(
     '/chat/recallMessage',

@@ -1,6 +1,6 @@
 import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { generateTransactionId } from '@/shared/ids';
 import { message } from '@/ui/overlays/toast/message';
@@ -38,7 +38,7 @@ export async function sendHold(): Promise<void> {
   try {
     answer = await apiMeditationsComplete({ bodyParams: unsentHold });
   } catch (error) {
-    showUnreported(error, 'Failed to complete meditation');
+    showFailure(error, 'Failed to complete meditation');
     if (isStillHeld()) useMeditationStore.setState({ isSending: false, hasFailed: true });
     return;
   }

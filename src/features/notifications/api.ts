@@ -5,5 +5,9 @@ export async function apiNotificationsMarkAsRead({
 }: {
   bodyParams: { notification_id: string };
 }): Promise<void> {
-  await apiClient.post('/notifications/markAsRead', bodyParams, { silentError: true });
+  await apiClient.post('/notifications/markAsRead', bodyParams, {
+    silentError: true,
+    ifLost: 'sendAgain',
+    wish: `read notification ${bodyParams.notification_id}`,
+  });
 }

@@ -2,8 +2,8 @@ import { appendMultipartFormFile } from '@/features/media/picker/postMultipartFi
 import type { UploadFilePart } from '@/features/media/picker/types';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
-import type { BlockRecord } from '@/shared/social/blocks';
+import type { ReadOptions } from '@/platform/server/readOptions';
+import { type BlockTarget, isBlocked } from '@/platform/user/blocks/isBlocked';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { VoteType } from '@/shared/social/moderation';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
@@ -13,13 +13,16 @@ import type { ForumRelated } from './types';
 const MEDIA_POST_TIMEOUT_MS = 60_000;
 
 /** Gives one of the user's own posts, or null when there is none of that id. */
-export function apiConfessionsGetById({ params }: { params: { id: string } }) {
-  return apiClient.get<PostRecord | null>('/confessions/getById', { params });
+export function apiConfessionsGetById(
+  { params }: { params: { id: string } },
+  options?: ReadOptions,
+) {
+  return apiClient.get<PostRecord | null>('/confessions/getById', { ...options, params });
 }
 
 export function apiConfessionsGetPublicById(
   { params }: { params: { id: string } },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<PostRecord | null>('/confessions/getPublicById', { ...options, params });
 }
@@ -27,7 +30,7 @@ export function apiConfessionsGetPublicById(
 /** Lists the user's own posts. */
 export function apiConfessionsGetListByUserId(
   { params }: { params: { cursor?: number; keyword?: string } },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<CursorPage<PostRecord>>('/confessions/getListByUserId', {
     ...options,
@@ -45,7 +48,7 @@ export async function apiConfessionsCreate(
   {
     mediaFiles: { images = [], video } = {},
     ...options
-  }: ApiCallOptions & { mediaFiles?: PostMedia } = {},
+  }: ApiCallOptions<PostRecord | null> & { mediaFiles?: PostMedia } = {},
 ): Promise<PostRecord | null> {
   if (images.length > 0 && video) throw new Error('图片和视频不能同时使用');
   if (images.length === 0 && !video) {
@@ -70,19 +73,26 @@ export function apiConfessionsUpdate({
   params: { id: string };
   bodyParams: { content: string; is_public: boolean };
 }) {
-  return apiClient.post<PostRecord | null>('/confessions/update', bodyParams, { params });
+  return apiClient.post<PostRecord | null>('/confessions/update', bodyParams, {
+    params,
+    ifLost: 'sendAgain',
+  });
 }
 
-/** Gives the deleted post, or null when nothing was deleted. */
+/** Gives something true when the post is gone. */
 export function apiConfessionsDelete(
   { bodyParams }: { bodyParams: { id: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ) {
-  return apiClient.post<PostRecord | null>('/confessions/delete', bodyParams, options);
+  return apiClient.post<unknown>('/confessions/delete', bodyParams, options);
 }
 
 export async function apiConfessionsPurify({ params }: { params: { id: string } }): Promise<void> {
-  await apiClient.post('/confessions/purify', undefined, { params });
+  await apiClient.post('/confessions/purify', undefined, {
+    params,
+    isDone: async (options) => (await apiConfessionsGetById({ params }, options))?.is_purified,
+    patience: 'long',
+  });
 }
 
 export function apiConfessionsVotesVote(
@@ -95,14 +105,14 @@ export function apiConfessionsVotesVote(
       vote_type: VoteType;
     };
   },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<VoteResult>,
 ) {
   return apiClient.post<VoteResult>('/confessions/votes/vote', bodyParams, options);
 }
 
 export function apiConfessionsCommentsGetListByConfessionId(
   { params }: { params: { confessionId: string; cursor?: number; limit?: number; sort?: string } },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<CursorPage<CommentRecord>>('/confessions/comments/getListByConfessionId', {
     ...options,
@@ -113,7 +123,7 @@ export function apiConfessionsCommentsGetListByConfessionId(
 /** Lists the comments that the user wrote. */
 export function apiConfessionsCommentsGetListByUserId(
   { params }: { params: { cursor?: number; keyword?: string } },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<CursorPage<CommentRecord>>('/confessions/comments/getListByUserId', {
     ...options,
@@ -125,7 +135,7 @@ export function apiConfessionsCommentsCreate(
   {
     bodyParams,
   }: { bodyParams: { confession_id: string; parent_comment_id?: string; content: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<CommentRecord | null>,
 ) {
   return apiClient.post<CommentRecord | null>('/confessions/comments/create', bodyParams, options);
 }
@@ -133,36 +143,24 @@ export function apiConfessionsCommentsCreate(
 /** Gives something true when the comment is gone. */
 export function apiConfessionsCommentsDelete(
   { bodyParams }: { bodyParams: { id: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ) {
   return apiClient.post<unknown>('/confessions/comments/delete', bodyParams, options);
 }
 
-/** Also of a kind that this build doesn't know yet. */
-export type BlockTarget = { blockedType: string; blockedId: string | number };
-
-export function apiBlocksCreate(
-  { bodyParams }: { bodyParams: BlockTarget },
-  options?: ApiCallOptions,
-) {
-  return apiClient.post<{ success: boolean } | null>('/blocks/create', bodyParams, options);
+export function apiBlocksCreate({ bodyParams }: { bodyParams: BlockTarget }) {
+  return apiClient.post<{ success: boolean } | null>('/blocks/create', bodyParams, {
+    isDone: async (options) => (await isBlocked(bodyParams, options)) && { success: true },
+  });
 }
 
-export function apiBlocksGetList(
-  { params }: { params: { cursor?: number } },
-  options?: LookOptions,
-) {
-  return apiClient.get<CursorPage<BlockRecord>>('/blocks/getList', { ...options, params });
-}
-
-export async function apiBlocksDelete(
-  { bodyParams }: { bodyParams: BlockTarget },
-  options?: ApiCallOptions,
-): Promise<void> {
-  await apiClient.post('/blocks/delete', bodyParams, options);
+export async function apiBlocksDelete({ bodyParams }: { bodyParams: BlockTarget }): Promise<void> {
+  await apiClient.post('/blocks/delete', bodyParams, {
+    isDone: async (options) => !(await isBlocked(bodyParams, options)),
+  });
 }
 
 /** Records that the user agrees to the user agreement. */
 export async function apiUsersUpdateEulaAgreement(): Promise<void> {
-  await apiClient.post('/users/updateEulaAgreement');
+  await apiClient.post('/users/updateEulaAgreement', undefined, { ifLost: 'sendAgain' });
 }

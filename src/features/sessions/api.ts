@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -14,7 +14,7 @@ export function apiChatGetSessionList(
     /** With a cursor, the last time of a session, only the older ones come. */
     params: { cursor?: string; agentMode?: AgentMode; limit?: number; keyword?: string };
   },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<ChatSessionListPage>('/chat/getSessionList', {
     timeout: LOAD_TIMEOUT_MS,

@@ -16,7 +16,7 @@ export function useManualVersionCheck() {
         const result = await VersionCheckService.checkVersionManually();
         if (result === 'already-latest') message.success('当前已是最新版本');
       } catch (error) {
-        showFailure('检查更新失败：', error);
+        showFailure(error, (reason) => `检查更新失败：${reason}`);
       } finally {
         setCheckingUpdate(false);
       }

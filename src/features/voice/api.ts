@@ -3,7 +3,7 @@ import type { UploadFilePart } from '@/features/media/picker/types';
 import { apiClient } from '@/platform/server/apiClient';
 import type { Caller } from '@/platform/server/caller';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { VoiceMaterial, VoiceMaterialSource } from '@/shared/speech/voice-material';
 
 type VoiceById = { params: { id: string } };
@@ -19,7 +19,7 @@ export type VoiceMaterialsQuery = {
 
 export function apiVoiceMaterialsGetList(
   { params }: { params: VoiceMaterialsQuery },
-  options?: LookOptions,
+  options?: ReadOptions,
 ): Promise<{ items: VoiceMaterial[] }> {
   return apiClient.get('/voice-materials/getList', { ...options, params });
 }
@@ -45,12 +45,12 @@ export async function apiVoiceMaterialsUpdate({
   params,
   bodyParams,
 }: VoiceById & { bodyParams: { display_name: string } }): Promise<void> {
-  await apiClient.post('/voice-materials/update', bodyParams, { params });
+  await apiClient.post('/voice-materials/update', bodyParams, { params, ifLost: 'sendAgain' });
 }
 
 export async function apiVoiceMaterialsDelete(
   { params }: VoiceById,
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ): Promise<void> {
   await apiClient.post('/voice-materials/delete', {}, { ...options, params });
 }
@@ -82,7 +82,7 @@ export function apiVoiceMaterialsUploadSampleFile(
 
 export function apiVoiceMaterialsClone(
   { bodyParams }: { bodyParams: { sample_audio_url: string; preview_text: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<{ voice_material_id?: string }>,
 ): Promise<{ voice_material_id?: string }> {
   return apiClient.post('/voice-materials/clone', bodyParams, options);
 }

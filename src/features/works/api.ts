@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { AgentMode } from '@/shared/chat/sessions';
 import type {
   AgentTag,
@@ -11,7 +11,7 @@ import type { CursorPage } from '@/ui/list/createCursorPager';
 
 export function apiChatGetBlueprintAgentList(
   { params }: { params: BlueprintAgentListQuery },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<CursorPage<BlueprintListItem>>('/chat/getBlueprintAgentList', {
     ...options,
@@ -31,7 +31,7 @@ export async function apiChatGetAgentTagList({
 /** Null for a work that is gone. */
 export function apiWorksGetOverview(
   { params }: { params: { userId: string } },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<WorkOverview | null>('/works/getOverview', { ...options, params });
 }

@@ -1,69 +1,65 @@
-type ApiClientErrorOptions = {
-  errorCode?: string;
-  signedOut?: boolean;
-  isRefusal?: boolean;
-  isUnclear?: boolean;
-  isSilent?: boolean;
-};
+export type FailureKind =
+  /** The server itself said no. */
+  | 'refused'
+  /** The session is over, or its user gone. */
+  | 'signedOut'
+  /** It never left the device. */
+  | 'unsent'
+  /** The server may have carried it out. */
+  | 'lost'
+  /** Lost, and looked for in vain: the text says so, and no page puts other words in its place. */
+  | 'unclear';
 
-/** A failed server call that has been reported already, or that was meant to stay silent. */
+type Details = { errorCode?: string; kind?: FailureKind; isTold?: boolean };
+
+/** A failed server call. */
 export class ApiClientError extends Error {
   override readonly name = 'ApiClientError';
   readonly errorCode?: string;
-  /** The server did not accept the session, or its user is gone. Nobody shows that. */
-  readonly signedOut: boolean;
-  /** The server itself said no. After any other failure nobody knows what it has done. */
-  readonly isRefusal: boolean;
-  /** It may have been done all the same, which could not be found out. The text says so by itself. */
-  readonly isUnclear: boolean;
-  /** The server wants nobody to be told. */
-  readonly isSilent: boolean;
+  readonly kind: FailureKind;
+  /** Somebody has been told, or nobody is to be. */
+  isTold: boolean;
 
-  constructor(
-    message: string,
-    {
-      errorCode,
-      signedOut = false,
-      isRefusal = false,
-      isUnclear = false,
-      isSilent = false,
-    }: ApiClientErrorOptions = {},
-  ) {
+  constructor(message: string, { errorCode, kind = 'lost', isTold = false }: Details = {}) {
     super(message);
-    this.isUnclear = isUnclear;
-    this.isSilent = isSilent;
     this.errorCode = errorCode;
-    this.signedOut = signedOut;
-    this.isRefusal = isRefusal;
+    this.kind = kind;
+    this.isTold = isTold;
   }
 
   static isApiClientError(value: unknown): value is ApiClientError {
     return value instanceof ApiClientError;
   }
+
+  get signedOut(): boolean {
+    return this.kind === 'signedOut';
+  }
 }
 
+const isOf = (value: unknown, ...kinds: FailureKind[]): value is ApiClientError =>
+  ApiClientError.isApiClientError(value) && kinds.includes(value.kind);
+
 /** True when the call failed because the session is over; nobody shows that. */
-export function isSignedOutError(value: unknown): value is ApiClientError {
-  return ApiClientError.isApiClientError(value) && value.signedOut;
-}
+export const isSignedOutError = (value: unknown): value is ApiClientError =>
+  isOf(value, 'signedOut');
 
 /**
  * True when the server itself said no. Of something that a page was to show it means that it is gone,
  * or closed to the viewer: no other try brings it.
  */
-export function isRefused(value: unknown): value is ApiClientError {
-  return ApiClientError.isApiClientError(value) && value.isRefusal;
-}
+export const isRefused = (value: unknown): value is ApiClientError => isOf(value, 'refused');
+
+/** True when the server has not said what it made of a request. */
+export const isUnanswered = (value: unknown): value is ApiClientError =>
+  isOf(value, 'unsent', 'lost', 'unclear');
+
+/** True when it could not even be found out whether it was done. The next try begins with that question. */
+export const isUnclear = (value: unknown): value is ApiClientError => isOf(value, 'unclear');
 
 /** For reads that the server answers with nothing where nothing is left. */
 export function assertFound<T>(record: T, goneText: string): asserts record is NonNullable<T> {
   if (record && Object.keys(record).length > 0) return;
-  throw new ApiClientError(goneText, { isRefusal: true });
-}
-
-/** True when nobody knows what the server has made of a request. */
-export function isUnanswered(value: unknown): value is ApiClientError {
-  return ApiClientError.isApiClientError(value) && !value.isRefusal && !value.signedOut;
+  throw new ApiClientError(goneText, { kind: 'refused' });
 }
 
 export function getApiErrorCode(value: unknown): string | undefined {

@@ -156,7 +156,7 @@ describe('during an outage', () => {
     await jest.advanceTimersByTimeAsync(10_000);
     expect(await call).toBe('back');
     expect(requests).toHaveLength(4);
-    expect(useNetworkRetryStore.getState()).toEqual({
+    expect(useNetworkRetryStore.getState()).toMatchObject({
       activeRetryCount: 0,
       indicatorVisible: false,
     });

@@ -16,5 +16,5 @@ export function readCaller(): Caller {
  */
 export function assertCallerPresent(caller: Caller, session: AuthData | null): void {
   if (caller == null || String(caller) === String(session?.user.user_id)) return;
-  throw new ApiClientError('登录状态已失效，请重新登录', { signedOut: true });
+  throw new ApiClientError('登录状态已失效，请重新登录', { kind: 'signedOut' });
 }

@@ -13,7 +13,7 @@ export function createTurns<Key>({ longestWaitMs }: { longestWaitMs?: number } =
     const caller = readCaller();
     const last = lastTurns.get(key);
     const run = async () => {
-      await (longestWaitMs ? Promise.race([last, sleep(longestWaitMs)]) : last);
+      await (last && longestWaitMs ? Promise.race([last, sleep(longestWaitMs)]) : last);
       assertCallerPresent(caller, useGlobalAuthStore.getState().authData);
       return write();
     };

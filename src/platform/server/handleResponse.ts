@@ -3,7 +3,7 @@ import { notice } from '@/platform/notice';
 import { readSession } from '@/platform/session/readSession';
 import { sharedConfig } from '@/shared/config/settings';
 import { isPlainObject, toTrimmedStringOrUndefined } from '@/shared/util/values';
-import { ApiClientError } from './ApiClientError';
+import { ApiClientError, type FailureKind } from './ApiClientError';
 import { assertCallerPresent } from './caller';
 import { type ApiCallOptions, NETWORK_FAILURE_TEXT } from './httpClient';
 import { reportUnauthorized } from './onUnauthorized';
@@ -37,18 +37,20 @@ export async function handleResponse(
   const errorCode = toTrimmedStringOrUndefined(envelope.errorCode);
   if (isSignedOut) {
     await reportUnauthorized(String(config.headers.get('Authorization')).replace('Bearer ', ''));
-    throw new ApiClientError(text, { errorCode, signedOut: true });
+    throw new ApiClientError(text, { errorCode, kind: 'signedOut' });
   }
   return rejectWith(text, config, {
     errorCode,
     isSilent: envelope.silentError === true,
-    isRefusal: envelope.success === false && status < 500,
+    kind: envelope.success === false && status < 500 ? 'refused' : 'lost',
   });
 }
 
 export function rejectMissingApiResponse({ error }: { error: unknown }): never {
   const config = axios.isAxiosError(error) ? error.config : undefined;
-  return rejectWith(resolveApiClientUserMessage({ error }), config);
+  return rejectWith(resolveApiClientUserMessage({ error }), config, {
+    kind: (config as ApiCallOptions | undefined)?.neverLeft?.() ? 'unsent' : 'lost',
+  });
 }
 
 function rejectWith(
@@ -57,12 +59,12 @@ function rejectWith(
   {
     errorCode,
     isSilent = false,
-    isRefusal = false,
-  }: { errorCode?: string; isSilent?: boolean; isRefusal?: boolean } = {},
+    kind = 'lost',
+  }: { errorCode?: string; isSilent?: boolean; kind?: FailureKind } = {},
 ): never {
   console.debug(`[apiClient] ${options.url}: ${text}`);
   if (!isSilent && !options.silentError) notice.error(text);
-  throw new ApiClientError(text, { errorCode, isRefusal, isSilent });
+  throw new ApiClientError(text, { errorCode, kind, isTold: isSilent || !options.silentError });
 }
 
 export function resolveApiClientUserMessage({

@@ -7,15 +7,19 @@ import { getOtaRequestHeaders } from '@/platform/updates/otaIdentity';
 import { AnalyticsRequestHeader, ClientRequestHeader } from '@/shared/config/client-identity';
 import { ApiClientError } from './ApiClientError';
 import { assertCallerPresent, type Caller } from './caller';
+import type { Outcome } from './outcome';
 
-export type ApiCallOptions = AxiosRequestConfig & {
-  /** No toast, whatever happens; the call still fails with its error. */
-  silentError?: boolean;
-  /** For callers that wait less long than a read is tried again during an outage. */
-  retryWindowMs?: number;
-  /** Noted when the call is made, so that a later attempt goes out for the same person. */
-  caller?: Caller;
-};
+export type ApiCallOptions<Answer = never> = AxiosRequestConfig &
+  Outcome<Answer> & {
+    /** No toast, whatever happens; the call still fails with its error. */
+    silentError?: boolean;
+    /** For callers that wait less long than a read is tried again during an outage. */
+    retryWindowMs?: number;
+    /** Noted when the call is made, so that a later attempt goes out for the same person. */
+    caller?: Caller;
+    /** Whether a request without an answer can't have reached the server; `apiClient` sets it. */
+    neverLeft?: () => boolean;
+  };
 
 export const NETWORK_FAILURE_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';
 

@@ -1,27 +1,19 @@
 import { notice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { ApiClientError, isRefused, isSignedOutError } from './ApiClientError';
-
-/** Toasts a failure with its reason, in place of what the server client has shown. */
-export function showFailure(prefix: string, error: unknown, suffix = ''): void {
-  const reason = error instanceof Error ? error.message : String(error);
-  showFailureText(error, `${prefix}${reason}${suffix}`);
-}
+import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
 
 /**
- * Toasts a text of the caller's own, whatever the reason. One that only asks for another try is given
- * `unlessRefused`: what the server refuses, say because it concerns something deleted, meets the same
- * answer again, and its own words are shown.
+ * Tells of a caught error what nobody has told yet: its own text, or `say` where it has none. A function
+ * puts words of the page's own in the place of what has been shown.
  */
-export function showFailureText(
-  error: unknown,
-  text: string,
-  { unlessRefused = false } = {},
-): void {
+export function showFailure(error: unknown, say?: string | ((reason: string) => string)): void {
   if (isSignedOutError(error)) return;
-  // What may have succeeded is no failure.
-  const isUnclear = ApiClientError.isApiClientError(error) && error.isUnclear;
-  notice.error(isUnclear || (unlessRefused && isRefused(error)) ? error.message : text);
+  const isCall = ApiClientError.isApiClientError(error);
+  const reason = (error instanceof Error ? error.message : String(error)) || '';
+  const words = typeof say === 'function' && !isUnclear(error) ? say(reason) : undefined;
+  if (words === undefined && isCall && error.isTold) return;
+  notice.error(words ?? (reason || (typeof say === 'string' ? say : '请求失败')));
+  if (isCall) error.isTold = true;
 }
 
 /**
@@ -31,9 +23,4 @@ export function showFailureText(
 export function showSignedOut(error: unknown, text?: string): void {
   if (!isSignedOutError(error) || useGlobalAuthStore.getState().isAuthenticated) return;
   notice.error(text ?? error.message);
-}
-
-/** For a call that was silent until its failure was certain: shows what the server client kept back. */
-export function showSilenced(error: unknown): void {
-  if (ApiClientError.isApiClientError(error) && !error.isSilent) showFailure('', error);
 }

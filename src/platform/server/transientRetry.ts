@@ -8,7 +8,9 @@ const TRANSIENT_RETRY_STATUS_CODES = [408, 412, 429, 502, 503, 504];
 /** The waits between the attempts; together they fill the 30 seconds of a retry. */
 const TRANSIENT_RETRY_DELAYS_MS = [2000, 5000, 10_000, 13_000];
 
-export type ApiClientRetryEvent = { type: 'started' | 'ended'; requestId: string };
+/** Of a write nothing is tried again: it is looked up whether it has been carried out. */
+export type ApiClientRetryEvent =
+  { type: 'started'; requestId: string; isWrite?: boolean } | { type: 'ended'; requestId: string };
 type RetryListener = (event: ApiClientRetryEvent) => void;
 
 const listeners = new Set<RetryListener>();

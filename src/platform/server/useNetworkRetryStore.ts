@@ -4,19 +4,28 @@ import { subscribeApiClientRetry } from './transientRetry';
 /** Shorter retries pass unnoticed. */
 const NETWORK_RETRY_INDICATOR_DELAY_MS = 4000;
 
-type NetworkRetryState = { activeRetryCount: number; indicatorVisible: boolean };
+type NetworkRetryState = {
+  activeRetryCount: number;
+  indicatorVisible: boolean;
+  /** Whether it is about what the user has done, which is not done again. */
+  isWrite: boolean;
+};
 
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
 export const useNetworkRetryStore = create<NetworkRetryState>()((set) => {
-  const showWhileRetrying = (requestId: string) => {
+  const showWhileRetrying = (requestId: string, isWrite: boolean) => {
     timers.delete(requestId);
-    set((state) => ({ indicatorVisible: state.activeRetryCount > 0 }));
+    set((state) => ({
+      indicatorVisible: state.activeRetryCount > 0,
+      isWrite: state.isWrite || isWrite,
+    }));
   };
 
-  subscribeApiClientRetry(({ type, requestId }) => {
-    if (type === 'started') {
-      const show = () => showWhileRetrying(requestId);
+  subscribeApiClientRetry((event) => {
+    const { requestId } = event;
+    if (event.type === 'started') {
+      const show = () => showWhileRetrying(requestId, event.isWrite ?? false);
       timers.set(requestId, setTimeout(show, NETWORK_RETRY_INDICATOR_DELAY_MS));
       set((state) => ({ activeRetryCount: state.activeRetryCount + 1 }));
       return;
@@ -25,9 +34,14 @@ export const useNetworkRetryStore = create<NetworkRetryState>()((set) => {
     timers.delete(requestId);
     set((state) => {
       const activeRetryCount = Math.max(0, state.activeRetryCount - 1);
-      return { activeRetryCount, indicatorVisible: state.indicatorVisible && activeRetryCount > 0 };
+      const isOver = activeRetryCount === 0;
+      return {
+        activeRetryCount,
+        indicatorVisible: state.indicatorVisible && !isOver,
+        isWrite: state.isWrite && !isOver,
+      };
     });
   });
 
-  return { activeRetryCount: 0, indicatorVisible: false };
+  return { activeRetryCount: 0, indicatorVisible: false, isWrite: false };
 });

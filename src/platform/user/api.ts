@@ -1,19 +1,18 @@
 import { assertFound } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
-import type { ApiCallOptions } from '@/platform/server/httpClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { UserUpdatable } from '@/shared/account/profile';
 import type { CurrentUser } from '@/shared/account/session';
 import type { PublicUserProfile } from '@/shared/works/records';
 
-export function apiUsersGetMe(options?: LookOptions) {
+export function apiUsersGetMe(options?: ReadOptions) {
   return apiClient.get<CurrentUser>('/users/getMe', options);
 }
 
 /** Anybody, or a character, as the viewer sees them. */
 export async function apiUsersGetById(
   { params }: { params: { userId: string; withFriendCheck?: boolean } },
-  options?: LookOptions,
+  options?: ReadOptions,
 ): Promise<PublicUserProfile> {
   const profile = await apiClient.get<PublicUserProfile | null>('/users/getById', {
     ...options,
@@ -24,13 +23,16 @@ export async function apiUsersGetById(
 }
 
 export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {
-  return apiClient.post<CurrentUser>('/users/update', bodyParams);
+  return apiClient.post<CurrentUser>('/users/update', bodyParams, {
+    ifLost: 'sendAgain',
+    // A save of another field neither waits for this one nor ends its tries.
+    wish: `profile ${Object.keys(bodyParams)}`,
+  });
 }
 
 /** The image has been uploaded before. */
-export function apiUsersChangeAvatarByUrl(
-  { bodyParams }: { bodyParams: { avatar_url: string } },
-  options?: ApiCallOptions,
-) {
-  return apiClient.post<{ avatar_url: string }>('/users/changeAvatarByUrl', bodyParams, options);
+export function apiUsersChangeAvatarByUrl({ bodyParams }: { bodyParams: { avatar_url: string } }) {
+  return apiClient.post<{ avatar_url: string }>('/users/changeAvatarByUrl', bodyParams, {
+    ifLost: 'sendAgain',
+  });
 }

@@ -1,7 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { takeOverUser } from '@/platform/energy/energyBalances';
 import { notice } from '@/platform/notice';
-import { setOnce } from '@/platform/server/changeOnce';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import { UserAuthService } from '@/platform/session/UserAuthService';
@@ -51,7 +50,7 @@ async function loadProfile(): Promise<CurrentUser> {
     return user;
   } catch (error) {
     console.error('Failed to load user profile:', error);
-    showFailure('加载资料失败：', error);
+    showFailure(error, (reason) => `加载资料失败：${reason}`);
     throw error;
   }
 }
@@ -79,13 +78,12 @@ async function uploadAvatar(): Promise<void> {
   try {
     const picked = await pickAvatar();
     if (!picked) return;
-    const { avatar_url } = await setOnce('avatar', picked, (options) =>
-      apiUsersChangeAvatarByUrl({ bodyParams: { avatar_url: picked } }, options),
-    );
+    const bodyParams = { avatar_url: picked };
+    const { avatar_url } = await apiUsersChangeAvatarByUrl({ bodyParams });
     await UserAuthService.syncFromUser({ user_id, avatar_url });
   } catch (error) {
     console.error('Failed to upload avatar:', error);
-    showFailure('上传头像失败：', error);
+    showFailure(error, (reason) => `上传头像失败：${reason}`);
     throw error;
   }
   void refresh();

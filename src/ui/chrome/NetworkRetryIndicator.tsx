@@ -4,7 +4,9 @@ import { HintBanner } from './HintBanner';
 
 export function NetworkRetryIndicator() {
   const isShown = useNetworkRetryStore((state) => state.indicatorVisible);
+  const isWrite = useNetworkRetryStore((state) => state.isWrite);
   const { top } = useSafeAreaInsets();
   if (!isShown) return null;
-  return <HintBanner floating message="网络不稳定，正在重试…" style={{ top: top + 8 }} />;
+  const message = isWrite ? '网络不稳定，正在确认结果…' : '网络不稳定，正在重试…';
+  return <HintBanner floating avoidBackButton message={message} style={{ top: top + 8 }} />;
 }

@@ -51,7 +51,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   const tell = (error: unknown) => {
     const { errorMessagePrefix } = getOptions();
     console.debug(errorMessagePrefix, error);
-    showFailure(`${errorMessagePrefix}: `, error);
+    showFailure(error, (reason) => `${errorMessagePrefix}: ${reason}`);
   };
 
   const renewal = createRenewal<Row, Cursor>({

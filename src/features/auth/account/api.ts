@@ -23,18 +23,18 @@ export async function apiUsersSendBindPhoneVerification({
 
 export function apiUsersBindEmail(
   { bodyParams }: { bodyParams: EmailAccount & VerifiedBy },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<CurrentUser>,
 ) {
   return apiClient.post<CurrentUser>('/users/bindEmail', bodyParams, options);
 }
 
 export function apiUsersBindPhone(
   { bodyParams }: { bodyParams: PhoneAccount & VerifiedBy },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<CurrentUser>,
 ) {
   return apiClient.post<CurrentUser>('/users/bindPhone', bodyParams, options);
 }
 
-export async function apiUsersDelete(options: ApiCallOptions): Promise<void> {
-  await apiClient.post('/users/delete', undefined, options);
+export async function apiUsersDelete(options: ApiCallOptions<unknown>): Promise<void> {
+  await apiClient.post<unknown>('/users/delete', undefined, options);
 }

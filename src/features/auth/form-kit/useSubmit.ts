@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { showSignedOut } from '@/platform/server/showFailure';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure, showSignedOut } from '@/platform/server/showFailure';
 import { T } from '@/shared/i18n/translate';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -26,7 +25,7 @@ export function useSubmit() {
       try {
         answer = await request();
       } catch (error) {
-        showUnreported(error, T(failureText));
+        showFailure(error, T(failureText));
         showSignedOut(error);
         return;
       } finally {

@@ -1,6 +1,5 @@
 import { useCallback, useState } from 'react';
-import { showSignedOut } from '@/platform/server/showFailure';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure, showSignedOut } from '@/platform/server/showFailure';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
 import { useCountdown } from '@/ui/hooks/useCountdown';
@@ -35,7 +34,7 @@ export function useVerificationSender<Body>(options: VerificationSenderOptions<B
           setSendingCode(true);
           await sendRequest(call);
         } catch (error) {
-          showUnreported(error, T(errorMessage ?? '发送验证码失败'));
+          showFailure(error, T(errorMessage ?? '发送验证码失败'));
           showSignedOut(error);
           return;
         } finally {

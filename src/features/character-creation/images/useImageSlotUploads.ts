@@ -39,7 +39,7 @@ export function useImageSlotUploads() {
         onPicked(url);
         message.success(`${label}已更新`);
       } catch (error) {
-        if (isSameWork()) showFailure(`${label}上传失败：`, error);
+        if (isSameWork()) showFailure(error, (reason) => `${label}上传失败：${reason}`);
       } finally {
         running.current.delete(slotId);
         publish();

@@ -92,7 +92,7 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
         primaryLabel={isInReview ? '审核中，点击取消' : publishLabel}
         onPrimaryPress={() => {
           flushDraft();
-          if (isInReview) askToCancelReview(switchDraft);
+          if (isInReview) askToCancelReview(switchDraft, meta);
           else void session.handlePublish();
         }}
         primaryLoading={publishing}

@@ -1,5 +1,4 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type {
   ImportedSticker,
   StickerImportRequest,
@@ -48,9 +47,13 @@ export function apiCreationEnsureStickerTags({
 }
 
 /** The server knows a picture that it has: imported again, it stays one sticker. */
-export function apiCreationImportSticker(
-  { bodyParams }: { bodyParams: StickerImportRequest },
-  options?: ApiCallOptions,
-): Promise<ImportedSticker> {
-  return apiClient.post('/creation/importSticker', bodyParams, options);
+export function apiCreationImportSticker({
+  bodyParams,
+}: {
+  bodyParams: StickerImportRequest;
+}): Promise<ImportedSticker> {
+  return apiClient.post('/creation/importSticker', bodyParams, {
+    ifLost: 'sendAgain',
+    wish: `sticker ${bodyParams.source_url}`,
+  });
 }

@@ -1,14 +1,11 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
-import { ApiClientError } from '@/platform/server/ApiClientError';
-import type { ImportedSticker } from '@/shared/creation/stickers';
-import { sleep } from '@/shared/util/timing';
-import { apiCreationImportSticker, apiCreationUnderstandSticker } from './api';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { PromiseDefer } from '@/shared/util/promise-defer';
 import { useStickerUpload } from './useStickerUpload';
 
-jest.mock('./api');
 jest.mock('@/features/media/picker/openMediaPicker');
 
 let opening = 0;
@@ -21,15 +18,15 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 );
 
 test('an imported sticker reaches only the character that it was imported for', async () => {
+  jest.useFakeTimers();
   jest.mocked(openMediaPicker).mockResolvedValue({ imageItems: [{ media_url: 'a.png' }] });
   const extracted = { description: '撒娇', tags: ['一', '二', '三', '四', '五'] };
-  jest.mocked(apiCreationUnderstandSticker).mockResolvedValue({ extracted });
-  let answer = (_: Partial<ImportedSticker>) => {};
-  jest
-    .mocked(apiCreationImportSticker)
-    .mockImplementation(
-      () => new Promise((resolve) => (answer = (sticker) => resolve(sticker as ImportedSticker))),
-    );
+  const sticker = { data: { media_id: 1, description: '撒娇' } };
+  const late = new PromiseDefer<object>();
+  const answers = [{ data: {} }, late.promise, { status: 504 }, sticker];
+  fakeServer(({ url }) =>
+    url?.endsWith('importSticker') ? (answers.shift() ?? {}) : { data: { extracted } },
+  );
   const onImported = jest.fn();
   const { result } = await renderHook(
     () => useStickerUpload({ reloadTags: () => {}, onImported }),
@@ -38,21 +35,18 @@ test('an imported sticker reaches only the character that it was imported for', 
   const importSticker = () => act(async () => result.current.importSticker());
 
   await act(async () => result.current.start());
-  expect(result.current.form.tagNames).toEqual(['一', '二', '三', '四']);
+  await waitFor(() => expect(result.current.form.tagNames).toEqual(['一', '二', '三', '四']));
 
   await importSticker();
-  await act(async () => answer({}));
-  expect(result.current).toMatchObject({ isOpen: true, isWorking: false });
+  await waitFor(() => expect(result.current).toMatchObject({ isOpen: true, isWorking: false }));
 
   await importSticker();
   opening += 1;
-  await act(async () => answer({ media_id: 1, description: '撒娇' }));
+  await act(async () => late.resolve(sticker));
+  await waitFor(() => expect(result.current.isWorking).toBe(false));
   expect(onImported).not.toHaveBeenCalled();
 
-  jest.mocked(apiCreationImportSticker).mockRejectedValueOnce(new ApiClientError('lost'));
-  await importSticker();
-  await act(() => sleep(5)); // it is sent again
-  await act(async () => answer({ media_id: 1, description: '撒娇' }));
+  await importSticker(); // its first answer gets lost
+  await waitFor(() => expect(result.current.isOpen).toBe(false));
   expect(onImported).toHaveBeenCalledTimes(1);
-  expect(result.current.isOpen).toBe(false);
 });

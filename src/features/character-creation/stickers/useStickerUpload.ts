@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { MediaPickerScene } from '@/features/media/picker/types';
-import { setOnce } from '@/platform/server/changeOnce';
 import { showFailure } from '@/platform/server/showFailure';
 import { STICKER_TAG_MAX_COUNT, type StickerLibraryItem } from '@/shared/creation/stickers';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -55,7 +54,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
       const tagNames = tags.slice(0, STICKER_TAG_MAX_COUNT);
       change({ description, tagNames, alreadyOwned: Boolean(answer.alreadyOwned) });
     } catch (error) {
-      showFailure('理解失败：', error);
+      showFailure(error, (reason) => `理解失败：${reason}`);
     } finally {
       setIsUnderstanding(false);
     }
@@ -94,7 +93,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
       try {
         await task();
       } catch (error) {
-        showFailure(failurePrefix, error);
+        showFailure(error, (reason) => `${failurePrefix}${reason}`);
       } finally {
         setWork(null);
       }
@@ -133,11 +132,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
     const isSameWork = noteWork();
     void run('import', '入库失败：', async () => {
       const bodyParams = { source_url, description, tag_names: tagNames };
-      const sticker = await setOnce(
-        `sticker ${source_url}`,
-        JSON.stringify(bodyParams),
-        (options) => apiCreationImportSticker({ bodyParams }, options),
-      );
+      const sticker = await apiCreationImportSticker({ bodyParams });
       if (!sticker?.media_id) throw new Error('请稍后重试');
       if (!isSameWork()) return; // it waits in the library for whoever wants it
       onImported({ ...sticker, tag_names: sticker.tag_names ?? tagNames, source_url });

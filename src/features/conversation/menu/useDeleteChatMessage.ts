@@ -1,4 +1,3 @@
-import { ensureDone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import { type ChatMessage, canShowDeleteInChatList } from '@/shared/chat/message-list';
 import { message as toast } from '@/ui/overlays/toast/message';
@@ -31,12 +30,12 @@ export function useDeleteChatMessage({
         return false;
       }
       try {
-        await ensureDone(
-          (options) => apiChatDeleteMessage({ params: { sessionId, messageIdFromDb } }, options),
-          async (options) => (await findMessage(sessionId, message, options)) === null,
+        await apiChatDeleteMessage(
+          { params: { sessionId, messageIdFromDb } },
+          { isDone: async (options) => !(await findMessage(sessionId, message, options)) },
         );
       } catch (error) {
-        showFailure('删除失败：', error);
+        showFailure(error, (reason) => `删除失败：${reason}`);
         return false;
       }
     }

@@ -1,5 +1,3 @@
-import { ApiClientError } from '@/platform/server/ApiClientError';
-import { ensureDone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import {
   ChatMessageType,
@@ -34,20 +32,19 @@ export function useRecallChatMessage({
   const requestRecall = async (message: ChatMessage): Promise<UserOrAgentContent> => {
     const { messageIdFromDb } = message;
     if (messageIdFromDb == null) throw new Error('撤回缺少 messageIdFromDb');
-    return ensureDone(
-      async (options) => {
-        const params = { sessionId, messageIdFromDb };
-        const answer = await apiChatRecallMessage({ params }, options);
-        if (!answer?.content) throw new ApiClientError('撤回响应缺少 content');
-        return answer.content;
-      },
-      async (options) => {
-        const known = (await findMessage(sessionId, message, options))?.content;
-        const isRecalled =
-          known?.type === ChatMessageType.UserOrAgentMessage && isRecalledMessage(known);
-        return isRecalled && known;
+    const answer = await apiChatRecallMessage(
+      { params: { sessionId, messageIdFromDb } },
+      {
+        isDone: async (options) => {
+          const content = (await findMessage(sessionId, message, options))?.content;
+          const isRecalled =
+            content?.type === ChatMessageType.UserOrAgentMessage && isRecalledMessage(content);
+          return isRecalled && { content };
+        },
       },
     );
+    if (!answer?.content) throw new Error('撤回响应缺少 content');
+    return answer.content;
   };
 
   const recallMessage = async (message: ChatMessage): Promise<boolean> => {
@@ -65,7 +62,7 @@ export function useRecallChatMessage({
       );
       return true;
     } catch (error) {
-      showFailure('撤回失败：', error);
+      showFailure(error, (reason) => `撤回失败：${reason}`);
       return false;
     }
   };

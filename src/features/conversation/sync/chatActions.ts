@@ -1,4 +1,5 @@
-import { showFailureText } from '@/platform/server/showFailure';
+import { isRefused } from '@/platform/server/ApiClientError';
+import { showFailure } from '@/platform/server/showFailure';
 import { ChatWakeType, ContentItemType } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { T } from '@/shared/i18n/translate';
@@ -18,7 +19,7 @@ export function createChatActions({ sessionId, toUserId, pollNow }: Conversation
     try {
       await sendMessage({ sessionId, toUserId, message });
     } catch (error) {
-      showFailureText(error, T('发送失败请重试'), { unlessRefused: true });
+      showFailure(error, (reason) => (isRefused(error) ? reason : T('发送失败请重试')));
     }
     pollNow();
   };
@@ -42,7 +43,7 @@ export function createChatActions({ sessionId, toUserId, pollNow }: Conversation
         await apiChatWake({ bodyParams });
       } catch (error) {
         console.warn('[chat] 唤醒失败:', error);
-        showFailureText(error, T('唤醒智能体失败请重试'), { unlessRefused: true });
+        showFailure(error, (reason) => (isRefused(error) ? reason : T('唤醒智能体失败请重试')));
         return;
       }
       toast.info('唤醒指令已发送，TA将在准备就绪时回复。');

@@ -1,4 +1,5 @@
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import { ApiClientError } from '@/platform/server/ApiClientError';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { ChatMessage, ServerChatMessage } from '@/shared/chat/message-list';
 import { apiChatGetMessages } from '../api';
 
@@ -6,11 +7,11 @@ import { apiChatGetMessages } from '../api';
 export async function findMessage(
   sessionId: string,
   { messageIdFromDb, createdAt }: ChatMessage,
-  options: LookOptions,
+  options: ReadOptions,
 ): Promise<ServerChatMessage | null> {
   const historyCursor = String(Number(createdAt) + 1);
   const params = { sessionId, direction: 'historyCursor', historyCursor } as const;
-  const { items } = await apiChatGetMessages({ params, ...options });
-  if (!items) throw new Error('消息加载失败');
-  return items.find((row) => row.messageIdFromDb === messageIdFromDb) ?? null;
+  const page = await apiChatGetMessages({ params, ...options });
+  if (!page?.items) throw new ApiClientError('消息加载失败');
+  return page.items.find((row) => row.messageIdFromDb === messageIdFromDb) ?? null;
 }

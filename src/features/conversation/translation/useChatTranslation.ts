@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
-import { showFailureText } from '@/platform/server/showFailure';
+import { isRefused } from '@/platform/server/ApiClientError';
+import { showFailure } from '@/platform/server/showFailure';
 import { ChatMessageType } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -44,7 +45,7 @@ export function useChatTranslation(list: {
     const translations = answer?.translations ?? [];
     const current = findMessage();
     if (translations.length === 0 || (current && !applyTranslations(current, translations))) {
-      showFailureText(failure, '翻译失败，请重试', { unlessRefused: true });
+      showFailure(failure, (reason) => (isRefused(failure) ? reason : '翻译失败，请重试'));
       return;
     }
     newest.current.setMessages((rows) =>

@@ -16,7 +16,7 @@ export type CreationGenerateImageRequest = {
 /** The picture is in the user's library by the time of the answer. */
 export function apiCreationMediaGenerateImage(
   { bodyParams }: { bodyParams: CreationGenerateImageRequest },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<{ item: CreationMediaItem }>,
 ): Promise<{ item: CreationMediaItem }> {
   return apiClient.post('/creation-media/generateImage', bodyParams, options);
 }

@@ -1,6 +1,6 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
-import { MediaSceneType } from '@/shared/chat/sessions';
+import { MediaCreatedFrom, MediaSceneType } from '@/shared/chat/sessions';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { sleep } from '@/shared/util/timing';
 import { message } from '@/ui/overlays/toast/message';
@@ -23,6 +23,7 @@ const beginPick = () =>
     scene_type: MediaSceneType.Standing,
     onPicked: jest.fn(),
   });
+const working = () => useCreationImagePickStore.getState().working?.source_url;
 const toast = () => useMessageStore.getState().messageInfo?.message;
 
 beforeEach(() => {
@@ -43,7 +44,7 @@ test.each([
   ],
   ['has begun another pick', beginPick, MADE, undefined, '图片已生成，可在资源库中找到'],
   ['gets no picture', () => {}, { data: {} }, undefined, '生图失败，请稍后重试'],
-])('who %s is led on only to the own picture', async (_, meanwhile, envelope, working, text) => {
+])('who %s is led on only to the own picture', async (_, meanwhile, envelope, picture, text) => {
   const answer = new PromiseDefer<object>();
   fakeServer(({ url }) => (url?.endsWith('getList') ? { data: { items: [] } } : answer.promise));
   const pickId = beginPick();
@@ -53,43 +54,50 @@ test.each([
   meanwhile();
   await act(async () => answer.resolve(envelope));
   await act(() => sleep(5));
-  expect(useCreationImagePickStore.getState().working?.source_url).toBe(working);
+  expect(working()).toBe(picture);
   expect(toast()).toBe(text);
   expect(result.current.generating).toBe(false);
 });
 
-test('a picture whose answer got lost is taken from the library, not drawn again', async () => {
-  const drawn: object[] = [{ media_id: 'old', source_url: 'old.png' }];
-  const requests = fakeServer(({ url }) => {
-    if (url?.endsWith('getList')) return { data: { items: [...drawn] } };
-    drawn.unshift({ media_id: 'new', source_url: 'new.png' });
-    return { status: 504 };
-  });
-  const pickId = beginPick();
-  const { result } = await renderHook(() => useGenerateImage(pickId));
-  await act(() => result.current.generate(REQUEST));
-  expect(useCreationImagePickStore.getState().working?.source_url).toBe('new.png');
+const inLibrary = (media_id: string, created_from: string = MediaCreatedFrom.Ai) => ({
+  media_id,
+  source_url: `${media_id}.png`,
+  created_from,
+});
+/** In a pick of its own, as when the page is opened anew. */
+async function generate(prompt: string) {
+  const { result } = await renderHook(useGenerateImage, { initialProps: beginPick() });
+  await act(async () => void result.current.generate({ ...REQUEST, prompt }));
+}
+
+test('a picture whose page is left and opened again while its answer gets lost is drawn once', async () => {
+  const library = [inLibrary('old')];
+  const answer = new PromiseDefer<object>();
+  const requests = fakeServer(({ url }) =>
+    url?.endsWith('getList') ? { data: { items: [...library] } } : answer.promise,
+  );
+  await generate('银发');
+  await generate('银发');
+  library.unshift(inLibrary('uploaded', MediaCreatedFrom.Upload), inLibrary('new'));
+  await act(async () => answer.resolve({ status: 504 }));
+  await waitFor(() => expect(working()).toBe('new.png'));
+  await act(() => sleep(5));
+  expect(toast()).toBeUndefined();
   expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
 });
 
 test('a lost picture is not mixed up with one that was left to be drawn', async () => {
-  const drawn: object[] = [];
+  const library: object[] = [];
   const answers = { 左: new PromiseDefer<object>(), 右: new PromiseDefer<object>() };
   fakeServer(({ url, data }) =>
     url?.endsWith('getList')
-      ? { data: { items: [...drawn] } }
+      ? { data: { items: [...library] } }
       : answers[JSON.parse(data).prompt as keyof typeof answers].promise,
   );
-  const generate = async (prompt: string) => {
-    const { result } = await renderHook(useGenerateImage, { initialProps: beginPick() });
-    await act(async () => void result.current.generate({ ...REQUEST, prompt }));
-  };
   await generate('左');
   await generate('右');
-  const left = { media_id: 'left', source_url: 'left.png' };
-  drawn.push(left, { media_id: 'right', source_url: 'right.png' });
-  await act(async () => answers.左.resolve({ data: { item: left } }));
+  library.push(inLibrary('left'), inLibrary('right'));
+  await act(async () => answers.左.resolve({ data: { item: library[0] } }));
   await act(async () => answers.右.resolve({ status: 504 }));
-  await act(() => sleep(5));
-  expect(useCreationImagePickStore.getState().working?.source_url).toBe('right.png');
+  await waitFor(() => expect(working()).toBe('right.png'));
 });

@@ -1,8 +1,10 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
-import { showUnreported } from '@/platform/server/showUnreported';
-import { writeOnce } from '@/platform/server/writeOnce';
+import { amongNew } from '@/platform/server/amongNew';
+import { readCaller } from '@/platform/server/caller';
+import { showFailure } from '@/platform/server/showFailure';
+import { MediaCreatedFrom } from '@/shared/chat/sessions';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -20,7 +22,7 @@ export function useGenerateImage(pickId: number) {
     guard(async () => {
       message.destroy(); // of an earlier try
       setGenerating(true);
-      const item = await requestImage(request);
+      const item = await awaitImage(request);
       setGenerating(false);
       reloadGenerateQuota();
       if (!item) return;
@@ -31,33 +33,63 @@ export function useGenerateImage(pickId: number) {
   return { generating, generate };
 }
 
+type Drawing = { image: Promise<CreationMediaItem | null>; pagesWaiting: number };
+
+const underWay = new Map<string, Drawing>();
+
+/**
+ * Who leaves the page and asks for the same picture again waits for the one that is being drawn, or
+ * both would be paid. Only the last page to ask gets it.
+ */
+async function awaitImage(
+  request: CreationGenerateImageRequest,
+): Promise<CreationMediaItem | null> {
+  const wish = JSON.stringify([readCaller(), request]);
+  const drawing = underWay.get(wish) ?? {
+    image: requestImage(request).finally(() => underWay.delete(wish)),
+    pagesWaiting: 0,
+  };
+  underWay.set(wish, drawing);
+  drawing.pagesWaiting += 1;
+  const place = drawing.pagesWaiting;
+  const image = await drawing.image;
+  return place === drawing.pagesWaiting ? image : null;
+}
+
 /** Somebody may have left one picture to be drawn and wait for another: a lost one is none of these. */
 const answeredIds = new Set<string>();
 
-/** A picture takes long to draw, and it is paid for: one whose answer got lost is in the library. */
+/** A picture takes long to draw: one whose answer got lost is in the library, beside uploaded ones. */
 async function requestImage(
   bodyParams: CreationGenerateImageRequest,
 ): Promise<CreationMediaItem | null> {
   try {
-    const { item } = await writeOnce({
-      key: `image ${JSON.stringify(bodyParams)}`,
-      write: (options) => apiCreationMediaGenerateImage({ bodyParams }, options),
-      readEntries: async (options) => {
-        const params = { scene_type: bodyParams.scene_type };
-        return (await apiCreationMediaGetList({ params }, options)).items;
+    const { item } = await apiCreationMediaGenerateImage(
+      { bodyParams },
+      {
+        patience: 'longest',
+        ifLost: amongNew({
+          read: async (options) => {
+            const params = { scene_type: bodyParams.scene_type };
+            return (await apiCreationMediaGetList({ params }, options)).items;
+          },
+          idOf: ({ media_id }) => media_id,
+          find: (items) => {
+            const item = items.find(
+              ({ media_id, created_from }) =>
+                created_from === MediaCreatedFrom.Ai && !answeredIds.has(media_id),
+            );
+            return item && { item };
+          },
+        }),
       },
-      idOf: ({ media_id }) => media_id,
-      find: (items) => {
-        const item = items.find(({ media_id }) => !answeredIds.has(media_id));
-        return item ? { item } : null;
-      },
-    });
+    );
     // An answer without its picture leaves nothing to go on with, whatever it says.
     if (!item?.source_url) throw new Error();
     answeredIds.add(item.media_id);
     return item;
   } catch (error) {
-    showUnreported(error, '生图失败，请稍后重试');
+    showFailure(error, '生图失败，请稍后重试');
     return null;
   }
 }

@@ -12,7 +12,7 @@ type SaveRequest = {
 /** Keeps an uploaded picture in the user's asset library. */
 export function apiCreationMediaSave(
   { bodyParams }: { bodyParams: SaveRequest },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<CreationMediaItem>,
 ): Promise<CreationMediaItem> {
   return apiClient.post('/creation-media/save', bodyParams, options);
 }

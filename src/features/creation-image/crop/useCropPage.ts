@@ -35,7 +35,7 @@ export function useCropPage(pickId: number) {
       const made = await withLoading(loadingText, () =>
         Promise.race([make(isWanted), left.promise]),
       ).catch((error) => {
-        showFailure('裁剪失败：', error);
+        showFailure(error, (reason) => `裁剪失败：${reason}`);
         return null;
       });
       setIsBusy(false);

@@ -3,7 +3,6 @@ import {
   STANDING_PORTRAIT_ASPECT_H,
   STANDING_PORTRAIT_ASPECT_W,
 } from '@/features/creation-kit/cast-snapshot/standingPortrait';
-import { writeOnce } from '@/platform/server/writeOnce';
 import { MediaCreatedFrom } from '@/shared/chat/sessions';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { apiCreationMediaGetList } from '../library/api';
@@ -76,13 +75,14 @@ async function keepInLibrary(source_url: string): Promise<WorkingImage> {
     return { media_id, title, created_from, scene_type, source_url };
   }
   const bodyParams = { source_url, scene_type, created_from: MediaCreatedFrom.Upload };
-  return writeOnce({
-    key: `crop ${source_url}`,
-    write: (options) => apiCreationMediaSave({ bodyParams }, options),
-    readEntries: async (options) =>
-      (await apiCreationMediaGetList({ params: { scene_type } }, options)).items,
-    idOf: ({ media_id }) => media_id,
-    knownIds: [], // an upload has an address of its own
-    find: (items) => items.find((item) => item.source_url === source_url) ?? null,
-  });
+  return apiCreationMediaSave(
+    { bodyParams },
+    {
+      patience: 'long', // another try uploads anew, and would be another picture there
+      ifLost: async (options) => {
+        const { items } = await apiCreationMediaGetList({ params: { scene_type } }, options);
+        return items.find((item) => item.source_url === source_url); // each upload has its own
+      },
+    },
+  );
 }

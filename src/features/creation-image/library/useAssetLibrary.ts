@@ -1,7 +1,6 @@
 import { useQueries } from '@tanstack/react-query';
-import { ensureDone } from '@/platform/server/ensureDone';
 import { queryClient } from '@/platform/server/queryClient';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import { apiCreationMediaDelete, apiCreationMediaGetList } from './api';
@@ -13,7 +12,7 @@ async function loadScene(scene_type: MediaSceneType): Promise<CreationMediaItem[
   try {
     return (await apiCreationMediaGetList({ params: { scene_type } })).items;
   } catch (error) {
-    showUnreported(error, '加载资源库失败');
+    showFailure(error, '加载资源库失败');
     throw error;
   }
 }
@@ -53,15 +52,17 @@ export async function deleteLibraryAsset(
   scene_type: MediaSceneType,
 ): Promise<boolean> {
   try {
-    await ensureDone(
-      (options) => apiCreationMediaDelete({ params: { id: mediaId } }, options),
-      async (options) => {
-        const { items } = await apiCreationMediaGetList({ params: { scene_type } }, options);
-        return !items.some(({ media_id }) => media_id === mediaId);
+    await apiCreationMediaDelete(
+      { params: { id: mediaId } },
+      {
+        isDone: async (options) => {
+          const { items } = await apiCreationMediaGetList({ params: { scene_type } }, options);
+          return !items.some(({ media_id }) => media_id === mediaId);
+        },
       },
     );
   } catch (error) {
-    showUnreported(error, '删除失败');
+    showFailure(error, '删除失败');
     return false;
   }
   queryClient.setQueriesData<CreationMediaItem[]>({ queryKey: [LIBRARY_KEY] }, (items) =>

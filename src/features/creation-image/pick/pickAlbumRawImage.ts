@@ -1,5 +1,5 @@
 import { launchSingleImageFromLibrary } from '@/features/media/picker/launchSingleImageFromLibrary';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { withLoading } from '@/ui/overlays/toast/message';
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
@@ -15,7 +15,7 @@ export async function pickAlbumRawImage(): Promise<string | null> {
     });
     return picture?.uri ?? null;
   } catch (error) {
-    showUnreported(error, '选图失败，请稍后重试');
+    showFailure(error, '选图失败，请稍后重试');
     return null;
   }
 }

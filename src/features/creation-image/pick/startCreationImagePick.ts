@@ -1,4 +1,4 @@
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { message } from '@/ui/overlays/toast/message';
 import type { CreationImagePickRequest } from '../types';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
@@ -16,7 +16,7 @@ export function startCreationImagePick(request: CreationImagePickRequest): numbe
       } catch (error) {
         // The pick is over all the same, and its pages have to close.
         console.error('[startCreationImagePick]', error);
-        showUnreported(error, '图片设置失败');
+        showFailure(error, '图片设置失败');
         return;
       }
       if (successMessage) message.success(successMessage);

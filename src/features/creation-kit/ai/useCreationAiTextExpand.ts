@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText } from '@/shared/util/text';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -75,7 +75,7 @@ async function requestText(
     if (!text?.trim()) throw new Error();
     return text;
   } catch (error) {
-    showUnreported(error, 'AI 扩写失败');
+    showFailure(error, 'AI 扩写失败');
     return null;
   }
 }

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { queryClient } from '@/platform/server/queryClient';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { AiGenerateMediaKind } from '@/shared/energy/billing';
 import type { AiGenerateQuota, AiGenerateQuotaEntry } from '@/shared/generation/quota';
 import { useReturn } from '@/ui/hooks/useReturn';
@@ -32,7 +32,7 @@ async function loadQuota(): Promise<AiGenerateQuota> {
   try {
     return await apiCreationMediaGetGenerateQuota();
   } catch (error) {
-    showUnreported(error, '加载生成配额失败');
+    showFailure(error, '加载生成配额失败');
     throw error;
   }
 }

@@ -2,8 +2,8 @@ import type { StoreApi } from 'zustand';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
-import type { CreationDraft, SkitCastSlot } from '@/shared/creation/types';
-import { isPlainObject } from '@/shared/util/values';
+import type { CreationDraft } from '@/shared/creation/types';
+import { isSameWork } from './isSameWork';
 import { flushOpenForms } from './openForms';
 
 /** What both draft stores know of the work that is open in them. */
@@ -91,28 +91,6 @@ export type DraftActions<Draft extends CreationDraft> = {
    */
   markDraftSaved: (sent: Draft, opening?: number) => void;
 };
-
-/**
- * Bound members of a cast are shown as they are now, whoever changes them: of these only what the
- * story says about them counts.
- */
-function isSameWork(one: string, other: string): boolean {
-  if (one === other) return true;
-  const [first, second] = [one, other].map((fingerprint) => {
-    // A reset copy has a mark in place of a fingerprint.
-    if (!fingerprint.startsWith('{')) return fingerprint;
-    const draft = JSON.parse(fingerprint, (_key, value) =>
-      isPlainObject(value) && value.agent_user_id ? describeMember(value as SkitCastSlot) : value,
-    );
-    return JSON.stringify(draft);
-  });
-  return first === second;
-}
-
-const describeMember = ({ id, type, role, agent_user_id, card }: SkitCastSlot) => [
-  [id, type, role, agent_user_id],
-  [card.userFields.nickname, card.userFields.introduction],
-];
 
 type ShelfOptions<State> = {
   /** The kind of work, under which the device keeps the drafts. */

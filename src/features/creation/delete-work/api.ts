@@ -1,5 +1,7 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
+import type { ReadOptions } from '@/platform/server/readOptions';
+import { isWorkGone } from './isWorkGone';
 
 /** The stories whose cast uses the work; a title may be empty. */
 export type CreationDeleteImpact = { skits: { nickname: string }[] };
@@ -10,9 +12,7 @@ export function apiCreationGetDeleteImpact({ params }: OfWork, options?: ApiCall
   return apiClient.get<CreationDeleteImpact>('/creation/getDeleteImpact', { ...options, params });
 }
 
-export async function apiCreationDeleteBlueprint(
-  { params }: OfWork,
-  options?: ApiCallOptions,
-): Promise<void> {
-  await apiClient.post('/creation/deleteBlueprint', {}, { ...options, params });
+export async function apiCreationDeleteBlueprint({ params }: OfWork): Promise<void> {
+  const isDone = (options: ReadOptions) => isWorkGone(params.targetUserId, options);
+  await apiClient.post('/creation/deleteBlueprint', {}, { params, isDone });
 }

@@ -1,4 +1,4 @@
-import { readUnlessGone } from '@/platform/server/ensureDone';
+import { readUnlessGone } from '@/platform/server/isRefusedAsGone';
 import { showFailure } from '@/platform/server/showFailure';
 import type { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
@@ -40,7 +40,7 @@ export async function confirmDeleteCreationBlueprint({
       ),
     );
   } catch (error) {
-    showFailure('获取删除影响失败：', error);
+    showFailure(error, (reason) => `获取删除影响失败：${reason}`);
     return;
   }
   if (!isWanted()) return;

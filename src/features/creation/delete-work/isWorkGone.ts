@@ -1,12 +1,12 @@
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { buildWorksCursor } from '@/features/works/worksPaging';
 import { isListed } from '@/platform/server/isListed';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { DiscoveryListScope, DiscoveryListSort } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
 
 /** Asks the list of the viewer's own works. */
-export async function isWorkGone(userId: string, options: LookOptions): Promise<boolean> {
+export async function isWorkGone(userId: string, options: ReadOptions): Promise<boolean> {
   const isThere = await isListed<BlueprintListItem>(
     (work) => String(work.user_id) === userId,
     (last) => {

@@ -1,11 +1,9 @@
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
-import { ensureDone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationDeleteBlueprint } from './api';
-import { isWorkGone } from './isWorkGone';
 
 type DeleteRun = {
   targetUserId: string;
@@ -20,14 +18,9 @@ export async function runDeleteCreationBlueprint({
   onDeleted,
 }: DeleteRun): Promise<void> {
   try {
-    await withLoading('正在删除…', () =>
-      ensureDone(
-        (options) => apiCreationDeleteBlueprint({ params: { targetUserId } }, options),
-        (options) => isWorkGone(targetUserId, options),
-      ),
-    );
+    await withLoading('正在删除…', () => apiCreationDeleteBlueprint({ params: { targetUserId } }));
   } catch (error) {
-    showFailure('', error);
+    showFailure(error);
     return;
   }
   message.success(successMessage);

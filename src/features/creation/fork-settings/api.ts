@@ -1,20 +1,33 @@
+import { isSameWork } from '@/features/creation-kit/stores/isSameWork';
 import { apiClient } from '@/platform/server/apiClient';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { ForkCustomSettingsResponse, ForkSettings } from '@/shared/creation/fork-settings';
 import type { SkitCastSourceItem } from '@/shared/creation/types';
 
 type ForkParams = { params: { forkUserId: string } };
 
 /** What the viewer has changed in their own copy of a work. */
-export function apiForkCustomGetSettings({ params }: ForkParams) {
-  return apiClient.get<ForkCustomSettingsResponse>('/forkCustom/getSettings', { params });
+export function apiForkCustomGetSettings({ params }: ForkParams, options?: ReadOptions) {
+  return apiClient.get<ForkCustomSettingsResponse>('/forkCustom/getSettings', {
+    ...options,
+    params,
+  });
 }
 
 export async function apiForkCustomSaveSettings({
   params,
   bodyParams,
 }: ForkParams & { bodyParams: { settings: ForkSettings } }): Promise<void> {
-  // The next save of the copy waits for this one.
-  await apiClient.post('/forkCustom/saveSettings', bodyParams, { params, timeout: 30_000 });
+  await apiClient.post('/forkCustom/saveSettings', bodyParams, {
+    params,
+    // The next save of the copy waits for this one.
+    timeout: 30_000,
+    patience: 'long',
+    ifLost: async (options) => {
+      const held = await apiForkCustomGetSettings({ params }, options);
+      return held?.settings && isSameWork(held.settings, bodyParams.settings);
+    },
+  });
 }
 
 /** The settings of the newest version of the copied work, when it has any. */

@@ -1,9 +1,9 @@
 import { createStore, type StoreApi } from 'zustand';
 import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShelf';
+import { isSameWork } from '@/features/creation-kit/stores/isSameWork';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
-import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
 import {
   type CharacterForkSettings,
   type ForkCustomSettingsResponse,
@@ -57,12 +57,8 @@ export function resolveForkDraft({ saved, patch }: ForkDraftState): CharacterDra
   return toCharacterForkDraft({ ...saved?.settings, ...patch } as CharacterForkSettings);
 }
 
-export function isSameForkDraft(one: CharacterForkSettings, other: CharacterForkSettings): boolean {
-  const [first, second] = [one, other].map((settings) =>
-    makeCreationDraftFingerprint(toCharacterForkDraft(settings)),
-  );
-  return first === second;
-}
+export const isSameForkDraft = (one: CharacterForkSettings, other: CharacterForkSettings) =>
+  isSameWork(toCharacterForkDraft(one), toCharacterForkDraft(other));
 
 /** Edits stay only over the settings that they were made on. */
 export function loadFork(store: ForkDraftStore, answer: CharacterForkAnswer): void {

@@ -52,7 +52,7 @@ export function useForkActions({
         apiForkCustomSaveSettings({ params: { forkUserId }, bodyParams: { settings } }),
       );
     } catch (error) {
-      if (isSameOpening()) showFailure('保存失败：', error);
+      if (isSameOpening()) showFailure(error, (reason) => `保存失败：${reason}`);
       return;
     }
     noteSaved();
@@ -74,7 +74,7 @@ export function useForkActions({
         message.info('已重置为最新版本设定，保存后生效');
       });
     } catch (error) {
-      if (isSameOpening()) showFailure('重置失败：', error);
+      if (isSameOpening()) showFailure(error, (reason) => `重置失败：${reason}`);
     }
   };
 

@@ -50,7 +50,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
         if (store.getState().saved === saved) loadFork(store, answer as CharacterForkAnswer);
         return true;
       } catch (error) {
-        showFailure('加载设定失败：', error);
+        showFailure(error, (reason) => `加载设定失败：${reason}`);
         throw error;
       }
     },

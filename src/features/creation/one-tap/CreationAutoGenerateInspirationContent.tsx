@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
@@ -49,7 +49,7 @@ export function CreationAutoGenerateInspirationContent({
         setIdeas([...new Set(answer.ideas)]);
         onIdeasLoaded(answer.ideas);
       } catch (error) {
-        if (isStillOpen.current) showUnreported(error, '灵感生成失败');
+        if (isStillOpen.current) showFailure(error, '灵感生成失败');
         if (!exclude_texts) reject('cancel');
       }
       setLoading(false);

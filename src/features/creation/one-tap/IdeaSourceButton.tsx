@@ -2,7 +2,7 @@ import { useNavigation } from 'expo-router';
 import { StyleSheet, Text } from 'react-native';
 import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { Icon } from '@/ui/controls/Icon';
@@ -44,7 +44,7 @@ export function IdeaSourceButton({
       onPicked(text);
       message.success('已填入文件内容');
     } catch (error) {
-      if (navigation.isFocused()) showUnreported(error, '读取文件失败');
+      if (navigation.isFocused()) showFailure(error, '读取文件失败');
     }
   };
 

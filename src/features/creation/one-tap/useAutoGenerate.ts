@@ -7,7 +7,7 @@ import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf'
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { typedIdeas } from '@/features/creation-kit/stores/typedIdeas';
 import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { ColorTone } from '@/shared/color-tone';
 import { trimText } from '@/shared/util/text';
@@ -65,7 +65,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
     const run = { mode, draft, idea_text, based_on_existing: basedOnExisting, entry };
     const isApplied = await whileRunning(nameRun(opening), async () => {
       const apply = await runCreationAutoGenerate(run).catch((error) => {
-        if (isSameOpening()) showUnreported(error, '操作失败，请重试');
+        if (isSameOpening()) showFailure(error, '操作失败，请重试');
         return null;
       });
       reloadGenerateQuota();

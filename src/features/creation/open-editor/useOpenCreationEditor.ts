@@ -16,7 +16,7 @@ export function useOpenCreationEditor() {
         openCreationEditor(target, () => navigation.isFocused()),
       );
     } catch (error) {
-      showFailure('打开编辑失败：', error);
+      showFailure(error, (reason) => `打开编辑失败：${reason}`);
     }
     setOpening(false);
   };

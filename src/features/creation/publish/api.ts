@@ -1,37 +1,47 @@
+import { isSameWork } from '@/features/creation-kit/stores/isSameWork';
 import { assertFound } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
 import type { CreationDraft } from '@/shared/creation/types';
 
 export type OfWork = { params: { targetUserId: string } };
 type WithDraft = { bodyParams: { draft: CreationDraft } };
 
+/** The editor, or its next save, waits for what is written into the saved draft. */
+const OF_A_DRAFT = { patience: 'long', timeout: 30_000 } as const;
+
 export function apiCreationCreateBlueprint(
   { bodyParams }: { bodyParams: { creationDraft: CreationDraft } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<{ creatingUserId: string } | null>,
 ): Promise<{ creatingUserId: string } | null> {
-  return apiClient.post('/creation/createBlueprint', bodyParams, options);
+  return apiClient.post('/creation/createBlueprint', bodyParams, { ...OF_A_DRAFT, ...options });
 }
 
 export async function apiCreationSaveDraft({
   params,
   bodyParams,
 }: OfWork & WithDraft): Promise<void> {
-  await apiClient.post('/creation/saveDraft', bodyParams, { params });
+  await apiClient.post('/creation/saveDraft', bodyParams, {
+    ...OF_A_DRAFT,
+    params,
+    // Not sent again: a text that comes late must not replace what is saved after it.
+    ifLost: async (options) =>
+      isSameWork((await apiCreationGetDraft({ params }, options)).draft, bodyParams.draft),
+  });
 }
 
 export function apiCreationPublish(
   { params, bodyParams }: OfWork & WithDraft,
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<{ submitted_for_review?: boolean } | null>,
 ): Promise<{ submitted_for_review?: boolean } | null> {
   return apiClient.post('/creation/publish', bodyParams, { ...options, params });
 }
 
 export async function apiCreationGetDraft(
   { params }: OfWork,
-  options?: Partial<LookOptions>,
+  options?: Partial<ReadOptions>,
 ): Promise<CreationBlueprintDraft> {
   const work = await apiClient.get<CreationBlueprintDraft | null>('/creation/getDraft', {
     ...options,
@@ -43,15 +53,19 @@ export async function apiCreationGetDraft(
 
 export async function apiCreationCancelReview(
   { params }: OfWork,
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ): Promise<void> {
-  await apiClient.post('/creation/cancelReview', {}, { ...options, params });
+  await apiClient.post('/creation/cancelReview', {}, { ...OF_A_DRAFT, ...options, params });
 }
 
 /** Makes a published, pending or rejected version the work's saved draft. */
 export async function apiCreationRestoreDraftFromVersion(
   { params, bodyParams }: OfWork & { bodyParams: { creationVersionId: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ): Promise<void> {
-  await apiClient.post('/creation/restoreDraftFromVersion', bodyParams, { ...options, params });
+  await apiClient.post('/creation/restoreDraftFromVersion', bodyParams, {
+    ...OF_A_DRAFT,
+    ...options,
+    params,
+  });
 }

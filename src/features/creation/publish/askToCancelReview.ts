@@ -1,11 +1,14 @@
 import { ColorTone } from '@/shared/color-tone';
-import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
+import type { CreationPublishMeta } from '@/shared/creation/blueprint';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { apiCreationCancelReview } from './api';
 import type { SwitchDraft } from './useDraftSwitch';
 
 /** The version in review becomes the saved draft again. */
-export function askToCancelReview(switchDraft: SwitchDraft): void {
+export function askToCancelReview(
+  switchDraft: SwitchDraft,
+  meta: CreationPublishMeta | null,
+): void {
   dialog.confirm({
     theme: ColorTone.Dark,
     title: '取消审核？',
@@ -17,8 +20,9 @@ export function askToCancelReview(switchDraft: SwitchDraft): void {
     onConfirm: () =>
       switchDraft({
         send: apiCreationCancelReview,
-        isDone: ({ pending_review_version_status }) =>
-          pending_review_version_status !== PendingReviewVersionStatus.Pending,
+        // A version that was decided on meanwhile has been rejected or is live.
+        isDone: ({ pending_review_version_status, current_version_id }) =>
+          !pending_review_version_status && current_version_id !== meta?.pending_review_version_id,
         busyText: '正在取消审核…',
         successText: '已取消审核',
         failurePrefix: '取消审核失败：',

@@ -19,7 +19,7 @@ export async function runPublish(
   try {
     return await withLoading(loadingText, () => publishWork(work));
   } catch (error) {
-    showFailure(errorMessagePrefix, error);
+    showFailure(error, (reason) => `${errorMessagePrefix}${reason}`);
     return null;
   }
 }

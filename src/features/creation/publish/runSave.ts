@@ -15,7 +15,7 @@ export async function runSave(
     if (work.targetUserId) await saveWork(work);
     else await withLoading('正在保存草稿…', () => saveWork(work));
   } catch (error) {
-    if (isSameOpening()) showFailure('保存失败：', error);
+    if (isSameOpening()) showFailure(error, (reason) => `保存失败：${reason}`);
     return;
   }
   noteSaved();

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef } from 'react';
 import { queryClient } from '@/platform/server/queryClient';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { type CreationPublishMeta, pickCreationPublishMeta } from '@/shared/creation/blueprint';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -51,7 +51,7 @@ async function fetchMeta(targetUserId: string, silentError: boolean): Promise<Cr
       await apiCreationGetDraft({ params: { targetUserId } }, { silentError }),
     );
   } catch (error) {
-    if (!silentError) showUnreported(error, '加载失败');
+    if (!silentError) showFailure(error, '加载失败');
     throw error;
   }
 }

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { noteSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { PromiseDefer } from '@/shared/util/promise-defer';
@@ -40,6 +41,8 @@ async function openWork() {
 }
 
 beforeEach(() => {
+  // Whoever signs in inherits no request whose outcome is unknown.
+  for (const user of ['first', 'second']) noteSignedInUser(user);
   toasts.length = 0;
   jest
     .spyOn(useMessageStore.getState(), 'showMessage')
@@ -75,7 +78,7 @@ test.each([
   );
   const { result, begin } = await openWork();
   await act(async () => begin());
-  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  await act(() => jest.advanceTimersByTimeAsync(40_000));
   expect(result.current.progress).toBeUndefined();
   expect([nickname(), ...toasts]).toEqual(outcome);
 });

@@ -1,19 +1,19 @@
 import { create, useStore } from 'zustand';
 import { type DraftSource, noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
-import { isUnanswered } from '@/platform/server/ApiClientError';
+import { isSameWork } from '@/features/creation-kit/stores/isSameWork';
+import { isUnclear } from '@/platform/server/ApiClientError';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
-import { lookForOutcome, makeLookOptions } from '@/platform/server/lookForOutcome';
+import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
-import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
 import { message } from '@/ui/overlays/toast/message';
 import { apiCreationGetDraft, type OfWork } from './api';
 import { inTurn } from './writeWork';
 
 type Switch = {
   /** Has the server put another draft in the place of the saved one. */
-  send: (work: OfWork, options: ApiCallOptions) => Promise<void>;
+  send: (work: OfWork, options: ApiCallOptions<unknown>) => Promise<void>;
   /**
    * For a lost answer: whether the server has done it. `isOther` when it holds none of the drafts
    * that the editor has loaded or sent.
@@ -66,27 +66,26 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
     const setProgress = (now?: SwitchProgress) => useProgressStore.setState({ [opening]: now });
     const fail = (failure: unknown) => {
       setProgress();
-      if (isSameOpening()) showFailure(failurePrefix, failure);
+      if (isSameOpening()) showFailure(failure, (reason) => `${failurePrefix}${reason}`);
     };
 
-    /** `lost` is the failure of a request that may have been carried out all the same. */
-    const load = async (lost?: unknown) => {
+    const isReplaced = async (options: ReadOptions) => {
+      const held = await apiCreationGetDraft(work, options);
+      return isDone(held, !known.some((text) => isSameWork(text, held.draft)));
+    };
+    let isSent = false;
+    const run = async () => {
       setProgress({ busyText });
-      let found: CreationBlueprintDraft | null;
+      let found: CreationBlueprintDraft;
       try {
-        found = lost
-          ? await lookForOutcome(async (options) => {
-              const held = await apiCreationGetDraft(work, options);
-              const isOther = !known.includes(makeCreationDraftFingerprint(held.draft));
-              return isDone(held, isOther) ? held : null;
-            })
-          : await apiCreationGetDraft(work, makeLookOptions());
-      } catch {
-        setProgress({ busyText, loadAgain: () => void load(lost) });
-        return;
-      }
-      if (!found) {
-        fail(lost);
+        const options = { silentError: true, ifLost: isReplaced };
+        // A save that is still on its way must not arrive after it.
+        if (!isSent) await inTurn(workKey, () => send(work, options));
+        isSent = true;
+        found = await apiCreationGetDraft(work, makeReadOptions());
+      } catch (error) {
+        if (isSent || isUnclear(error)) setProgress({ busyText, loadAgain: () => void run() });
+        else fail(error);
         return;
       }
       setProgress();
@@ -94,17 +93,7 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
       onLoaded(found, targetUserId);
       message.success(successText);
     };
-
-    setProgress({ busyText });
-    try {
-      // A save that is still on its way must not arrive after it.
-      await inTurn(workKey, () => send(work, { silentError: true }));
-    } catch (error) {
-      if (isUnanswered(error)) await load(error);
-      else fail(error);
-      return;
-    }
-    await load();
+    await run();
   };
   return { progress, switchDraft };
 }

@@ -2,8 +2,10 @@ import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShe
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
-import type { CreationDraft } from '@/shared/creation/types';
+import { toForkSettings } from '@/shared/creation/fork-settings';
+import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
 import { sleep } from '@/shared/util/timing';
+import { apiForkCustomSaveSettings } from '../fork-settings/api';
 import { publishWork, saveWork } from './writeWork';
 
 const draft = CHARACTER_DRAFT_DEFAULT;
@@ -64,25 +66,61 @@ const rejected = {
   pending_review_version_id: 'v2',
   pending_review_version_status: 'rejected',
 };
+const inReview = { ...rejected, pending_review_version_status: 'pending' };
+const live = { current_version_id: 'v2' };
 test.each([
-  ['in review', { ...rejected, pending_review_version_status: 'pending' }, true],
-  ['live', { current_version_id: 'v2' }, false],
-  ['not there', rejected, undefined],
-])('a publish without an answer is %s by the state of its work', async (_, state, submitted) => {
+  ['in review', rejected, inReview, true],
+  ['live', rejected, live, false],
+  ['not there', rejected, rejected, undefined],
+  ['not there, though an earlier one was approved,', inReview, live, undefined],
+  ['not there, though an earlier one was rejected,', inReview, rejected, undefined],
+])('a lost publish is %s by the state of its work', async (_, then, now, submitted) => {
   jest.useFakeTimers();
-  let held: object = rejected;
+  let held: object = then;
   const requests = fakeServer(({ url = '' }) => {
     if (url.endsWith('getDraft')) return { data: { draft, ...held } };
-    held = state;
+    held = now;
     return { status: 504 };
   });
-  const work = { draft, workKey: nextOpeningNumber(), targetUserId: '7' };
+  const workKey = nextOpeningNumber();
+  const work = { draft, workKey, targetUserId: `${workKey}` };
   const [result] = await Promise.all([
     publishWork(work).catch(() => null),
-    jest.advanceTimersByTimeAsync(10_000),
+    jest.advanceTimersByTimeAsync(40_000),
   ]);
   expect(result?.submittedForReview).toBe(submitted);
   expect(paths(requests)).toEqual(['publish']);
+});
+
+const described = (introduction: string) => ({
+  ...draft,
+  userFields: { ...draft.userFields, introduction },
+});
+const saveCopy = (draft: CharacterDraft) =>
+  apiForkCustomSaveSettings({
+    params: { forkUserId: '8' },
+    bodyParams: { settings: toForkSettings(draft) },
+  });
+const saveOwn = (draft: CreationDraft) =>
+  saveWork({ draft, workKey: nextOpeningNumber(), targetUserId: '7' });
+test.each([
+  ['work', saveOwn],
+  ['copy', saveCopy],
+])('a lost save of a %s waits for its text, which may come trimmed', async (_, save) => {
+  jest.useFakeTimers();
+  let held = described('旧的');
+  const requests = fakeServer(({ method }) => {
+    if (method === 'get') return { data: { draft: held, settings: toForkSettings(held) } };
+    setTimeout(() => (held = described('新的')), 25_000);
+    return { status: 504 };
+  });
+  let isSaved = false;
+  void save(described('新的\n')).then(() => (isSaved = true));
+  await jest.advanceTimersByTimeAsync(24_000);
+  expect(isSaved).toBe(false);
+  await jest.advanceTimersByTimeAsync(6000);
+  expect(isSaved).toBe(true);
+  expect(paths(requests)).toHaveLength(1);
 });
 
 test('a work whose maker got no answer is found by its first text, and takes the newer one', async () => {

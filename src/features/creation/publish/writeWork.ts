@@ -1,10 +1,13 @@
 import { isRunning, useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
 import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
+import { isSameWork } from '@/features/creation-kit/stores/isSameWork';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
+import { amongNew } from '@/platform/server/amongNew';
 import { createTurns } from '@/platform/server/createTurns';
-import { writeOnce } from '@/platform/server/writeOnce';
-import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
-import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
+import {
+  type CreationBlueprintDraft,
+  PendingReviewVersionStatus,
+} from '@/shared/creation/blueprint';
 import type { CreationDraft } from '@/shared/creation/types';
 import { DiscoveryListScope } from '@/shared/works/lists';
 import {
@@ -48,34 +51,37 @@ export function useWorkWrites(workKey: number) {
 
 const createdWorks = new Map<number, string>();
 /** What was sent to make the work, which goes on being written after a try without an answer. */
-const sentTexts = new Map<number, string[]>();
+const sentDrafts = new Map<number, CreationDraft[]>();
 
 async function createWork({ draft, workKey }: WorkToWrite) {
-  const text = makeCreationDraftFingerprint(draft);
-  const sent = [...(sentTexts.get(workKey) ?? []), text];
-  sentTexts.set(workKey, sent);
-  const answer = await writeOnce({
-    key: `work ${workKey}`,
-    sameWishMs: Number.POSITIVE_INFINITY,
-    write: (options) =>
-      apiCreationCreateBlueprint({ bodyParams: { creationDraft: draft } }, options),
-    readEntries: async (options) => {
-      const params = { scope: DiscoveryListScope.MyCreations, agentMode: 'all' } as const;
-      return (await apiChatGetBlueprintAgentList({ params }, options)).items;
+  const sent = [...(sentDrafts.get(workKey) ?? []), draft];
+  sentDrafts.set(workKey, sent);
+  let holdsDraft = true;
+  const answer = await apiCreationCreateBlueprint(
+    { bodyParams: { creationDraft: draft } },
+    {
+      wish: `work ${workKey}`,
+      ifLost: amongNew({
+        read: async (options) => {
+          const params = { scope: DiscoveryListScope.MyCreations, agentMode: 'all' } as const;
+          return (await apiChatGetBlueprintAgentList({ params }, options)).items;
+        },
+        idOf: ({ user_id }) => user_id,
+        find: async (works, options) => {
+          for (const { user_id } of works) {
+            const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
+            if (!sent.some((one) => isSameWork(one, work.draft))) continue;
+            holdsDraft = isSameWork(draft, work.draft);
+            return { creatingUserId: user_id };
+          }
+          return null;
+        },
+      }),
     },
-    idOf: ({ user_id }) => user_id,
-    find: async (works, options) => {
-      for (const { user_id } of works) {
-        const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
-        const held = makeCreationDraftFingerprint(work.draft);
-        if (sent.includes(held)) return { creatingUserId: user_id, holdsDraft: held === text };
-      }
-      return null;
-    },
-  });
+  );
   if (!answer?.creatingUserId) throw new Error('作品未能创建，请重试');
-  sentTexts.delete(workKey);
-  return { holdsDraft: true, ...answer, targetUserId: String(answer.creatingUserId) };
+  sentDrafts.delete(workKey);
+  return { holdsDraft, targetUserId: String(answer.creatingUserId) };
 }
 
 /** Saves the draft into its work, which is made when there is none. Gives the work's id. */
@@ -96,28 +102,35 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
   const write = async () => {
     const { targetUserId, isNew } = await ensureWork(work);
     const params = { targetUserId };
-    const bodyParams = { draft: work.draft };
-    const answer = await writeOnce({
-      key: `publish ${targetUserId} ${makeCreationDraftFingerprint(work.draft)}`,
-      write: (options) => apiCreationPublish({ params, bodyParams }, options),
-      readEntries: async (options) => listVersions(await apiCreationGetDraft({ params }, options)),
-      idOf: ({ id }) => id,
-      knownIds: isNew ? [] : undefined,
-      find: ([version]) => version ?? null,
-    });
+    const answer = await apiCreationPublish(
+      { params, bodyParams: { draft: work.draft } },
+      {
+        patience: 'long',
+        ifLost: amongNew({
+          read: async (options) => listVersions(await apiCreationGetDraft({ params }, options)),
+          idOf: ({ id }) => id,
+          knownIds: isNew ? [] : undefined,
+          find: ([version]) => version,
+        }),
+      },
+    );
     return { targetUserId, submittedForReview: Boolean(answer?.submitted_for_review) };
   };
   return whileRunning(namePublish(work.workKey), () => inTurn(work.workKey, write));
 }
 
-/** What the last publishes have come to. One that follows a rejection may get the same number. */
+/**
+ * What publishes have come to. The one in review keeps its id when it goes live; a rejected one may
+ * hand its id on to the next.
+ */
 function listVersions({
   current_version_id: live,
   pending_review_version_id: submitted,
   pending_review_version_status: status,
 }: CreationBlueprintDraft) {
+  const isInReview = submitted && status === PendingReviewVersionStatus.Pending;
   return [
-    ...(submitted ? [{ id: `${submitted} ${status}`, submitted_for_review: true }] : []),
+    ...(isInReview ? [{ id: submitted, submitted_for_review: true }] : []),
     ...(live ? [{ id: live, submitted_for_review: false }] : []),
   ];
 }

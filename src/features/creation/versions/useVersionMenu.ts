@@ -28,7 +28,7 @@ export function useVersionMenu({ targetUserId, switchDraft }: VersionMenuOptions
       setVersions(items);
       if (navigation.isFocused()) setIsOpen(true);
     } catch (error) {
-      showFailure('', error);
+      showFailure(error);
     }
     setLoading(false);
   };

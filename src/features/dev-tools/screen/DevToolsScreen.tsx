@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -39,7 +39,7 @@ export function DevToolsScreen() {
           view: DevToolsView.StorageEdit,
           entry: { key, value: value ?? '', isNew: false },
         }),
-      (error) => showUnreported(error, '读取失败'),
+      (error) => showFailure(error, '读取失败'),
     );
   };
   const createKey = () =>

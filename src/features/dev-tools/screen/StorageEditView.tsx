@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
@@ -28,7 +28,7 @@ export function StorageEditView({ entry, onDone }: StorageEditViewProps) {
     try {
       await DevTools.storage.set(key, value);
     } catch (error) {
-      return showUnreported(error, '保存失败');
+      return showFailure(error, '保存失败');
     }
     message.success('已保存');
     onDone();

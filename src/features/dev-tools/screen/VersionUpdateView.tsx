@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VersionCheckService } from '@/features/updates/VersionCheckService';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { useIsLate } from '@/ui/hooks/useIsLate';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -22,7 +22,7 @@ export function VersionUpdateView({ items, loading, refresh }: VersionRows) {
       const result = await VersionCheckService.checkVersionManually();
       if (result === 'already-latest') message.success('当前已是最新');
     } catch (error) {
-      showUnreported(error, '检测失败');
+      showFailure(error, '检测失败');
     }
     await refresh();
   };

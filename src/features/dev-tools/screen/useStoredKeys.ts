@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { createTickets } from '@/shared/util/timing';
 import { DevTools } from '../DevTools';
 
@@ -17,7 +17,7 @@ export function useStoredKeys() {
       const stored = await DevTools.storage.listKeys();
       if (isNewest()) setKeys(stored);
     } catch (error) {
-      showUnreported(error, '读取 key 列表失败');
+      showFailure(error, '读取 key 列表失败');
     }
   };
 

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { createTickets } from '@/shared/util/timing';
 import { DevTools } from '../DevTools';
 import type { DevToolsInfoItem } from '../info/infoItems';
@@ -19,7 +19,7 @@ export function useVersionRows() {
       const collected = await DevTools.collectVersionUpdateInfo();
       if (isNewest()) setItems(collected);
     } catch (error) {
-      showUnreported(error, '读取版本状态失败');
+      showFailure(error, '读取版本状态失败');
       if (isNewest()) setItems((known) => known ?? []);
     }
     if (isNewest()) setLoading(false);

@@ -21,7 +21,7 @@ async function loadTags(): Promise<AgentTag[]> {
   try {
     return await apiChatGetAgentTagList();
   } catch (error) {
-    showFailure('加载标签失败：', error);
+    showFailure(error, (reason) => `加载标签失败：${reason}`);
     return []; // the works can be seen without tags
   }
 }

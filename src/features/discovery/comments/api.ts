@@ -1,6 +1,6 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { WorkComment } from '@/shared/works/records';
 
 export type WorkCommentPage = { items: WorkComment[]; pageSize: number };
@@ -10,7 +10,7 @@ export type CommentLikeState = Pick<WorkComment, 'is_liked' | 'like_count'>;
 /** Lists root comments, or the replies below one of them. */
 export function apiWorksCommentsGetList(
   { params }: { params: { userId: string; rootCommentId?: string; cursor?: number } },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<WorkCommentPage>('/works/comments/getList', { ...options, params });
 }
@@ -18,21 +18,21 @@ export function apiWorksCommentsGetList(
 /** Gives null when the server took the comment for nobody's. */
 export function apiWorksCommentsCreate(
   { bodyParams }: { bodyParams: { userId: string; content: string; replyToCommentId?: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<WorkComment | null>,
 ) {
   return apiClient.post<WorkComment | null>('/works/comments/create', bodyParams, options);
 }
 
 export function apiWorksCommentsToggleLike(
   { bodyParams }: { bodyParams: { commentId: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<CommentLikeState>,
 ) {
   return apiClient.post<CommentLikeState>('/works/comments/toggleLike', bodyParams, options);
 }
 
 export async function apiWorksCommentsDelete(
   { bodyParams }: { bodyParams: { commentId: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ): Promise<void> {
   await apiClient.post('/works/comments/delete', bodyParams, options);
 }

@@ -1,4 +1,4 @@
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { createTickets } from '@/shared/util/timing';
 import { mayHaveMore } from '@/ui/list/mayHaveMore';
 import { apiWorksCommentsGetList } from './api';
@@ -40,7 +40,7 @@ export function createCommentPaging(
     const params = { userId, rootCommentId, cursor };
     let failure: unknown;
     const page = await apiWorksCommentsGetList({ params }).catch((error) => {
-      if (isWanted()) showUnreported(error, failureText);
+      if (isWanted()) showFailure(error, failureText);
       failure = error;
       return null;
     });

@@ -1,8 +1,6 @@
 import { createStore } from 'zustand';
 import { combine } from 'zustand/middleware';
-import { ensureDone } from '@/platform/server/ensureDone';
-import { showSignedOut } from '@/platform/server/showFailure';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure, showSignedOut } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { ForumEntityType } from '@/shared/social/moderation';
 import type { WorkComment } from '@/shared/works/records';
@@ -66,7 +64,7 @@ function createActions(
       created = await sendComment({ userId, content, replyingTo }, get());
     } catch (error) {
       set({ submitting: false });
-      showUnreported(error, '发送失败');
+      showFailure(error, '发送失败');
       showSignedOut(error, '发送失败');
       return;
     }
@@ -86,10 +84,9 @@ function createActions(
   };
 
   const remove = async (comment: WorkComment) => {
-    await ensureDone(
-      (options) =>
-        apiWorksCommentsDelete({ bodyParams: { commentId: comment.comment_id } }, options),
-      async (options) => !(await readComment(userId, comment, options)),
+    await apiWorksCommentsDelete(
+      { bodyParams: { commentId: comment.comment_id } },
+      { isDone: async (options) => !(await readComment(userId, comment, options)) },
     );
     deletedIds.add(comment.comment_id);
     const removed = findComment(get(), comment.comment_id) ?? comment;

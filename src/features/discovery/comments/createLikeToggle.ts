@@ -1,6 +1,6 @@
-import { changeOnce } from '@/platform/server/changeOnce';
 import { createTurns } from '@/platform/server/createTurns';
-import { showUnreported } from '@/platform/server/showUnreported';
+import type { ReadOptions } from '@/platform/server/readOptions';
+import { showFailure } from '@/platform/server/showFailure';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsToggleLike, type CommentLikeState } from './api';
 import { readComment } from './readComment';
@@ -16,17 +16,30 @@ export function createLikeToggle(
   const waiting = new Map<string, { taps: number; known: CommentLikeState }>();
   const inTurn = createTurns<string>();
 
-  const toggle = (comment: WorkComment, isLiked: boolean) =>
-    changeOnce<CommentLikeState>({
-      key: `${isLiked ? 'unlike' : 'like'} comment ${comment.comment_id}`,
-      write: (options) =>
-        apiWorksCommentsToggleLike({ bodyParams: { commentId: comment.comment_id } }, options),
-      look: async (options) => {
-        const now = await readComment(userId, comment, options);
-        if (!now || now.is_liked === isLiked) return null;
-        return { is_liked: now.is_liked, like_count: now.like_count };
+  const toggle = (comment: WorkComment, isLiked: boolean) => {
+    const id = comment.comment_id;
+    const read = async (options: ReadOptions) => {
+      const now = await readComment(userId, comment, options);
+      return now && { is_liked: now.is_liked, like_count: now.like_count };
+    };
+    return apiWorksCommentsToggleLike(
+      { bodyParams: { commentId: id } },
+      {
+        ifLost: async (options) => {
+          const now = await read(options);
+          return now?.is_liked !== isLiked && now;
+        },
+        showLater: (options) =>
+          inTurn(id, async () => {
+            const now = await read(options);
+            if (!now) return;
+            const likes = waiting.get(id);
+            if (likes) likes.known = now;
+            else show(id, now);
+          }),
       },
-    });
+    );
+  };
 
   return async (comment: WorkComment): Promise<void> => {
     const { comment_id, is_liked, like_count } = comment;
@@ -41,7 +54,7 @@ export function createLikeToggle(
         if (likes.known.is_liked === is_liked) likes.known = await toggle(comment, is_liked);
       });
     } catch (error) {
-      showUnreported(error, '操作失败');
+      showFailure(error, '操作失败');
     }
     if (mine !== likes.taps) return;
     waiting.delete(comment_id);

@@ -1,4 +1,4 @@
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsGetList } from './api';
 
@@ -6,7 +6,7 @@ import { apiWorksCommentsGetList } from './api';
 export async function readComment(
   userId: string,
   { comment_id, root_comment_id, created_at }: WorkComment,
-  options: LookOptions,
+  options: ReadOptions,
 ): Promise<WorkComment | undefined> {
   // The page that begins with it: replies come oldest first, all others newest first.
   const params = root_comment_id

@@ -1,5 +1,5 @@
-import type { LookOptions } from '@/platform/server/lookForOutcome';
-import { writeOnce } from '@/platform/server/writeOnce';
+import { amongNew } from '@/platform/server/amongNew';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsCreate, apiWorksCommentsGetList } from './api';
 import { readNewest, readNewestTime } from './commentTree';
@@ -20,24 +20,25 @@ export async function sendComment(
 ): Promise<WorkComment | null> {
   const replyToCommentId = replyingTo?.comment_id;
   const rootCommentId = replyingTo?.root_comment_id || replyToCommentId;
-  const key = `comment ${userId} ${replyToCommentId} ${content}`;
+  const key = `${userId} ${replyToCommentId} ${content}`;
   const since =
     searchedFrom.get(key) ?? Math.max(readNewestTime(held), replyingTo?.created_at ?? 0);
   searchedFrom.set(key, since);
-
-  const sent = await writeOnce<WorkComment | null, WorkComment>({
-    key,
-    write: (options) =>
-      apiWorksCommentsCreate({ bodyParams: { userId, content, replyToCommentId } }, options),
-    readEntries: async (options) =>
-      rootCommentId
-        ? readReplies({ userId, rootCommentId, cursor: since }, options)
-        : (await apiWorksCommentsGetList({ params: { userId } }, options)).items,
-    idOf: (comment) => comment.comment_id,
-    knownIds: readNewest(held, rootCommentId)?.map((comment) => comment.comment_id),
-    find: (comments) =>
-      comments.find((comment) => comment.is_mine && comment.content === content) ?? null,
-  });
+  const sent = await apiWorksCommentsCreate(
+    { bodyParams: { userId, content, replyToCommentId } },
+    {
+      ifLost: amongNew({
+        read: async (options) =>
+          rootCommentId
+            ? readReplies({ userId, rootCommentId, cursor: since }, options)
+            : (await apiWorksCommentsGetList({ params: { userId } }, options)).items,
+        idOf: (comment) => comment.comment_id,
+        knownIds: readNewest(held, rootCommentId)?.map((comment) => comment.comment_id),
+        find: (comments) =>
+          comments.find((comment) => comment.is_mine && comment.content === content),
+      }),
+    },
+  );
   searchedFrom.delete(key);
   return sent;
 }
@@ -45,7 +46,7 @@ export async function sendComment(
 /** A new reply stands at the end of its thread, which comes in pages. */
 async function readReplies(
   params: { userId: string; rootCommentId: string; cursor: number },
-  options: LookOptions,
+  options: ReadOptions,
 ): Promise<WorkComment[]> {
   const { items, pageSize } = await apiWorksCommentsGetList({ params }, options);
   const last = items.at(-1);

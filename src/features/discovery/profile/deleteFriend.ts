@@ -1,7 +1,6 @@
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { useSessionRuntimeStore } from '@/features/sessions/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
-import { ensureDone } from '@/platform/server/ensureDone';
 import { showFailure } from '@/platform/server/showFailure';
 import { apiUsersGetById } from '@/platform/user/api';
 import type { PublicUserProfile } from '@/shared/works/records';
@@ -21,17 +20,19 @@ export async function deleteFriend(
   let answer: { deleted: boolean } | null;
   try {
     answer = await withLoading('正在删除…', () =>
-      ensureDone(
-        (options) => apiUsersDeleteFriend({ bodyParams: { userId } }, options),
-        async (options) => {
-          const params = { userId, withFriendCheck: true };
-          const { isFriend } = await apiUsersGetById({ params }, options);
-          return !isFriend && { deleted: true };
+      apiUsersDeleteFriend(
+        { bodyParams: { userId } },
+        {
+          isDone: async (options) => {
+            const params = { userId, withFriendCheck: true };
+            const { isFriend } = await apiUsersGetById({ params }, options);
+            return !isFriend && { deleted: true };
+          },
         },
       ),
     );
   } catch (error) {
-    showFailure('删除失败：', error);
+    showFailure(error, (reason) => `删除失败：${reason}`);
     return;
   }
   // The friendship may have ended elsewhere, or by an earlier try; its chat is gone all the same.

@@ -1,7 +1,7 @@
 import { ApiClientError } from '@/platform/server/ApiClientError';
+import { amongNew } from '@/platform/server/amongNew';
 import { readCaller } from '@/platform/server/caller';
 import { NETWORK_FAILURE_TEXT } from '@/platform/server/httpClient';
-import { writeOnce } from '@/platform/server/writeOnce';
 import type { DivinationCreateResult, DivinationRecord } from '@/shared/divination/records';
 import { trimText } from '@/shared/util/text';
 import { apiDivinationsCreate, apiDivinationsGetListByUserId } from '../session/api';
@@ -18,25 +18,26 @@ export async function beginDivination(question: string): Promise<DivinationCreat
   const bodyParams = { question };
   if (readCaller() == null) return apiDivinationsCreate({ bodyParams }); // guests have no history
   for (let asked = 0; asked < MOST_TRIES; asked += 1) {
-    const { answer, unanswered } = await writeOnce<Begun, DivinationRecord>({
-      key: `divination ${question}`,
-      write: async (options) => ({ answer: await apiDivinationsCreate({ bodyParams }, options) }),
-      readEntries: async (options) =>
-        (await apiDivinationsGetListByUserId({ params: { keyword: '' } }, options)).items,
-      idOf: ({ divination_id }) => divination_id,
-      find: (entries) => {
-        const found = entries.find(
-          (one) => trimText(one.question) === trimText(question) && !one.hexagram_result,
-        );
-        return found ? { unanswered: found } : null;
+    let found: DivinationRecord | undefined;
+    const begun = await apiDivinationsCreate(
+      { bodyParams },
+      {
+        patience: 'long',
+        ifLost: amongNew({
+          read: async (options) =>
+            (await apiDivinationsGetListByUserId({ params: { keyword: '' } }, options)).items,
+          idOf: ({ divination_id }) => divination_id,
+          find: (entries) => {
+            found = entries.find(
+              (one) => trimText(one.question) === trimText(question) && !one.hexagram_result,
+            );
+            return found;
+          },
+        }),
       },
-    });
-    if (answer) return answer;
-    await deleteDivination(unanswered.divination_id);
+    );
+    if (begun !== found) return begun;
+    await deleteDivination(begun.divination_id);
   }
   throw new ApiClientError(NETWORK_FAILURE_TEXT);
 }
-
-type Begun =
-  | { answer: DivinationCreateResult; unanswered?: undefined }
-  | { answer?: undefined; unanswered: DivinationRecord };

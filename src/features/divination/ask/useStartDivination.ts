@@ -22,27 +22,31 @@ export function useStartDivination() {
   const guide = useRef<DialogOptions>(null);
   usePageLeft(() => guide.current && cancelDialog(guide.current));
 
-  const create = async (question: string) => {
+  const create = async (question: string, isWanted: () => boolean) => {
     message.destroy(); // of an earlier try
     setIsCreating(true);
     try {
       const { divination_id, hexagram_reuse } = await beginDivination(question);
-      useDivinationStore.getState().startNewSession(divination_id, question, {
+      const { currentSession, startNewSession } = useDivinationStore.getState();
+      // Who has gone elsewhere may be in the middle of another one; this one waits in the history.
+      if (currentSession && !isWanted()) return;
+      startNewSession(divination_id, question, {
         hexagramReuse: hexagram_reuse && toHexagramReuse(hexagram_reuse),
       });
     } catch (error) {
-      showFailure('开始占卜失败：', error);
+      showFailure(error, (reason) => `开始占卜失败：${reason}`);
       showSignedOut(error);
       throw error;
     } finally {
       setIsCreating(false);
     }
-    if (navigation.isFocused()) router.navigate('/enter-mind');
+    if (isWanted()) router.navigate('/enter-mind');
   };
 
   const start = async (question: string) => {
     const hasRead = await hasReadDivinationGuide();
     if (!navigation.isFocused()) return;
+    let isCancelled = false;
     dialog.confirm({
       title: '阅读占卜指南',
       content: READ_BEFORE_DIVINATION_CONTENT,
@@ -52,7 +56,10 @@ export function useStartDivination() {
       onConfirm: async () => {
         if (!hasRead) await markDivinationGuideAsRead();
         await saveLastQuestion(question);
-        await create(question);
+        await create(question, () => !isCancelled && navigation.isFocused());
+      },
+      onCancel: () => {
+        isCancelled = true;
       },
     });
     guide.current = useDialogStore.getState().options;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ThemeProvider } from 'react-native-paper';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { DivinationId } from '@/shared/divination/records';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { SearchableList } from '@/ui/list/SearchableList';
@@ -25,7 +25,7 @@ export function DivinationHistoryScreen() {
     try {
       await deleteDivination(divinationId);
     } catch (error) {
-      showUnreported(error, '删除失败，请稍后重试');
+      showFailure(error, '删除失败，请稍后重试');
       return;
     } finally {
       setIsDeleting(false);

@@ -2,7 +2,7 @@ import { router, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { DivinationId } from '@/shared/divination/records';
 import { DialogActionButton } from '@/ui/overlays/dialog/DialogActionButton';
@@ -24,7 +24,7 @@ export function NotCompleteDialog({ divinationId, question }: NotCompleteDialogP
     try {
       await deleteDivination(divinationId);
     } catch (error) {
-      showUnreported(error, '删除失败，请稍后重试');
+      showFailure(error, '删除失败，请稍后重试');
       setIsDeleting(false);
       return;
     }

@@ -118,7 +118,7 @@ async function runSteps(
       if (isSignedOutError(error)) throw error;
       if (!updateStep(index, { state: 'rejected', error: describe(error) }, false)) return;
       lightImpact();
-      showFailure('解读报告生成失败：', error);
+      showFailure(error, (reason) => `解读报告生成失败：${reason}`);
       return;
     }
     if (!updateStep(index, { state: 'resolved' })) return;

@@ -1,4 +1,3 @@
-import { ensureDone } from '@/platform/server/ensureDone';
 import type { DivinationId } from '@/shared/divination/records';
 import { apiDivinationsDelete, apiDivinationsGetById } from './api';
 import { useDivinationStore } from './useDivinationStore';
@@ -6,9 +5,9 @@ import { useDivinationStore } from './useDivinationStore';
 /** Also ends the divination in progress when it is the deleted one: its tosses have no place left. */
 export async function deleteDivination(divinationId: DivinationId): Promise<void> {
   const params = { divinationId };
-  await ensureDone(
-    (options) => apiDivinationsDelete({ params }, options),
-    async (options) => (await apiDivinationsGetById({ params }, options)) === null,
+  await apiDivinationsDelete(
+    { params },
+    { isDone: async (options) => (await apiDivinationsGetById({ params }, options)) === null },
   );
   const { currentSession, endSession } = useDivinationStore.getState();
   if (String(currentSession?.divinationId) === String(divinationId)) endSession();

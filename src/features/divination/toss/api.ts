@@ -9,5 +9,8 @@ type UpdateOptions = {
 };
 
 export function apiDivinationsUpdateHexagramResultIds({ params, bodyParams }: UpdateOptions) {
-  return apiClient.post<unknown>('/divinations/updateHexagramResultIds', bodyParams, { params });
+  return apiClient.post<unknown>('/divinations/updateHexagramResultIds', bodyParams, {
+    params,
+    ifLost: 'sendAgain',
+  });
 }

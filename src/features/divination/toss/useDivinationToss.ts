@@ -69,7 +69,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       lightImpact();
       setShowResult(true);
     } catch (error) {
-      showFailure('', error);
+      showFailure(error);
       setIsButtonDisabled(false);
     }
   };
@@ -93,7 +93,10 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       setHasFailed(true);
       if (isSignedOutError(error)) {
         if (navigation.isFocused()) signAskerIn(goOn);
-      } else showFailure('保存卦象失败（', error, isRefused(error) ? '）' : '），请重试。');
+      } else {
+        const end = isRefused(error) ? '）' : '），请重试。';
+        showFailure(error, (reason) => `保存卦象失败（${reason}${end}`);
+      }
       return;
     } finally {
       setIsContinueButtonLoading(false);
@@ -110,8 +113,8 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     showResult,
     isButtonDisabled,
     isContinueButtonLoading,
-    /** Who can't save now may close the result; the next press shows it again. */
-    canHideResult: hasFailed && !isContinueButtonLoading,
+    /** Who can't save now, or waits for it, may close the result; the next press shows it again. */
+    canHideResult: hasFailed || isContinueButtonLoading,
     handleButtonPress,
     handleButtonPressOut,
     onPresentationReady: (videoDurations: TossVideoDurations) =>

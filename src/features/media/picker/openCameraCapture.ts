@@ -4,7 +4,7 @@ import {
   takePhoto,
 } from '@/platform/device/imagePicker';
 import { readCaller } from '@/platform/server/caller';
-import { showFailureText } from '@/platform/server/showFailure';
+import { showFailure } from '@/platform/server/showFailure';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { ensureSystemPermission } from './ensureSystemPermission';
 import { mediaPickerAssetToUploadBody } from './mediaPickerAssetToUploadBody';
@@ -31,7 +31,7 @@ export async function openCameraCapture({
     return { imageItems };
   } catch (error) {
     console.warn('[openCameraCapture]', error);
-    showFailureText(error, '拍照上传失败，请稍后重试');
+    showFailure(error, () => '拍照上传失败，请稍后重试');
     return null;
   }
 }

@@ -1,5 +1,5 @@
 import { readCaller } from '@/platform/server/caller';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { apiUsersUploadChatMediaByExternalUrl } from './api';
 import { buildMediaUploadBody } from './buildMediaUploadBody';
 import { runMediaPickerUploadForScene } from './runMediaPickerUploadForScene';
@@ -48,6 +48,6 @@ export async function sendMediaPick(
     settleMediaPickSuccess(pickId, imageItems);
   } catch (error) {
     settleMediaPickDismiss(pickId);
-    showUnreported(error, '上传失败，请稍后重试');
+    showFailure(error, '上传失败，请稍后重试');
   }
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { message } from '@/ui/overlays/toast/message';
@@ -27,7 +27,7 @@ export function useModelConfigDraft() {
       await UserHabit.savePartial(habitPartialFromDraft(prefs));
       return true;
     } catch (error) {
-      showUnreported(error, failureText);
+      showFailure(error, failureText);
       return false;
     } finally {
       setIsSaving(false);

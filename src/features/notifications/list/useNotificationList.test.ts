@@ -78,6 +78,22 @@ test('among the unread ones it goes; late, refused or from a page that was left 
   expect(router.push).not.toHaveBeenCalled();
 });
 
+test('of two that are pressed on a slow line the later one opens, and both turn read', async () => {
+  const { list, press } = await openList(false);
+  const first = new PromiseDefer<{ status?: number }>();
+  marked = first;
+  await act(async () => list.current.open(row('1')));
+  await press('2', {});
+  await act(async () => first.resolve({}));
+  await waitFor(() =>
+    expect(list.current.pagination.data.every((left) => left.is_read)).toBe(true),
+  );
+  expect(router.push).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(router.push).mock.calls[0]?.[0]).toMatchObject({
+    params: { commentId: 'c2' },
+  });
+});
+
 test('a notification that is gone counts as read', async () => {
   const { list, press } = await openList(false);
   listed = ['2'];

@@ -1,12 +1,12 @@
 import { useNavigation } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { apiNotificationsGetList } from '@/features/sessions/unread/api';
-import { isRefusedAsGone } from '@/platform/server/ensureDone';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
-import { showFailureText } from '@/platform/server/showFailure';
+import { isRefusedAsGone } from '@/platform/server/isRefusedAsGone';
+import type { ReadOptions } from '@/platform/server/readOptions';
+import { showFailure } from '@/platform/server/showFailure';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
-import { usePressGuard } from '@/ui/hooks/usePressGuard';
+import { createTickets } from '@/shared/util/timing';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiNotificationsMarkAsRead } from '../api';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
@@ -23,7 +23,8 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
     errorMessagePrefix: `加载${NOTIFICATION_SCENE_UI[scene].title}失败`,
   });
   const navigation = useNavigation();
-  const guard = usePressGuard();
+  const [takeTicket] = useState(createTickets);
+  const pressedId = useRef<string>(undefined);
   const [openingId, setOpeningId] = useState<string | null>(null);
 
   const showAsRead = (isMeant: (row: NotificationRecord) => boolean) => {
@@ -36,16 +37,23 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
     }
   };
 
+  /** On a slow line nobody has to wait for the row before: the one pressed last opens its page. */
   const open = async (notification: NotificationRecord) => {
     const { notification_id } = notification;
+    if (pressedId.current === notification_id) return;
+    pressedId.current = notification_id;
+    const isNewest = takeTicket();
     setOpeningId(notification_id);
     try {
       if (!(await markAsRead(notification, scene))) return;
       showAsRead((row) => row.notification_id === notification_id);
-      const isHere = () => navigation.isFocused();
-      if (isHere()) await navigateFromNotification(notification, isHere);
+      const isWanted = () => isNewest() && navigation.isFocused();
+      if (isWanted()) await navigateFromNotification(notification, isWanted);
     } finally {
-      setOpeningId(null);
+      if (isNewest()) {
+        pressedId.current = undefined;
+        setOpeningId(null);
+      }
     }
   };
 
@@ -54,7 +62,7 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
     openingId,
     // The rows are drawn again only when this changes.
     open: useCallback(
-      (notification: NotificationRecord) => void guard(() => open(notification)),
+      (notification: NotificationRecord) => void open(notification),
       [scene, onlyUnread],
     ),
     showAllAsRead: () => showAsRead(() => true),
@@ -66,7 +74,7 @@ async function markAsRead(
   scene: NotificationScene,
 ): Promise<boolean> {
   /** Reads the list from this notification on. */
-  const isGone = async (options: LookOptions) => {
+  const isGone = async (options: ReadOptions) => {
     const params = { scene, cursor: created_at + 1 };
     const { items } = await apiNotificationsGetList({ params }, options);
     return !items.some((row) => row.notification_id === notification_id);
@@ -78,7 +86,7 @@ async function markAsRead(
     });
     return true;
   } catch (error) {
-    showFailureText(error, '标记已读失败，请稍后重试');
+    showFailure(error, () => '标记已读失败，请稍后重试');
     return false;
   }
 }

@@ -1,6 +1,6 @@
+import { apiBlocksGetList } from '@/platform/user/blocks/api';
 import type { BlockRecord } from '@/shared/social/blocks';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
-import { apiBlocksGetList } from '../api';
 
 export function blockKey({ blocked_type, blocked_id }: BlockRecord): string {
   return `${blocked_type}_${blocked_id}`;

@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { ApiClientError } from '@/platform/server/ApiClientError';
-import { ensureDone } from '@/platform/server/ensureDone';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { PostRecord } from '@/shared/social/post';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { apiConfessionsDelete, apiConfessionsGetListByUserId } from '../api';
+import { deleteOwn } from '../deleteOwn';
 import { tellPostNews } from '../postNews';
 
 const DELETE_FAILED = '帖子删除失败';
@@ -18,21 +16,21 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
   const [isDeleting, setIsDeleting] = useState(false);
 
   const remove = async (post: OwnPost): Promise<OwnPost | null> => {
-    const bodyParams = { id: post.confession_id };
     setIsDeleting(true);
     try {
-      await ensureDone(
-        async (options) => {
-          if (await apiConfessionsDelete({ bodyParams }, options)) return;
-          throw new ApiClientError(DELETE_FAILED, { isRefusal: true });
-        },
-        (options) => isPostGone(post, options),
-      );
+      await deleteOwn({
+        id: post.confession_id,
+        created_at: post.created_at,
+        send: apiConfessionsDelete,
+        readList: apiConfessionsGetListByUserId,
+        idOf: ({ confession_id }) => confession_id,
+        failureText: DELETE_FAILED,
+      });
       message.success('帖子删除成功');
       tellPostNews({ postId: post.confession_id, post: null });
       return post;
     } catch (error) {
-      showUnreported(error, DELETE_FAILED);
+      showFailure(error, DELETE_FAILED);
       onDeleteFail?.();
       return null;
     } finally {
@@ -48,16 +46,13 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
         confirmText: '删除',
         cancelText: '取消',
         destructiveConfirm: true,
-        onConfirm: async () => resolve(await remove(post)),
+        onConfirm: () => {
+          const removed = remove(post);
+          resolve(removed); // also when the dialog is closed before the answer
+          return removed;
+        },
         onCancel: () => resolve(null),
       }),
     );
   return { deleteConfession, isDeleting };
-}
-
-async function isPostGone({ confession_id, created_at }: OwnPost, options: LookOptions) {
-  // The page that begins with it.
-  const params = { cursor: created_at + 1 };
-  const { items } = await apiConfessionsGetListByUserId({ params }, options);
-  return !items.some((post) => post.confession_id === confession_id);
 }

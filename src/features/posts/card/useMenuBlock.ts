@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { ensureDone } from '@/platform/server/ensureDone';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import type { UserId } from '@/shared/account/session';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiBlocksCreate } from '../api';
-import { isBlocked } from '../isBlocked';
 import type { BlockSuccess, ForumRelated } from '../types';
 import type { MoreMenuItem } from './moreMenuItem';
 
@@ -27,17 +25,10 @@ export function useMenuBlock({ onSuccess, blockedUserId }: MenuBlockOptions = {}
         : { blockedType: 'user' as const, blockedId: String(blockedUserId) };
     setIsBlocking(true);
     try {
-      await withLoading('屏蔽中…', () =>
-        ensureDone(
-          async (options) => {
-            const answer = await apiBlocksCreate({ bodyParams: target }, options);
-            if (!answer?.success) throw new Error('屏蔽失败');
-          },
-          (options) => isBlocked(target, options),
-        ),
-      );
+      const answer = await withLoading('屏蔽中…', () => apiBlocksCreate({ bodyParams: target }));
+      if (!answer?.success) throw new Error('屏蔽失败');
     } catch (error) {
-      showUnreported(error, '屏蔽失败');
+      showFailure(error, '屏蔽失败');
       return;
     } finally {
       setIsBlocking(false);

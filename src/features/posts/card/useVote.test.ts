@@ -1,12 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useState } from 'react';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { forgetUser } from '@/platform/session/userScopedStores';
 import { VoteType } from '@/shared/social/moderation';
+import { usePostNews } from '../postNews';
 import { useVote } from './useVote';
+import type { VotedPost } from './votePost';
 
 const read = (vote_score: number) => ({ confession_id: '7', vote_score });
 
-beforeEach(() => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } }));
+beforeEach(() => {
+  forgetUser(); // with the likes of which nobody knows what became of them
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+});
 
 test('the count follows the answer, and then a post that was read anew', async () => {
   fakeServer(() => ({ data: { vote_type: VoteType.UPVOTE, vote_score: 6 } }));
@@ -50,6 +57,33 @@ test.each([
   });
   expect(result.current).toMatchObject({ voteScore, isVoting: false });
   expect(onVoteChange.mock.calls[0]?.[0].vote_type).toBe(vote);
+  jest.useRealTimers();
+});
+
+test('a like that comes true after it was told as unclear shows in the end', async () => {
+  jest.useFakeTimers();
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1, nickname: '小满' } });
+  const pressedAt = Date.now();
+  const asLiker = { ...asFan, liker_nicknames: ['阿禾', '小满'], vote_score: 6 };
+  fakeServer(({ method }) => {
+    if (method === 'post') return { status: 504 };
+    return { data: Date.now() - pressedAt < 20_000 ? asFan : asLiker };
+  });
+  const { result } = await renderHook(() => {
+    const [post, setPost] = useState<VotedPost>(asFan);
+    usePostNews((news) => news.post && setPost(news.post));
+    return useVote(post);
+  });
+  const pass = async (seconds: number) => {
+    for (let second = 0; second < seconds; second += 1) {
+      await act(() => jest.advanceTimersByTimeAsync(1000));
+    }
+  };
+  await act(async () => void result.current.handleVote(VoteType.UPVOTE));
+  await pass(10);
+  expect(result.current).toMatchObject({ voteScore: 5, isVoting: false });
+  await pass(30);
+  expect(result.current.voteScore).toBe(6);
   jest.useRealTimers();
 });
 

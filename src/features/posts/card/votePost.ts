@@ -1,4 +1,4 @@
-import { changeOnce } from '@/platform/server/changeOnce';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { VoteType } from '@/shared/social/moderation';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
@@ -16,22 +16,23 @@ export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResu
   // Posts don't say whether the viewer likes them: the names tell, or for the nameless the count.
   const isSame = (now: VotedPost) =>
     nickname ? isLiked(now) === isLiked(post) : now.vote_score === post.vote_score;
-  return changeOnce<VoteResult>({
-    // Whoever sees by now what came of an earlier press wants the opposite.
-    key: `vote post ${id} ${isLiked(post)}`,
-    write: (options) =>
-      apiConfessionsVotesVote(
-        { bodyParams: { related_type: 'confession', related_id: id, vote_type } },
-        options,
-      ),
-    look: async (options) => {
-      const now = await apiConfessionsGetPublicById({ params: { id } }, options);
-      if (!now || isSame(now)) return null;
-      tellPostNews({ postId: id, post: now });
-      return {
-        vote_type: isLiked(now) ? VoteType.UPVOTE : VoteType.NO_VOTE,
-        vote_score: now.vote_score,
-      };
+  const readPost = async (options: ReadOptions) => {
+    const now = await apiConfessionsGetPublicById({ params: { id } }, options);
+    if (now) tellPostNews({ postId: id, post: now });
+    return now;
+  };
+  return apiConfessionsVotesVote(
+    { bodyParams: { related_type: 'confession', related_id: id, vote_type } },
+    {
+      ifLost: async (options) => {
+        const now = await readPost(options);
+        if (!now || isSame(now)) return null;
+        return {
+          vote_type: isLiked(now) ? VoteType.UPVOTE : VoteType.NO_VOTE,
+          vote_score: now.vote_score,
+        };
+      },
+      showLater: readPost,
     },
-  });
+  );
 }

@@ -1,4 +1,4 @@
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { PostRecord } from '@/shared/social/post';
 
 /** Gives the post that a request has stored; null, with a toast, when none came of it. */
@@ -11,7 +11,7 @@ export async function awaitPost(
     if (!post) throw new Error(failureText);
     return post;
   } catch (error) {
-    showUnreported(error, failureText);
+    showFailure(error, failureText);
     return null;
   }
 }

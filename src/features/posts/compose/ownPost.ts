@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { assertFound } from '@/platform/server/ApiClientError';
 import { queryClient } from '@/platform/server/queryClient';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { PostRecord } from '@/shared/social/post';
 import { apiConfessionsGetById } from '../api';
 
@@ -25,7 +25,7 @@ async function loadOwnPost(id: string): Promise<PostRecord> {
     assertFound(post, '帖子不存在或已删除');
     return post;
   } catch (error) {
-    showUnreported(error, LOAD_FAILED);
+    showFailure(error, LOAD_FAILED);
     throw error instanceof Error && error.message ? error : new Error(LOAD_FAILED);
   }
 }

@@ -24,7 +24,7 @@ export function useEulaAgreement(): () => Promise<boolean> {
       user = await apiUsersGetMe();
       if (!user) throw new Error('未找到用户');
     } catch (error) {
-      showFailure(`${T('检查用户协议失败')}: `, error);
+      showFailure(error, (reason) => `${T('检查用户协议失败')}: ${reason}`);
       return false;
     }
     if (user.eula_agreed_at) return true;
@@ -57,7 +57,7 @@ async function recordAgreement(): Promise<boolean> {
     await apiUsersUpdateEulaAgreement();
     return true;
   } catch (error) {
-    showFailure(`${T('更新用户协议同意状态失败')}: `, error);
+    showFailure(error, (reason) => `${T('更新用户协议同意状态失败')}: ${reason}`);
     return false;
   }
 }

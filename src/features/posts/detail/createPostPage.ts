@@ -1,10 +1,9 @@
 import { createStore } from 'zustand';
-import { ApiClientError, isSignedOutError } from '@/platform/server/ApiClientError';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { amongNew } from '@/platform/server/amongNew';
 import { assertCallerPresent, readCaller } from '@/platform/server/caller';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure, showSignedOut } from '@/platform/server/showFailure';
-import { showUnreported } from '@/platform/server/showUnreported';
-import { writeOnce } from '@/platform/server/writeOnce';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
@@ -19,7 +18,7 @@ import {
 } from '../api';
 import { applyVote } from '../card/applyVote';
 import { deleteComment } from '../deleteComment';
-import { tellPostNews } from '../postNews';
+import { type PostNews, tellPostNews } from '../postNews';
 import { commentDrafts } from './commentDrafts';
 
 const COMMENTS_PAGE_SIZE = 1000;
@@ -38,7 +37,7 @@ type PostPageState = {
 };
 
 /** Tells whether the newest state is here now. */
-type Read = (options?: LookOptions) => Promise<boolean>;
+type Read = (options?: ReadOptions) => Promise<boolean>;
 
 /**
  * A post with its comments. Answers get lost, so every like, comment and deletion is followed by a
@@ -82,13 +81,13 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       return true;
     } catch (error) {
       if (!isNewest()) return false;
-      if (!silentError) showUnreported(error, '加载帖子失败');
+      if (!silentError) showFailure(error, '加载帖子失败');
       set({ isLoadingPost: false, postError: error });
       return false;
     }
   };
 
-  const fetchComments = async (after: number | undefined, pages: number, options: LookOptions) => {
+  const fetchComments = async (after: number | undefined, pages: number, options: ReadOptions) => {
     const comments: CommentRecord[] = [];
     let next = after;
     let hasMore = true;
@@ -105,7 +104,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   };
 
   /** Reads as many pages as are shown, so that nobody loses the place. */
-  const readComments = async (options: LookOptions = {}, after?: number): Promise<boolean> => {
+  const readComments = async (options: ReadOptions = {}, after?: number): Promise<boolean> => {
     const isNewest = takeCommentsTicket();
     isReadingComments = true;
     try {
@@ -121,7 +120,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       }
       return true;
     } catch (error) {
-      if (isNewest() && !options.silentError) showUnreported(error, '加载评论失败');
+      if (isNewest() && !options.silentError) showFailure(error, '加载评论失败');
       return false;
     } finally {
       if (isNewest()) {
@@ -163,28 +162,28 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     endReply((id) => id === commentId);
   };
 
-  const publish = (content: string, parent_comment_id?: string): Promise<CommentRecord> => {
+  const publish = async (content: string, parent_comment_id?: string) => {
     const userId = String(readCaller());
     const pages = pageCount;
-    return writeOnce<CommentRecord, CommentRecord>({
-      key: JSON.stringify(['comment', postId, parent_comment_id, content]),
-      write: async (options) => {
-        const bodyParams = { confession_id: postId, parent_comment_id, content };
-        const sent = await apiConfessionsCommentsCreate({ bodyParams }, options);
-        if (!sent) throw new ApiClientError('请稍后重试');
-        return sent;
+    const sent = await apiConfessionsCommentsCreate(
+      { bodyParams: { confession_id: postId, parent_comment_id, content } },
+      {
+        ifLost: amongNew({
+          read: async (options) => (await fetchComments(undefined, pages, options)).comments,
+          idOf: ({ comment_id }) => comment_id,
+          knownIds: isListRead ? get().comments.map(({ comment_id }) => comment_id) : undefined,
+          find: (arrived) =>
+            arrived.find(
+              (comment) =>
+                String(comment.user_id) === userId &&
+                comment.content === content &&
+                (comment.parent_comment_id || undefined) === parent_comment_id,
+            ),
+        }),
       },
-      readEntries: async (options) => (await fetchComments(undefined, pages, options)).comments,
-      idOf: ({ comment_id }) => comment_id,
-      knownIds: isListRead ? get().comments.map(({ comment_id }) => comment_id) : undefined,
-      find: (arrived) =>
-        arrived.find(
-          (comment) =>
-            String(comment.user_id) === userId &&
-            comment.content === content &&
-            (comment.parent_comment_id || undefined) === parent_comment_id,
-        ) ?? null,
-    });
+    );
+    if (!sent) throw new Error('请稍后重试');
+    return sent;
   };
 
   return {
@@ -211,6 +210,12 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       patchPost((post) => applyVote(post, result, nickname));
       void catchUp(readPost);
     },
+    /** Also of a like that came true long after its answer was lost. */
+    takeNews: (news: PostNews) => {
+      const { post } = get();
+      if (news.postId !== postId || !post || !news.post || news.post === post) return;
+      set({ post: { ...post, ...news.post } });
+    },
     removeBlocked: (commentId: string) => {
       forget(commentId);
       if (isReadingComments) void catchUp();
@@ -228,7 +233,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
           assertCallerPresent(caller, useGlobalAuthStore.getState().authData);
           sent = await publish(content, replyingTo?.comment_id);
         } catch (error) {
-          showFailure('发表评论失败：', error);
+          showFailure(error, (reason) => `发表评论失败：${reason}`);
           showSignedOut(error, '发表评论失败');
           if (!isSignedOutError(error)) catchUpWithAll();
           return false;
@@ -247,7 +252,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       try {
         await deleteComment(comment, '删除评论失败');
       } catch (error) {
-        showUnreported(error, '删除评论失败');
+        showFailure(error, '删除评论失败');
         catchUpWithAll();
         return;
       }

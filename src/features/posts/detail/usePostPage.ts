@@ -3,6 +3,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useEulaAgreement } from '../compose/useEulaAgreement';
+import { usePostNews } from '../postNews';
 import { buildCommentTree } from './buildCommentTree';
 import { writeComment } from './CommentInput';
 import type { CommentTreeHandle } from './CommentTree';
@@ -28,6 +29,8 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
     page.open();
     return page.close;
   }, []);
+
+  usePostNews(page.takeNews);
 
   const isEmpty = comments.length === 0;
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { CommentRecord } from '@/shared/social/comment';
 import { SearchableList } from '@/ui/list/SearchableList';
 import { useSearchableList } from '@/ui/list/useSearchableList';
@@ -20,7 +20,7 @@ export function CommentListScreen() {
     try {
       await deleteComment(comment, 'Failed to delete comment');
     } catch (error) {
-      showUnreported(error, 'Failed to delete comment');
+      showFailure(error, 'Failed to delete comment');
       return;
     } finally {
       setIsDeleting(false);

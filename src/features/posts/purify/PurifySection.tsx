@@ -32,7 +32,7 @@ export function PurifySection({
   const { colors } = useTheme();
   const window = useWindowDimensions();
   const energy = useEnergyStore((state) => state.energy_total);
-  const { stage, purify, finish } = usePurification({
+  const { stage, isShown, purify, finish } = usePurification({
     postId,
     isAnimated: Boolean(statusIconPosition),
     onPurified,
@@ -54,7 +54,7 @@ export function PurifySection({
         disabled={stage !== undefined}
         onPressComplete={purify}
       />
-      {(stage === 'asked' || stage === 'granted') && statusIconPosition && (
+      {isShown && statusIconPosition && (
         // Both positions are the window's, wherever the page has been scrolled to.
         <OverlayPortal>
           <PurificationAnimation

@@ -42,6 +42,17 @@ test('with an animation its end tells of the success', async () => {
   expect(onPurified).toHaveBeenCalledTimes(1);
 });
 
+test('a late yes is told without the animation, which has made way for the page', async () => {
+  jest.useFakeTimers();
+  const { onPurified, result, answer } = await open({ left: 5, isAnimated: true });
+  expect(result.current.isShown).toBe(true);
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  expect(result.current.isShown).toBe(false);
+  await answer({});
+  expect(onPurified).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
+
 test('a refusal costs nothing, and the post is read again', async () => {
   const { onPurified, reload, result, answer } = await open({ left: 20, isAnimated: true });
   await answer({ success: false, error: '忙' });

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { T } from '@/shared/i18n/translate';
 import { MEDITATION_CONFIG } from '@/shared/works/limits';
 import { message } from '@/ui/overlays/toast/message';
@@ -17,9 +17,12 @@ type Stage =
   /** It refused, or its answer was lost: what became of post and energy is being read. */
   | 'checking';
 
+/** An animation covers the page, which nobody is to be kept from for longer. */
+const LONGEST_ANIMATION_MS = 5000;
+
 type PurificationOptions = {
   postId?: string;
-  /** Whether an animation tells of the success, and calls `finish` at its end. */
+  /** Whether an animation can tell of the success, and calls `finish` at its end. */
   isAnimated: boolean;
   onPurified: () => void;
   /** Reads the post again. */
@@ -29,6 +32,8 @@ type PurificationOptions = {
 export function usePurification({ postId, isAnimated, onPurified, reload }: PurificationOptions) {
   const [run, setRun] = useState<{ postId: string; stage: Stage }>();
   const stage = run && run.postId === postId ? run.stage : undefined;
+  const [isLate, setIsLate] = useState(false);
+  const isShown = isAnimated && !isLate && (stage === 'asked' || stage === 'granted');
 
   const finish = () => {
     setRun(undefined);
@@ -36,11 +41,18 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
     message.success(T('净化完成，您已获得救赎，从放下到寻找平静！'));
   };
   const finishAtOnce = useEffectEvent(() => {
-    if (!isAnimated) finish();
+    if (!isShown) finish();
   });
   // An effect, so that nothing is announced once the page has gone.
   useEffect(() => {
     if (stage === 'granted') finishAtOnce();
+  }, [stage]);
+
+  useEffect(() => {
+    if (stage !== 'asked') return;
+    setIsLate(false);
+    const timer = setTimeout(() => setIsLate(true), LONGEST_ANIMATION_MS);
+    return () => clearTimeout(timer);
   }, [stage]);
 
   const purify = async (): Promise<void> => {
@@ -59,7 +71,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
     try {
       await apiConfessionsPurify({ params: { id: postId } });
     } catch (error) {
-      showUnreported(error, '净化失败');
+      showFailure(error, '净化失败');
       setRun({ postId, stage: 'checking' });
       await Promise.allSettled([refreshEnergyFromServer().catch(giveBack), reload()]);
       setRun(undefined);
@@ -69,7 +81,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
     refreshEnergyFromServer().catch(() => {}); // the lowered balance is right as it stands
   };
 
-  return { stage, purify, finish };
+  return { stage, isShown, purify, finish };
 }
 
 /** Without news from the server, a purification that failed has most likely cost nothing. */

@@ -15,14 +15,14 @@ export function apiChatMarkSessionRead({ params }: SessionParams) {
 
 export async function apiChatClearSession(
   { params }: SessionParams,
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ): Promise<void> {
   await apiClient.post('/chat/clearSession', {}, { ...options, params });
 }
 
 export async function apiChatDeleteSession(
   { params }: SessionParams,
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ): Promise<void> {
   await apiClient.post('/chat/deleteSession', {}, { ...options, params });
 }

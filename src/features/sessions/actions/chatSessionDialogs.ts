@@ -1,7 +1,6 @@
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
-import { ensureDone } from '@/platform/server/ensureDone';
 import { isListed } from '@/platform/server/isListed';
-import { type LookOptions, makeLookOptions } from '@/platform/server/lookForOutcome';
+import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode } from '@/shared/chat/sessions';
@@ -33,21 +32,23 @@ export function confirmClearChatSession(sessionId: string, theme?: ColorTone): v
 
 async function clearChatSession(sessionId: string): Promise<void> {
   const params = { sessionId };
-  const readBeginning = async (options: LookOptions) =>
+  const readBeginning = async (options: ReadOptions) =>
     (await apiChatGetSessionInfo({ params }, options)).first_message_at;
-  const beginning = await readBeginning(makeLookOptions()).catch(() => null);
+  const beginning = await readBeginning(makeReadOptions()).catch(() => null);
   try {
-    await ensureDone(
-      (options) => apiChatClearSession({ params }, options),
-      async (options) => {
-        if (await isChatGone(sessionId, options)) return true;
-        const now = await readBeginning(options);
-        // A new message may have come since.
-        return now === null || (beginning !== null && now > beginning);
+    await apiChatClearSession(
+      { params },
+      {
+        isDone: async (options) => {
+          if (await isChatGone(sessionId, options)) return true;
+          const now = await readBeginning(options);
+          // A new message may have come since.
+          return now === null || (beginning !== null && now > beginning);
+        },
       },
     );
   } catch (error) {
-    showFailure('清空失败：', error);
+    showFailure(error, (reason) => `清空失败：${reason}`);
     return;
   }
   const { markSessionCleared, clearSessionUnread } = useChatListStore.getState();
@@ -102,7 +103,7 @@ function describeDeletion(kind: ChatSessionDeleteConfirmKind, peerAgentMode?: Ag
       };
 }
 
-async function isChatGone(sessionId: string, options: LookOptions): Promise<boolean> {
+async function isChatGone(sessionId: string, options: ReadOptions): Promise<boolean> {
   const isThere = await isListed<ChatSessionListItem>(
     (session) => session.sessionId === sessionId,
     async (last) => {
@@ -116,13 +117,13 @@ async function isChatGone(sessionId: string, options: LookOptions): Promise<bool
 async function deleteChatSession(sessionId: string, isWanted: () => boolean): Promise<void> {
   try {
     await withLoading('正在删除…', () =>
-      ensureDone(
-        (options) => apiChatDeleteSession({ params: { sessionId } }, options),
-        (options) => isChatGone(sessionId, options),
+      apiChatDeleteSession(
+        { params: { sessionId } },
+        { isDone: (options) => isChatGone(sessionId, options) },
       ),
     );
   } catch (error) {
-    showFailure('删除失败：', error);
+    showFailure(error, (reason) => `删除失败：${reason}`);
     return;
   }
   useChatListStore.getState().removeSession({ sessionId });

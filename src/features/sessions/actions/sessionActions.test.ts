@@ -98,7 +98,7 @@ test('clearing the messages keeps the session', async () => {
 
 test.each([
   ['was cleared, though a message has come since', 20, '已清空'],
-  ['was not cleared', 10, expect.stringMatching(/^清空失败：/)],
+  ['may still be cleared', 10, expect.stringContaining('还不能确定')],
 ])('after a lost answer a chat tells that it %s', async (_, beginning, told) => {
   jest.useFakeTimers();
   let first_message_at = 10;

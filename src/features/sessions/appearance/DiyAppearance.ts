@@ -1,7 +1,6 @@
 import { showCreationImagePickMenu } from '@/features/creation-image/pick/showCreationImagePickMenu';
 import { CreationImageCropMode } from '@/features/creation-image/types';
-import { setOnce } from '@/platform/server/changeOnce';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { DiyAppearanceKind, MediaSceneType } from '@/shared/chat/sessions';
 import { type CreationAiSourceDraft, CreationAiSourceText } from '@/shared/creation/ai-source-text';
 import { message, withLoading } from '@/ui/overlays/toast/message';
@@ -71,16 +70,13 @@ export class DiyAppearance {
 
 async function update(change: DiyAppearanceUpdate, { onSuccess }: ChangeOptions): Promise<void> {
   const isReset = 'reset' in change;
-  const place = `${change.kind} ${change.target_user_id}`;
   let answer: { image_url: string };
   try {
     answer = await withLoading(isReset ? '正在重置…' : '正在更新…', () =>
-      setOnce(place, isReset ? '' : change.image_url, (options) =>
-        apiDiyAppearanceUpdate({ bodyParams: change }, options),
-      ),
+      apiDiyAppearanceUpdate({ bodyParams: change }),
     );
   } catch (error) {
-    showUnreported(error, '操作失败');
+    showFailure(error, '操作失败');
     return;
   }
   message.success(isReset ? '已重置' : '已更新');

@@ -1,5 +1,4 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { DiyAppearanceKind } from '@/shared/chat/sessions';
 
 export type DiyAppearanceUpdate = {
@@ -8,14 +7,15 @@ export type DiyAppearanceUpdate = {
   target_user_id?: string;
 } & ({ image_url: string } | { reset: true });
 
-export async function apiDiyAppearanceUpdate(
-  { bodyParams }: { bodyParams: DiyAppearanceUpdate },
-  options?: ApiCallOptions,
-): Promise<{ image_url: string }> {
+export async function apiDiyAppearanceUpdate({
+  bodyParams,
+}: {
+  bodyParams: DiyAppearanceUpdate;
+}): Promise<{ image_url: string }> {
   const answer = await apiClient.post<{ image_url: string } | null>(
     '/diyAppearance/update',
     bodyParams,
-    options,
+    { ifLost: 'sendAgain', wish: `appearance ${bodyParams.kind} ${bodyParams.target_user_id}` },
   );
   if (!answer) throw new Error('更新外观失败：无返回数据');
   return answer;

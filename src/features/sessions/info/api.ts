@@ -1,11 +1,11 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
 
 export function apiChatGetSessionInfo(
   { params }: { params?: { sessionId: string } },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<ChatSessionInfo>('/chat/getSessionInfo', {
     timeout: LOAD_TIMEOUT_MS,

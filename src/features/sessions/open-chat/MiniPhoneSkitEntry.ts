@@ -29,7 +29,7 @@ export class MiniPhoneSkitEntry {
       );
       router.navigate({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: toUserId } });
     } catch (error) {
-      showFailure('进入朋友圈失败：', error);
+      showFailure(error, (reason) => `进入朋友圈失败：${reason}`);
     }
   }
 }

@@ -50,6 +50,6 @@ export async function openChatWithUser({
       router.push({ pathname: immersivePath, params }, ONE_PAGE_PER_SESSION);
     }
   } catch (error) {
-    showFailure(`${errorPrefix}：`, error);
+    showFailure(error, (reason) => `${errorPrefix}：${reason}`);
   }
 }

@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
 import type { UnreadCountByScene } from './useNotificationUnreadStore';
@@ -33,7 +33,7 @@ export function apiNotificationsGetList(
   }: {
     params: { scene: NotificationScene; cursor?: number; limit?: number; onlyUnread?: 'true' };
   },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<{ items: NotificationRecord[]; pageSize: number }>(
     '/notifications/getList',
@@ -42,5 +42,5 @@ export function apiNotificationsGetList(
 }
 
 export async function apiNotificationsMarkAllAsRead({ params }: SceneParams): Promise<void> {
-  await apiClient.post('/notifications/markAllAsRead', {}, { params });
+  await apiClient.post('/notifications/markAllAsRead', {}, { params, ifLost: 'sendAgain' });
 }

@@ -1,4 +1,4 @@
-import { showFailureText } from '@/platform/server/showFailure';
+import { showFailure } from '@/platform/server/showFailure';
 import type { NotificationScene } from '@/shared/social/notifications';
 import { message } from '@/ui/overlays/toast/message';
 import { markNotificationSceneAllAsRead } from './markNotificationSceneAllAsRead';
@@ -11,7 +11,7 @@ export async function markScenesReadAndTell(
   try {
     for (const scene of scenes) await markNotificationSceneAllAsRead(scene);
   } catch (error) {
-    showFailureText(error, '标记失败，请稍后重试');
+    showFailure(error, () => '标记失败，请稍后重试');
     return;
   }
   onSuccess();

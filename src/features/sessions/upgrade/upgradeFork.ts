@@ -1,5 +1,4 @@
 import { apiClient } from '@/platform/server/apiClient';
-import { changeOnce } from '@/platform/server/changeOnce';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { showFailure } from '@/platform/server/showFailure';
 import { message } from '@/ui/overlays/toast/message';
@@ -9,7 +8,7 @@ type ForkUpgradeRequest = { sessionId: string; toUserId: string; targetVersionId
 
 export async function apiChatUpgradeForkedAgent(
   { bodyParams }: { bodyParams: ForkUpgradeRequest },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ): Promise<void> {
   await apiClient.post('/chat/upgradeForkedAgent', bodyParams, options);
 }
@@ -19,21 +18,19 @@ export async function upgradeFork(
   bodyParams: ForkUpgradeRequest,
   onAfterUpgrade: () => unknown,
 ): Promise<void> {
-  const { sessionId, targetVersionId } = bodyParams;
+  const params = { sessionId: bodyParams.sessionId };
   try {
     // A second upgrade would take back what the user has changed since the first.
-    await changeOnce<unknown>({
-      key: JSON.stringify(['upgrade', bodyParams]),
-      write: (options) => apiChatUpgradeForkedAgent({ bodyParams }, options),
-      look: async (options) => {
-        const { toUser } = await apiChatGetSessionInfo({ params: { sessionId } }, options);
-        const isStillOffered =
-          toUser.upgrade_available && toUser.upgrade_target_version_id === targetVersionId;
-        return isStillOffered ? null : toUser;
+    await apiChatUpgradeForkedAgent(
+      { bodyParams },
+      {
+        ifLost: async (options) =>
+          !(await apiChatGetSessionInfo({ params }, options)).toUser.upgrade_available,
+        patience: 'long',
       },
-    });
+    );
   } catch (error) {
-    showFailure('', error);
+    showFailure(error, (reason) => reason);
     return;
   }
   message.success('已升级');

@@ -84,7 +84,7 @@ test.each([
   await act(async () => {
     const options = shown();
     if (options) void confirmDialog(options);
-    await jest.advanceTimersByTimeAsync(10_000);
+    await jest.advanceTimersByTimeAsync(40_000);
   });
   expect(refresh).toHaveBeenCalledTimes(refreshes);
   jest.useRealTimers();

@@ -98,7 +98,7 @@ export function useSkitSelectCharacterActions({
       return;
     }
     setConfirming(true);
-    const isDone = await cast(candidates).catch((error) => showFailure('', error));
+    const isDone = await cast(candidates).catch((error) => showFailure(error));
     setConfirming(false);
     if (!isDone) return;
     hasLeft.current = true;

@@ -17,7 +17,7 @@ export function useForkInStore(forkUserId: string): boolean {
       let isWanted = true;
       loadSkitForkIntoCreateStore(forkUserId).catch((error) => {
         if (!isWanted) return;
-        showFailure('加载设定失败：', error);
+        showFailure(error, (reason) => `加载设定失败：${reason}`);
         routerBackOrReplace();
       });
       return () => {

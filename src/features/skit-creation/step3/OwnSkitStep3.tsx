@@ -38,7 +38,9 @@ export function OwnSkitStep3() {
         <EditorFooter
           switching={work.switching}
           primaryLabel={isInReview ? '审核中，点击取消' : '发布剧本'}
-          onPrimaryPress={isInReview ? () => askToCancelReview(work.switchDraft) : publish}
+          onPrimaryPress={
+            isInReview ? () => askToCancelReview(work.switchDraft, work.meta) : publish
+          }
           primaryLoading={work.publishing}
           primaryLoadingLabel="正在发布剧本…"
           primaryDisabled={work.saving}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import type { SkitInputType } from '@/shared/chat/message-content';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -38,7 +38,7 @@ export function useStoryChoices({ sessionId, toUserId, composerMode, options }: 
         setMadeUp({ source, choices: answer.choices });
       }
     } catch (error) {
-      showUnreported(error, '没有想出新的选项');
+      showFailure(error, '没有想出新的选项');
     } finally {
       setIsLoading(false);
     }

@@ -1,8 +1,7 @@
 import { findMessage } from '@/features/conversation/sync/findMessage';
 import { watchClearing } from '@/features/sessions/stores/useChatListStore';
 import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
-import { ensureDone } from '@/platform/server/ensureDone';
-import { type LookOptions, makeLookOptions } from '@/platform/server/lookForOutcome';
+import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import {
   ChatMessageType,
@@ -81,7 +80,7 @@ async function waitFor<Result>(
   } catch (error) {
     if (isSignedOutError(error)) throw error;
     if (isCleared()) return null;
-    const left = await findMessage(session_id, section, makeLookOptions()).catch(() => undefined);
+    const left = await findMessage(session_id, section, makeReadOptions()).catch(() => undefined);
     if (left === null) return null;
     throw error;
   } finally {
@@ -189,9 +188,9 @@ async function deleteMedia(key: SkitSectionMediaKey): Promise<void> {
   if (!section || !item) return;
   changeSectionMedias(key, (now) => omitSectionMediaById(now, key.media_id));
   try {
-    await ensureDone(
-      (options) => apiSkitMediaDeleteMedia({ bodyParams: key }, options),
-      async (options) => (await findAtServer(key, section, options)) === null,
+    await apiSkitMediaDeleteMedia(
+      { bodyParams: key },
+      { isDone: async (options) => !(await findAtServer(key, section, options)) },
     );
   } catch (error) {
     if (isSignedOutError(error)) throw error;
@@ -230,7 +229,7 @@ function takeServerItem(key: SkitSectionMediaKey, { section_medias }: SkitMediaT
 async function findAtServer(
   { session_id, media_id }: SkitSectionMediaKey,
   section: ChatMessage,
-  options: LookOptions = { silentError: true },
+  options: ReadOptions = { silentError: true },
 ): Promise<SkitSectionMedia | null> {
   const stored = await findMessage(session_id, section, options);
   return (stored && findSectionMedia(listSectionMediasFromMessage(stored), media_id)) ?? null;

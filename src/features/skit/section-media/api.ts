@@ -1,7 +1,6 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type {
-  SkitMediaDeleteResult,
   SkitMediaGenerateRequest,
   SkitMediaTaskQuery,
   SkitMediaTaskResult,
@@ -19,9 +18,9 @@ export function apiSkitMediaGetTask({ params }: { params: SkitMediaTaskQuery }) 
   return apiClient.get<SkitMediaTaskResult>('/skit-media/getTask', { params, ...SILENT });
 }
 
-export function apiSkitMediaDeleteMedia(
+export async function apiSkitMediaDeleteMedia(
   { bodyParams }: { bodyParams: SkitSectionMediaKey },
-  options?: ApiCallOptions,
-) {
-  return apiClient.post<SkitMediaDeleteResult>('/skit-media/deleteMedia', bodyParams, options);
+  options?: ApiCallOptions<unknown>,
+): Promise<void> {
+  await apiClient.post('/skit-media/deleteMedia', bodyParams, options);
 }

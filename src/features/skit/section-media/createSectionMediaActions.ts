@@ -1,6 +1,5 @@
 import { openSkitSectionMediaHabitSettings } from '@/features/model-config/openSkitSectionMediaHabitSettings';
 import { showFailure } from '@/platform/server/showFailure';
-import { showUnreported } from '@/platform/server/showUnreported';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
 import {
   type SkitSectionMedia,
@@ -62,7 +61,7 @@ export function createSectionMediaActions(
       });
       if (result) notifySkitSectionMediaResult(result);
     } catch (error) {
-      showFailure('', error);
+      showFailure(error, (reason) => reason);
     }
   };
 
@@ -81,7 +80,7 @@ export function createSectionMediaActions(
       const section = toSectionKey(readStory().sessionId, message);
       await SkitSectionMediaClient.deleteMedia({ ...section, media_id });
     } catch (error) {
-      showUnreported(error, '删除失败');
+      showFailure(error, '删除失败');
     }
   };
 

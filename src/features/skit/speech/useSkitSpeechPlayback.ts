@@ -4,7 +4,7 @@ import {
   type SkitSpeechTarget,
 } from '@/features/conversation/story-skin/skitSpeech';
 import { SpeechPlayback } from '@/features/voice/playback/SpeechPlayback';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { useUserHabit } from '@/platform/user/habit/useUserHabit';
 import type { ContentItem } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
@@ -93,7 +93,7 @@ export function useSkitSpeechPlayback({
     if (!isPlayableLine(target, manifest)) return;
     const pressedId = getSkitSpeechJobId(target.message, target.contentIndex);
     if (activeJob?.jobId === pressedId) return queue.stopCurrent();
-    const pressed = makeJob(target, (error) => showUnreported(error, '语音播放失败，请稍后重试'));
+    const pressed = makeJob(target, (error) => showFailure(error, '语音播放失败，请稍后重试'));
     if (!autoplayEnabled) return queue.playPriority(pressed);
     const lines = listToldLines(messages).filter((line) => isPlayableLine(line, manifest));
     const next = lines.findIndex(({ jobId }) => jobId === pressedId) + 1;

@@ -1,13 +1,14 @@
 import { apiClient } from '@/platform/server/apiClient';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { SkitRetellResult } from '@/shared/chat/skit-records';
 
 /** Silent: the caller tells of a failure, once it is certain. */
-export function apiSkitsRetell({
-  bodyParams,
-}: {
-  bodyParams: { sessionId: string; toUserId: string };
-}) {
+export function apiSkitsRetell(
+  { bodyParams }: { bodyParams: { sessionId: string; toUserId: string } },
+  options?: ApiCallOptions<SkitRetellResult | null>,
+) {
   return apiClient.post<SkitRetellResult | null>('/skits/retell', bodyParams, {
+    ...options,
     silentError: true,
   });
 }

@@ -4,10 +4,13 @@ import {
   getSessionMessages,
   setSessionMessages,
 } from '@/features/conversation/sync/sessionMessages';
-import { isUnanswered } from '@/platform/server/ApiClientError';
-import { type LookOptions, lookForOutcome } from '@/platform/server/lookForOutcome';
+import { isUnanswered, isUnclear } from '@/platform/server/ApiClientError';
+import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import type { ChatMessage } from '@/shared/chat/message-list';
+import { sleep } from '@/shared/util/timing';
 import { apiSkitsRetell } from './api';
+
+const LOOK_INTERVAL_MS = 4000;
 
 type Retelling = { sessionId: string; toUserId: string; target: ChatMessage };
 
@@ -27,33 +30,31 @@ export async function retellTarget({ sessionId, toUserId, target }: Retelling) {
 }
 
 async function askToRetell({ sessionId, toUserId, target }: Retelling) {
-  try {
-    const answer = await apiSkitsRetell({ bodyParams: { sessionId, toUserId } });
-    if (!answer) throw new Error('重说请求未返回结果');
-    return answer.deleted_message_id;
-  } catch (error) {
-    // Often just the answer was lost; then the story is being told anew.
-    if (!isUnanswered(error) || !(await isRetold(sessionId, target))) throw error;
-    return target.messageIdFromDb;
-  }
+  const ifLost = async (options: ReadOptions) =>
+    (await findMessage(sessionId, target, options)) === null && {
+      deleted_message_id: target.messageIdFromDb,
+    };
+  const options = makeReadOptions();
+  const answer = await apiSkitsRetell(
+    { bodyParams: { sessionId, toUserId } },
+    { ifLost, patience: 'long' },
+  ).catch((error) => {
+    if (!isUnclear(error)) throw error;
+    // Not sent again: by the time the line is back, the story may have another end.
+    return lookUntilKnown(() => ifLost(options));
+  });
+  if (!answer) throw new Error('重说请求未返回结果');
+  return answer.deleted_message_id;
 }
 
 /** As long as nobody knows, the turn is not over: the next one would go by a section that is gone. */
-async function isRetold(sessionId: string, target: ChatMessage): Promise<boolean> {
-  let isRefused = false;
-  const isGone = async (options: LookOptions) => {
+async function lookUntilKnown<Found>(look: () => Promise<Found>): Promise<Found> {
+  for (;;) {
     try {
-      return (await findMessage(sessionId, target, options)) === null || null;
+      return await look();
     } catch (error) {
-      isRefused = !isUnanswered(error);
-      throw error;
+      if (!isUnanswered(error)) throw error;
     }
-  };
-  try {
-    return (await lookForOutcome(isGone)) ?? false;
-  } catch (error) {
-    // A story that was deleted meanwhile is refused however often it is asked for.
-    if (isRefused) throw error;
-    return isRetold(sessionId, target);
+    await sleep(LOOK_INTERVAL_MS);
   }
 }

@@ -8,7 +8,7 @@ import {
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { runUserScopedResets } from '@/platform/session/userScopedStores';
+import { forgetUser, runUserScopedResets } from '@/platform/session/userScopedStores';
 import {
   type ContentItem,
   ContentItemType,
@@ -62,6 +62,7 @@ let toasts: string[];
 beforeEach(() => {
   jest.useFakeTimers();
   runUserScopedResets();
+  forgetUser();
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
   useEnergyStore.setState({ energy_total: 5 });
   setSessionMessages('s', [told(1), told(2)]);
@@ -162,7 +163,7 @@ test.each<[string, Answer, Answer, string[], string[]]>([
     lose(),
     refuse(),
     ['第1段', '第2段'],
-    [expect.stringContaining('还不能确定是否已经成功')],
+    ['重说失败：内容违规'],
   ],
   ['refused', refuse(), refuse(), ['第1段', '第2段'], ['重说失败：内容违规']],
   ['empty', { data: null }, refuse(), ['第1段', '第2段'], ['重说失败：重说请求未返回结果']],
@@ -172,7 +173,7 @@ test.each<[string, Answer, Answer, string[], string[]]>([
   answers['/chat/getMessages'] = () => page;
   await run(async (story) => {
     const retelling = story.retellStory();
-    await jest.advanceTimersByTimeAsync(10_000);
+    await jest.advanceTimersByTimeAsync(40_000);
     await retelling;
   });
   expect(texts()).toEqual(left);
@@ -221,18 +222,26 @@ test.each([
   expect(messageDrafts.read('s').text).toBe(left);
 });
 
-test('while nobody knows what became of a retelling, the turn is not over', async () => {
-  const { run, result } = await openStory();
-  answers['/skits/retell'] = lose;
-  answers['/chat/getMessages'] = lose;
-  await run(async (story) => void story.retellStory());
-  await act(() => jest.advanceTimersByTimeAsync(20_000));
-  expect(result.current.sending).toBe(true);
-  expect(toasts).toEqual([]);
-  answers['/chat/getMessages'] = () => ({ data: { items: [] } });
-  await act(() => jest.advanceTimersByTimeAsync(10_000));
-  expect(texts()).toEqual(['第1段']);
-});
+test.each([
+  ['it was told anew', [], ['第1段'], []],
+  ['nothing came of it', [{ messageIdFromDb: 2 }], ['第1段', '第2段'], [expect.any(String)]],
+])(
+  'until the line tells that %s, the turn of a retelling is not over',
+  async (_, items, left, told) => {
+    const { run, result } = await openStory();
+    answers['/skits/retell'] = lose;
+    answers['/chat/getMessages'] = lose;
+    await run(async (story) => void story.retellStory());
+    await act(() => jest.advanceTimersByTimeAsync(60_000));
+    expect(result.current.sending).toBe(true);
+    expect(toasts).toEqual([]);
+    answers['/chat/getMessages'] = () => ({ data: { items } });
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect([texts(), toasts]).toEqual([left, told]);
+    // Another try of the app's own could hit what the story has gone on to.
+    expect(requests.filter(({ url }) => url === '/skits/retell')).toHaveLength(1);
+  },
+);
 
 test('the opening alone is not told anew', async () => {
   setSessionMessages('s', [told(1)]);

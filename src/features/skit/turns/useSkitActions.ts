@@ -4,7 +4,8 @@ import { messageDrafts } from '@/features/conversation/messageDrafts';
 import { sendMessage } from '@/features/conversation/sync/sendMessage';
 import { setSessionMessages } from '@/features/conversation/sync/sessionMessages';
 import type { ChatSendOptions } from '@/features/conversation/types';
-import { showFailure, showFailureText } from '@/platform/server/showFailure';
+import { isRefused } from '@/platform/server/ApiClientError';
+import { showFailure } from '@/platform/server/showFailure';
 import { useUserHabitStore } from '@/platform/user/habit/useUserHabitStore';
 import { ContentItemType, SkitInputType } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
@@ -50,7 +51,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
     } catch (error) {
       if (error === OLD_MESSAGE_STAYS) return false;
       failedId.current = messageId;
-      showFailureText(error, T('发送失败请重试'), { unlessRefused: true });
+      showFailure(error, (reason) => (isRefused(error) ? reason : T('发送失败请重试')));
       return false;
     }
   };
@@ -112,7 +113,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
       try {
         return await runSkitAction(() => retellTarget({ sessionId, toUserId, target }));
       } catch (error) {
-        showFailure('重说失败：', error);
+        showFailure(error, (reason) => `重说失败：${reason}`);
         return false;
       }
     },

@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { persistEnergySnapshot, refreshEnergyFromServer } from '@/platform/energy/energyBalances';
-import { ensureDone } from '@/platform/server/ensureDone';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import { persistEnergySnapshot } from '@/platform/energy/energyBalances';
+import type { ReadOptions } from '@/platform/server/readOptions';
+import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import { displayDate } from '@/shared/dates';
 import type { CheckInStatus } from '@/shared/energy/check-in-records';
+import { readEnergyBalances } from '@/shared/energy/math';
 import { createTickets, FN_NOOP } from '@/shared/util/timing';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
@@ -24,7 +25,7 @@ export function useCheckIn() {
   const [takeTicket] = useState(createTickets);
   const running = useRef<Promise<void>>(null);
 
-  const read = useCallback(async (options?: LookOptions) => {
+  const read = useCallback(async (options?: ReadOptions) => {
     const isNewest = takeTicket();
     const date = displayDate();
     setLoading(true);
@@ -51,15 +52,13 @@ export function useCheckIn() {
     }
   };
   const send = async () => {
-    const answer = await ensureDone(
-      apiCheckInCheckIn,
-      async (options) => (await read(options)).checked_in_today,
-    );
-    if (answer === true) {
-      refreshEnergyFromServer().catch(FN_NOOP); // the server client has shown why
-      return;
-    }
-    persistEnergySnapshot(answer.balances).catch(console.error);
+    const { balances } = await apiCheckInCheckIn({
+      isDone: async (options) =>
+        (await read(options)).checked_in_today && {
+          balances: readEnergyBalances(await loadCurrentUser(options)),
+        },
+    });
+    persistEnergySnapshot(balances).catch(console.error);
     await read(AFTERWARDS).catch(() => setHeld(markCheckedIn));
   };
   /** A press while it runs joins it. */

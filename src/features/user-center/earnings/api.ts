@@ -4,14 +4,14 @@ import type { EarningsWithdrawRequest } from '@/shared/energy/earnings';
 
 export function apiUserEarningsConvertToEnergyPack(
   { bodyParams }: { bodyParams: { amount: number } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ) {
   return apiClient.post<unknown>('/user-earnings/convertToEnergyPack', bodyParams, options);
 }
 
 export function apiUserEarningsApplyWithdraw(
   { bodyParams }: { bodyParams: EarningsWithdrawRequest },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ) {
   return apiClient.post<unknown>('/user-earnings/applyWithdraw', bodyParams, options);
 }

@@ -2,13 +2,11 @@ import { create } from 'zustand';
 import { persistEnergySnapshot, takeOverUser } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
-import { changeOnce } from '@/platform/server/changeOnce';
-import { showUnreported } from '@/platform/server/showUnreported';
-import { writeOnce } from '@/platform/server/writeOnce';
+import { amongNew } from '@/platform/server/amongNew';
+import { showFailure } from '@/platform/server/showFailure';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import { type EarningsWithdrawRequest, UserEarningsStatus } from '@/shared/energy/earnings';
-import type { EnergyLogEntry } from '@/shared/energy/ledger';
 import { EnergyLogType } from '@/shared/energy/log-types';
 import { FN_NOOP } from '@/shared/util/timing';
 import { apiEnergyGetLogs } from '../records/api';
@@ -46,7 +44,7 @@ export async function runEarningsRequest(prepare: () => EarningsRequest): Promis
   try {
     await carryOut(prepare());
   } catch (error) {
-    showUnreported(error, '');
+    showFailure(error);
   } finally {
     if (mine === session) useEarningsRequestStore.setState({ isRunning: false });
   }
@@ -73,24 +71,30 @@ async function readFreshBalances(): Promise<void> {
 /** Commissions come in at any time, so its line tells of a conversion, not the balance. */
 export function convertToEnergy(amount: number): Promise<unknown> {
   const params = LEDGERS.earnings.buildQuery(EnergyLogType.EarningsToEnergyPack);
-  return writeOnce<unknown, EnergyLogEntry>({
-    key: `convert ${amount}`,
-    write: (options) => apiUserEarningsConvertToEnergyPack({ bodyParams: { amount } }, options),
-    readEntries: async (options) => (await apiEnergyGetLogs({ params }, options)).items,
-    idOf: ({ log_id }) => log_id,
-    // The server books whole cents.
-    find: (lines) => lines.find((line) => Math.abs(line.amount + amount) < 0.01) ?? null,
-  });
+  return apiUserEarningsConvertToEnergyPack(
+    { bodyParams: { amount } },
+    {
+      patience: 'long',
+      ifLost: amongNew({
+        read: async (options) => (await apiEnergyGetLogs({ params }, options)).items,
+        idOf: ({ log_id }) => log_id,
+        // The server books whole cents.
+        find: (lines) => lines.find((line) => Math.abs(line.amount + amount) < 0.01),
+      }),
+    },
+  );
 }
 
 /** It shows as frozen earnings. */
 export function applyForWithdrawal(bodyParams: EarningsWithdrawRequest): Promise<unknown> {
-  return changeOnce<unknown>({
-    key: JSON.stringify(['withdraw', bodyParams]),
-    write: (options) => apiUserEarningsApplyWithdraw({ bodyParams }, options),
-    look: async (options) => {
-      const { earnings_status } = await loadCurrentUser(options);
-      return earnings_status === UserEarningsStatus.WithdrawFrozen || null;
+  return apiUserEarningsApplyWithdraw(
+    { bodyParams },
+    {
+      patience: 'long',
+      ifLost: async (options) => {
+        const { earnings_status } = await loadCurrentUser(options);
+        return earnings_status === UserEarningsStatus.WithdrawFrozen;
+      },
     },
-  });
+  );
 }

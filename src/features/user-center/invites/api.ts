@@ -5,7 +5,7 @@ import type { InviteClaimResult, InviteProgress } from '@/shared/energy/invites'
 /** Credits both the user and the friend whose code it is. */
 export function apiPromotionInviteClaim(
   { bodyParams }: { bodyParams: { invite_code: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<InviteClaimResult>,
 ) {
   return apiClient.post<InviteClaimResult>('/promotion-invite/claim', bodyParams, options);
 }

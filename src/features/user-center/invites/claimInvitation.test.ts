@@ -20,7 +20,7 @@ test.each([
     return LOST;
   });
   const claimed = claimInvitation('123456').catch(() => null);
-  await jest.advanceTimersByTimeAsync(10_000);
+  await jest.advanceTimersByTimeAsync(40_000);
   if (result) expect(await claimed).toMatchObject(result);
   else expect(await claimed).toBeNull();
 });

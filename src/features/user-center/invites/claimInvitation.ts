@@ -1,7 +1,6 @@
-import { writeOnce } from '@/platform/server/writeOnce';
+import { amongNew } from '@/platform/server/amongNew';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import type { InviteClaimResult } from '@/shared/energy/invites';
-import type { EnergyLogEntry } from '@/shared/energy/ledger';
 import { EnergyLogType } from '@/shared/energy/log-types';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { apiEnergyGetLogs } from '../records/api';
@@ -10,17 +9,20 @@ import { apiPromotionInviteClaim } from './api';
 /** Everybody claims once, whatever the code. A failure has been shown. */
 export function claimInvitation(invite_code: string): Promise<InviteClaimResult> {
   const params = { log_type: EnergyLogType.InviteClaim };
-  return writeOnce<InviteClaimResult, EnergyLogEntry>({
-    key: 'claim an invitation',
-    write: (options) => apiPromotionInviteClaim({ bodyParams: { invite_code } }, options),
-    readEntries: async (options) => (await apiEnergyGetLogs({ params }, options)).items,
-    idOf: ({ log_id }) => log_id,
-    find: async ([grant], options) =>
-      grant
-        ? {
+  return apiPromotionInviteClaim(
+    { bodyParams: { invite_code } },
+    {
+      patience: 'long',
+      wish: 'claim an invitation',
+      ifLost: amongNew({
+        read: async (options) => (await apiEnergyGetLogs({ params }, options)).items,
+        idOf: ({ log_id }) => log_id,
+        find: async ([grant], options) =>
+          grant && {
             energy_amount: grant.amount,
             balances: readEnergyBalances(await loadCurrentUser(options)),
-          }
-        : null,
-  });
+          },
+      }),
+    },
+  );
 }

@@ -17,7 +17,7 @@ async function loadProgress(): Promise<InviteProgress> {
   try {
     return await apiPromotionInviteGetMyProgress();
   } catch (error) {
-    showFailure('加载失败：', error);
+    showFailure(error, (reason) => `加载失败：${reason}`);
     throw error;
   }
 }

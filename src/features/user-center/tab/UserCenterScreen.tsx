@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
-import { showFailureText } from '@/platform/server/showFailure';
+import { showFailure } from '@/platform/server/showFailure';
 import { FN_NOOP } from '@/shared/util/timing';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
@@ -126,7 +126,7 @@ function useCheckInDialog({ status, handleCheckIn }: ReturnType<typeof useCheckI
         try {
           await handleCheckIn();
         } catch (error) {
-          showFailureText(error, '签到失败，请稍后重试');
+          showFailure(error, () => '签到失败，请稍后重试');
           return;
         }
       }

@@ -29,7 +29,7 @@ export async function apiUserTaskSubmit(
   {
     bodyParams,
   }: { bodyParams: { user_task_id: string; text_content: string; image_urls: string[] } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<unknown>,
 ): Promise<void> {
-  await apiClient.post('/user-task/submit', bodyParams, options);
+  await apiClient.post<unknown>('/user-task/submit', bodyParams, options);
 }

@@ -1,7 +1,7 @@
 import { readUploadFile } from '@/platform/device/files';
+import { amongNew } from '@/platform/server/amongNew';
 import { type Caller, readCaller } from '@/platform/server/caller';
-import { showUnreported } from '@/platform/server/showUnreported';
-import { writeOnce } from '@/platform/server/writeOnce';
+import { showFailure } from '@/platform/server/showFailure';
 import type { UserTaskSubmission } from '@/shared/energy/task-records';
 import { trimText } from '@/shared/util/text';
 import { apiUserTaskGetDetail, apiUserTaskSubmit, apiUserTaskUploadImages } from './api';
@@ -17,20 +17,27 @@ export async function submitTask(taskId: string, submission: Submission): Promis
   try {
     const image_urls = pictures.length > 0 ? await uploadPictures(pictures, caller) : [];
     const bodyParams = { user_task_id: taskId, text_content: text, image_urls };
-    await writeOnce<unknown, UserTaskSubmission>({
-      key: JSON.stringify(['task', taskId, text, pictures.map(({ uri }) => uri)]),
-      write: (options) => apiUserTaskSubmit({ bodyParams }, options),
-      readEntries: async (options) => {
-        const task = await apiUserTaskGetDetail({ params: { user_task_id: taskId } }, options);
-        return task?.my_submissions ?? [];
+    const uris = pictures.map(({ uri }) => uri);
+    await apiUserTaskSubmit(
+      { bodyParams },
+      {
+        patience: 'long',
+        // Each upload gives the same pictures other addresses.
+        wish: uris.length > 0 ? JSON.stringify(['task', taskId, text, uris]) : undefined,
+        ifLost: amongNew({
+          read: async (options) => {
+            const task = await apiUserTaskGetDetail({ params: { user_task_id: taskId } }, options);
+            return task?.my_submissions ?? [];
+          },
+          idOf: ({ submission_id }) => submission_id,
+          knownIds: readKnownSubmissions(taskId)?.map(({ submission_id }) => submission_id),
+          find: (submissions) => submissions.find((one) => isSame(one, submission)),
+        }),
       },
-      idOf: ({ submission_id }) => submission_id,
-      knownIds: readKnownSubmissions(taskId)?.map(({ submission_id }) => submission_id),
-      find: (submissions) => submissions.find((one) => isSame(one, submission)) ?? null,
-    });
+    );
     return true;
   } catch (error) {
-    showUnreported(error, '提交失败');
+    showFailure(error, '提交失败');
     return false;
   }
 }

@@ -114,7 +114,7 @@ test.each([
     await act(async () => page.current.setText('看这里'));
     await act(async () => {
       const submitting = page.current.submit();
-      await jest.advanceTimersByTimeAsync(10_000);
+      await jest.advanceTimersByTimeAsync(40_000);
       await submitting;
     });
     jest.useRealTimers();

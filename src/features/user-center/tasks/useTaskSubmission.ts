@@ -4,7 +4,7 @@ import { ensureMediaLibraryPermission } from '@/features/media/picker/ensureMedi
 import { trackReport } from '@/platform/analytics/track';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { readCaller } from '@/platform/server/caller';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { USER_TASK_SUBMIT_MAX_IMAGES } from '@/shared/energy/tasks';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
@@ -44,7 +44,7 @@ export function useTaskSubmission(taskId: string) {
       const held = taskDrafts.read(taskId).pictures;
       taskDrafts.write(taskId, { pictures: addPickedPictures(held, picked) });
     } catch (error) {
-      showUnreported(error, '选择失败');
+      showFailure(error, '选择失败');
     }
   };
 

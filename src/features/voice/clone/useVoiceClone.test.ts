@@ -141,7 +141,7 @@ test('a voice of which nobody knows is looked for again, and found at the next r
   const record = async () => {
     await act(async () => result.current.holdRecording());
     await act(async () => result.current.releaseRecording());
-    await act(async () => jest.advanceTimersByTimeAsync(10_000));
+    await act(async () => jest.advanceTimersByTimeAsync(70_000));
   };
   await record();
   expect(onCloningEnd).toHaveBeenCalled();

@@ -76,7 +76,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
     } catch (error) {
       audioRecorder.cancel();
       enter('idle');
-      if (newest.current.isOpen) showFailure('复刻失败：', error);
+      if (newest.current.isOpen) showFailure(error, (reason) => `复刻失败：${reason}`);
     }
   };
 
@@ -89,7 +89,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
       });
       if (!isRecording) return;
     } catch (error) {
-      if (newest.current.isOpen) showFailure('无法开始录音：', error);
+      if (newest.current.isOpen) showFailure(error, (reason) => `无法开始录音：${reason}`);
       return;
     } finally {
       now.isStarting = false;
@@ -108,7 +108,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
   const submitFile = (pick: () => Promise<PickedFile | null | undefined>) =>
     guard(async () => {
       const file = await pick().catch((error) => {
-        showFailure('复刻失败：', error); // say, a document that lies elsewhere and can't be fetched
+        showFailure(error, (reason) => `复刻失败：${reason}`); // say, a document that lies elsewhere and can't be fetched
         return null;
       });
       if (!file || now.phase !== 'idle' || !newest.current.isOpen) return;

@@ -2,8 +2,8 @@ import type { UploadFilePart } from '@/features/media/picker/types';
 import type { RecordedSound } from '@/platform/device/audioRecorderRecords';
 import type { PickedFile } from '@/platform/device/filePicker';
 import type { PickedMediaAsset } from '@/platform/device/imagePicker';
+import { amongNew } from '@/platform/server/amongNew';
 import type { Caller } from '@/platform/server/caller';
-import { writeOnce } from '@/platform/server/writeOnce';
 import { resolveFileMimeType } from '@/shared/chat/media-types';
 import {
   VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS,
@@ -88,17 +88,22 @@ const answeredIds = new Set<string>();
 /** `sound` is the same when somebody tries again with the same file, or records once more. */
 export async function cloneSample(sampleAddress: string, sound: string): Promise<ClonedVoice> {
   const bodyParams = { sample_audio_url: sampleAddress, preview_text: SAMPLE_SCRIPT };
-  const { voice_material_id } = await writeOnce({
-    key: `voice ${sound}`,
-    write: (options) => apiVoiceMaterialsClone({ bodyParams }, options),
-    readEntries: async (options) => {
-      const params = { source: VoiceMaterialSource.User, keyword: '' };
-      return (await apiVoiceMaterialsGetList({ params }, options)).items;
+  const { voice_material_id } = await apiVoiceMaterialsClone(
+    { bodyParams },
+    {
+      patience: 'longest',
+      wish: `voice ${sound}`,
+      ifLost: amongNew({
+        read: async (options) => {
+          const params = { source: VoiceMaterialSource.User, keyword: '' };
+          return (await apiVoiceMaterialsGetList({ params }, options)).items;
+        },
+        idOf: (voice) => voice.voice_material_id,
+        find: (voices) =>
+          voices.find(({ voice_material_id }) => !answeredIds.has(voice_material_id)),
+      }),
     },
-    idOf: (voice) => voice.voice_material_id,
-    find: (voices) =>
-      voices.find(({ voice_material_id }) => !answeredIds.has(voice_material_id)) ?? null,
-  });
+  );
   if (!voice_material_id) throw new Error('复刻失败');
   answeredIds.add(voice_material_id);
   return { voice_material_id };

@@ -50,7 +50,7 @@ export function useVoiceAudition() {
         },
       });
     } catch (error) {
-      if (isNewest()) showFailure('试听失败：', error);
+      if (isNewest()) showFailure(error, (reason) => `试听失败：${reason}`);
     }
     if (isNewest()) setIsAuditioning(false);
   };

@@ -32,6 +32,7 @@ const OWN = makeVoice('3', '我的');
 
 const onChange = jest.fn();
 let earlierVoice: PromiseDefer<{ data: unknown }>;
+let renamed: object | Promise<object>;
 let requests: ReturnType<typeof fakeServer>;
 
 function Form() {
@@ -67,9 +68,11 @@ const sentTo = (path: string) => requests.filter(({ url }) => url?.endsWith(path
 beforeEach(async () => {
   jest.clearAllMocks();
   earlierVoice = new PromiseDefer();
+  renamed = {};
   requests = fakeServer(({ url, params }) => {
     if (url?.endsWith('/getById')) return earlierVoice.promise;
     if (url?.endsWith('/getDeleteImpact')) return { data: { agents: [{ nickname: '阿拓' }] } };
+    if (url?.endsWith('/update')) return renamed;
     if (!url?.endsWith('/getList')) return {};
     return { data: { items: params.source === 'user' ? [OWN] : [EARLIER, OTHER] } };
   });
@@ -149,4 +152,23 @@ test('a voice of one’s own is renamed wherever it shows, and leaves when it is
   await waitFor(() => expect(screen.queryByLabelText('新名更多操作')).toBeNull());
   expect(screen.getByText('从下方添加音色后进行调整～')).toBeOnTheScreen();
   expect(screen.getByLabelText('选择音色')).toHaveTextContent(/^点击选择音色/);
+});
+
+test('a name that was sent before its dialog was closed does not close the next one', async () => {
+  const answer = new PromiseDefer<object>();
+  renamed = answer.promise;
+  await pressText('我的素材');
+  const startRenaming = async () => {
+    await press('我的更多操作');
+    await pressText('重命名');
+    return screen.findByDisplayValue('我的');
+  };
+  await fireEvent.changeText(await startRenaming(), '新名');
+  await pressText('确定');
+  await pressText('取消');
+  await waitFor(() => expect(screen.queryByDisplayValue('新名')).toBeNull());
+  await fireEvent.changeText(await startRenaming(), '更好的名字');
+  await act(async () => answer.resolve({}));
+  expect(await screen.findByLabelText('新名更多操作')).toBeOnTheScreen();
+  expect(screen.getByDisplayValue('更好的名字')).toBeOnTheScreen();
 });

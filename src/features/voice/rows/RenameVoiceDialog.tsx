@@ -29,7 +29,7 @@ export function RenameVoiceDialog({ voice, onRenamed, onCancel }: RenameVoiceDia
         bodyParams: { display_name: displayName },
       });
     } catch (error) {
-      showFailure('重命名失败：', error);
+      showFailure(error, (reason) => `重命名失败：${reason}`);
       return;
     }
     onRenamed(voice, displayName);

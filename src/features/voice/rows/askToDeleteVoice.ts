@@ -1,6 +1,6 @@
-import { ensureDone, readUnlessGone } from '@/platform/server/ensureDone';
 import { isListed } from '@/platform/server/isListed';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import { readUnlessGone } from '@/platform/server/isRefusedAsGone';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import { ColorTone } from '@/shared/color-tone';
 import { type VoiceMaterial, VoiceMaterialSource } from '@/shared/speech/voice-material';
@@ -25,14 +25,14 @@ export async function askToDeleteVoice(
   { isWanted, onDeleted }: DeleteVoiceOptions,
 ): Promise<void> {
   const params = { id: voice.voice_material_id };
-  const isGone = (options: LookOptions) => isVoiceGone(params.id, options);
+  const isGone = (options: ReadOptions) => isVoiceGone(params.id, options);
   let impact: { agents: { nickname: string }[] } | null;
   try {
     impact = await withLoading('正在查看使用情况…', () =>
       readUnlessGone((options) => apiVoiceMaterialsGetDeleteImpact({ params }, options), isGone),
     );
   } catch (error) {
-    showFailure('获取音色使用情况失败：', error);
+    showFailure(error, (reason) => `获取音色使用情况失败：${reason}`);
     return;
   }
   if (!isWanted()) return;
@@ -45,9 +45,9 @@ export async function askToDeleteVoice(
     destructiveConfirm: true,
     onConfirm: async () => {
       try {
-        await ensureDone((options) => apiVoiceMaterialsDelete({ params }, options), isGone);
+        await apiVoiceMaterialsDelete({ params }, { isDone: isGone });
       } catch (error) {
-        showFailure('删除失败：', error);
+        showFailure(error, (reason) => `删除失败：${reason}`);
         return;
       }
       onDeleted();
@@ -56,7 +56,7 @@ export async function askToDeleteVoice(
   });
 }
 
-async function isVoiceGone(id: string, options: LookOptions): Promise<boolean> {
+async function isVoiceGone(id: string, options: ReadOptions): Promise<boolean> {
   const query = { source: VoiceMaterialSource.User, keyword: '' };
   const isThere = await isListed<VoiceMaterial>(
     (voice) => voice.voice_material_id === id,

@@ -27,7 +27,8 @@ export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptio
           key: 'rename',
           label: '重命名',
           icon: 'pencil-outline',
-          onPress: () => setRenaming(voice),
+          // A copy, which tells this dialog from one that was closed while its name was sent.
+          onPress: () => setRenaming({ ...voice }),
         },
         {
           key: 'delete',
@@ -51,7 +52,7 @@ export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptio
         voice={renaming}
         onRenamed={(voice, displayName) => {
           options.onRenamed({ voice, displayName });
-          setRenaming(null);
+          setRenaming((now) => (now === voice ? null : now));
         }}
         onCancel={() => setRenaming(null)}
       />

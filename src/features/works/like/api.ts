@@ -5,7 +5,7 @@ export type WorkLikeState = { is_liked: boolean; like_count: number };
 
 export function apiWorksToggleLike(
   { bodyParams }: { bodyParams: { userId: string } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<WorkLikeState>,
 ) {
   return apiClient.post<WorkLikeState>('/works/toggleLike', bodyParams, options);
 }

@@ -2,8 +2,17 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { likeNews } from './likeNews';
 import { toggleWorkLike } from './toggleWorkLike';
 
+const shown = jest.fn();
+const press = async (userId: string, isLiked: boolean) => {
+  shown.mockClear();
+  void toggleWorkLike(userId, isLiked, shown).catch(() => shown('unknown'));
+  await jest.advanceTimersByTimeAsync(60_000);
+  return shown.mock.calls.flat();
+};
+
+beforeEach(() => jest.useFakeTimers());
+
 test('a like whose answer gets lost is told on, and not taken back by the next try', async () => {
-  jest.useFakeTimers();
   const like = { is_liked: false, like_count: 4 };
   let isDown = true;
   fakeServer(({ method }) => {
@@ -15,18 +24,23 @@ test('a like whose answer gets lost is told on, and not taken back by the next t
   });
   const told: unknown[] = [];
   likeNews.listeners.add((news) => told.push(news));
-  const press = async (isLiked: boolean) => {
-    const answer = toggleWorkLike('7', isLiked).catch(() => 'unknown');
-    await jest.advanceTimersByTimeAsync(60_000);
-    return answer;
-  };
 
-  expect(await press(false)).toBe('unknown');
+  expect(await press('7', false)).toEqual(['unknown']);
   isDown = false;
-  expect(await press(false)).toEqual({ is_liked: true, like_count: 5 });
-  expect(await press(true)).toEqual({ is_liked: false, like_count: 4 });
+  expect(await press('7', false)).toEqual([{ is_liked: true, like_count: 5 }]);
+  expect(await press('7', true)).toEqual([{ is_liked: false, like_count: 4 }]);
   expect(told).toEqual([
     { userId: '7', isLiked: true },
     { userId: '7', isLiked: false },
   ]);
+});
+
+test('a like that comes true after its user was told is shown all the same', async () => {
+  const like = { is_liked: false, like_count: 4 };
+  fakeServer(({ method }) => {
+    if (method === 'get') return { data: { ...like } };
+    setTimeout(() => Object.assign(like, { is_liked: true, like_count: 5 }), 20_000);
+    return { status: 504 };
+  });
+  expect(await press('8', false)).toEqual(['unknown', { is_liked: true, like_count: 5 }]);
 });

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -26,11 +26,12 @@ export function useBlueprintLike({
     if (!userId) return;
     setLoading(true);
     try {
-      const answer = await toggleWorkLike(userId, like.is_liked);
-      if (userId === newestUserId.current) setLike(answer);
-      onToggled?.(answer);
+      await toggleWorkLike(userId, like.is_liked, (answer) => {
+        if (userId === newestUserId.current) setLike(answer);
+        onToggled?.(answer);
+      });
     } catch (error) {
-      showUnreported(error, '操作失败，请稍后重试');
+      showFailure(error, '操作失败，请稍后重试');
     }
     setLoading(false);
   };

@@ -1,6 +1,7 @@
 import { connectNotice } from '@/platform/notice';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { forgetUser } from '@/platform/session/userScopedStores';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { nextTick } from '@/shared/util/timing';
@@ -11,6 +12,7 @@ connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
 beforeEach(() => {
   toast.mockClear();
+  forgetUser(); // no question is open from the last test
   UserHabit.hydrate({ userId: 1, userHabit: {} });
 });
 
@@ -61,26 +63,29 @@ test('saves arrive in their order, and a refused one takes back only its own cha
   });
 });
 
-test.each([
-  ['has arrived', { typewriter_speed: 'fast' }, 'fast', []],
-  [
-    'has not arrived',
-    {},
-    'normal',
-    [expect.stringContaining('服务暂时不可用'), '配置保存失败，已恢复为上次配置'],
-  ],
-  ['may have arrived', null, 'normal', [expect.stringContaining('还不能确定')]],
-])('after a lost answer the server tells that a change %s', async (_, held, speed, told) => {
+const LOST = { status: 503 };
+const REFUSAL = { success: false, error: '系统忙' };
+const FAST = { typewriter_speed: 'fast' };
+const UNCLEAR = expect.stringContaining('还不能确定');
+
+test.each<[string, object, (ms: number) => object | null, string, unknown[]]>([
+  ['has arrived', LOST, () => FAST, 'fast', []],
+  ['has not arrived', LOST, () => ({}), 'normal', [UNCLEAR]],
+  ['may have arrived', LOST, () => null, 'normal', [UNCLEAR]],
+  ['arrives late', LOST, (ms) => (ms < 20_000 ? {} : FAST), 'fast', [UNCLEAR]],
+  ['is refused', REFUSAL, () => ({}), 'normal', ['系统忙', '配置保存失败，已恢复为上次配置']],
+])('a change that %s shows as the server holds it', async (_, answer, readHeld, speed, told) => {
   jest.useFakeTimers();
-  fakeServer(({ method }) =>
-    method === 'get' && held ? { data: { user_habit: held } } : { status: 503 },
-  );
+  const start = Date.now();
+  fakeServer(({ method }) => {
+    const user_habit = readHeld(Date.now() - start);
+    return method === 'get' && user_habit ? { data: { user_habit } } : answer;
+  });
   UserHabit.patch({ typewriter_speed: 'fast' });
   await jest.advanceTimersByTimeAsync(60_000);
   jest.useRealTimers();
   expect(UserHabit.getSnapshot().typewriter_speed).toBe(speed);
-  // What is said twice in a row shows once.
-  expect([...new Set(toast.mock.calls.flat())]).toEqual(told);
+  expect(toast.mock.calls.flat()).toEqual(told);
 });
 
 test('a save that fails late leaves the next user alone', async () => {

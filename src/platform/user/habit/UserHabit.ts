@@ -1,6 +1,6 @@
 import { createTurns } from '@/platform/server/createTurns';
-import { ensureDone } from '@/platform/server/ensureDone';
-import { showFailureText } from '@/platform/server/showFailure';
+import type { ReadOptions } from '@/platform/server/readOptions';
+import { showFailure } from '@/platform/server/showFailure';
 import type { UserId } from '@/shared/account/session';
 import {
   createDefaultUserHabit,
@@ -39,7 +39,7 @@ export class UserHabit {
 
   static patch(partial: UserHabitPartial): void {
     UserHabit.savePartial(partial).catch((error) =>
-      showFailureText(error, '配置保存失败，已恢复为上次配置'),
+      showFailure(error, () => '配置保存失败，已恢复为上次配置'),
     );
   }
 
@@ -96,18 +96,21 @@ export class UserHabit {
 }
 
 /** The answer gets lost now and then: a change that is saved must not be taken back. */
-function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
-  return ensureDone(
-    async (options) => {
-      const bodyParams = { user_habit: partial };
-      const { user_habit } = await apiUsersUpdateUserHabit({ bodyParams }, options);
-      if (!user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
-      return user_habit;
-    },
-    async (options) => {
-      const held = readUserHabit((await apiUsersGetMe(options)).user_habit);
-      const isSaved = JSON.stringify(mergeUserHabitPartial(held, partial)) === JSON.stringify(held);
-      return isSaved && held;
+async function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
+  const findSaved = async (options: ReadOptions) => {
+    const held = readUserHabit((await apiUsersGetMe(options)).user_habit);
+    const isSaved = JSON.stringify(mergeUserHabitPartial(held, partial)) === JSON.stringify(held);
+    return isSaved && { user_habit: held };
+  };
+  const { user_habit } = await apiUsersUpdateUserHabit(
+    { bodyParams: { user_habit: partial } },
+    {
+      isDone: findSaved,
+      showLater: async (options) => {
+        if (await findSaved(options)) UserHabit.applyConfirmedPartial(partial);
+      },
     },
   );
+  if (!user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
+  return user_habit;
 }

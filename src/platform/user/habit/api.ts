@@ -2,15 +2,11 @@ import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { UserHabitPartial, UserHabitRecord } from '@/shared/generation/habit';
 
-/** A choice that takes longer is better made again. */
-const SAVE_TIMEOUT_MS = 30_000;
+type HabitAnswer = { user_habit?: UserHabitRecord };
 
 export function apiUsersUpdateUserHabit(
   { bodyParams }: { bodyParams: { user_habit: UserHabitPartial } },
-  options?: ApiCallOptions,
+  options?: ApiCallOptions<HabitAnswer>,
 ) {
-  return apiClient.post<{ user_habit?: UserHabitRecord }>('/users/updateUserHabit', bodyParams, {
-    timeout: SAVE_TIMEOUT_MS,
-    ...options,
-  });
+  return apiClient.post<HabitAnswer>('/users/updateUserHabit', bodyParams, options);
 }

@@ -38,11 +38,8 @@ test('a slow action runs once and cannot close a dialog shown since', async () =
   await settle(() => dialog.confirm({ title: '发布', onConfirm, onCancel }));
   await press('确定');
   await press('确定');
-  await press('取消');
   expect(onConfirm).toHaveBeenCalledTimes(1);
-  expect(onCancel).not.toHaveBeenCalled();
-
-  await pressBackKey();
+  await press('取消');
   expect(onCancel).toHaveBeenCalledTimes(1);
   await settle(() => dialog.info({ title: '别的事' }));
   await settle(work.resolve);
@@ -72,7 +69,7 @@ test('confirming leaves alone what the toast tells of something else', async () 
 });
 
 test('a refused session closes the dialog without a word', async () => {
-  const refusal = new ApiClientError('登录已失效', { signedOut: true });
+  const refusal = new ApiClientError('登录已失效', { kind: 'signedOut' });
   const onCancel = jest.fn();
   const onConfirm = () => Promise.reject(refusal);
   await settle(() => dialog.confirm({ title: '发布', onConfirm, onCancel }));

@@ -4,7 +4,6 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { TrackEventType } from '@/shared/analytics/events';
 import { useNewest } from '@/ui/hooks/useNewest';
-import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DialogButton } from '../DialogButton';
 import { FormDialogFrame } from '../FormDialogFrame';
@@ -60,41 +59,42 @@ export function BaseEditDialog<Value>({
 }: BaseEditDialogProps<Value>) {
   const { colors } = useTheme();
   const window = useWindowDimensions();
-  const guard = usePressGuard();
   const { drawn, isOpen, opening } = useLeaving(visible || null);
   const newestOpening = useNewest(opening);
-  const [isSubmitting, setIsSubmitting] = useState(false);
+  // Whoever has closed the dialog on a slow line can edit and save something else meanwhile.
+  const [submitting, setSubmitting] = useState<readonly number[]>([]);
+  const isSubmitting = submitting.includes(opening);
   const [edit, setEdit] = useState<Edit<Value>>({ opening, value: initialValue });
   if (edit.opening !== opening) setEdit({ opening, value: initialValue });
   // On a busy phone the press can come before the last change has been drawn.
   const newestValue = useRef(edit.value);
   newestValue.current = edit.value;
 
-  const confirm = () =>
-    guard(async () => {
-      setIsSubmitting(true);
-      try {
-        await onConfirm(newestValue.current);
-      } catch (failure) {
-        if (isSignedOutError(failure)) {
-          if (newestOpening.current === edit.opening) onCancel();
-          return;
-        }
-        const error = (failure instanceof Error && failure.message) || 'Failed to save';
-        setEdit((now) => (now.opening === edit.opening ? { ...now, error } : now));
-      } finally {
-        setIsSubmitting(false);
+  const pressed = useRef(-1);
+  const confirm = async () => {
+    if (pressed.current === edit.opening) return;
+    pressed.current = edit.opening;
+    setSubmitting((openings) => [...openings, edit.opening]);
+    try {
+      await onConfirm(newestValue.current);
+    } catch (failure) {
+      if (isSignedOutError(failure)) {
+        if (newestOpening.current === edit.opening) onCancel();
+        return;
       }
-    });
-  const cancel = () => {
-    if (!isSubmitting) onCancel();
+      const error = (failure instanceof Error && failure.message) || 'Failed to save';
+      setEdit((now) => (now.opening === edit.opening ? { ...now, error } : now));
+    } finally {
+      if (pressed.current === edit.opening) pressed.current = -1;
+      setSubmitting((openings) => openings.filter((one) => one !== edit.opening));
+    }
   };
 
   if (!drawn) return null;
   const dialog = (
     <FormDialogFrame
       isOpen={isOpen}
-      onDismiss={cancel}
+      onDismiss={onCancel}
       label={title}
       title={
         showTitle && (
@@ -120,8 +120,7 @@ export function BaseEditDialog<Value>({
             label={cancelText}
             textColor={colors.textSecondaryOnLight}
             labelStyle={styles.actionLabel}
-            disabled={isSubmitting}
-            onPress={cancel}
+            onPress={onCancel}
           />
           <DialogButton
             label={confirmText}

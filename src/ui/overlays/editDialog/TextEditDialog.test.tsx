@@ -56,7 +56,7 @@ test('blanks alone cannot be saved; around a text they are kept', async () => {
   expect(onConfirm).toHaveBeenCalledWith(' a ');
 });
 
-test('a running save cannot be left or started again; a failed one can', async () => {
+test('a running save can be left, but not started again', async () => {
   const save = new PromiseDefer();
   const onConfirm = jest.fn(() => save.promise);
   const onCancel = jest.fn();
@@ -66,12 +66,12 @@ test('a running save cannot be left or started again; a failed one can', async (
   await press('取消');
   await pressBackKey();
   expect(onConfirm).toHaveBeenCalledTimes(1);
-  expect(onCancel).not.toHaveBeenCalled();
+  expect(onCancel).toHaveBeenCalledTimes(2);
 
   await settle(() => save.reject(new Error('')));
   expect(screen.getByText('Failed to save')).toBeOnTheScreen();
-  await pressBackKey();
-  expect(onCancel).toHaveBeenCalledTimes(1);
+  await press('确定');
+  expect(onConfirm).toHaveBeenCalledTimes(2);
 });
 
 test('a refused session closes the dialog, unless it has been opened anew', async () => {
@@ -81,7 +81,7 @@ test('a refused session closes the dialog, unless it has been opened anew', asyn
   await press('确定');
   await update({ visible: false });
   await update({});
-  await settle(() => save.reject(new ApiClientError('登录已失效', { signedOut: true })));
+  await settle(() => save.reject(new ApiClientError('登录已失效', { kind: 'signedOut' })));
   expect(onCancel).not.toHaveBeenCalled();
   await press('确定');
   expect(onCancel).toHaveBeenCalledTimes(1);
@@ -90,10 +90,13 @@ test('a refused session closes the dialog, unless it has been opened anew', asyn
 
 test('a failure that comes after its opening is not shown in the next one', async () => {
   const save = new PromiseDefer();
-  const update = await renderDialog({ onConfirm: () => save.promise });
+  const onConfirm = jest.fn(() => new PromiseDefer().promise).mockReturnValueOnce(save.promise);
+  const update = await renderDialog({ onConfirm });
   await press('确定');
   await update({ visible: false });
   await update({});
+  await press('确定'); // the one before, which still runs, doesn't hold it up
+  expect(onConfirm).toHaveBeenCalledTimes(2);
   await settle(() => save.reject(new Error('昵称已被使用')));
   expect(screen.queryByText('昵称已被使用')).toBeNull();
 });

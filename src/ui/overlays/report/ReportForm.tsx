@@ -33,7 +33,7 @@ export function ReportForm({ report, isOpen }: ReportFormProps) {
           bodyParams: { reason, description: note.trim() || undefined },
         });
       } catch (error) {
-        showFailure('举报提交失败：', error);
+        showFailure(error, (reason) => `举报提交失败：${reason}`);
         return;
       } finally {
         setIsSubmitting(false);
@@ -57,7 +57,6 @@ export function ReportForm({ report, isOpen }: ReportFormProps) {
             <DialogButton
               label="取消"
               textColor={colors.textSecondaryOnLight}
-              disabled={isSubmitting}
               onPress={hideDialog}
             />
             <DialogButton

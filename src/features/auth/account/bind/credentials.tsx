@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { WriteOptions } from '@/platform/server/lookForOutcome';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { validateEmailAccount } from '@/shared/account/email';
 import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
@@ -31,7 +31,7 @@ export type BindableCredential<Account> = {
   codeSentText: string;
   bind: (
     call: { bodyParams: Account & { verificationCode: string } },
-    options: WriteOptions,
+    options: ApiCallOptions<CurrentUser>,
   ) => Promise<CurrentUser>;
   /** Whether it is the user's by now. */
   isBound: (user: CurrentUser, account: Account) => boolean;

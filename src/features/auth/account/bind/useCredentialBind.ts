@@ -1,5 +1,4 @@
-import { ensureDone } from '@/platform/server/ensureDone';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
@@ -23,15 +22,18 @@ export function useCredentialBind<Account>(
   const handleBindConfirm = async (account: Account, verificationCode: string) => {
     let user: CurrentUser;
     try {
-      user = await ensureDone(
-        (options) => bind({ bodyParams: { ...account, verificationCode } }, options),
-        async (options) => {
-          const now = await loadCurrentUser(options);
-          return isBound(now, account) && now;
+      const bodyParams = { ...account, verificationCode };
+      user = await bind(
+        { bodyParams },
+        {
+          isDone: async (options) => {
+            const now = await loadCurrentUser(options);
+            return isBound(now, account) && now;
+          },
         },
       );
     } catch (error) {
-      showUnreported(error, T('绑定失败'));
+      showFailure(error, T('绑定失败'));
       return;
     }
     message.success(T(boundText));

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { type UserUpdatable, validateUserUpdatable } from '@/shared/account/profile';
 import { message } from '@/ui/overlays/toast/message';
 import type { EditType } from '../EditType';
@@ -19,7 +19,7 @@ export function useProfileEdit(updateUser: (fields: UserUpdatable) => Promise<vo
       await updateUser(fields);
       isSaved = true;
     } catch (error) {
-      showUnreported(error, '更新失败');
+      showFailure(error, '更新失败');
     }
     // By now another editor may be open.
     setEditing((open) => (open === editing ? null : open));

@@ -16,17 +16,20 @@ import { AccountSettingFooter } from './AccountSettingFooter';
 import { CredentialRow } from './CredentialRow';
 import { WeChatSettingRow } from './WeChatSettingRow';
 
+/** Each opening is a record of its own: a late answer closes no later one. */
+type Editing = { type: EditType };
+
 export function AccountSettingScreen() {
   const { user, isLoading, applyBoundCredential } = useUserProfile();
-  const [editType, setEditType] = useState<EditType | null>(null);
+  const [editing, setEditing] = useState<Editing | null>(null);
   if (isLoading && !user) return <PageOpening title="设置" loadingTip="加载中…" />;
 
   const editor = (type: EditType) => ({
-    visible: editType === type,
-    onCancel: () => setEditType(null),
+    visible: editing?.type === type,
+    onCancel: () => setEditing(null),
     onSuccess: async (bound: Parameters<typeof applyBoundCredential>[0]) => {
       await applyBoundCredential(bound);
-      setEditType((open) => (open === type ? null : open));
+      setEditing((open) => (open === editing ? null : open));
     },
   });
 
@@ -38,13 +41,13 @@ export function AccountSettingScreen() {
           label="手机号"
           credential={user?.phone}
           verified={user?.phone_verified}
-          onBind={() => setEditType(EditType.PHONE)}
+          onBind={() => setEditing({ type: EditType.PHONE })}
         />
         <CredentialRow
           label="邮箱"
           credential={user?.email}
           verified={user?.email_verified}
-          onBind={() => setEditType(EditType.EMAIL)}
+          onBind={() => setEditing({ type: EditType.EMAIL })}
           isLast
         />
       </View>

@@ -3,7 +3,7 @@ import { ensureMediaLibraryPermission } from '@/features/media/picker/ensureMedi
 import { publishPost } from '@/features/posts/compose/publishPost';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { readCaller } from '@/platform/server/caller';
-import { showUnreported } from '@/platform/server/showUnreported';
+import { showFailure } from '@/platform/server/showFailure';
 import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
@@ -72,7 +72,7 @@ async function addMedia(): Promise<void> {
     momentDrafts.write(PLACE, { media: list });
     for (const medium of list) if (!existing.includes(medium)) void dropUnreadable(medium);
   } catch (error) {
-    showUnreported(error, '选择失败');
+    showFailure(error, '选择失败');
   }
 }
 
@@ -81,7 +81,7 @@ async function dropUnreadable({ uri, file }: MomentsComposeMedia): Promise<void>
     await file;
   } catch (error) {
     removeMedia(uri);
-    showUnreported(error, '选择失败');
+    showFailure(error, '选择失败');
   }
 }
 

@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { PostRecord } from '@/shared/social/post';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
@@ -8,7 +8,7 @@ export type MomentsFeedQuery = { sort: string; userId?: string };
 
 export function apiConfessionsGetPublicList(
   { params }: { params: Partial<MomentsFeedQuery> & { cursor?: number; limit?: number } },
-  options?: LookOptions,
+  options?: ReadOptions,
 ) {
   return apiClient.get<CursorPage<PostRecord>>('/confessions/getPublicList', {
     ...options,

@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react';
 import type { FlatListProps } from 'react-native';
 import { applyVote } from '@/features/posts/card/applyVote';
 import { usePostNews } from '@/features/posts/postNews';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
 import { useFocusAndForegroundEffect } from '@/ui/hooks/useFocusAndForegroundEffect';
@@ -13,7 +13,7 @@ import { apiConfessionsGetPublicList, type MomentsFeedQuery } from './api';
 
 /** The posts of a feed, with what the user does to them here and on their own pages. */
 export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
-  const load = (cursor?: number, options?: LookOptions) =>
+  const load = (cursor?: number, options?: ReadOptions) =>
     apiConfessionsGetPublicList({ params: { cursor, sort, userId } }, options);
   const pagination = useCursorPagination({
     loadData: (cursor?: number) => load(cursor),

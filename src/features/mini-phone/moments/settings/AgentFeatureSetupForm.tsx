@@ -30,7 +30,7 @@ export function AgentFeatureSetupForm({
   const [form, setForm] = useState(() => buildInitialFormState(settings));
   const [isSaving, setIsSaving] = useState(false);
   const guard = usePressGuard();
-  const isStillOpen = useNewest(isOpen);
+  const newest = useNewest({ isOpen, form });
 
   const save = async () => {
     setIsSaving(true);
@@ -38,7 +38,8 @@ export function AgentFeatureSetupForm({
     setIsSaving(false);
     if (!saved) return;
     onSaved(saved);
-    if (isStillOpen.current) onDismiss(); // by now another dialog may be open
+    // By now another dialog may be open, or something else be chosen in this one.
+    if (newest.current.isOpen && newest.current.form === form) onDismiss();
   };
 
   return (

@@ -9,9 +9,13 @@ export function apiAgentFeaturesGetSettings() {
 
 /** The first save of a user. */
 export function apiAgentFeaturesCompleteSetup({ bodyParams }: SaveArguments) {
-  return apiClient.post<AgentFeatureSettings>('/agent-features/completeSetup', bodyParams);
+  return apiClient.post<AgentFeatureSettings>('/agent-features/completeSetup', bodyParams, {
+    ifLost: 'sendAgain',
+  });
 }
 
 export function apiAgentFeaturesSaveSettings({ bodyParams }: SaveArguments) {
-  return apiClient.post<AgentFeatureSettings>('/agent-features/saveSettings', bodyParams);
+  return apiClient.post<AgentFeatureSettings>('/agent-features/saveSettings', bodyParams, {
+    ifLost: 'sendAgain',
+  });
 }

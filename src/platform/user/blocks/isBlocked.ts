@@ -1,10 +1,13 @@
 import { isListed } from '@/platform/server/isListed';
-import type { LookOptions } from '@/platform/server/lookForOutcome';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import type { BlockRecord } from '@/shared/social/blocks';
-import { apiBlocksGetList, type BlockTarget } from './api';
+import { apiBlocksGetList } from './api';
+
+/** Also of a kind that this build doesn't know yet. */
+export type BlockTarget = { blockedType: string; blockedId: string | number };
 
 /** Asks the viewer's own list. */
-export function isBlocked(target: BlockTarget, options: LookOptions): Promise<boolean> {
+export function isBlocked(target: BlockTarget, options: ReadOptions): Promise<boolean> {
   return isListed<BlockRecord>(
     (row) =>
       row.blocked_type === target.blockedType &&

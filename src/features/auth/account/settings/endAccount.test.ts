@@ -1,0 +1,33 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import { UserAuthService } from '@/platform/session/UserAuthService';
+import { createDefaultUserHabit } from '@/shared/generation/habit';
+import { endAccount } from './endAccount';
+
+const signIn = (user_id: number) =>
+  UserAuthService.applySession({
+    token: `t${user_id}`,
+    user: { user_id, user_habit: createDefaultUserHabit() },
+  });
+const leave = () => UserAuthService.logout({ shouldRedirect: false });
+const stay = async () => {};
+
+test.each([
+  ['the session is refused', stay, stay, 401, true],
+  ['the session goes on', stay, stay, 200, false],
+  ['its user has signed out', leave, stay, 401, false],
+  ['somebody else has signed in meanwhile', stay, () => signIn(9), 401, false],
+])('a deletion whose answer gets lost, and %s', async (_, onDelete, onLook, status, isDone) => {
+  jest.useFakeTimers();
+  await signIn(9); // who leaves no question open for the next one
+  await signIn(1);
+  fakeServer(async ({ url }) => {
+    await (url === '/users/delete' ? onDelete() : onLook());
+    return { status: url === '/users/delete' ? 504 : status, data: {} };
+  });
+  const ended = endAccount().then(
+    () => true,
+    () => false,
+  );
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(await ended).toBe(isDone);
+});

@@ -1,0 +1,47 @@
+import { connectNotice } from '@/platform/notice';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { forgetUser } from '@/platform/session/userScopedStores';
+import { apiAuthResetPassword } from './api';
+
+const toast = jest.fn();
+connectNotice({ error: toast, success: toast, info: toast, warning: toast });
+
+const LOST = { status: 504 };
+const WRONG = { success: false, error: '账号或密码错误' };
+const bodyParams = { email: 'a@lumo.example', verificationCode: '1234', newPassword: 'secret1' };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  forgetUser();
+  toast.mockClear();
+});
+
+/** Gives whether the page was told of a success, and how often a sign-in was tried meanwhile. */
+async function reset(isReset: boolean, answer: object = LOST) {
+  const requests = fakeServer(({ url }) => {
+    if (url === '/auth/resetPassword') return answer;
+    return isReset ? { data: { token: 't' } } : WRONG;
+  });
+  const done = apiAuthResetPassword({ bodyParams }).then(
+    () => true,
+    () => false,
+  );
+  await jest.advanceTimersByTimeAsync(60_000);
+  const signIns = requests.filter(({ url }) => url === '/auth/login').length;
+  return { isDone: await done, signIns, resets: requests.length - signIns };
+}
+
+test('the new password tells whether it is in force, and is tried once a press', async () => {
+  expect(await reset(true)).toEqual({ isDone: true, signIns: 1, resets: 1 });
+  expect(toast).not.toHaveBeenCalled();
+  expect(await reset(false)).toEqual({ isDone: false, signIns: 1, resets: 1 });
+  expect(toast.mock.calls).toEqual([[expect.stringContaining('还不能确定')]]);
+  // The next press asks first, and sends what has not arrived.
+  expect(await reset(false, {})).toEqual({ isDone: true, signIns: 1, resets: 1 });
+});
+
+test('a refused code costs no sign-in', async () => {
+  const refusal = { success: false, error: '验证码错误' };
+  expect(await reset(false, refusal)).toEqual({ isDone: false, signIns: 0, resets: 1 });
+  expect(toast.mock.calls).toEqual([['验证码错误']]);
+});

@@ -1,0 +1,18 @@
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import { isSameWork } from './isSameWork';
+
+const { userFields } = CHARACTER_DRAFT_DEFAULT;
+const introduced = (introduction: string) => ({
+  ...CHARACTER_DRAFT_DEFAULT,
+  userFields: { ...userFields, introduction },
+});
+const written = introduced('雨下了。\n她来了。');
+
+test.each([
+  ['a last line break', introduced('雨下了。\n她来了。\n'), true],
+  ['a null for what is missing', { ...written, voice: null }, true],
+  ['a line break in the middle', introduced('雨下了。她来了。'), false],
+  ['another text', introduced('雨停了。'), false],
+])('%s: is it the same work?', (_, other, isSame) => {
+  expect(isSameWork(written, other)).toBe(isSame);
+});

@@ -1,0 +1,16 @@
+import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { askToCancelReview } from './askToCancelReview';
+
+test.each([
+  ['still waits', { pending_review_version_status: 'pending' }, false],
+  ['was rejected meanwhile', { pending_review_version_status: 'rejected' }, false],
+  ['was approved meanwhile', { current_version_id: 'v2' }, false],
+  ['is a draft again', { current_version_id: 'v1' }, true],
+])('without an answer, a version that %s counts as called off: %j %s', (_, state, isOff) => {
+  const switchDraft = jest.fn();
+  askToCancelReview(switchDraft, { pending_review_version_id: 'v2' });
+  useDialogStore.getState().options?.onConfirm?.();
+  const [{ isDone }] = switchDraft.mock.calls[0];
+  expect(isDone(state as CreationBlueprintDraft, true)).toBe(isOff);
+});

@@ -1,0 +1,39 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { cancelDialog, confirmDialog } from '@/ui/overlays/dialog/answerDialog';
+import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { useDivinationStore } from '../session/useDivinationStore';
+import { useStartDivination } from './useStartDivination';
+
+jest.mock('expo-router', () => ({
+  router: { navigate: jest.fn() },
+  useNavigation: () => ({ isFocused: () => true, getState: () => undefined }),
+  useRoute: () => ({ key: 'ask' }),
+}));
+
+test.each([
+  ['opens its first step', () => {}, 'new', 1],
+  [
+    'takes the place of no other once its dialog was closed',
+    (guide: DialogOptions) => {
+      cancelDialog(guide);
+      useDivinationStore.getState().startNewSession('other', '下个月去哪里旅行？');
+    },
+    'other',
+    0,
+  ],
+])('a divination that begins %s', async (_, meanwhile, divinationId, openedPages) => {
+  jest.mocked(router.navigate).mockClear();
+  const answer = new PromiseDefer<object>();
+  fakeServer(() => answer.promise);
+  const { result } = await renderHook(useStartDivination);
+  await act(() => result.current.startDivination('今年适合换一份工作吗？'));
+  const guide = useDialogStore.getState().options as DialogOptions;
+  await act(async () => void confirmDialog(guide));
+  await act(async () => meanwhile(guide));
+  await act(async () => answer.resolve({ data: { divination_id: 'new' } }));
+  expect(useDivinationStore.getState().currentSession).toMatchObject({ divinationId });
+  expect(router.navigate).toHaveBeenCalledTimes(openedPages);
+});

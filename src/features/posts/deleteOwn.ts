@@ -1,0 +1,33 @@
+import type { ApiCallOptions } from '@/platform/server/httpClient';
+import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+
+type Deletion<Row> = {
+  id: string;
+  created_at: number;
+  /** Gives nothing when nothing was deleted, maybe because nothing was left. */
+  send: (
+    request: { bodyParams: { id: string } },
+    options: ApiCallOptions<unknown>,
+  ) => Promise<unknown>;
+  /** Lists what the user has written, the newest first. */
+  readList: (
+    request: { params: { cursor: number } },
+    options: ReadOptions,
+  ) => Promise<{ items: readonly Row[] }>;
+  idOf: (row: Row) => string;
+  failureText: string;
+};
+
+/** Deletes one of the user's own posts or comments. */
+export async function deleteOwn<Row>(deletion: Deletion<Row>): Promise<void> {
+  const { id, created_at, send, readList, idOf, failureText } = deletion;
+  const isGone = async (options: ReadOptions) => {
+    // The page that begins with it.
+    const { items } = await readList({ params: { cursor: created_at + 1 } }, options);
+    return !items.some((row) => idOf(row) === id);
+  };
+  const readOptions = makeReadOptions(); // by the answer somebody else may have signed in
+  const isDeleted =
+    (await send({ bodyParams: { id } }, { isDone: isGone })) || (await isGone(readOptions));
+  if (!isDeleted) throw new Error(failureText);
+}

@@ -1,0 +1,22 @@
+import { createTurns } from './createTurns';
+
+test('writes to one thing wait for each other, but for no dead line', async () => {
+  jest.useFakeTimers();
+  const inTurn = createTurns<string>({ longestWaitMs: 5000 });
+  const order: string[] = [];
+  const write = (name: string, ms: number) => () =>
+    new Promise<void>((resolve) => {
+      order.push(name);
+      setTimeout(resolve, ms);
+    });
+  void inTurn('a', write('first', 1000));
+  void inTurn('a', write('second', 60_000));
+  void inTurn('a', write('third', 0));
+  void inTurn('b', write('other', 0));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(order).toEqual(['first', 'other']);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(order).toEqual(['first', 'other', 'second']);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(order).toEqual(['first', 'other', 'second', 'third']);
+});

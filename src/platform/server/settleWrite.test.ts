@@ -1,0 +1,219 @@
+import { AxiosError } from 'axios';
+import * as crashReporting from '@/platform/crash/crashReporting';
+import { connectNotice } from '@/platform/notice';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { amongNew } from './amongNew';
+import { apiClient } from './apiClient';
+import { fakeServer } from './fakeServer';
+import type { ApiCallOptions } from './httpClient';
+import { isListed } from './isListed';
+
+type Entry = { id: number; text: string };
+
+/** What becomes of the next writes: answered, refused, or lost and carried out after so many ms. */
+type Line = 'fine' | 'refuses' | 'unsent' | { lateMs: number; thenDeadMs?: number };
+
+const LOST = { status: 504 };
+const NEVER = { lateMs: Number.POSITIVE_INFINITY };
+const UNCLEAR = expect.stringContaining('还不能确定');
+
+const toasts: string[] = [];
+const show = (text: string) => void toasts.push(text);
+connectNotice({ error: show, success: show, info: show, warning: show });
+const captureException = jest.spyOn(crashReporting, 'captureException').mockImplementation();
+
+let entries: Entry[];
+let lines: Line[];
+let deadUntil: number;
+let user = 0;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  user += 1;
+  useGlobalAuthStore.getState().setAuth({ token: `${user}`, user: { user_id: user } });
+  toasts.length = 0;
+  entries = [{ id: 1, text: '早安' }];
+  lines = [];
+  deadUntil = 0;
+  captureException.mockClear();
+  fakeServer((request) => {
+    if (Date.now() < deadUntil) return LOST;
+    if (request.method === 'get') return { data: [...entries] };
+    const line = lines.shift() ?? 'fine';
+    if (line === 'unsent') throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, request);
+    request.onUploadProgress?.({ loaded: 1, bytes: 1, lengthComputable: true });
+    if (line === 'refuses') return { success: false, error: '内容太短' };
+    const write = () => {
+      const entry = { id: entries.length + 1, text: JSON.parse(request.data).text };
+      entries.push(entry);
+      return entry;
+    };
+    if (line === 'fine') return { data: write() };
+    deadUntil = Date.now() + (line.thenDeadMs ?? 0);
+    if (line.lateMs === 0) write();
+    else if (line !== NEVER) setTimeout(write, line.lateMs);
+    return LOST;
+  });
+});
+
+/** Gives the id and after how many seconds the press was over. */
+async function press(options: ApiCallOptions<Entry> = {}, text = '早安') {
+  const start = Date.now();
+  let outcome: { id: number | null; seconds: number } | undefined;
+  const end = (id: number | null) => {
+    outcome = { id, seconds: Math.round((Date.now() - start) / 1000) };
+  };
+  const { ifLost = addition(text) } = options;
+  apiClient.post<Entry>('/posts', { text }, { ...options, ifLost }).then(
+    ({ id }) => end(id),
+    () => end(null),
+  );
+  while (!outcome) await jest.advanceTimersByTimeAsync(100);
+  return outcome;
+}
+
+const addition = (text: string) =>
+  amongNew({
+    read: (options) => apiClient.get<Entry[]>('/posts', options),
+    idOf: ({ id }) => id,
+    find: (news) => news.find((entry) => entry.text === text),
+  });
+
+test.each<[Line, object, { id: number | null; seconds: number }, unknown[]]>([
+  ['fine', {}, { id: 2, seconds: 0 }, []],
+  ['refuses', {}, { id: null, seconds: 0 }, ['内容太短']],
+  [{ lateMs: 0 }, {}, { id: 2, seconds: 0 }, []],
+  [{ lateMs: 5000 }, {}, { id: 2, seconds: 7 }, []],
+  [{ lateMs: 20_000 }, {}, { id: null, seconds: 8 }, [UNCLEAR]],
+  [{ lateMs: 25_000 }, { patience: 'long' }, { id: 2, seconds: 27 }, []],
+  [{ lateMs: 55_000 }, { patience: 'longest' }, { id: 2, seconds: 55 }, []],
+  [NEVER, { patience: 'long' }, { id: null, seconds: 30 }, [expect.stringContaining('暂时不可用')]],
+])(
+  'a press on a line that is %j, with %j: %j; the next one makes no second',
+  async (line, options, first, told) => {
+    lines = [line];
+    expect(await press(options)).toEqual(first);
+    expect(toasts).toEqual(told);
+    if (first.id === null) expect(await press(options)).toMatchObject({ id: 2 });
+    expect(entries).toHaveLength(2);
+  },
+);
+
+test('each press makes one, however many were lost before it', async () => {
+  lines = [NEVER];
+  expect((await press({ patience: 'long' })).id).toBeNull();
+  for (const id of [2, 3]) expect((await press({ patience: 'long' })).id).toBe(id);
+  expect(entries).toHaveLength(3);
+});
+
+test('who asks for the same while it is under way gets the same', async () => {
+  lines = [{ lateMs: 20_000 }];
+  const outcomes = [press({ patience: 'long' })];
+  await jest.advanceTimersByTimeAsync(10);
+  outcomes.push(press({ patience: 'long' }));
+  expect((await Promise.all(outcomes)).map(({ id }) => id)).toEqual([2, 2]);
+  expect(entries).toHaveLength(2);
+});
+
+test('what never left the device is told at once, and the next press goes out at once', async () => {
+  await press({}, '你好');
+  lines = ['unsent'];
+  expect(await press()).toEqual({ id: null, seconds: 0 });
+  expect(toasts).toEqual([expect.stringContaining('信号不太稳定')]);
+  expect(await press()).toEqual({ id: 3, seconds: 0 });
+});
+
+test('on a line that dies the outcome is unclear; the next press asks before it sends', async () => {
+  lines = [{ lateMs: 0, thenDeadMs: 40_000 }];
+  expect(await press({ patience: 'long' })).toEqual({ id: null, seconds: 30 });
+  expect(toasts).toEqual([UNCLEAR]);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await press({ patience: 'long' })).toEqual({ id: 2, seconds: 0 });
+  expect(entries).toHaveLength(2);
+});
+
+test('a fault in the code that looks is reported, and the outcome stays open', async () => {
+  lines = [{ lateMs: 0 }];
+  const fault = new TypeError('undefined is no function');
+  const ifLost = { ...addition('早安'), look: () => Promise.reject(fault) };
+  expect((await press({ ifLost })).id).toBeNull();
+  expect(captureException).toHaveBeenCalledWith(fault);
+  expect(toasts).toEqual([UNCLEAR]);
+  expect((await press()).id).toBe(2);
+  expect(entries).toHaveLength(2);
+});
+
+test('a like that comes true after its user was told is shown all the same', async () => {
+  lines = [{ lateMs: 20_000 }];
+  const showLater = jest.fn(async () => entries.length);
+  expect((await press({ showLater })).id).toBeNull();
+  expect(showLater).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(showLater).toHaveBeenCalledTimes(1);
+  expect(await showLater.mock.results[0]?.value).toBe(2);
+});
+
+test.each([
+  ['answers', true, true, []],
+  ['loses the answer', true, true, []],
+  ['loses the request', true, false, [UNCLEAR]],
+  ['refuses', true, false, ['现在不能删除']],
+  ['refuses', false, true, []],
+  ['refuses silently', true, false, []],
+])('a deletion on a line that %s, with the row there: %s', async (line, isThere, isDone, told) => {
+  let rows = [1, 2, 3, 4].map((id) => ({ id }));
+  if (!isThere) rows.pop();
+  fakeServer(({ method, params }) => {
+    if (method === 'get') {
+      const start = rows.findIndex(({ id }) => id === params.after) + 1;
+      return { data: { items: rows.slice(start, start + 2), pageSize: 2 } };
+    }
+    const refusal = { success: false, error: '现在不能删除' };
+    if (line === 'refuses') return refusal;
+    if (line === 'refuses silently') return { ...refusal, silentError: true };
+    if (line === 'loses the request') return LOST;
+    rows = rows.filter(({ id }) => id !== 4);
+    return line === 'answers' ? { data: true } : LOST;
+  });
+  const isGone = async () =>
+    !(await isListed<{ id: number }>(
+      ({ id }) => id === 4,
+      (last) => apiClient.get('/rows', { params: { after: last?.id } }),
+    ));
+  const deleted = apiClient.post<boolean>('/rows/delete', {}, { isDone: isGone });
+  const outcome = deleted.catch(() => false);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(await outcome).toBe(isDone);
+  expect(rows).toHaveLength(isDone ? 3 : 4);
+  expect(toasts).toEqual(told);
+});
+
+describe('what is set as a whole', () => {
+  const rename = (text: string) =>
+    apiClient.post<Entry>('/name', { text }, { ifLost: 'sendAgain' });
+
+  test('is sent again until it is answered', async () => {
+    lines = [{ lateMs: 0 }, NEVER];
+    const renamed = rename('小满');
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(await renamed).toMatchObject({ text: '小满' });
+    expect(toasts).toEqual([]);
+  });
+
+  test('is told after 8 seconds, and never sent again once the next is wanted', async () => {
+    lines = Array(9).fill(NEVER);
+    const first = rename('小满').catch(() => 'told');
+    await jest.advanceTimersByTimeAsync(1500);
+    lines = [];
+    const second = rename('阿禾');
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(await Promise.all([first, second])).toEqual(['told', expect.anything()]);
+    expect(entries.map(({ text }) => text)).toEqual(['早安', '阿禾']);
+
+    lines = Array(9).fill(NEVER);
+    const third = rename('周远').catch(() => Date.now());
+    const start = Date.now();
+    await jest.advanceTimersByTimeAsync(20_000);
+    expect(Number(await third) - start).toBeLessThan(12_000);
+  });
+});
