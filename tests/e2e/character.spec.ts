@@ -257,7 +257,7 @@ test('what was written is there again after the app has ended, for nobody else',
   await expect(field(page, '昵称')).toHaveValue('');
   await leave();
   await signIn(page, phone);
-  await expect(field(page, '昵称')).toHaveValue('');
+  await expect(field(page, '昵称')).toHaveValue('灯塔守夜人');
 });
 
 test('a setting comes from a text file of any usual encoding', async ({ page }) => {

@@ -37,7 +37,7 @@ export async function save(page: Page) {
 }
 
 /** The device keeps what was typed after a pause. */
-export async function untilKept(page: Page, kind: 'character' | 'skit' | 'member') {
+export async function untilKept(page: Page, kind: 'character' | 'skit' | 'fork') {
   const isKept = (name: string) => Object.keys(localStorage).some((key) => key.includes(name));
   await page.waitForFunction(isKept, `unsavedWork:${kind}:`);
 }

@@ -163,10 +163,10 @@ test('two quick presses, a reload and a refusal leave one work, whole', async ({
   const publish = await holdCall(page, '**/creation/publish*');
   await button(page, '发布剧本').dblclick();
   await page.goBack();
-  await expect(page).toHaveURL('/skit-create-step2');
+  await expect(page).toHaveURL(/skit-create-step2/);
   await publish();
   await expect(page.getByText('已发布且生效可用')).toBeVisible();
-  await expect(page).toHaveURL('/skit-create-step2');
+  await expect(page).toHaveURL(/skit-create-step2/);
   await expect(field(page, '章节1标题')).not.toHaveValue('章节1');
   expect(created).toHaveLength(1);
 });
@@ -225,7 +225,7 @@ test('a new member that waits for its story outlives each start of the app', asy
   await openMember();
   await field(page, '年龄').fill('二十岁');
   await page.goBack();
-  await untilKept(page, 'member');
+  await untilKept(page, 'skit');
   // Here nothing has asked for the editor of a character yet.
   await page.goto('/skit-create-step2');
   await expectNothing(page.getByText('二十岁'));

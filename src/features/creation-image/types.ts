@@ -28,6 +28,14 @@ export type WorkingImage = Partial<CreationMediaItem> & {
   crop_source_uri?: string;
 };
 
+/** A description for the AI: it waits with its work until a picture that was drawn from it is taken. */
+export type WaitingDescription = {
+  read: () => string;
+  write: (text: string) => void;
+  /** A text that was changed since stays. */
+  forget: (used: string) => void;
+};
+
 /** Stored addresses; both are the same when the pick asked for the picture only. */
 export type CreationImagePickResult = { image_url: string; avatar_url: string };
 

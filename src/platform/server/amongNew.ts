@@ -9,6 +9,10 @@ type NewEntry<Answer, Entry> = {
   idOf: (entry: Entry) => Id;
   /** Where the page has the newest entries already. */
   knownIds?: readonly Id[];
+  /** Told what was there before the first try, for a later run of the app. */
+  noteKnown?: (ids: readonly string[]) => void;
+  /** When an earlier run of the app has sent it, and never learned what came of it. */
+  sentAt?: number;
   /** Picks the wished one among the entries that weren't there before. */
   find: (
     entries: readonly Entry[],
@@ -24,11 +28,18 @@ export function amongNew<Answer, Entry>({
   read,
   idOf,
   knownIds,
+  noteKnown,
+  sentAt,
   find,
 }: NewEntry<Answer, Entry>): LookSince<Answer> {
   const toId = (entry: Entry) => String(idOf(entry));
   return {
-    before: async (options) => new Set(knownIds?.map(String) ?? (await read(options)).map(toId)),
+    sentAt,
+    before: async (options) => {
+      const ids = knownIds?.map(String) ?? (await read(options)).map(toId);
+      noteKnown?.(ids);
+      return new Set(ids);
+    },
     look: async (options, before: ReadonlySet<string>) => {
       const entries = await read(options);
       return find(

@@ -7,6 +7,8 @@ export type Look<Answer> = (options: ReadOptions) => Promise<Answer | null | und
 export type LookSince<Answer, Before = never> = {
   before: (options: ReadOptions) => Promise<unknown>;
   look: (options: ReadOptions, before: Before) => ReturnType<Look<Answer>>;
+  /** When an earlier run of the app has sent it: then it is looked for first. */
+  sentAt?: number;
 };
 
 /** How to find out what came of a write whose answer doesn't tell. */

@@ -72,8 +72,9 @@ async function press(options: ApiCallOptions<Entry> = {}, text = '早安') {
   return outcome;
 }
 
-const addition = (text: string) =>
+const addition = (text: string, earlier?: { knownIds: number[]; sentAt: number }) =>
   amongNew({
+    ...earlier,
     read: (options) => apiClient.get<Entry[]>('/posts', options),
     idOf: ({ id }) => id,
     find: (news) => news.find((entry) => entry.text === text),
@@ -104,6 +105,13 @@ test('each press makes one, however many were lost before it', async () => {
   expect((await press({ patience: 'long' })).id).toBeNull();
   for (const id of [2, 3]) expect((await press({ patience: 'long' })).id).toBe(id);
   expect(entries).toHaveLength(3);
+});
+
+test('what an earlier run of the app has sent is waited for, not sent again', async () => {
+  setTimeout(() => entries.push({ id: 2, text: '早安' }), 10_000);
+  const ifLost = addition('早安', { knownIds: [1], sentAt: Date.now() - 5000 });
+  expect(await press({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 11 });
+  expect(entries).toHaveLength(2);
 });
 
 test('who asks for the same while it is under way gets the same', async () => {

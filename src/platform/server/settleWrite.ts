@@ -73,8 +73,9 @@ async function sendAndFind<Answer>(
   const before = open ? open.before : isSince && (await readBefore(how, options));
   const look = () => (isSince ? how.look(options, before as never) : how(options));
 
-  if (open) {
-    const latest = open.lostAt + lateMs;
+  const sentAt = open?.lostAt ?? (isSince ? how.sentAt : undefined);
+  if (sentAt !== undefined) {
+    const latest = sentAt + lateMs;
     const found = await seek(look, latest, latest);
     if (found) return close(key, found);
   }

@@ -4,6 +4,7 @@ type Reset = () => void;
 
 const atSignOut = new Set<Reset>();
 const forAnotherUser = new Set<Reset>();
+const atAccountEnd = new Set<Reset>();
 let lastUserId: UserId | undefined;
 
 /** A store with one user's data signs up here when it loads, and is emptied at every sign-out. */
@@ -19,6 +20,11 @@ export function registerOtherUserReset(reset: Reset): void {
   forAnotherUser.add(reset);
 }
 
+/** Before the other resets, which keep what somebody has typed for their return. */
+export function registerAccountEnd(reset: Reset): void {
+  atAccountEnd.add(reset);
+}
+
 export function runUserScopedResets(): void {
   runAll(atSignOut);
 }
@@ -32,6 +38,7 @@ export function noteSignedInUser(userId: UserId): void {
 
 /** The account has ended, and with it what its user has typed. */
 export function forgetUser(): void {
+  runAll(atAccountEnd);
   runAll(forAnotherUser);
 }
 

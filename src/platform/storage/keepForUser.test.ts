@@ -1,44 +1,135 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import {
+  forgetUser,
+  noteSignedInUser,
+  registerOtherUserReset,
+} from '@/platform/session/userScopedStores';
 import { AppStorage } from './AppStorage';
 import { keepForUser, keepSoon } from './keepForUser';
 
 type Text = { text: string };
 
-const signIn = (user_id: number) =>
+function signIn(user_id: number) {
+  noteSignedInUser(user_id);
   useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
+}
 
-/** A run of the app, with what it holds. */
-async function start(...texts: [string, Text][]) {
-  const held = new Map(texts);
+let runs = 0;
+
+/** A kind of text, which another run of the app reads anew. */
+async function start(name = `note${++runs}`) {
+  const held = new Map<string, Text>();
   keepForUser<Text>({
-    name: 'note',
+    name,
     read: () => held,
     restore: (kept) => {
-      for (const [place, text] of kept) held.set(place, text);
+      for (const [place, text] of kept) held.set(place, { ...text });
     },
+    shorten: ({ text }) => ({ text: text.slice(0, 2) }),
   });
+  registerOtherUserReset(() => held.clear());
   await jest.advanceTimersByTimeAsync(100);
-  return held;
+  return { name, held };
 }
 
 const pause = async () => {
   keepSoon();
   await jest.advanceTimersByTimeAsync(2000);
 };
+const readAgain = async (name: string) => Object.fromEntries((await start(name)).held);
 
-test('what was typed is there again after the app has ended, for its user alone', async () => {
-  jest.useFakeTimers();
+beforeAll(() => void jest.useFakeTimers());
+beforeEach(async () => {
   await AppStorage.clear();
   signIn(1);
-  const first = await start(['雨夜', { text: '雨下了' }], ['晴天', { text: '出太阳' }]);
-  await pause();
-  first.delete('晴天');
-  await pause();
+});
 
-  expect(Object.fromEntries(await start())).toEqual({ 雨夜: { text: '雨下了' } });
+test('what was typed is there again after the app has ended, for its user alone', async () => {
+  const { name, held } = await start();
+  held.set('雨夜', { text: '雨下了' }).set('晴天', { text: '出太阳' });
+  await pause();
+  held.delete('晴天');
+  await pause();
+  expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
+
+  held.set('雨夜', { text: '雨停了' }); // right before another person signs in
   signIn(2);
-  first.clear();
-  await jest.advanceTimersByTimeAsync(100);
-  expect((await start()).size).toBe(0);
-  expect(await AppStorage.getAllKeys()).toEqual([]);
+  await pause();
+  expect(await readAgain(name)).toEqual({});
+  signIn(1);
+  await pause();
+  expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨停了' } });
+});
+
+test('a tab of the browser in which nobody types takes nothing back', async () => {
+  const { name, held } = await start();
+  held.set('雨夜', { text: '雨下了' });
+  await pause();
+  await start(name);
+  held.set('雨夜', { text: '雨停了' });
+  await pause();
+  expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨停了' } });
+});
+
+test('a device without room keeps the most of a text, and the whole once there is room', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const text = '雨下了一整夜，到早上才停，街上全是水';
+  const { name, held } = await start();
+  const write = jest.mocked(AsyncStorage.setItem);
+  const writeAnyway = write.getMockImplementation() as typeof AsyncStorage.setItem;
+  write.mockImplementation(async (key, sealed) => {
+    if (sealed.length > 60) throw new Error('database or disk is full');
+    return writeAnyway(key, sealed);
+  });
+  held.set('雨夜', { text });
+  await pause();
+  expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下' } });
+  write.mockImplementation(writeAnyway);
+  await pause();
+  expect(await readAgain(name)).toEqual({ 雨夜: { text } });
+
+  held.set('长夜', { text: text.repeat(50_000) }); // Android could write it, but never read it again
+  await pause();
+  expect((await readAgain(name)).长夜).toEqual({ text: '雨下' });
+});
+
+test('nothing is left of an account that has ended, nor of what was on its way to the device', async () => {
+  const { held } = await start();
+  held.set('雨夜', { text: '雨下了' });
+  signIn(2);
+  held.set('晴天', { text: '出太阳' });
+  keepSoon();
+  jest.advanceTimersByTime(1000);
+  forgetUser();
+  await pause();
+  const users = (await AppStorage.getAllKeys()).map((key) => key.split(':')[2]);
+  expect(users).toEqual(['1']);
+});
+
+test('what is read for somebody who has left by then is nobody’s', async () => {
+  const { name, held } = await start();
+  held.set('雨夜', { text: '雨下了' });
+  await pause();
+  const reading = start(name);
+  signIn(2);
+  expect((await reading).held.size).toBe(0);
+  signIn(1);
+  expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
+});
+
+test('texts that nobody can read yet stay on the device', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { name, held } = await start();
+  held.set('雨夜', { text: '雨下了' });
+  await pause();
+  keepForUser<Text>({
+    name,
+    read: () => new Map(),
+    restore: () => {
+      throw new Error('另一种格式');
+    },
+  });
+  await pause();
+  expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
 });

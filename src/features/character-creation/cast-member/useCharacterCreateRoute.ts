@@ -10,6 +10,8 @@ export type CharacterCreateParams = {
   characterId?: string;
   characterIdType?: string;
   entry?: string;
+  /** The open work, for a reload. */
+  workId?: string;
 };
 
 /** Whether the address lacks the slot that it is meant for, which leads back. */

@@ -11,7 +11,8 @@ import { useSkitLocalCharacterDraft } from './useSkitLocalCharacterDraft';
 const mockBack = jest.fn();
 jest.mock('expo-router', () => ({
   router: { canGoBack: () => true, back: () => mockBack() },
-  useNavigation: () => ({ isFocused: () => true }),
+  useNavigation: () => ({ isFocused: () => true, getState: () => ({ routes: [] }) }),
+  useRoute: () => ({ key: 'editor' }),
   useFocusEffect: () => {},
 }));
 
@@ -66,6 +67,36 @@ test('a new member joins the cast only when saved, under a free name, and once',
 
   const next = await openMember('fourth', true);
   expect(next.result.current.effectiveDraft.userFields.introduction).toBe('');
+});
+
+test('only what the story lacks is unsaved in a member, and can be let go of', async () => {
+  skit.getState().patchDraft(addMember('阿星', 'other'));
+  const first = await openMember('slot', true);
+  // The story gives another name, and its card has no place for a relationship.
+  await act(async () =>
+    first.result.current.patchDraft({
+      userFields: { nickname: '阿星', introduction: '守夜人' },
+      relationship: { description: '邻居' },
+    }),
+  );
+  await act(async () => first.result.current.handleTempSaveOnly());
+  await first.unmount();
+
+  const second = await openMember('slot');
+  expect(second.result.current.unsaved.offer).toBeNull();
+  const { introduction } = second.result.current.effectiveDraft.userFields;
+  await act(async () => second.result.current.patchDraft({ userFields: { introduction: '' } }));
+  await second.unmount();
+
+  const { result } = await openMember('slot');
+  expect(result.current.unsaved.offer).toBe('letGo');
+  await act(async () => result.current.unsaved.letGo());
+  expect(result.current).toMatchObject({
+    unsaved: { offer: 'takeBack' },
+    effectiveDraft: { userFields: { introduction }, relationship: { description: '邻居' } },
+  });
+  await act(async () => result.current.unsaved.takeBack());
+  expect(result.current.effectiveDraft.userFields.introduction).toBe('');
 });
 
 test('a full cast takes no new member, but one in the place of another', async () => {

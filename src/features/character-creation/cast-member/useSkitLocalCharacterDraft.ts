@@ -3,14 +3,16 @@ import { useCallback, useRef, useState } from 'react';
 import { runPublish } from '@/features/creation/publish/runPublish';
 import { useWorkWrites } from '@/features/creation/publish/writeWork';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
+import { findOffer } from '@/features/creation-kit/stores/createDraftShelf';
+import { leave, letGo, takeBack } from '@/features/creation-kit/stores/heldText';
 import {
+  changeMember,
   endMember,
   moveMember,
   openMember,
   patchMember,
   readMember,
   selectMember,
-  useMemberDrafts,
 } from '@/features/creation-kit/stores/memberDrafts';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
@@ -21,6 +23,8 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CharacterDraft, SkitCastSlot, SkitDraft } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { useNewest } from '@/ui/hooks/useNewest';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { tellSkitCast } from '../screen/tellSkitCast';
@@ -32,6 +36,9 @@ type LocalCharacterOptions = {
    */
   isNewSlot?: boolean;
 };
+
+/** The place of whoever the story doesn't have yet. */
+const NEW_MEMBER = 'new';
 
 const findSlot = (skit: SkitDraft, slotId: string): SkitCastSlot | undefined =>
   SkitDraftHelper.getProfile(skit).characters.find(({ id }) => id === slotId);
@@ -46,10 +53,10 @@ export function useSkitLocalCharacterDraft(
   const isNewPlayer = isNewSlot && isSkitPlayerSelfSlot(openedId);
   // The place in which users play themselves is only shown: no story stores its id.
   const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));
-  const [slotPlace] = useState(() => `${useSkitCreateStore.getState().workKey}:${characterId}`);
+  const slotPlace = characterId;
   const [place, setPlace] = useState(() => {
-    const { draft, workKey } = useSkitCreateStore.getState();
-    const opened = isNewSlot ? `${workKey}:new` : slotPlace;
+    const { draft } = useSkitCreateStore.getState();
+    const opened = isNewSlot ? NEW_MEMBER : slotPlace;
     openMember(opened, isNewSlot ? undefined : findSlot(draft, characterId)?.card);
     return opened;
   });
@@ -59,12 +66,22 @@ export function useSkitLocalCharacterDraft(
   );
   const slot = useSkitCreateStore(({ draft }) => findSlot(draft, characterId));
   const isBoundCastSlot = !isNewSlot && Boolean(slot?.agent_user_id);
-  const { draft: effectiveDraft, workKey } = useMemberDrafts(selectMember(place));
+  const held = useSkitCreateStore(selectMember(place));
+  const { draft: effectiveDraft, workKey } = held;
+  const [draftRevision, setDraftRevision] = useState(0);
+  const newestRevision = useNewest(draftRevision);
+  const replaceText = (replace: typeof letGo) => {
+    changeMember(place, replace);
+    setDraftRevision(draftRevision + 1);
+  };
+  usePageLeft(() => {
+    if (place === NEW_MEMBER && isSameSkit()) changeMember(place, leave);
+  });
 
   const guard = usePressGuard();
   const { publishing: busy } = useWorkWrites(workKey);
   const hasLeft = useRef(false);
-  const leave = () => {
+  const goBack = () => {
     if (hasLeft.current || !navigation.isFocused()) return;
     hasLeft.current = true;
     routerBackOrReplace();
@@ -108,23 +125,37 @@ export function useSkitLocalCharacterDraft(
     const isBound = await tellSkitCast(published, { slotId: characterId, isSameSkit });
     if (!isBound) return;
     endMember(slotPlace);
-    leave();
+    goBack();
   };
 
   return {
     canEdit: isNewSlot ? hasRoom : slot !== undefined,
     isBoundCastSlot,
     effectiveDraft,
+    draftRevision,
+    unsaved: {
+      offer: findOffer(held),
+      letGo: () => replaceText(letGo),
+      takeBack: () => replaceText(takeBack),
+    },
     busy,
     getDraft,
-    /** A late text belongs here as long as the story is the same and the draft not written back. */
+    /**
+     * A late text belongs here as long as the story is the same and the draft neither written back nor
+     * replaced.
+     */
     noteWork: useCallback(() => {
       const { workKey } = readMember(place);
-      return () => isSameSkit() && readMember(place).workKey === workKey;
-    }, [place, isSameSkit]),
+      const revision = newestRevision.current;
+      const isHere = () =>
+        isSameSkit() &&
+        readMember(place).workKey === workKey &&
+        newestRevision.current === revision;
+      return Object.assign(isHere, { source: useSkitCreateStore, workKey });
+    }, [place, isSameSkit, newestRevision]),
     patchDraft,
     handleTempSaveOnly: (draft: CharacterDraft = getDraft()) => {
-      if (!hasLeft.current && writeBack(draft)) leave();
+      if (!hasLeft.current && writeBack(draft)) goBack();
     },
     handleSaveToLibrary: (draft: CharacterDraft = getDraft()) => guard(() => saveToLibrary(draft)),
   };

@@ -35,6 +35,8 @@ type CharacterCreateFormProps = {
   draft: CharacterDraft;
   /** Another number when the draft has been replaced as a whole. */
   draftRevision: number;
+  /** An `UnsavedLine`. */
+  unsavedLine: ReactNode;
   /** A copy of somebody else's character: only what the copy may change. */
   isFork?: boolean;
   entryContext?: CharacterFormKind;
@@ -49,6 +51,7 @@ export function CharacterCreateForm({
   form,
   draft,
   draftRevision,
+  unsavedLine,
   isFork = false,
   entryContext = CharacterFormKind.Default,
   disabled = false,
@@ -98,6 +101,7 @@ export function CharacterCreateForm({
       contentContainerStyle={styles.content}
     >
       <View style={[creationFormSharedStyles.scrollContent, disabled && styles.untouchable]}>
+        {unsavedLine}
         <CharacterStandingSection
           userFields={draft.userFields}
           onPatchDraft={patchDraft}

@@ -1,6 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { AppStorage } from '@/platform/storage/AppStorage';
+import { keepSoon } from '@/platform/storage/keepForUser';
+import { unpackTexts } from '@/platform/storage/packTexts';
 import { ChatMessageType, ContentItemType } from '@/shared/chat/message-content';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
@@ -36,6 +40,7 @@ async function openForm(typed: string) {
   return hook;
 }
 
+beforeAll(() => void jest.useFakeTimers());
 beforeEach(() => store.getState().reset());
 
 test('typed text is in the draft for each action, and after the page is left', async () => {
@@ -45,6 +50,31 @@ test('typed text is in the draft for each action, and after the page is left', a
   await act(async () => holder.patchDraft({ userFields: { nickname: '' } }));
   await unmount();
   expect(nickname()).toBe('小满');
+});
+
+test('the device has half a name, and nobody takes the lines of another meanwhile', async () => {
+  useGlobalAuthStore.getState().setAuth({ token: '1', user: { user_id: 1 } });
+  const listKept = async () => {
+    await jest.advanceTimersByTimeAsync(2000);
+    const texts = (await AppStorage.getAllKeys()).map((key) => AppStorage.getItem(key));
+    return (await Promise.all(texts)).map((text) => unpackTexts(text ?? ''));
+  };
+  const halfNamed = { draft: { userFields: { nickname: '阿' } } };
+  store.getState().startNew({ afresh: true }); // beside another one that is as empty
+  await openForm('阿');
+  keepSoon();
+  expect(await listKept()).toMatchObject([halfNamed]);
+
+  const type = ChatMessageType.UserOrAgentMessage;
+  const contents = ['阿岚', '阿'].map((character) => ({
+    type: ContentItemType.Text,
+    value: '嗯',
+    character,
+  }));
+  holder.patchDraft({ userFields: { nickname: '阿岚' }, prologue: { type, contents } });
+  const { draft } = store.getState();
+  expect(await listKept()).toMatchObject([halfNamed]);
+  expect(store.getState().draft).toBe(draft);
 });
 
 test('nothing is written into another work that has taken the place', async () => {

@@ -14,8 +14,11 @@ type DraftHolder = {
   noteWork: NoteWork;
 };
 
-/** Gives a copy of the draft with what a field still holds, which it then holds no longer. */
-export type HandText = (draft: CharacterDraft) => CharacterDraft;
+/**
+ * Gives a copy of the draft with what a field still holds, which it then holds no longer, unless it
+ * `goesOn`.
+ */
+export type HandText = (draft: CharacterDraft, goesOn?: boolean) => CharacterDraft;
 
 /** How a form reads and writes a draft, whoever keeps it. */
 export type CharacterForm = DraftHolder & {
@@ -32,10 +35,21 @@ export type CharacterForm = DraftHolder & {
 export function useCharacterForm(holder: DraftHolder): CharacterForm {
   const newest = useNewest({ holder, isSameWork: holder.noteWork() });
 
-  const form = useMemo<CharacterForm>(() => {
+  const { form, readTyped } = useMemo(() => {
     const fields = new Set<HandText>();
     const getDraft = () => newest.current.holder.getDraft();
-    return {
+    const withOpenings = (patch: CharacterDraftPatch): CharacterDraftPatch => ({
+      ...renameSpeaker(getDraft(), patch.userFields?.nickname),
+      ...patch,
+    });
+    const readFields = (goesOn: boolean) => {
+      const draft = getDraft();
+      const { userFields } = [...fields].reduce((typed, hand) => hand(typed, goesOn), draft);
+      // Only texts among them are held back; all else is written as it changes.
+      return userFields === draft.userFields ? null : { userFields };
+    };
+
+    const form: CharacterForm = {
       registerField: (hand) => {
         fields.add(hand);
         return () => void fields.delete(hand);
@@ -45,21 +59,25 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       // What comes after another work has taken the place would be written into that one.
       patchDraft: (patch) => {
         const { holder, isSameWork } = newest.current;
-        if (!isSameWork()) return;
-        const openings = renameSpeaker(getDraft(), patch.userFields?.nickname);
-        holder.patchDraft({ ...openings, ...patch });
+        if (isSameWork()) holder.patchDraft(withOpenings(patch));
       },
       flushDraft: () => {
-        const draft = getDraft();
-        const { userFields } = [...fields].reduce((flushed, hand) => hand(flushed), draft);
-        // Only texts among them are held back; all else is written as it changes.
-        if (userFields !== draft.userFields) form.patchDraft({ userFields });
+        const typed = readFields(false);
+        if (typed) form.patchDraft(typed);
         return getDraft();
       },
     };
+    /** No flush while somebody types: half a name may be another speaker's, and take their lines. */
+    const readTyped = () => {
+      const { isSameWork } = newest.current;
+      const typed = isSameWork() ? readFields(true) : null;
+      const draft = { ...getDraft(), ...(typed && withOpenings(typed)) } as CharacterDraft;
+      return typed && { workKey: isSameWork.workKey, draft };
+    };
+    return { form, readTyped };
   }, []);
 
-  useEffect(() => registerOpenForm(form.flushDraft), [form]);
+  useEffect(() => registerOpenForm(form.flushDraft, readTyped), [form, readTyped]);
   // Also when the page is only covered: what opens above it may read the draft.
   useFocusEffect(useCallback(() => () => void form.flushDraft(), [form]));
   return form;

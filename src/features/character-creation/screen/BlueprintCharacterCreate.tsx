@@ -2,12 +2,15 @@ import { useNavigation } from 'expo-router';
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
 import { CreationAutoGenerateActions } from '@/features/creation/one-tap/CreationAutoGenerateActions';
+import { useAddressedWork, useWorkAddress } from '@/features/creation/open-editor/useAddressedWork';
 import { askToCancelReview } from '@/features/creation/publish/askToCancelReview';
 import { EditorFooter } from '@/features/creation/publish/EditorFooter';
 import { CreationWorkbenchHeaderActions } from '@/features/creation/versions/CreationWorkbenchHeaderActions';
 import { CharacterSaveAsNewHeaderButton } from '@/features/creation/work-menu/CharacterSaveAsNewHeaderButton';
 import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
+import { UnsavedLine } from '@/features/creation-kit/form/UnsavedLine';
 import { useEditorPage } from '@/features/creation-kit/session/useEditorPage';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -17,6 +20,7 @@ import { CharacterFormKind } from '@/shared/creation/form-schema';
 import { CREATION_CHARACTER_SKIT_LIVE_SYNC_HINT } from '@/shared/creation/hints';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { CharacterCreateForm } from '../form/CharacterCreateForm';
 import { useCharacterForm } from '../form/useCharacterForm';
 import type { PublishedCharacter } from '../session/tellPublished';
@@ -31,14 +35,27 @@ type BlueprintCharacterCreateProps = {
 };
 
 /** Edits a character of the user's own. */
-export function BlueprintCharacterCreate(props: BlueprintCharacterCreateProps) {
+export function BlueprintCharacterCreate({
+  workId,
+  ...props
+}: BlueprintCharacterCreateProps & { workId?: string }) {
+  const openId = useCharacterCreateStore((state) => state.targetUserId);
+  if (useAddressedWork(openId, workId)) return <OpenWork {...props} />;
+  return <EditorLoading />;
+}
+
+function OpenWork(props: BlueprintCharacterCreateProps) {
   const navigation = useNavigation();
   const workKey = useEditorPage(useCharacterCreateStore, navigation.isFocused);
   if (workKey === null) return <View style={creationFormSharedStyles.root} />;
-  return <BlueprintEditor {...props} key={workKey} />;
+  return <BlueprintEditor {...props} key={workKey} workKey={workKey} />;
 }
 
-function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) {
+function BlueprintEditor({
+  characterId,
+  entry,
+  workKey,
+}: BlueprintCharacterCreateProps & { workKey: number }) {
   const isFromSkit = entry === CharacterFormKind.SkitCast;
   const [skitKey] = useState(() => useSkitCreateStore.getState().workKey);
   const returnToSkit = async (published: PublishedCharacter) => {
@@ -52,6 +69,8 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
   });
   const { saving, publishing, switching, switchDraft, meta, targetUserId, hasLiveVersion } =
     session;
+  useWorkAddress(targetUserId);
+  usePageLeft(() => useCharacterCreateStore.getState().leave(workKey));
   const form = useCharacterForm(session);
   const { flushDraft } = form;
   const busy = session.isLocked;
@@ -63,7 +82,13 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
       title={session.headerTitle}
       headerRight={
         <>
-          {targetUserId && <CharacterSaveAsNewHeaderButton getDraft={flushDraft} disabled={busy} />}
+          {targetUserId && (
+            <CharacterSaveAsNewHeaderButton
+              getDraft={flushDraft}
+              onMoved={() => useCharacterCreateStore.getState().moveOut()}
+              disabled={busy}
+            />
+          )}
           <CreationWorkbenchHeaderActions
             mode={AgentMode.Character}
             targetUserId={targetUserId}
@@ -80,6 +105,7 @@ function BlueprintEditor({ characterId, entry }: BlueprintCharacterCreateProps) 
       <StoredCharacterForm
         form={form}
         draftRevision={session.draftRevision}
+        unsavedLine={<UnsavedLine store={useCharacterCreateStore} disabled={busy} />}
         entryContext={isFromSkit ? CharacterFormKind.SkitCast : CharacterFormKind.Default}
         disabled={busy}
         release={{ isPublic: session.isPublic, onToggle: session.handleTogglePublic }}

@@ -11,7 +11,7 @@ import { LocalDraftCharacterCreate } from './LocalDraftCharacterCreate';
 
 /** One page for a character of one's own, for a copy of another's and for a member of a cast. */
 export function CharacterCreateScreen({ searchParams }: { searchParams: CharacterCreateParams }) {
-  const { forkUserId, characterId, characterIdType, entry } = searchParams;
+  const { forkUserId, characterId, characterIdType, entry, workId } = searchParams;
   const invalidBoundAgentRoute = useCharacterCreateRoute(searchParams);
   if (invalidBoundAgentRoute) return <View style={creationFormSharedStyles.root} />;
   if (forkUserId) return <ForkSettingsCharacterCreate key={forkUserId} forkUserId={forkUserId} />;
@@ -23,8 +23,9 @@ export function CharacterCreateScreen({ searchParams }: { searchParams: Characte
         key={characterId}
         characterId={characterId}
         isNewSlot={isNewSlot}
+        workId={workId}
       />
     );
   }
-  return <BlueprintCharacterCreate characterId={characterId} entry={entry} />;
+  return <BlueprintCharacterCreate characterId={characterId} entry={entry} workId={workId} />;
 }

@@ -2,6 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useForkCustomEditor } from '@/features/creation/fork-settings/useForkCustomEditor';
 import { CharacterSaveAsNewHeaderButton } from '@/features/creation/work-menu/CharacterSaveAsNewHeaderButton';
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
+import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
+import { UnsavedLine } from '@/features/creation-kit/form/UnsavedLine';
+import { useForkStore } from '@/features/creation-kit/stores/useForkStore';
+import { useIsRestored } from '@/platform/storage/keepForUser';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { LoadFailure } from '@/ui/display/LoadFailure';
@@ -11,8 +15,14 @@ import { CharacterCreateForm } from '../form/CharacterCreateForm';
 import { useCharacterForm } from '../form/useCharacterForm';
 import { CharacterEditorPage } from './CharacterEditorPage';
 
+type ForkProps = { forkUserId: string };
+
 /** Edits the viewer's own copy of somebody else's character. */
-export function ForkSettingsCharacterCreate({ forkUserId }: { forkUserId: string }) {
+export function ForkSettingsCharacterCreate({ forkUserId }: ForkProps) {
+  return useIsRestored() ? <ForkEditor forkUserId={forkUserId} /> : <EditorLoading />;
+}
+
+function ForkEditor({ forkUserId }: ForkProps) {
   const editor = useForkCustomEditor({ forkUserId, onClose: () => routerBackOrReplace() });
   const form = useCharacterForm(editor);
   const { loading, hasFailed, saving, resetting } = editor;
@@ -23,7 +33,13 @@ export function ForkSettingsCharacterCreate({ forkUserId }: { forkUserId: string
     <CharacterEditorPage
       title={editor.nickname || '修改设定'}
       headerRight={
-        isReady && <CharacterSaveAsNewHeaderButton getDraft={form.flushDraft} disabled={busy} />
+        isReady && (
+          <CharacterSaveAsNewHeaderButton
+            getDraft={form.flushDraft}
+            onMoved={() => useForkStore.getState().moveOut()}
+            disabled={busy}
+          />
+        )
       }
       form={form}
     >
@@ -39,12 +55,16 @@ export function ForkSettingsCharacterCreate({ forkUserId }: { forkUserId: string
             form={form}
             draft={editor.effectiveDraft}
             draftRevision={editor.draftRevision}
+            unsavedLine={<UnsavedLine store={useForkStore} disabled={busy} />}
             isFork
             disabled={busy}
           />
           <CreationFormFooter
             primaryLabel="保存设定"
-            onPrimaryPress={() => void editor.handleSaveSettings(form.flushDraft())}
+            onPrimaryPress={() => {
+              form.flushDraft();
+              void editor.handleSaveSettings();
+            }}
             primaryLoading={busy}
             onDraftPress={editor.handleResetSettings}
             draftLabel="重置"

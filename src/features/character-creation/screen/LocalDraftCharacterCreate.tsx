@@ -1,5 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { useAddressedWork } from '@/features/creation/open-editor/useAddressedWork';
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
+import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
+import { UnsavedLineView } from '@/features/creation-kit/form/UnsavedLine';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { FULL_CAST_TEXT } from '@/shared/creation/skit/slots';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { useSkitLocalCharacterDraft } from '../cast-member/useSkitLocalCharacterDraft';
@@ -9,11 +13,17 @@ import { CharacterEditorPage } from './CharacterEditorPage';
 
 type LocalDraftCharacterCreateProps = { characterId: string; isNewSlot?: boolean };
 
-/** Edits a member of the cast of the story that is being written. */
+/** Edits a member of the cast of the story that is being written, which the address names. */
 export function LocalDraftCharacterCreate({
-  characterId,
-  isNewSlot = false,
-}: LocalDraftCharacterCreateProps) {
+  workId,
+  ...props
+}: LocalDraftCharacterCreateProps & { workId?: string }) {
+  const openId = useSkitCreateStore((state) => state.skitUserId);
+  if (useAddressedWork(openId, workId)) return <MemberEditor {...props} />;
+  return <EditorLoading />;
+}
+
+function MemberEditor({ characterId, isNewSlot = false }: LocalDraftCharacterCreateProps) {
   const member = useSkitLocalCharacterDraft(characterId, { isNewSlot });
   const form = useCharacterForm(member);
   const { isBoundCastSlot, busy } = member;
@@ -27,7 +37,8 @@ export function LocalDraftCharacterCreate({
           <CharacterCreateForm
             form={form}
             draft={member.effectiveDraft}
-            draftRevision={0}
+            draftRevision={member.draftRevision}
+            unsavedLine={<UnsavedLineView {...member.unsaved} disabled={busy} />}
             disabled={busy}
           />
           {isBoundCastSlot ? (

@@ -1,8 +1,8 @@
 import { useCallback, useEffect } from 'react';
 import { useShallow } from 'zustand/react/shallow';
+import { readOpenWork } from '@/features/creation/publish/readOpenWork';
 import { runPublish } from '@/features/creation/publish/runPublish';
 import { runSave } from '@/features/creation/publish/runSave';
-import { startSending } from '@/features/creation/publish/startSending';
 import { useOwnWork } from '@/features/creation/publish/useOwnWork';
 import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
@@ -67,10 +67,7 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
     switchDraft,
   });
 
-  const send = () => {
-    const held = store.getState();
-    return startSending({ ...held, state: held });
-  };
+  const readOpen = () => readOpenWork(store, store.getState());
 
   /** A saved draft can still be unpublished, which the server knows best. */
   const isPublishedAlready = async () => {
@@ -86,15 +83,14 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
       return;
     }
     if (!isSameOpening()) return;
-    const { opening, work, noteSaved } = send();
+    const work = readOpen();
     const result = await runPublish(work, {
       loadingText: hasLiveVersion ? '正在发布…' : '正在创建角色…',
       errorMessagePrefix: '发布失败：',
     });
     if (!result) return;
     // A version in review is not live yet.
-    if (!result.submittedForReview) store.getState().setHasLiveVersion(true, opening);
-    noteSaved();
+    if (!result.submittedForReview) store.getState().setHasLiveVersion(true, work.workKey);
     if (isSameOpening()) await onPublished({ ...result, isInFront });
   };
 
@@ -123,7 +119,7 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
     noteWork,
     patchDraft,
     handleTogglePublic,
-    handleSaveDraft: () => guard(() => runSave(store, send())),
+    handleSaveDraft: () => guard(() => runSave(store, readOpen())),
     handlePublish: () => guard(publish),
   };
 }

@@ -21,6 +21,7 @@ test('a field holds what was typed until the form is flushed, and then nothing',
 
   await act(async () => result.current.type('阿岚二世'));
   expect(result.current.text).toBe('阿岚二世');
+  expect(hand(CHARACTER_DRAFT_DEFAULT, true).userFields.nickname).toBe('阿岚二世');
   expect(flush().userFields.nickname).toBe('阿岚二世');
   // The page lies below another one, on which the character is renamed.
   await rerender({ ...initialProps, written: '别处改的名字' });

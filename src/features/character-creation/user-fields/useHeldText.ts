@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useReducer, useRef } from 'react';
+import { keepSoon } from '@/platform/storage/keepForUser';
 import type { CharacterDraft, CharacterDraftUserFields } from '@/shared/creation/types';
 import type { CharacterForm } from '../form/useCharacterForm';
 
@@ -21,9 +22,9 @@ export function useHeldText({ registerField, fieldKey, written, draftRevision }:
   if (typed.current?.draftRevision !== draftRevision) typed.current = null;
 
   const hand = useCallback(
-    (draft: CharacterDraft): CharacterDraft => {
+    (draft: CharacterDraft, goesOn = false): CharacterDraft => {
       const text = typed.current?.text;
-      typed.current = null;
+      if (!goesOn) typed.current = null;
       if (text === undefined || text === draft.userFields[fieldKey]) return draft;
       return { ...draft, userFields: { ...draft.userFields, [fieldKey]: text } };
     },
@@ -34,6 +35,7 @@ export function useHeldText({ registerField, fieldKey, written, draftRevision }:
   const type = (text: string) => {
     typed.current = { text, draftRevision };
     redraw();
+    keepSoon(); // the device needs no flush to read it
   };
   return { text: typed.current?.text ?? written, type };
 }

@@ -39,7 +39,8 @@ export function CreationPortraitScreen() {
   // The sheet lies above all pages: one that opens meanwhile, say from a notification, would be under it.
   useFocusEffect(useCallback(() => () => setIsStyleSheetOpen(false), []));
   const { description, referImage, setDescription, setReferImage } = useImageInputs(pickId, {
-    text: proposedText,
+    proposedText,
+    waiting: pick.waiting,
     referImage: pick.currentImage,
   });
   const usedText = CreationAiSourceText.effectiveText({
@@ -143,7 +144,7 @@ export function CreationPortraitScreen() {
 }
 
 function readPick() {
-  const { pickId, scene_type, cropAspect, current_image_url, ai_source_draft } =
+  const { pickId, scene_type, cropAspect, current_image_url, ai_source_draft, description } =
     useCreationImagePickStore.getState();
   const ratio = resolveGenerateRatioFromCropAspect(cropAspect);
   return {
@@ -152,6 +153,7 @@ function readPick() {
     ratio,
     copy: getCreationGenerateImageCopy(scene_type, { ratio }),
     currentImage: current_image_url,
+    waiting: description,
     // Only from the draft that came with the pick: what an editor last held is about another picture.
     proposedText: ai_source_draft
       ? CreationAiSourceText.defaultText({

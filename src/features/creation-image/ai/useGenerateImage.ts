@@ -10,6 +10,7 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { apiCreationMediaGetList } from '../library/api';
 import { continueAfterImageReady } from '../pick/continueAfterImageReady';
+import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 import { apiCreationMediaGenerateImage, type CreationGenerateImageRequest } from './api';
 
 /** Generates a picture and takes it on to its crop, if the user is still waiting here for it. */
@@ -26,7 +27,10 @@ export function useGenerateImage(pickId: number) {
       setGenerating(false);
       reloadGenerateQuota();
       if (!item) return;
-      if (navigation.isFocused() && continueAfterImageReady(item, pickId)) return;
+      if (navigation.isFocused() && continueAfterImageReady(item, pickId)) {
+        useCreationImagePickStore.setState({ drawnFrom: request.prompt });
+        return;
+      }
       message.success('图片已生成，可在资源库中找到');
     });
 

@@ -1,8 +1,11 @@
 import { waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { noteSignedInUser, runUserScopedResets } from '@/platform/session/userScopedStores';
 import { MediaSceneType } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { useActionSheetStore } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
@@ -53,6 +56,32 @@ test('a picture reaches only the pick that it was made for, and only once', asyn
   expect(session().publishResult(PICTURE, secondId)).toBeNull();
   expect(first.onPicked).not.toHaveBeenCalled();
   expect(second.onPicked).toHaveBeenCalledTimes(1);
+});
+
+test('a description waits with its work until a picture that was drawn from it is taken', () => {
+  const open = (targetUserId: string) =>
+    useCharacterCreateStore
+      .getState()
+      .openForEdit({ draft: CHARACTER_DRAFT_DEFAULT, targetUserId });
+  const noteWork = () => noteOpening(useCharacterCreateStore);
+  const begin = (changes = {}) => startCreationImagePick(request({ noteWork, ...changes }));
+  const waiting = (changes?: object) => {
+    begin(changes);
+    return session().description?.read();
+  };
+  open('1');
+  begin();
+  session().description?.write('银发 ');
+  expect(waiting({ cropMode: CreationImageCropMode.ImageOnly })).toBe('');
+  open('2');
+  expect(waiting()).toBe('');
+  open('1');
+  session().publishResult(PICTURE, begin()); // of the album
+  expect(waiting()).toBe('银发 ');
+  const pickId = begin();
+  useCreationImagePickStore.setState({ drawnFrom: '银发' });
+  session().publishResult(PICTURE, pickId);
+  expect(waiting()).toBe('');
 });
 
 test('the pages of a pick can close though its caller fails', async () => {

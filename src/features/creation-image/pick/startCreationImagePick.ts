@@ -1,16 +1,19 @@
 import { showFailure } from '@/platform/server/showFailure';
 import { message } from '@/ui/overlays/toast/message';
 import type { CreationImagePickRequest } from '../types';
+import { findWaitingDescription } from './findWaitingDescription';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
 /** Begins a pick and gives its id. It shows nothing: the caller offers the sources. */
 export function startCreationImagePick(request: CreationImagePickRequest): number {
   const { onPicked, successMessage } = request;
-  const isSameWork = request.noteWork?.() ?? (() => true);
+  const isSameWork = request.noteWork?.();
+  const description = findWaitingDescription(request, isSameWork);
   return useCreationImagePickStore.getState().beginPick({
     ...request,
-    onPicked: (result) => {
-      if (!isSameWork()) return;
+    description,
+    onPicked: (result, drawnFrom) => {
+      if (isSameWork && !isSameWork()) return;
       try {
         onPicked(result);
       } catch (error) {
@@ -19,6 +22,7 @@ export function startCreationImagePick(request: CreationImagePickRequest): numbe
         showFailure(error, '图片设置失败');
         return;
       }
+      if (drawnFrom !== null) description?.forget(drawnFrom);
       if (successMessage) message.success(successMessage);
     },
   });

@@ -7,15 +7,21 @@ import {
   type CreationImagePickRequest,
   type CreationImagePickResult,
   type CropAspect,
+  type WaitingDescription,
   type WorkingImage,
 } from '../types';
+
+type OnPicked = (result: CreationImagePickResult, drawnFrom: string | null) => void;
 
 type PickSession = {
   working: WorkingImage | null;
   cropMode: CreationImageCropMode;
   scene_type: MediaSceneType;
   cropAspect: CropAspect | null;
-  onPicked: ((result: CreationImagePickResult) => void) | null;
+  onPicked: OnPicked | null;
+  description: WaitingDescription | null;
+  /** The description that the AI has drawn the working picture from. */
+  drawnFrom: string | null;
   ai_source_draft: CreationAiSourceDraft | null;
   current_image_url: string | null;
   /** Set while the library is open only to choose a reference picture. */
@@ -31,7 +37,12 @@ type CreationImagePickState = PickSession & {
    */
   pickId: number;
   /** Takes the place of an unfinished pick. Gives the new pick's id. */
-  beginPick: (request: CreationImagePickRequest) => number;
+  beginPick: (
+    request: Omit<CreationImagePickRequest, 'onPicked'> & {
+      onPicked: OnPicked;
+      description?: WaitingDescription | null;
+    },
+  ) => number;
   setReferImageOnPicked: (onPicked: ((address: string) => void) | null) => void;
   setWorking: (working: WorkingImage) => void;
   clearWorking: () => void;
@@ -46,6 +57,8 @@ const NO_PICK: PickSession = {
   scene_type: MediaSceneType.Standing,
   cropAspect: null,
   onPicked: null,
+  description: null,
+  drawnFrom: null,
   ai_source_draft: null,
   current_image_url: null,
   referImageOnPicked: null,
@@ -65,6 +78,7 @@ export const useCreationImagePickStore = create<CreationImagePickState>()((set, 
       cropMode: request.cropMode,
       scene_type: request.scene_type,
       onPicked: request.onPicked,
+      description: request.description ?? null,
       cropAspect: request.cropAspect ?? null,
       working: request.working ?? null,
       ai_source_draft: request.ai_source_draft ?? null,
@@ -78,12 +92,12 @@ export const useCreationImagePickStore = create<CreationImagePickState>()((set, 
   clearWorking: () => set({ working: null }),
 
   publishResult: (result, pickId) => {
-    const { cropMode, onPicked, pickId: runningId, reset } = get();
+    const { cropMode, onPicked, drawnFrom, pickId: runningId, reset } = get();
     if (pickId !== runningId) return null;
     // Pages that were opened by their address serve no caller, so they can go on afterwards.
     if (onPicked) reset();
     else set(NO_PICK);
-    onPicked?.(result);
+    onPicked?.(result, drawnFrom);
     return cropMode;
   },
 

@@ -7,7 +7,6 @@ import type { UserId } from '@/shared/account/session';
 import { press, settle } from '@/ui/overlays/renderOverlayHosts';
 import { FullscreenTextEditorHost } from '@/ui/overlays/textEditor/FullscreenTextEditorHost';
 import { fullscreenTextEditor } from '@/ui/overlays/textEditor/fullscreenTextEditor';
-import { flushOpenForms } from '../stores/openForms';
 import { CreationAiExpandTextArea } from './CreationAiExpandTextArea';
 
 function Field() {
@@ -27,13 +26,13 @@ function Field() {
   );
 }
 
-test('a text on the whole screen is in its field when the app is ended, unless it is given up', async () => {
+test('a text on the whole screen is in its field within a second, unless it is given up', async () => {
   jest.useFakeTimers();
   await render(<Field />, { wrapper: PaperProvider });
   const writeFullscreen = async (text: string) => {
     await settle(() => fireEvent.press(screen.getByLabelText('全屏编辑')));
     await fireEvent.changeText(screen.getByLabelText('全屏设定'), text);
-    await settle(flushOpenForms);
+    await settle(() => jest.advanceTimersByTimeAsync(1000));
     expect(screen.getByLabelText('设定')).toHaveProp('value', text);
   };
   await writeFullscreen('写了很久');

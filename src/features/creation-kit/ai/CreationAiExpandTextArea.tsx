@@ -9,6 +9,7 @@ import {
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { readCaller } from '@/platform/server/caller';
 import { isSignedInUser } from '@/platform/session/useGlobalAuthStore';
+import { keepSoon } from '@/platform/storage/keepForUser';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -76,10 +77,11 @@ export function CreationAiExpandTextArea({
       if (text !== written) newestOnChangeText.current(text);
       written = text;
     };
-    // The app may be ended in the background while the editor is open.
+    // The app may be ended while the editor is open.
     const signOff = registerOpenForm(() => write(typed));
     const onChangeText = (text: string) => {
       typed = text;
+      keepSoon();
     };
     const options = { title, value, placeholder, maxLength, onChangeText };
     const result = await fullscreenTextEditor.open(options);

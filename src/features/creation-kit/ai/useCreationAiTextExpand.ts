@@ -5,11 +5,12 @@ import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText } from '@/shared/util/text';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
+import type { OpeningNote } from '../session/noteOpening';
 import { apiCreationMediaGenerateText, type CreationGenerateTextRequest } from './api';
 import { reloadGenerateQuota } from './useGenerateQuota';
 
 /** Notes which work is on show; what it gives tells later whether that work still is. */
-export type NoteWork = () => () => boolean;
+export type NoteWork = () => OpeningNote;
 
 type CreationAiTextExpandOptions = {
   scene: AiGenerateTextScene;

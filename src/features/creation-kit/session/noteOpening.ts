@@ -1,18 +1,30 @@
 import type { StoreApi } from 'zustand';
-import type { OpenDraft } from '../stores/createDraftShelf';
+import type { OpenDraft, ShelfReads } from '../stores/createDraftShelf';
 
 /** A draft store as hooks read it. */
-export type DraftSource = Pick<StoreApi<OpenDraft>, 'getState' | 'getInitialState' | 'subscribe'>;
+export type DraftSource = Pick<
+  StoreApi<OpenDraft & ShelfReads>,
+  'getState' | 'getInitialState' | 'subscribe'
+>;
 
 /** A draft store, or an editor with a draft of its own that counts its openings like one. */
-export type OpeningSource = { getState: () => { opening: number } };
+export type OpeningSource = { getState: () => { opening: number; workKey?: number } };
+
+/** Tells whether what is written is still there, and which work or member of a cast it is. */
+export type OpeningNote = (() => boolean) & {
+  /** The store in which the work lies while it is open. */
+  source?: DraftSource;
+  workKey?: number;
+};
 
 /**
  * Every answer that comes late asks this first. Call it before the request; what it gives tells
  * later whether the same opening of the work is still there. If not, the answer is dropped, with its
  * messages, resets and navigation.
  */
-export function noteOpening(source: OpeningSource): () => boolean {
-  const { opening } = source.getState();
-  return () => source.getState().opening === opening;
+export function noteOpening<Source extends OpeningSource>(
+  source: Source,
+): (() => boolean) & { source: Source; workKey?: number } {
+  const { opening, workKey } = source.getState();
+  return Object.assign(() => source.getState().opening === opening, { source, workKey });
 }

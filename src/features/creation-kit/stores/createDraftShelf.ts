@@ -1,95 +1,143 @@
 import type { StoreApi } from 'zustand';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
-import { makeCreationDraftFingerprint } from '@/shared/creation/fingerprint';
-import type { CreationDraft } from '@/shared/creation/types';
-import { isSameWork } from './isSameWork';
-import { flushOpenForms } from './openForms';
+import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
+import {
+  endSent,
+  type Held,
+  hasUnsavedText,
+  isFromEarlierVisit,
+  isTyped,
+  leave,
+  letGo,
+  markSaved,
+  markSent,
+  meetSaved,
+  replaceText,
+  startHeld,
+  takeBack,
+  visit,
+} from './heldText';
+import { isSameText, readWork } from './isSameWork';
+import { joinKeptParts, readKeptWork } from './keptWorks';
+import { flushOpenForms, withTypedText } from './openForms';
 
-/** What both draft stores know of the work that is open in them. */
-export type OpenDraft<Draft extends CreationDraft = CreationDraft> = {
-  draft: Draft;
+/** Everything that this device knows of a work, as it lies in the store while the work is open. */
+export type OpenDraft<Draft extends CreationDraft = CreationDraft> = Held<Draft> & {
   /**
    * Another number after each load, seed and reset. A late answer counts only while the number is
    * still the one that it was asked under.
    */
   opening: number;
-  /** Another number for another work; one that is loaded again keeps it. */
+  /** Names the work on this device, also before the server knows it. */
   workKey: number;
-  /** The draft as last loaded or saved. */
-  draftBaselineFingerprint: string;
-  /** What the server may hold by now: the drafts of saves that have no answer. */
-  draftSentFingerprints: readonly string[];
+  /**
+   * The unsaved new works that were left for this one, the last one first. The first save of something
+   * newly typed gives them up.
+   */
+  left: readonly number[];
+  /** A copy's settings after their reset: to be saved even where they equal the saved ones. */
+  isReset: boolean;
+  /** The author's works before this one was first sent: another one since may be it. */
+  worksBefore: readonly string[] | null;
+  /** What the author tells the AI, by entry. */
+  ideas: Readonly<Record<string, string>>;
+  /** Members of a story's cast while they are edited, by slot. */
+  members: Readonly<Record<string, Held<CharacterDraft> & { workKey: number }>>;
 };
 
 // By the clock: a draft that the device has kept brings the numbers of an earlier run.
 let lastNumber = Date.now();
 
-/** Numbers never repeat, in neither store, so that one alone tells what is meant. */
+/** Never gives a number twice, on this device. */
 export function nextOpeningNumber(): number {
-  lastNumber += 1;
+  lastNumber = Math.max(Date.now(), lastNumber + 1);
   return lastNumber;
 }
 
-export function hasUnsavedChanges({ draft, draftBaselineFingerprint }: OpenDraft): boolean {
-  return makeCreationDraftFingerprint(draft) !== draftBaselineFingerprint;
+export const hasUnsavedChanges = (work: Held & { isReset?: boolean }): boolean =>
+  Boolean(work.isReset) || hasUnsavedText(work);
+
+/** What its author would miss. */
+const holdsText = (work: OpenDraft): boolean =>
+  hasUnsavedChanges(work) ||
+  work.aside.length > 0 ||
+  work.left.length > 0 ||
+  Object.values(work.ideas).some((idea) => idea !== '') ||
+  Object.values(work.members).some((member) => hasUnsavedText(member) || member.aside.length > 0);
+
+/** What the device would lose with the app. */
+const isWorthKeeping = (work: OpenDraft): boolean => holdsText(work) || work.sent.length > 0;
+
+/** What an editor offers about texts other than the one that is being typed; never two at once. */
+export type UnsavedOffer = 'takeBack' | 'changeBack' | 'letGo' | null;
+
+export function findOffer(work: Held & { left?: readonly number[] }): UnsavedOffer {
+  if (work.left?.length) return 'changeBack';
+  if (isFromEarlierVisit(work)) return 'letGo';
+  return work.aside.length > 0 ? 'takeBack' : null;
 }
 
-type Keeper = (work: OpenDraft) => boolean;
-const keepers: Keeper[] = [];
-
-/** For what belongs to a work but lies elsewhere, such as an idea for the AI: its draft waits with it. */
-export function registerKeeper(keeper: Keeper): void {
-  keepers.push(keeper);
-}
-
-const shelves: (() => readonly OpenDraft[])[] = [];
-
-/** Whether a work is open or waits. What belongs to one that is gone is of no use to anybody. */
-export function isWorkHeld(workKey: number): boolean {
-  return shelves.some((listWorks) => listWorks().some((work) => work.workKey === workKey));
-}
-
-/** A save without an answer can still arrive, and put its older text over the saved one. */
-const canBeOverwritten = ({ draftBaselineFingerprint, draftSentFingerprints }: OpenDraft) =>
-  draftSentFingerprints.some((sent) => sent !== draftBaselineFingerprint);
-
-const isKept = (work: OpenDraft) =>
-  hasUnsavedChanges(work) || canBeOverwritten(work) || keepers.some((isNeeded) => isNeeded(work));
-
-export function startOpening<Draft extends CreationDraft>(draft: Draft): OpenDraft<Draft> {
+export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDraft<Draft> {
   return {
-    draft,
+    ...startHeld(saved),
     opening: nextOpeningNumber(),
     workKey: nextOpeningNumber(),
-    draftBaselineFingerprint: makeCreationDraftFingerprint(draft),
-    draftSentFingerprints: [],
+    left: [],
+    isReset: false,
+    worksBefore: null,
+    ideas: {},
+    members: {},
   };
 }
 
+/** What doesn't depend on the kind of work. */
+export type ShelfReads = {
+  /** Before the saved draft is asked for: what a save writes meanwhile is newer than the answer. */
+  noteSaved: (workId: string) => () => boolean;
+  /**
+   * The server has told what it holds of a work. "foreign" when its author has to choose: that has been
+   * changed elsewhere, and another text lies here.
+   */
+  meetSaved: (workId: string, answer: CreationDraft) => 'foreign' | 'replaced' | null;
+  /** Back to the saved text. */
+  letGo: () => void;
+  /** The text that was let go of last, or the unsaved new work that was left for this one. */
+  takeBack: () => void;
+  /** The author has chosen the text of this device: the saved one can still be had. */
+  keepHere: () => void;
+  /** The editor of the work has been closed. */
+  leave: (workKey: number) => void;
+  /** Gives whether a draft is one that the server holds or may come to hold by this device. */
+  listKnown: () => (draft: CreationDraft) => boolean;
+  noteWorksBefore: (workKey: number, ids: readonly string[]) => void;
+  writeIdea: (entry: string, text: string) => void;
+  /** A text that was changed since stays. */
+  forgetIdea: (workKey: number, entry: string, used: string) => void;
+};
+
 /** What both draft stores can do. */
-export type DraftActions<Draft extends CreationDraft> = {
+export type DraftActions<Draft extends CreationDraft> = ShelfReads & {
   /** Empties the editor and gives up what it held. */
   reset: () => void;
-  /** For "create": an unsaved new work is there again; `afresh` begins an empty one. */
+  /** For "create": an unsaved new work is there again; `afresh` begins another one. */
   startNew: (options?: { afresh?: boolean }) => void;
   /** A deleted work leaves nothing behind. */
   forget: (workId: string) => void;
   patchDraft: (updater: (draft: Draft) => Draft) => void;
-  /**
-   * For what comes late: changes the draft of that opening wherever it lies by now. Tells whether it
-   * still exists.
-   */
-  amendDraft: (opening: number, updater: (draft: Draft) => Draft) => boolean;
-  /** Undefined once it is neither in the editor nor waiting. */
-  findDraft: (opening: number) => Draft | undefined;
+  /** For what comes late: changes the work wherever it lies by now. Tells whether it still exists. */
+  amendDraft: (workKey: number, updater: (draft: Draft) => Draft) => boolean;
+  findDraft: (workKey: number) => Draft | undefined;
 
-  markDraftSent: (sent: Draft) => void;
+  /** The changes have gone into another work. */
+  moveOut: () => void;
+
   /**
-   * Saved is what was sent, not what came in meanwhile. The answer names the opening that has asked,
-   * which may have left the store by then.
+   * Before each save; gives what writes its answer down, wherever the work lies by then: false when the
+   * server has refused it.
    */
-  markDraftSaved: (sent: Draft, opening?: number) => void;
+  startSaving: (sent: Draft, workKey?: number) => (isSaved?: boolean) => void;
+  findSaved: (workId: string) => Draft | undefined;
 };
 
 type ShelfOptions<State> = {
@@ -101,8 +149,8 @@ type ShelfOptions<State> = {
 };
 
 /**
- * Leaving an editor asks nothing and so may cost nothing: a work with unsaved changes whose place in
- * the store another one takes waits here until it is opened again.
+ * The store holds the open work and the shelf all others that this run of the app has met, so that
+ * leaving an editor costs nothing and whatever comes late finds its work.
  */
 export function createDraftShelf<Draft extends CreationDraft, State extends OpenDraft<Draft>>({
   name,
@@ -110,126 +158,257 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   idOf,
   startEmpty,
 }: ShelfOptions<State>) {
-  let shelved: State[] = [];
-  const listWorks = () => [get(), ...shelved];
-  shelves.push(listWorks);
+  let others: State[] = [];
+  const listWorks = () => [...others, get()];
+  const findWork = (workId: string) => listWorks().findLast((work) => idOf(work) === workId);
+  const findByKey = (workKey: number) => listWorks().find((work) => work.workKey === workKey);
+  const start = (): State => ({ ...get(), ...startEmpty() });
+  /** Forms read again what has been replaced under them. */
+  const replaced = () => {
+    const opening = nextOpeningNumber();
+    return { opening, draftRevision: opening };
+  };
+
+  const show = (next: State) => {
+    const left = get();
+    others = [...others, left].filter(({ workKey }) => workKey !== next.workKey);
+    set(next);
+  };
+  const change = (workKey: number, update: (work: State) => Partial<OpenDraft<Draft>>) => {
+    const open = get();
+    if (open.workKey === workKey) set(update(open) as Partial<State>);
+    else {
+      others = others.map((work) =>
+        work.workKey === workKey ? { ...work, ...update(work) } : work,
+      );
+      keepSoon();
+    }
+  };
+  const changeOpen = (update: (work: State) => Partial<OpenDraft<Draft>>) =>
+    change(get().workKey, update);
+  const drop = (isGone: (work: State) => boolean) => {
+    others = others.filter((work) => !isGone(work));
+    if (isGone(get())) set(startEmpty());
+    keepSoon();
+  };
+  const listLeft = ({ left }: State): State[] =>
+    left.flatMap((workKey) => findByKey(workKey) ?? []);
+  /** What the server has told of a work. */
+  const note = (workKey: number, facts: Partial<State>) => {
+    const before = findByKey(workKey);
+    if (!before) return;
+    const workId = idOf({ ...before, ...facts });
+    change(workKey, () => facts);
+    if (workId === null || workId === idOf(before)) return;
+    // It is none of the other new works, and waits behind none any more.
+    for (const other of listWorks()) {
+      const left = other.left.filter((one) => one !== workKey);
+      const worksBefore = other.worksBefore && [...other.worksBefore, workId];
+      if (worksBefore || left.length < other.left.length) {
+        change(other.workKey, () => ({ left, worksBefore }));
+      }
+    }
+  };
+  /** The new work whose first save got no answer here, though the list shows what has come of it. */
+  const findUnanswered = (workId: string, answer: Draft) =>
+    listWorks().find(
+      ({ worksBefore, sent }) =>
+        worksBefore &&
+        !worksBefore.includes(workId) &&
+        sent.some(({ text }) => text === readWork(answer)),
+    );
+  /** What was put away is given up for what has been typed since, in however many visits. */
+  const comeIn = (work: State): State =>
+    work.aside.length > 0 || work.left.length > 0 ? work : { ...work, ...visit<Draft>(work) };
 
   keepForUser<State>({
     name,
-    read: () => {
-      const others = shelved.filter(({ workKey }) => workKey !== get().workKey);
-      const kept = [...others, get()].filter(isKept);
-      return new Map(kept.map((state) => [String(state.workKey), state]));
-    },
+    read: () =>
+      new Map(
+        listWorks()
+          .map(withTypedText)
+          .filter(isWorthKeeping)
+          .map((work) => [String(work.workKey), work]),
+      ),
+    shorten: (work) => ({ ...work, shown: work.draft, made: null, aside: [], sent: [] }),
+    prepare: joinKeptParts,
     restore: (kept) => {
-      shelved = [...kept.values(), ...shelved].sort((a, b) => a.workKey - b.workKey);
+      flushOpenForms();
+      const works = [...kept].flatMap(([place, work]) => readKeptWork<State>(place, work) ?? []);
+      for (const work of works.sort((a, b) => b.workKey - a.workKey)) {
+        if (findByKey(work.workKey)) continue;
+        const workId = idOf(work);
+        const opened = workId === null ? undefined : findWork(workId);
+        if (!opened) {
+          others = [{ ...start(), ...work }, ...others];
+          continue;
+        }
+        // Opened before the device had told what it keeps.
+        const { held } = meetSaved<Draft>(work, opened.saved);
+        const { isReset, ideas, members } = work;
+        change(opened.workKey, ({ draft }) => ({
+          ...(hasUnsavedText(opened) ? replaceText<Draft>(held, draft) : visit<Draft>(held)),
+          isReset,
+          ideas,
+          members,
+          ...replaced(),
+        }));
+      }
       // The app may have been started anew right in the editor.
-      if (idOf(get()) === null && !isKept(get())) shelf.resume(null);
+      if (idOf(get()) === null && !isWorthKeeping(get())) actions.startNew();
     },
   });
   subscribe(keepSoon);
 
-  const shelve = () => {
+  const meet = (workId: string, answer: Draft, isOpening = false) => {
     flushOpenForms();
-    const state = get();
-    shelved = shelved.filter(({ workKey }) => workKey !== state.workKey);
-    if (isKept(state)) shelved.push(state);
+    const work = findWork(workId);
+    if (!work) return null;
+    const { held, isForeign, isOwn } = meetSaved<Draft>(work, answer);
+    // The author of a work that was left is asked when it is opened: until then it is as if unread.
+    if (isForeign && !isOpening && work.workKey !== get().workKey) return 'foreign';
+    // What the server made of a text of this device takes nothing from who still writes or waits.
+    const isReplaced = !isOwn && !isSameText(held.draft, work.draft);
+    change(work.workKey, () => ({ ...held, ...(isReplaced && replaced()) }));
+    if (isForeign) return 'foreign';
+    return isReplaced ? 'replaced' : null;
   };
 
-  const take = (workId: string | null) => {
-    const found = shelved.findLast((state) => idOf(state) === workId);
-    shelved = shelved.filter((state) => state !== found);
-    return found;
-  };
+  const actions: DraftActions<Draft> = {
+    reset: () => set(startEmpty()),
+    startNew: ({ afresh = false } = {}) => {
+      flushOpenForms();
+      const open = get();
+      if (afresh) {
+        const isNew = idOf(open) === null;
+        const left = hasUnsavedText(open) ? [open.workKey, ...open.left] : open.left;
+        if (isNew) changeOpen((work) => ({ ...leave<Draft>(work), left: [] }));
+        show({ ...start(), left: isNew ? left : [] });
+        return;
+      }
+      const works = listWorks();
+      const isLeft = ({ workKey }: State) => works.some(({ left }) => left.includes(workKey));
+      const waiting = works.findLast(
+        (work) => idOf(work) === null && holdsText(work) && !isLeft(work),
+      );
+      show(waiting ? comeIn(waiting) : start());
+    },
+    forget: (workId) => drop((work) => idOf(work) === workId),
 
-  const reset = () => set(startEmpty());
-
-  const find = (opening: number) => listWorks().find((state) => state.opening === opening);
-
-  const shelf = {
-    shelve,
-
-    /** Puts a loaded draft into the store as it is. */
-    load(workId: string, loaded: Partial<State>): void {
-      const { workKey } = get();
-      const isOpen = idOf(get()) === workId;
-      if (!isOpen) shelve();
-      set({ ...loaded, ...(isOpen && { workKey }) });
+    patchDraft: (updater) => changeOpen(({ draft }) => ({ draft: updater(draft) })),
+    findDraft: (workKey) => findByKey(workKey)?.draft,
+    amendDraft: (workKey, updater) => {
+      change(workKey, ({ draft }) => ({ draft: updater(draft) }));
+      return findByKey(workKey) !== undefined;
     },
 
-    /**
-     * Goes on with the unsaved changes of a work, or of a new one, and tells whether there were any.
-     * Those that build on another draft than the one saved by now are given up.
-     */
-    resume(workId: string | null, savedDraft?: Draft): boolean {
+    letGo: () => {
       flushOpenForms();
-      const state = get();
-      const isOpen = idOf(state) === workId;
-      if (!isOpen) shelve();
-      const held = isOpen && isKept(state) ? state : take(workId);
-      if (!held) return false;
-      if (!savedDraft) {
-        set(held);
-        return true;
+      changeOpen((work) => ({ ...letGo<Draft>(work), isReset: false, ...replaced() }));
+    },
+    takeBack: () => {
+      flushOpenForms();
+      const work = get();
+      const [last, ...earlier] = listLeft(work);
+      if (!last) {
+        const held = takeBack<Draft>(work);
+        changeOpen(() => ({ ...held, left: [], isReset: false, ...replaced() }));
+        return;
       }
-      const saved = makeCreationDraftFingerprint(savedDraft);
-      const known = [held.draftBaselineFingerprint, ...held.draftSentFingerprints];
-      if (!known.some((fingerprint) => isSameWork(fingerprint, saved))) return false;
-      // Without changes of its own, it takes over how the members of its cast are now.
-      const isSaved = isSameWork(makeCreationDraftFingerprint(held.draft), saved);
-      const draft = isSaved ? savedDraft : held.draft;
-      set({ ...held, draft, draftBaselineFingerprint: saved });
-      return true;
+      // What was typed meanwhile waits behind all others that were left.
+      const behind = hasUnsavedText(work) ? [...earlier, work] : earlier;
+      changeOpen(() => ({ left: [] }));
+      show({ ...last, ...visit<Draft>(last), left: behind.map(({ workKey }) => workKey) });
+    },
+    keepHere: () => changeOpen((work) => visit<Draft>(work)),
+    leave: (workKey) =>
+      change(workKey, (work) => (idOf(work) === null ? leave<Draft>(work) : work)),
+    moveOut: () =>
+      changeOpen(({ saved }) => ({ draft: saved, shown: saved, isReset: false, ...replaced() })),
+
+    startSaving: (sent, workKey = get().workKey) => {
+      const before = findByKey(workKey);
+      change(workKey, (work) => markSent<Draft>(work, sent));
+      return (isSaved = true) => {
+        const work = findByKey(workKey);
+        if (!work || !before) return;
+        if (!isSaved) {
+          change(workKey, (held) => endSent<Draft>(held, sent));
+          return;
+        }
+        const given = isTyped(sent, before)
+          ? listLeft(work).filter((left) => before.left.includes(left.workKey))
+          : [];
+        change(workKey, (held) => ({
+          ...markSaved<Draft>(held, sent, before),
+          isReset: false,
+          left: [],
+          worksBefore: null,
+        }));
+        if (given.length > 0) drop((one) => given.includes(one));
+      };
+    },
+    listKnown: () => {
+      const { saved, sent } = get();
+      const known = [readWork(saved), ...sent.map(({ text }) => text)];
+      return (draft) => known.includes(readWork(draft));
+    },
+    noteWorksBefore: (workKey, worksBefore) => change(workKey, () => ({ worksBefore })),
+    writeIdea: (entry, text) => changeOpen(({ ideas }) => ({ ideas: { ...ideas, [entry]: text } })),
+    forgetIdea: (workKey, entry, used) =>
+      change(workKey, ({ ideas }) => {
+        const left = ideas[entry] === used ? '' : (ideas[entry] ?? '');
+        return { ideas: { ...ideas, [entry]: left } };
+      }),
+    meetSaved: (workId, answer) => meet(workId, answer as Draft),
+    findSaved: (workId) => findWork(workId)?.saved,
+    noteSaved: (workId) => {
+      const saved = findWork(workId)?.saved;
+      return () => findWork(workId)?.saved === saved;
+    },
+  };
+
+  const shelf = {
+    actions,
+
+    /** Shows a new work that begins with this text, which the server lacks. */
+    seed: (draft: Draft) => show({ ...start(), draft, shown: draft, made: draft }),
+
+    /**
+     * Opens a work with what was left unsaved. Tells whether its author has to choose: the saved text
+     * has been changed elsewhere, and another one lies here.
+     */
+    open(workId: string, answer: Draft, facts: Partial<State>): boolean {
+      const known = findWork(workId) ?? findUnanswered(workId, answer);
+      if (known) note(known.workKey, facts);
+      const isForeign = meet(workId, answer, true) === 'foreign';
+      show(comeIn(findWork(workId) ?? { ...start(), ...startOpening(answer), ...facts }));
+      return isForeign;
+    },
+
+    /** Takes the server's draft as it is. */
+    load(workId: string, answer: Draft, facts: Partial<State>): void {
+      const work = findWork(workId) ?? { ...start(), ...startOpening(answer) };
+      const replacing = { ...replaceText<Draft>(work, answer), savedAt: null };
+      const { held } = meetSaved<Draft>(replacing, answer);
+      show({ ...work, ...held, ...facts, isReset: false, ...replaced() });
+    },
+
+    /** Takes another text for the open work, to be saved. Edits of its members concerned the one before. */
+    replace(workId: string, draft: Draft): void {
+      const work = findWork(workId);
+      if (!work) return;
+      const held = { ...replaceText<Draft>(work, draft), shown: work.saved };
+      show({ ...work, ...held, members: {}, isReset: true, ...replaced() });
     },
 
     /** Writes down what the server has answered, also for a work that has left the store since. */
-    amend(opening: number, change: Partial<State>): void {
-      if (get().opening === opening) {
-        set(change);
-        return;
-      }
-      shelved = shelved
-        .map((state) => (state.opening === opening ? { ...state, ...change } : state))
-        .filter(isKept);
-      keepSoon();
-    },
-  };
-
-  const mark = (opening: number, change: Partial<OpenDraft>) =>
-    shelf.amend(opening, change as Partial<State>);
-
-  const actions: DraftActions<Draft> = {
-    reset,
-    startNew: ({ afresh = false } = {}) => {
-      if (!afresh && shelf.resume(null)) return;
-      shelve();
-      reset();
-    },
-    forget: (workId) => {
-      shelved = shelved.filter((state) => idOf(state) !== workId);
-      if (idOf(get()) === workId) reset();
-    },
-    patchDraft: (updater) => set({ draft: updater(get().draft) } as Partial<State>),
-    findDraft: (opening) => find(opening)?.draft,
-    amendDraft: (opening, updater) => {
-      const held = find(opening);
-      if (held) shelf.amend(opening, { draft: updater(held.draft) } as Partial<State>);
-      return held !== undefined;
-    },
-    markDraftSent: (sent) => {
-      const { opening, draftBaselineFingerprint, draftSentFingerprints: known } = get();
-      // Whatever went out before the saved draft has been replaced by it.
-      const unanswered = known.slice(known.lastIndexOf(draftBaselineFingerprint) + 1);
-      const draftSentFingerprints = [...unanswered, makeCreationDraftFingerprint(sent)];
-      mark(opening, { draftSentFingerprints });
-    },
-    markDraftSaved: (sent, opening = get().opening) =>
-      mark(opening, { draftBaselineFingerprint: makeCreationDraftFingerprint(sent) }),
+    amend: note,
   };
 
   registerOtherUserReset(() => {
-    shelved = [];
-    reset();
+    others = [];
+    set(startEmpty());
   });
-  return { ...shelf, actions };
+  return shelf;
 }

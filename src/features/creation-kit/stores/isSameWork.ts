@@ -3,32 +3,48 @@ import type { ForkSettings } from '@/shared/creation/fork-settings';
 import type { CreationDraft, SkitCastSlot } from '@/shared/creation/types';
 import { isPlainObject } from '@/shared/util/values';
 
-/** A work, the settings of a copy, or the fingerprint of a work. */
-type Written = CreationDraft | ForkSettings | string;
+/** A work, or the settings of a copy. */
+type Written = CreationDraft | ForkSettings;
 
-/**
- * Whether both say what their author has written. Servers take blanks off the ends of a text and may
- * send null for what is missing. Bound members of a cast are shown as they are now, whoever changes
- * them: of these only what the story says about them counts.
- */
-export function isSameWork(one: Written, other: Written): boolean {
-  return one === other || readText(one) === readText(other);
+/** Gives each text once: drafts are compared at every turn, and never changed in place. */
+function remember(read: (written: Written) => string): (written: Written) => string {
+  const known = new WeakMap<Written, string>();
+  return (written) => {
+    const text = known.get(written) ?? read(written);
+    known.set(written, text);
+    return text;
+  };
 }
 
-function readText(written: Written): string {
-  const fingerprint =
-    typeof written === 'string' ? written : makeCreationDraftFingerprint(written as CreationDraft);
-  // A reset copy has a mark in place of a fingerprint.
-  if (!fingerprint.startsWith('{')) return fingerprint;
-  const draft = JSON.parse(fingerprint, (_key, value) => {
-    if (typeof value === 'string') return value.trim();
-    if (isPlainObject(value) && value.agent_user_id) return describeMember(value as SkitCastSlot);
-    return value ?? undefined;
-  });
+/** Servers take blanks off the ends of a text and may send null for what is missing. */
+const readText = remember((written) => {
+  const fingerprint = makeCreationDraftFingerprint(written as CreationDraft);
+  const draft = JSON.parse(fingerprint, (_key, value) =>
+    typeof value === 'string' ? value.trim() : (value ?? undefined),
+  );
   return JSON.stringify(draft);
-}
+});
+
+/** What the server shows of it. */
+export const readWork = remember((written) => {
+  const draft = JSON.parse(readText(written), (_key, value) =>
+    isPlainObject(value) && value.agent_user_id ? describeMember(value as SkitCastSlot) : value,
+  );
+  return JSON.stringify(draft);
+});
 
 const describeMember = ({ id, type, role, agent_user_id, card }: SkitCastSlot) => [
   [id, type, role, agent_user_id],
   [card.userFields.nickname, card.userFields.introduction],
 ];
+
+/** Whether there is nothing to save between them. */
+export const isSameText = (one: Written, other: Written): boolean =>
+  one === other || readText(one) === readText(other);
+
+/**
+ * Whether both say what their author has written. Bound members of a cast are shown as they are now,
+ * whoever changes them: of these only what the story says about them counts.
+ */
+export const isSameWork = (one: Written, other: Written): boolean =>
+  one === other || readWork(one) === readWork(other);

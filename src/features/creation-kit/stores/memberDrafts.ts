@@ -1,6 +1,3 @@
-import { create } from 'zustand';
-import { registerOtherUserReset } from '@/platform/session/userScopedStores';
-import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
 import {
@@ -8,74 +5,80 @@ import {
   skitCharacterCardToCharacterDraft,
 } from '@/shared/creation/skit/cards';
 import type { CharacterDraft, SkitCharacterCard } from '@/shared/creation/types';
-import { isWorkHeld, nextOpeningNumber, registerKeeper } from './createDraftShelf';
-
-type MemberDraft = {
-  draft: CharacterDraft;
-  /** Tells apart the works that are made of the members. */
-  workKey: number;
-  /** The slot's card when it was last the same as the draft; null once the editing is over. */
-  card: string | null;
-};
+import { nextOpeningNumber, type OpenDraft } from './createDraftShelf';
+import { type Held, markSaved, startHeld } from './heldText';
+import { isSameText } from './isSameWork';
+import { flushOpenForms } from './openForms';
+import { useSkitCreateStore } from './useSkitCreateStore';
 
 /**
- * Members of a story's cast while they are edited, by story and slot. Leaving the editor asks nothing
- * and so costs nothing: what wasn't written back is there when the same member is opened again.
+ * A member of the open story's cast while it is edited. What is saved is the card in the story, which
+ * holds less than a character: `made` is the whole text that the card was made of.
  */
-export const useMemberDrafts = create<Record<string, MemberDraft>>()(() => ({}));
-
-registerOtherUserReset(() => useMemberDrafts.setState({}, true));
-
-/** A card holds less than a character: what it lacks waits here, also after the card was written. */
-const isWorthKeeping = ({ draft, card }: MemberDraft) =>
-  card !== null &&
-  JSON.stringify(draft) !== JSON.stringify(skitCharacterCardToCharacterDraft(JSON.parse(card)));
-
-const listKept = () =>
-  Object.entries(useMemberDrafts.getState()).filter(([, member]) => isWorthKeeping(member));
-
-// Their places name the story.
-registerKeeper(({ workKey }) => listKept().some(([place]) => place.startsWith(`${workKey}:`)));
-keepForUser<MemberDraft>({
-  name: 'member',
-  read: () => new Map(listKept().filter(([place]) => isWorkHeld(Number.parseInt(place, 10)))),
-  restore: (kept) => useMemberDrafts.setState((held) => ({ ...Object.fromEntries(kept), ...held })),
-});
-useMemberDrafts.subscribe(keepSoon);
+export type MemberDraft = Held<CharacterDraft> & {
+  /** Tells apart the works that are made of the members. */
+  workKey: number;
+};
 
 /** Its page can outlive the draft for a moment. */
-const GONE: MemberDraft = { draft: CHARACTER_DRAFT_DEFAULT, workKey: 0, card: null };
+const GONE: MemberDraft = { ...startHeld(CHARACTER_DRAFT_DEFAULT), workKey: 0 };
 
-export const selectMember = (place: string) => (held: Record<string, MemberDraft>) =>
-  held[place] ?? GONE;
+export const selectMember =
+  (place: string) =>
+  ({ members }: Pick<OpenDraft, 'members'>): MemberDraft =>
+    members[place] ?? GONE;
 
-export const readMember = (place: string) => selectMember(place)(useMemberDrafts.getState());
+export const readMember = (place: string) => selectMember(place)(useSkitCreateStore.getState());
 
-/** Goes on with the place's draft, unless the story has got another card there since. */
+function writeMember(place: string, member?: MemberDraft): void {
+  const { [place]: _, ...others } = useSkitCreateStore.getState().members;
+  useSkitCreateStore.setState({ members: member ? { ...others, [place]: member } : others });
+}
+
+/** Goes on with what was left there. Of a member that only the story has changed since, its card counts. */
 export function openMember(
   place: string,
   card: SkitCharacterCard = createSkitCharacterCard({ nickname: '新角色' }),
 ): void {
-  const begunWith = JSON.stringify(card);
-  if (readMember(place).card === begunWith) return;
-  const draft = skitCharacterCardToCharacterDraft(card);
-  useMemberDrafts.setState({ [place]: { draft, workKey: nextOpeningNumber(), card: begunWith } });
+  const held = readMember(place);
+  const saved = skitCharacterCardToCharacterDraft(card);
+  if (held === GONE) {
+    writeMember(place, { ...startHeld(saved), workKey: nextOpeningNumber() });
+    return;
+  }
+  let { draft, made } = held;
+  if (!isSameText(held.saved, saved)) {
+    const isTyped = !isSameText(draft, made ?? held.saved);
+    if (!isTyped) draft = mergeCreationDraftPatch({}, draft, card) as CharacterDraft;
+    made = isTyped ? null : draft;
+  }
+  writeMember(place, { ...held, draft, made, saved, shown: draft });
+}
+
+/** Puts another text into the editor, or gives one up: for `letGo`, `takeBack` and `leave`. */
+export function changeMember(
+  place: string,
+  change: (held: Held<CharacterDraft>) => Held<CharacterDraft>,
+): void {
+  flushOpenForms();
+  const held = readMember(place);
+  if (held !== GONE) writeMember(place, { ...held, ...change(held) });
 }
 
 export function patchMember(place: string, patch: CharacterDraftPatch): void {
-  const held = useMemberDrafts.getState()[place];
-  if (!held) return;
+  const held = readMember(place);
+  if (held === GONE) return;
   const draft = mergeCreationDraftPatch({}, held.draft, patch) as CharacterDraft;
-  useMemberDrafts.setState({ [place]: { ...held, draft } });
+  writeMember(place, { ...held, draft });
 }
 
 /** The editing goes on in the slot that the draft has been written into. */
-export function moveMember(place: string, slotPlace: string, card?: SkitCharacterCard): void {
+export function moveMember(place: string, slot: string, card?: SkitCharacterCard): void {
   const held = readMember(place);
-  endMember(place);
-  useMemberDrafts.setState({ [slotPlace]: { ...held, card: JSON.stringify(card) ?? null } });
+  writeMember(place);
+  const saved = card ? skitCharacterCardToCharacterDraft(card) : held.draft;
+  const written = markSaved(held, held.draft, held);
+  writeMember(slot, { ...held, ...written, saved, made: held.draft });
 }
 
-export function endMember(place: string): void {
-  useMemberDrafts.setState({ [place]: { ...readMember(place), card: null } });
-}
+export const endMember = (place: string): void => writeMember(place);

@@ -2,11 +2,12 @@ import { noteSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { noteOpening } from '../session/noteOpening';
-import { hasUnsavedChanges, registerKeeper } from './createDraftShelf';
+import { hasUnsavedChanges } from './createDraftShelf';
 import { useCharacterCreateStore } from './useCharacterCreateStore';
 
 const store = useCharacterCreateStore;
 const { startNew, seedAsNew, openForEdit, loadForEdit, patchDraft, forget } = store.getState();
+const { letGo, takeBack, startSaving, moveOut } = store.getState();
 
 const named = (nickname: string): CharacterDraft => ({
   ...CHARACTER_DRAFT_DEFAULT,
@@ -37,60 +38,84 @@ test('each work is opened again with its own unsaved changes', () => {
   expect(shown()).toEqual(['1', '甲甲*']);
   startNew();
   expect(shown()).toEqual([null, '新人*']);
+});
+
+test('a new work that was left for another one is found from there until that one is saved', () => {
+  startNew();
+  type('新人');
   startNew({ afresh: true });
   expect(shown()).toEqual([null, '']);
   open('1', '甲');
-  expect(shown()).toEqual(['1', '甲甲*']);
   startNew();
+  expect(shown()).toEqual([null, '']);
+  takeBack();
   expect(shown()).toEqual([null, '新人*']);
+
+  startNew({ afresh: true });
+  type('又一个');
+  startNew({ afresh: true });
+  type('另一个');
+  startSaving(store.getState().draft)();
+  store.getState().setTargetUserId('9');
+  startNew();
+  expect(shown()).toEqual([null, '']);
 });
 
-test('a work waits also for what lies elsewhere, and takes what comes late', () => {
+test('a work takes what comes late, though another one is open by then', () => {
   open('1', '甲');
-  const { opening, workKey, amendDraft, findDraft } = store.getState();
-  registerKeeper((work) => work.workKey === workKey);
+  const { workKey, amendDraft, findDraft } = store.getState();
   open('2', '乙');
-  expect(amendDraft(opening, () => named('写好了'))).toBe(true);
-  expect(findDraft(opening)).toEqual(named('写好了'));
+  expect(amendDraft(workKey, () => named('写好了'))).toBe(true);
+  expect(findDraft(workKey)).toEqual(named('写好了'));
   open('1', '甲');
   expect(shown()).toEqual(['1', '写好了*']);
   expect(amendDraft(-1, () => named('丢了'))).toBe(false);
 });
 
-test('a draft that was saved elsewhere meanwhile wins, one whose answer got lost does not', () => {
+test('what was saved elsewhere takes the place of no unsaved text: its author chooses', () => {
   open('1', '甲');
-  type('改过');
-  open('1', '别处改过');
+  expect(open('1', '别处改过')).toBe(false);
   expect(shown()).toEqual(['1', '别处改过']);
-  store.getState().markDraftSent(named('寄出'));
+  type('改过');
+  expect(open('1', '别处又改过')).toBe(true);
+  expect(shown()).toEqual(['1', '改过*']);
+  letGo();
+  expect(shown()).toEqual(['1', '别处又改过']);
+  takeBack();
+  expect(shown()).toEqual(['1', '改过*']);
+});
+
+test('a save whose answer got lost is nobody else’s', () => {
+  open('1', '甲');
+  startSaving(named('寄出'));
   // This one has not even arrived.
-  store.getState().markDraftSent(named('又寄'));
+  startSaving(named('又寄'));
   type('寄出之后');
-  open('1', '寄出');
+  expect(open('1', '寄出')).toBe(false);
   expect(shown()).toEqual(['1', '寄出之后*']);
 });
 
-test('a save that arrives after a newer one takes nothing away', () => {
+test('a save that arrives after newer ones takes nothing away', () => {
   open('1', '甲');
-  const { markDraftSent, markDraftSaved } = store.getState();
-  markDraftSent(named('旧'));
-  type('新');
-  markDraftSent(named('新'));
-  markDraftSaved(named('新'));
-  expect(shown()).toEqual(['1', '新']);
+  startSaving(named('旧'));
+  for (const text of ['新', '更新']) {
+    type(text);
+    startSaving(named(text))();
+  }
   open('2', '乙');
   open('1', '旧');
-  expect(shown()).toEqual(['1', '新*']);
+  expect(shown()).toEqual(['1', '更新*']);
 });
 
 test('saved is what was sent, also for a new work that another one has displaced', () => {
   startNew();
   type('寄出');
-  const { opening, setTargetUserId, markDraftSaved } = store.getState();
+  const { workKey, setTargetUserId } = store.getState();
+  const noteSaved = startSaving(store.getState().draft);
   type('寄出之后');
   open('2', '乙');
-  setTargetUserId('1', opening);
-  markDraftSaved(named('寄出'), opening);
+  setTargetUserId('1', workKey);
+  noteSaved();
   expect(shown()).toEqual(['2', '乙']);
   open('1', '寄出');
   expect(shown()).toEqual(['1', '寄出之后*']);
@@ -106,15 +131,20 @@ test('a late answer is dropped once the draft was loaded again, but not after ty
   expect([isSameOpening(), store.getState().workKey]).toEqual([false, workKey]);
 });
 
-test('a deleted work and the works of another person do not come back', () => {
+test('a copy takes the changes along, and a deleted work leaves nothing behind', () => {
   open('1', '甲');
   type('甲甲');
-  seedAsNew(named('副本'));
+  const { draft } = store.getState();
+  moveOut();
+  seedAsNew(draft);
+  expect(shown()).toEqual([null, '甲甲*']);
+  open('1', '甲');
+  expect(shown()).toEqual(['1', '甲']);
+  type('甲甲');
   forget('1');
   open('1', '甲');
   expect(shown()).toEqual(['1', '甲']);
   type('甲甲');
-  open('2', '乙');
   noteSignedInUser('third');
   expect(shown()).toEqual([null, '']);
   open('1', '甲');

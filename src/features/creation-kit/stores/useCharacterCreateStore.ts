@@ -8,7 +8,6 @@ import {
   type OpenDraft,
   startOpening,
 } from './createDraftShelf';
-import './typedIdeas'; // as in useSkitCreateStore.ts
 
 type LoadedCharacter = {
   draft: CharacterDraft;
@@ -25,25 +24,23 @@ type CharacterCreateState = OpenDraft<CharacterDraft> &
     draftRevision: number;
 
     seedAsNew: (draft: CharacterDraft) => void;
-    /** Opens a work with the changes that were left unsaved, if the saved draft is still the same. */
-    openForEdit: (loaded: LoadedCharacter) => void;
+    /** Opens a work with what was left unsaved; true when its author has to choose a text. */
+    openForEdit: (loaded: LoadedCharacter) => boolean;
     /** Takes the server's draft as it is. */
     loadForEdit: (loaded: LoadedCharacter) => void;
-    replaceDraft: (updater: (draft: CharacterDraft) => CharacterDraft) => void;
-    setTargetUserId: (targetUserId: string, opening?: number) => void;
-    setHasLiveVersion: (hasLiveVersion: boolean, opening?: number) => void;
+    /** For a work that was just made. */
+    setTargetUserId: (targetUserId: string, workKey?: number) => void;
+    setHasLiveVersion: (hasLiveVersion: boolean, workKey?: number) => void;
   };
 
-const startCharacter = (draft: CharacterDraft) => ({
-  ...startOpening(draft),
-  targetUserId: null,
-  hasLiveVersion: false,
-  draftRevision: nextOpeningNumber(),
-});
-
 /** The draft of the character editor. */
-export const useCharacterCreateStore = create<CharacterCreateState>()((set, get, store) => {
-  const startEmpty = () => startCharacter(CHARACTER_DRAFT_DEFAULT);
+export const useCharacterCreateStore = create<CharacterCreateState>()((_set, get, store) => {
+  const startEmpty = () => ({
+    ...startOpening(CHARACTER_DRAFT_DEFAULT),
+    targetUserId: null,
+    hasLiveVersion: false,
+    draftRevision: nextOpeningNumber(),
+  });
   const shelf = createDraftShelf<CharacterDraft, CharacterCreateState>({
     name: 'character',
     store,
@@ -54,23 +51,14 @@ export const useCharacterCreateStore = create<CharacterCreateState>()((set, get,
     ...startEmpty(),
     ...shelf.actions,
 
-    seedAsNew: (draft) => {
-      shelf.shelve();
-      set(startCharacter(draft));
-    },
-    openForEdit: (loaded) => {
-      const { draft, targetUserId, hasLiveVersion = false } = loaded;
-      if (shelf.resume(targetUserId, draft)) set({ hasLiveVersion });
-      else get().loadForEdit(loaded);
-    },
+    seedAsNew: shelf.seed,
+    openForEdit: ({ draft, ...facts }) => shelf.open(facts.targetUserId, draft, facts),
     loadForEdit: ({ draft, targetUserId, hasLiveVersion = false }) =>
-      shelf.load(targetUserId, { ...startCharacter(draft), targetUserId, hasLiveVersion }),
-    replaceDraft: (updater) =>
-      set({ draft: updater(get().draft), draftRevision: nextOpeningNumber() }),
+      shelf.load(targetUserId, draft, { targetUserId, hasLiveVersion }),
 
-    setTargetUserId: (targetUserId, opening = get().opening) =>
-      shelf.amend(opening, { targetUserId }),
-    setHasLiveVersion: (hasLiveVersion, opening = get().opening) =>
-      shelf.amend(opening, { hasLiveVersion }),
+    setTargetUserId: (targetUserId, workKey = get().workKey) =>
+      shelf.amend(workKey, { targetUserId, hasLiveVersion: false }),
+    setHasLiveVersion: (hasLiveVersion, workKey = get().workKey) =>
+      shelf.amend(workKey, { hasLiveVersion }),
   };
 });

@@ -19,10 +19,10 @@ test('the mark comes after a pause in the typing and goes with the save', async 
   await act(async () => jest.advanceTimersByTime(200));
   expect(result.current).toBe(true);
 
-  const { draft, markDraftSaved } = store.getState();
+  const { draft, startSaving } = store.getState();
   await type('雨夜里的');
-  await act(async () => markDraftSaved(draft));
+  await act(async () => startSaving(draft)());
   expect(result.current).toBe(true);
-  await act(async () => markDraftSaved(store.getState().draft));
+  await act(async () => startSaving(store.getState().draft)());
   expect(result.current).toBe(false);
 });

@@ -15,7 +15,7 @@ export function useHasUnsavedChanges(store: Pick<StoreApi<OpenDraft>, 'getState'
     const check = () => setIsUnsaved(hasUnsavedChanges(store.getState()));
     check();
     const unsubscribe = store.subscribe((state, before) => {
-      const isSavedNow = state.draftBaselineFingerprint !== before.draftBaselineFingerprint;
+      const isSavedNow = state.saved !== before.saved;
       if (state.draft === before.draft && !isSavedNow) return;
       clearTimeout(pause);
       if (isSavedNow) check();

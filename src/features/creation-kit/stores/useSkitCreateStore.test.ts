@@ -29,11 +29,10 @@ const withMember = (age: string, nickname = '阿初'): SkitDraft => {
 };
 
 test('a saved story that was held on to shows its members as they are now', () => {
-  const { openForEdit, markDraftSent, markDraftSaved, startNew } = useSkitCreateStore.getState();
+  const { openForEdit, startSaving, startNew } = useSkitCreateStore.getState();
   openForEdit({ draft: withMember('27'), skitUserId: 'held' });
-  markDraftSent(named('没有回音'));
-  markDraftSent(withMember('27'));
-  markDraftSaved(withMember('27'));
+  startSaving(named('没有回音'));
+  startSaving(withMember('27'))();
   startNew({ afresh: true });
   openForEdit({ draft: withMember('28'), skitUserId: 'held' });
   const held = useSkitCreateStore.getState();
@@ -49,6 +48,6 @@ test('a member that has changed elsewhere does not cost the story its unsaved te
   open(withMember('28'));
   expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('雨夜');
   // Renamed in the story itself, on another device.
-  open(withMember('28', '小初'));
-  expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('');
+  expect(open(withMember('28', '小初'))).toBe(true);
+  expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('雨夜');
 });

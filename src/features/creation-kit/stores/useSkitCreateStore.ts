@@ -7,31 +7,25 @@ import {
   type OpenDraft,
   startOpening,
 } from './createDraftShelf';
-// What waits for a story has to be there before the device is told what is still needed.
-import './memberDrafts';
-import './typedIdeas';
 
 type LoadedSkit = { draft: SkitDraft; skitUserId: string };
-
-/** A copy's settings after their reset: unsaved even where they equal the saved ones. */
-const FORK_RESET_PENDING = '__fork_reset_pending__';
 
 type SkitCreateState = OpenDraft<SkitDraft> &
   DraftActions<SkitDraft> & {
     /** The story's agent user, or that of the viewer's own copy; null for a new story. */
     skitUserId: string | null;
 
-    /** Opens a work with the changes that were left unsaved, if the saved draft is still the same. */
-    openForEdit: (loaded: LoadedSkit) => void;
+    /** Opens a work with what was left unsaved; true when its author has to choose a text. */
+    openForEdit: (loaded: LoadedSkit) => boolean;
     /** Takes the server's draft as it is. */
     loadForEdit: (loaded: LoadedSkit) => void;
     /** Takes the original's settings for the viewer's copy, to be saved. */
     loadForkReset: (loaded: LoadedSkit) => void;
-    setSkitUserId: (skitUserId: string, opening?: number) => void;
+    setSkitUserId: (skitUserId: string, workKey?: number) => void;
   };
 
 /** The draft of the story editor. */
-export const useSkitCreateStore = create<SkitCreateState>()((set, get, store) => {
+export const useSkitCreateStore = create<SkitCreateState>()((_set, get, store) => {
   const startEmpty = () => ({
     ...startOpening(SkitDraftHelper.createEmptyDraft()),
     skitUserId: null,
@@ -46,19 +40,9 @@ export const useSkitCreateStore = create<SkitCreateState>()((set, get, store) =>
     ...startEmpty(),
     ...shelf.actions,
 
-    openForEdit: (loaded) => {
-      if (!shelf.resume(loaded.skitUserId, loaded.draft)) get().loadForEdit(loaded);
-    },
-    loadForEdit: ({ draft, skitUserId }) =>
-      shelf.load(skitUserId, { ...startOpening(draft), skitUserId }),
-    loadForkReset: (loaded) => {
-      const { draftBaselineFingerprint, draftSentFingerprints } = get();
-      get().loadForEdit(loaded);
-      set({
-        draftBaselineFingerprint: FORK_RESET_PENDING,
-        draftSentFingerprints: [...draftSentFingerprints, draftBaselineFingerprint],
-      });
-    },
-    setSkitUserId: (skitUserId, opening = get().opening) => shelf.amend(opening, { skitUserId }),
+    openForEdit: ({ draft, skitUserId }) => shelf.open(skitUserId, draft, { skitUserId }),
+    loadForEdit: ({ draft, skitUserId }) => shelf.load(skitUserId, draft, { skitUserId }),
+    loadForkReset: ({ draft, skitUserId }) => shelf.replace(skitUserId, draft),
+    setSkitUserId: (skitUserId, workKey = get().workKey) => shelf.amend(workKey, { skitUserId }),
   };
 });

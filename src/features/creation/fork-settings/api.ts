@@ -39,6 +39,13 @@ export function apiForkCustomGetBlueprintSettings({ params }: ForkParams) {
 }
 
 /** Only characters that the server knows are answered. */
-export function apiSkitsGetCastSource({ bodyParams }: { bodyParams: { userIds: string[] } }) {
-  return apiClient.post<{ items: SkitCastSourceItem[] }>('/skits/getCastSource', bodyParams);
+export function apiSkitsGetCastSource(
+  { bodyParams }: { bodyParams: { userIds: string[] } },
+  options?: ReadOptions,
+) {
+  return apiClient.post<{ items: SkitCastSourceItem[] }>(
+    '/skits/getCastSource',
+    bodyParams,
+    options,
+  );
 }

@@ -1,3 +1,4 @@
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { applyCastSources } from '@/shared/creation/fork-settings';
 import { getSkitBoundCharacterAgentUserIds } from '@/shared/creation/skit/cast';
 import {
@@ -8,12 +9,15 @@ import {
 import { apiSkitsGetCastSource } from './api';
 
 /** Shows the characters of a cast as they are now and marks the viewer's own. */
-export async function refreshSkitCastForViewer(draft: SkitDraft): Promise<SkitDraft> {
+export async function refreshSkitCastForViewer(
+  draft: SkitDraft,
+  options?: ReadOptions,
+): Promise<SkitDraft> {
   const ids = getSkitBoundCharacterAgentUserIds(draft);
   const sources: SkitCastSourceItem[] = [];
   for (let start = 0; start < ids.length; start += SKIT_CAST_SOURCE_MAX) {
     const userIds = ids.slice(start, start + SKIT_CAST_SOURCE_MAX);
-    sources.push(...(await apiSkitsGetCastSource({ bodyParams: { userIds } })).items);
+    sources.push(...(await apiSkitsGetCastSource({ bodyParams: { userIds } }, options)).items);
   }
   return ids.length > 0 ? applyCastSources(draft, sources) : draft;
 }

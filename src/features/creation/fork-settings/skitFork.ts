@@ -1,11 +1,13 @@
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import {
   type ForkSettings,
   type SkitForkSettings,
   toSkitForkDraft,
 } from '@/shared/creation/fork-settings';
 import type { SkitDraft } from '@/shared/creation/types';
+import { askWhichText } from '../open-editor/askWhichText';
+import { readToOpen } from '../open-editor/readToOpen';
 import { apiForkCustomGetSettings } from './api';
 import { refreshSkitCastForViewer } from './refreshSkitCastForViewer';
 
@@ -13,18 +15,23 @@ import { refreshSkitCastForViewer } from './refreshSkitCastForViewer';
 export async function fetchSkitFork(
   forkUserId: string,
   settings?: ForkSettings,
+  options?: ReadOptions,
 ): Promise<SkitDraft> {
   const params = { forkUserId };
-  const known = settings ?? (await apiForkCustomGetSettings({ params }))?.settings;
+  const known = settings ?? (await apiForkCustomGetSettings({ params }, options))?.settings;
   if (!known) throw new Error('设定为空');
-  return refreshSkitCastForViewer(toSkitForkDraft(known as SkitForkSettings));
+  return refreshSkitCastForViewer(toSkitForkDraft(known as SkitForkSettings), options);
 }
 
-/** For the story editor that finds another work in its store; a work opened meanwhile stays. */
-export async function loadSkitForkIntoCreateStore(forkUserId: string): Promise<void> {
-  const isSameOpening = noteOpening(useSkitCreateStore);
-  const draft = await fetchSkitFork(forkUserId);
-  if (isSameOpening()) {
-    useSkitCreateStore.getState().openForEdit({ draft, skitUserId: forkUserId });
-  }
+/** For the story editor that finds another work in its store; `isWanted` while it is in front. */
+export async function loadSkitForkIntoCreateStore(
+  forkUserId: string,
+  isWanted: () => boolean,
+): Promise<void> {
+  const store = useSkitCreateStore;
+  const draft = await readToOpen(store, forkUserId, (options) =>
+    fetchSkitFork(forkUserId, undefined, options),
+  );
+  if (!isWanted()) return;
+  if (store.getState().openForEdit({ draft, skitUserId: forkUserId })) void askWhichText(store);
 }

@@ -1,61 +1,91 @@
-import type { OpeningSource } from '@/features/creation-kit/session/noteOpening';
 import { useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AgentMode } from '@/shared/chat/sessions';
-import type { ForkSettings } from '@/shared/creation/fork-settings';
+import { type ForkSettings, toForkSettings } from '@/shared/creation/fork-settings';
+import type { CreationDraft } from '@/shared/creation/types';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { apiForkCustomGetBlueprintSettings, apiForkCustomSaveSettings } from './api';
+import { assertNewest, awaitSaved, sendNewest } from '../publish/assertNewest';
+import type { DraftStore } from '../publish/readOpenWork';
+import { sendText } from '../publish/sendText';
+import {
+  apiForkCustomGetBlueprintSettings,
+  apiForkCustomGetSettings,
+  apiForkCustomSaveSettings,
+} from './api';
 import { confirmForkSettingsReset, confirmForkSettingsSaved } from './confirmForkSettings';
 
-type ForkActionsOptions = {
+type ForkActionsOptions<Draft extends CreationDraft> = {
   forkUserId: string;
   agent_mode: AgentMode;
-  /** Holds the draft of the copy. */
-  source: OpeningSource;
+  store: DraftStore<Draft>;
+  /** Gives settings as the editor shows them. */
+  toDraft: (settings: ForkSettings, options?: ReadOptions) => Draft | Promise<Draft>;
+  /** Takes the settings of the original into the editor. */
+  loadReset: (draft: Draft) => void;
   /** Runs just before the story opens in place of the editor. */
   onClose: () => void;
-  /** Prepares the settings of the original. What it gives puts them into the editor. */
-  prepareOriginal: (settings: ForkSettings) => (() => void) | Promise<() => void>;
 };
 
-/** What is sent, and what writes its success down. */
-type Sending = { settings: ForkSettings; noteSaved: () => void };
-
 /** Saves the viewer's own copy of a work, or puts the original's settings in their place. */
-export function useForkActions({
+export function useForkActions<Draft extends CreationDraft>({
   forkUserId,
   agent_mode,
-  source,
+  store,
+  toDraft,
+  loadReset,
   onClose,
-  prepareOriginal,
-}: ForkActionsOptions) {
-  const note = useSessionGuard(source);
+}: ForkActionsOptions<Draft>) {
+  const note = useSessionGuard(store);
   const guard = usePressGuard();
   const saveName = `save copy ${forkUserId}`;
   const resetName = `reset copy ${forkUserId}`;
   const saving = useIsRunning(saveName);
   const resetting = useIsRunning(resetName);
+  const params = { forkUserId };
 
-  const save = async (startSending: () => Sending | null) => {
+  const readSaved = async () => {
+    const options = makeReadOptions();
+    const answer = await apiForkCustomGetSettings({ params }, options);
+    return answer?.settings ? toDraft(answer.settings, options) : null;
+  };
+
+  const save = async () => {
     const { isSameOpening, isInFront } = note();
-    const sending = startSending();
-    if (!sending) {
+    const held = store.getState();
+    if (!hasUnsavedChanges(held)) {
       message.info('请先修改内容后再保存');
       return;
     }
-    const { settings, noteSaved } = sending;
+    const { draft, workKey, startSaving } = held;
+    const work = { store, workId: forkUserId, workKey };
+    const send = async () => {
+      // Who can't ask can't save either, and is told by the save.
+      const savedNow = await readSaved().catch(() => null);
+      if (savedNow) assertNewest(work, savedNow);
+      await sendText(
+        () => startSaving(draft, workKey),
+        () =>
+          apiForkCustomSaveSettings({ params, bodyParams: { settings: toForkSettings(draft) } }),
+      );
+      return true;
+    };
     try {
       // The copy can be opened again meanwhile, though not saved: the older text could arrive last.
-      await whileRunning(saveName, () =>
-        apiForkCustomSaveSettings({ params: { forkUserId }, bodyParams: { settings } }),
-      );
+      if (!(await sendNewest(() => whileRunning(saveName, send)))) return;
     } catch (error) {
       if (isSameOpening()) showFailure(error, (reason) => `保存失败：${reason}`);
       return;
     }
-    noteSaved();
+    // What the server has made of the settings is what is saved.
+    const takeSaved = awaitSaved(work);
+    readSaved().then(
+      (outcome) => outcome && takeSaved(outcome),
+      () => {},
+    );
     if (isInFront()) {
       confirmForkSettingsSaved({ forkUserId, agent_mode, onClose, isWanted: isInFront });
     } else if (isSameOpening()) {
@@ -66,11 +96,11 @@ export function useForkActions({
   const reset = async (isSameOpening: () => boolean) => {
     try {
       await whileRunning(resetName, async () => {
-        const answer = await apiForkCustomGetBlueprintSettings({ params: { forkUserId } });
+        const answer = await apiForkCustomGetBlueprintSettings({ params });
         if (!answer?.settings) throw new Error('蓝本设定为空');
-        const takeOriginal = await prepareOriginal(answer.settings);
+        const draft = await toDraft(answer.settings);
         if (!isSameOpening()) return;
-        takeOriginal();
+        loadReset(draft);
         message.info('已重置为最新版本设定，保存后生效');
       });
     } catch (error) {
@@ -81,8 +111,7 @@ export function useForkActions({
   return {
     saving,
     resetting,
-    /** `startSending` gives null when there is nothing new to save. */
-    save: (startSending: () => Sending | null) => guard(() => save(startSending)),
+    save: () => guard(save),
     askToReset: () => {
       if (saving || resetting) return;
       const { isSameOpening } = note();

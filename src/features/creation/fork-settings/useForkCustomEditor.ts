@@ -1,24 +1,23 @@
 import { useQuery } from '@tanstack/react-query';
-import { useStore } from 'zustand';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef } from 'react';
 import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { useForkStore } from '@/features/creation-kit/stores/useForkStore';
+import { queryClient } from '@/platform/server/queryClient';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import { AgentMode } from '@/shared/chat/sessions';
-import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
-import { type CharacterForkSettings, toForkSettings } from '@/shared/creation/fork-settings';
+import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
+import {
+  type CharacterForkSettings,
+  type ForkSettings,
+  toCharacterForkDraft,
+} from '@/shared/creation/fork-settings';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
+import { askWhichText } from '../open-editor/askWhichText';
+import { readToOpen } from '../open-editor/readToOpen';
 import { apiForkCustomGetSettings } from './api';
-import {
-  type CharacterForkAnswer,
-  getForkDraftStore,
-  isSameForkDraft,
-  loadFork,
-  markForkSaved,
-  markForkSent,
-  patchFork,
-  replaceFork,
-  resolveForkDraft,
-} from './forkDrafts';
 import { useForkActions } from './useForkActions';
 
 type ForkCustomEditorOptions = {
@@ -27,71 +26,82 @@ type ForkCustomEditorOptions = {
   onClose: () => void;
 };
 
+const store = useForkStore;
+
+const toDraft = (settings: ForkSettings) => toCharacterForkDraft(settings as CharacterForkSettings);
+
+const patchDraft = (patch: CharacterDraftPatch) =>
+  store.getState().patchDraft((held) => mergeCreationDraftPatch({}, held, patch) as CharacterDraft);
+
 /** Edits the viewer's own copy of somebody else's character. */
 export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOptions) {
-  const store = getForkDraftStore(forkUserId);
-  const state = useStore(store);
+  const state = store();
+  const isHeld = state.forkUserId === forkUserId;
   const { saving, resetting, save, askToReset } = useForkActions({
     forkUserId,
     agent_mode: AgentMode.Character,
-    source: store,
+    store,
+    toDraft,
+    loadReset: (draft) => store.getState().loadForkReset({ draft, forkUserId }),
     onClose,
-    prepareOriginal: (settings) => () => replaceFork(store, settings as CharacterForkSettings),
   });
 
-  const { isFetching, error, refetch } = useQuery({
-    queryKey: ['fork-settings', forkUserId],
-    queryFn: async () => {
-      try {
-        const { saved } = store.getState();
-        const answer = await apiForkCustomGetSettings({ params: { forkUserId } });
-        if (!answer?.settings) throw new Error('设定为空');
-        // What a save has written meanwhile may be newer than the answer.
-        if (store.getState().saved === saved) loadFork(store, answer as CharacterForkAnswer);
-        return true;
-      } catch (error) {
-        showFailure(error, (reason) => `加载设定失败：${reason}`);
-        throw error;
-      }
+  const isInFront = useRef(false);
+  const { isFetching, error, refetch } = useQuery(
+    {
+      queryKey: ['fork-settings', forkUserId],
+      queryFn: async () => {
+        let nickname: string | undefined;
+        const read = async (options?: ReadOptions) => {
+          const answer = await apiForkCustomGetSettings({ params: { forkUserId } }, options);
+          if (!answer?.settings) throw new Error('设定为空');
+          nickname = answer.nickname;
+          return toDraft(answer.settings);
+        };
+        try {
+          const draft = await readToOpen(store, forkUserId, read);
+          if (!isInFront.current) return false;
+          const held = { draft, forkUserId, ...(nickname && { nickname }) };
+          if (store.getState().openForEdit(held)) void askWhichText(store);
+          return true;
+        } catch (error) {
+          showFailure(error, (reason) => `加载设定失败：${reason}`);
+          throw error;
+        }
+      },
+      // Each visit begins with the settings as they are now.
+      gcTime: 0,
     },
-    // Each visit begins with the settings as they are now.
-    gcTime: 0,
-  });
-
-  const effectiveDraft = resolveForkDraft(state);
-
-  const startSending = (draft: CharacterDraft) => {
-    const { saved, patch } = store.getState();
-    const settings = toForkSettings(draft as CharacterForkSettings);
-    if (!saved || (!patch && isSameForkDraft(settings, saved.settings))) return null;
-    patchFork(store, settings);
-    markForkSent(store, settings);
-    const { patch: sentPatch } = store.getState();
-    const isSameOpening = noteOpening(store);
-    return {
-      settings,
-      noteSaved: () => isSameOpening() && markForkSaved(store, settings, sentPatch),
-    };
-  };
+    queryClient,
+  );
+  // Another copy may be edited above this page, which then lets go of the store.
+  useFocusEffect(
+    useCallback(() => {
+      isInFront.current = true;
+      if (store.getState().forkUserId !== forkUserId) void refetch({ cancelRefetch: false });
+      return () => {
+        isInFront.current = false;
+      };
+    }, [forkUserId, refetch]),
+  );
 
   return {
     /** The form waits for the answer of this visit, which may take the place of what is held. */
-    loading: isFetching,
+    loading: isFetching || (!isHeld && error === null),
     /** Nothing can be edited until `retry` succeeds. */
-    hasFailed: (error !== null || !state.saved) && !isFetching,
+    hasFailed: error !== null && !isFetching,
     error,
     retry: () => void refetch(),
     saving,
     resetting,
-    nickname: trimText(effectiveDraft.userFields.nickname) || trimText(state.saved?.nickname),
-    effectiveDraft,
-    draftRevision: state.opening,
-    /** The draft of this moment, which can be newer than the one that is drawn. */
-    getDraft: () => resolveForkDraft(store.getState()),
+    nickname: isHeld ? trimText(state.draft.userFields.nickname) || trimText(state.nickname) : '',
+    effectiveDraft: state.draft,
+    draftRevision: state.draftRevision,
+    getDraft: () => store.getState().draft,
     /** For the AI texts of the form, which can come after the draft was replaced. */
     noteWork: () => noteOpening(store),
-    patchDraft: (patch: CharacterDraftPatch) => patchFork(store, patch),
-    handleSaveSettings: (draft: CharacterDraft) => save(() => startSending(draft)),
+    patchDraft,
+    handleSaveSettings: save,
     handleResetSettings: askToReset,
   };
 }

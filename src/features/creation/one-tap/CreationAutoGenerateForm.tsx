@@ -36,8 +36,8 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
 }: CreationAutoGenerateFormProps<Mode>) {
   const { colors } = useTheme();
   const paddingBottom = useFootPadding(16);
-  const { source } = CreationAutoGenerate.resolveDraftAccess(mode);
-  useWorkPage(source);
+  const store = CreationAutoGenerate.resolveStore(mode);
+  useWorkPage(store);
   const copy = getCreationAutoGenerateCopy({ isModify, mode, entry });
   const config = getCreationAutoGenerateConfig(mode);
   const isImport = entry === CreationAutoGenerateEntry.Import;
@@ -49,7 +49,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
     getSourceText: () => ideaText,
     onExpanded: setIdeaText,
     maxLength: SKIT_IDEA_MAX_LEN,
-    noteWork: () => noteOpening(source),
+    noteWork: () => noteOpening(store),
     getDraftText: readIdeaText,
   });
 

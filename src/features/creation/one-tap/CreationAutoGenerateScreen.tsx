@@ -31,8 +31,8 @@ export function CreationAutoGenerateScreen({ searchParams }: CreationAutoGenerat
 
   const { Import, Generate } = CreationAutoGenerateEntry;
   const entry = searchParams.entry === Import ? Import : Generate;
-  const { getDraft } = CreationAutoGenerate.resolveDraftAccess(mode);
-  const isModify = getCreationAutoGenerateConfig(mode).hasMeaningfulContent(getDraft());
+  const { draft } = CreationAutoGenerate.resolveStore(mode).getState();
+  const isModify = getCreationAutoGenerateConfig(mode).hasMeaningfulContent(draft);
   const { pageTitle } = getCreationAutoGenerateCopy({ isModify, mode, entry });
   return (
     <KeyboardAvoidingView

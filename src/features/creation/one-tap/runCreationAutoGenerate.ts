@@ -41,5 +41,5 @@ export async function runCreationAutoGenerate<Mode extends AgentMode>({
     },
   });
   if (!answer || !config.isComplete(answer)) throw new Error('生成结果不完整，请重试');
-  return (current) => config.applyGenerated(current, answer);
+  return (current) => config.applyGenerated(config.setIdeaText(current, idea_text), answer);
 }

@@ -97,6 +97,17 @@ test.each([
   },
 );
 
+test('who lets go of a text meanwhile is still asked about what the AI has written', async () => {
+  edit({ nickname: '旧名' });
+  const { reply } = await startRun();
+  await answer(confirmDialog);
+  store.getState().letGo();
+  await reply();
+  expect(nickname()).toBe('');
+  await answer(confirmDialog);
+  expect(nickname()).toBe('阿星');
+});
+
 test('who has left the page keeps the setup and is led nowhere', async () => {
   const { reply } = await startRun();
   mockPage.isFocused = false;

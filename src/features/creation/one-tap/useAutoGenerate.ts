@@ -1,11 +1,9 @@
 import { useNavigation } from 'expo-router';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
 import { isRunning, useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
 import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
-import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
-import { typedIdeas } from '@/features/creation-kit/stores/typedIdeas';
 import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -14,16 +12,14 @@ import { trimText } from '@/shared/util/text';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 import { message } from '@/ui/overlays/toast/message';
-import { CreationAutoGenerate, type CreationDraftAccess } from './CreationAutoGenerate';
+import { CreationAutoGenerate } from './CreationAutoGenerate';
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 import type { CreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
 import { runCreationAutoGenerate } from './runCreationAutoGenerate';
 import type { Drafts } from './types';
 
 // A second run would be paid for too.
-const nameRun = (opening: number) => `generate ${opening}`;
-
-registerKeeper(({ opening }) => isRunning(nameRun(opening)));
+const nameRun = (workKey: number) => `generate ${workKey}`;
 
 type AutoGenerateOptions<Mode extends AgentMode> = {
   mode: Mode;
@@ -42,30 +38,31 @@ export function useAutoGenerate<Mode extends AgentMode>({
 }: AutoGenerateOptions<Mode>) {
   const navigation = useNavigation();
   const guard = usePressGuard();
-  const access = CreationAutoGenerate.resolveDraftAccess(mode);
+  const store = CreationAutoGenerate.resolveStore(mode);
   const config = getCreationAutoGenerateConfig(mode);
-  const isGenerating = useIsRunning(nameRun(access.source.getState().opening));
+  const isGenerating = useIsRunning(nameRun(store.getState().workKey));
 
   const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
-    const { opening, workKey } = access.source.getState();
-    const isSameOpening = noteOpening(access.source);
+    const { workKey, findDraft, amendDraft, forgetIdea } = store.getState();
+    // Not by its opening: the author may let go of a text meanwhile, and has paid for this one.
+    const isOpen = () => store.getState().workKey === workKey;
     const idea_text = trimText(ideaText);
-    if (isRunning(nameRun(opening))) return;
+    if (isRunning(nameRun(workKey))) return;
     if (entry === CreationAutoGenerateEntry.Import && !idea_text) {
       message.error('请粘贴第三方设定原文');
       return;
     }
-    if (config.hasMeaningfulContent(access.getDraft())) {
+    if (config.hasMeaningfulContent(store.getState().draft)) {
       const question = describeOverwriting(entry, basedOnExisting);
       const isSure = await ask({ ...question, confirmText: copy.confirmContinueLabel });
-      if (!isSure || !isSameOpening()) return;
+      if (!isSure || !isOpen()) return;
     }
 
-    const draft = access.getDraft();
+    const { draft } = store.getState();
     const run = { mode, draft, idea_text, based_on_existing: basedOnExisting, entry };
-    const isApplied = await whileRunning(nameRun(opening), async () => {
+    const isApplied = await whileRunning(nameRun(workKey), async () => {
       const apply = await runCreationAutoGenerate(run).catch((error) => {
-        if (isSameOpening()) showFailure(error, '操作失败，请重试');
+        if (isOpen()) showFailure(error, '操作失败，请重试');
         return null;
       });
       reloadGenerateQuota();
@@ -75,20 +72,18 @@ export function useAutoGenerate<Mode extends AgentMode>({
       flushOpenForms(); // the user may be typing in the editor by now
       const isEdited = (held: Drafts[Mode]) =>
         JSON.stringify(config.buildReplaced(held)) !== JSON.stringify(config.buildReplaced(draft));
-      const held = access.findDraft(opening);
-      if (!held) return false;
-      if (isEdited(held)) {
-        await untilOpen(access.source, opening);
-        if (!(await ask(EDITED_MEANWHILE)) || !isSameOpening()) return false;
+      const held = findDraft(workKey);
+      if (held && isEdited(held)) {
+        await untilOpen(store, workKey);
+        if (!(await ask(EDITED_MEANWHILE))) return false;
+        flushOpenForms();
       }
       // Another work may be open by now: this one waits for its author with the new setup.
-      if (isSameOpening()) access.replaceDraft(apply);
-      else access.amendDraft(opening, apply);
-      return true;
+      return amendDraft(workKey, apply);
     });
     if (!isApplied) return;
-    typedIdeas.forgetUsed(workKey, entry, ideaText);
-    if (!isSameOpening()) return;
+    forgetIdea(workKey, entry, ideaText);
+    if (!isOpen()) return;
     message.success(copy.successMessage);
     if (navigation.isFocused()) onSuccess();
   };
@@ -100,11 +95,14 @@ export function useAutoGenerate<Mode extends AgentMode>({
 }
 
 /** What the author has changed meanwhile is not replaced behind their back. */
-function untilOpen({ getState, subscribe }: CreationDraftAccess['source'], opening: number) {
+function untilOpen(
+  { getState, subscribe }: Pick<DraftSource, 'getState' | 'subscribe'>,
+  workKey: number,
+) {
   return new Promise<void>((resolve) => {
     const stop = subscribe(() => look());
     const look = () => {
-      if (getState().opening !== opening) return;
+      if (getState().workKey !== workKey) return;
       stop();
       resolve();
     };

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentMode } from '@/shared/chat/sessions';
 import { useIdeaText } from './useIdeaText';
 
@@ -15,3 +16,15 @@ test.each(Object.values(AgentMode))(
     expect(closed.result.current.readIdeaText()).toBe('雨夜的书店');
   },
 );
+
+test.each([
+  [false, '雨夜的书店'],
+  [true, ''],
+])('an idea for a story that has content (%s) is in its draft as "%s"', async (isModify, kept) => {
+  useSkitCreateStore.getState().reset();
+  const entry = CreationAutoGenerateEntry.Generate;
+  const { result } = await renderHook(() => useIdeaText({ mode: AgentMode.Skit, entry, isModify }));
+  await act(async () => result.current.setIdeaText('雨夜的书店'));
+  expect(result.current.ideaText).toBe('雨夜的书店');
+  expect(useSkitCreateStore.getState().draft.profile.idea.text).toBe(kept);
+});

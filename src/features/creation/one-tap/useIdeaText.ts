@@ -1,6 +1,6 @@
+import { useStore } from 'zustand';
 import type { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
-import { typedIdeas } from '@/features/creation-kit/stores/typedIdeas';
-import { AgentMode } from '@/shared/chat/sessions';
+import type { AgentMode } from '@/shared/chat/sessions';
 import { SKIT_IDEA_MAX_LEN } from '@/shared/creation/types';
 import { truncateText } from '@/shared/util/text';
 import { CreationAutoGenerate } from './CreationAutoGenerate';
@@ -12,28 +12,28 @@ type IdeaTextOptions<Mode extends AgentMode> = {
   isModify: boolean;
 };
 
-/** What the user tells the AI. A story also keeps it in its draft. */
+/** What the user tells the AI. A new story also keeps it in its draft. */
 export function useIdeaText<Mode extends AgentMode>({
   mode,
   entry,
   isModify,
 }: IdeaTextOptions<Mode>) {
-  const access = CreationAutoGenerate.resolveDraftAccess(mode);
-  const config = getCreationAutoGenerateConfig(mode);
-  const { workKey } = access.source.getState();
-  const resolve = (typed: string) =>
-    typed || (isModify ? '' : config.getIdeaText(access.getDraft()));
-  const ideaText = resolve(typedIdeas.useText(workKey, entry));
-
-  const setIdeaText = (text: string) => {
-    const kept = truncateText(text, SKIT_IDEA_MAX_LEN);
-    if (mode === AgentMode.Skit) access.replaceDraft((draft) => config.setIdeaText(draft, kept));
-    typedIdeas.write(workKey, entry, kept);
+  const store = CreationAutoGenerate.resolveStore(mode);
+  const { getIdeaText, setIdeaText } = getCreationAutoGenerateConfig(mode);
+  const readIdeaText = () => {
+    const { ideas, draft } = store.getState();
+    return ideas[entry] || (isModify ? '' : getIdeaText(draft));
   };
   return {
-    ideaText,
-    setIdeaText,
+    ideaText: useStore(store, readIdeaText),
     /** The text of this moment, also after the page was closed and opened again. */
-    readIdeaText: () => resolve(typedIdeas.read(workKey, entry)),
+    readIdeaText,
+    setIdeaText: (text: string) => {
+      const { patchDraft, writeIdea } = store.getState();
+      const kept = truncateText(text, SKIT_IDEA_MAX_LEN);
+      // A saved work is changed by what comes of the idea.
+      if (!isModify) patchDraft((draft) => setIdeaText(draft, kept));
+      writeIdea(entry, kept);
+    },
   };
 }

@@ -24,7 +24,7 @@ const rename = (nickname: string) =>
     userFields: { ...draft.userFields, nickname },
   }));
 
-test('a work comes back with what was left unsaved in it, unless it was saved elsewhere', async () => {
+test('a work comes back with what was left unsaved in it, whatever was saved elsewhere', async () => {
   let saved: object = character;
   fakeServer(() => ({ data: saved }));
   await openCreationEditor({ user_id: '1' });
@@ -36,7 +36,23 @@ test('a work comes back with what was left unsaved in it, unless it was saved el
 
   saved = { ...character, draft: { ...CHARACTER_DRAFT_DEFAULT, content_tag_ids: ['7'] } };
   await openCreationEditor({ user_id: '1' });
-  expect(characterDraft()).toMatchObject({ userFields: { nickname: '' }, content_tag_ids: ['7'] });
+  expect(characterDraft()).toMatchObject({ userFields: { nickname: '没存的名字' } });
+});
+
+test('without an answer a work opens with what this device knows of it', async () => {
+  fakeServer(() => ({ data: character }));
+  await openCreationEditor({ user_id: '4' });
+  rename('没存的名字');
+  await openCreationEditor({ user_id: '5' });
+  fakeServer(() => ({ status: 500 }));
+  await openCreationEditor({ user_id: '4' });
+  await expect(openCreationEditor({ user_id: 'unknown' })).rejects.toThrow();
+  expect(opened).toHaveLength(3);
+  expect(useCharacterCreateStore.getState()).toMatchObject({
+    targetUserId: '4',
+    hasLiveVersion: true,
+    draft: { userFields: { nickname: '没存的名字' } },
+  });
 });
 
 test('an answer for a user who has gone elsewhere touches no draft', async () => {
@@ -106,5 +122,8 @@ test("one's own copy of a story shows its cast as it is now", async () => {
     '/skits/getCastSource',
     '/skits/getCastSource',
   ]);
-  expect(opened).toEqual([{ pathname: '/skit-create-step2', params: { forkUserId: 'copy' } }]);
+  fakeServer(() => ({ status: 500 }));
+  await openCreationEditor({ user_id: 'copy', fork_custom: true });
+  const page = { pathname: '/skit-create-step2', params: { forkUserId: 'copy' } };
+  expect(opened).toEqual([page, page]);
 });

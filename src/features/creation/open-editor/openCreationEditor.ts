@@ -1,11 +1,17 @@
 import { router } from 'expo-router';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useForkStore } from '@/features/creation-kit/stores/useForkStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { isRefused } from '@/platform/server/ApiClientError';
+import { showFailure } from '@/platform/server/showFailure';
 import { AgentMode } from '@/shared/chat/sessions';
+import type { CreationDraft } from '@/shared/creation/types';
 import { apiForkCustomGetSettings } from '../fork-settings/api';
-import { fetchSkitFork } from '../fork-settings/skitFork';
+import { fetchSkitFork, loadSkitForkIntoCreateStore } from '../fork-settings/skitFork';
 import { apiCreationGetDraft } from '../publish/api';
+import { askWhichText } from './askWhichText';
 import { CharacterCreateIdType } from './CharacterCreateIdType';
+import { readToOpen } from './readToOpen';
 
 /** A cast member who lives only in the story that is being written. */
 type LocalCastTarget = {
@@ -40,9 +46,16 @@ export async function openCreationEditor(
   target: CreationEditorTarget,
   isWanted: () => boolean = () => true,
 ): Promise<void> {
-  if (target.user_id === undefined) openLocalCastMember(target);
-  else if (target.fork_custom) await openFork(target, isWanted);
-  else await openOwnWork(target, isWanted);
+  if (target.user_id === undefined) {
+    openLocalCastMember(target);
+    return;
+  }
+  try {
+    await (target.fork_custom ? openFork : openOwnWork)(target, isWanted);
+  } catch (error) {
+    showFailure(error);
+    throw error;
+  }
 }
 
 function openLocalCastMember({
@@ -53,9 +66,10 @@ function openLocalCastMember({
   const characterIdType = local_draft_pending
     ? CharacterCreateIdType.LocalDraftPending
     : CharacterCreateIdType.LocalDraft;
+  const { skitUserId } = useSkitCreateStore.getState();
   const href = {
     pathname: '/character-create',
-    params: { characterId, characterIdType },
+    params: { characterId, characterIdType, workId: skitUserId ?? undefined },
   } as const;
   if (replace_route) router.replace(href);
   else router.navigate(href);
@@ -66,14 +80,81 @@ async function openFork(
   isWanted: () => boolean,
 ): Promise<void> {
   const params = { forkUserId };
-  const answer = agent_mode ? undefined : await apiForkCustomGetSettings({ params });
-  if ((agent_mode ?? answer?.agent_mode) === AgentMode.Skit) {
-    const draft = await fetchSkitFork(forkUserId, answer?.settings);
+  const knownMode = agent_mode ?? findForkMode(forkUserId);
+  const answer = knownMode ? undefined : await apiForkCustomGetSettings({ params });
+  if ((knownMode ?? answer?.agent_mode) === AgentMode.Skit) {
+    const store = useSkitCreateStore;
+    const draft = await readToOpen(store, forkUserId, (options) =>
+      fetchSkitFork(forkUserId, answer?.settings, options),
+    );
     if (!isWanted()) return;
-    useSkitCreateStore.getState().openForEdit({ draft, skitUserId: forkUserId });
+    const isForeign = store.getState().openForEdit({ draft, skitUserId: forkUserId });
     router.navigate({ pathname: '/skit-create-step2', params });
+    if (isForeign) void askWhichText(store);
   } else if (isWanted()) {
     router.navigate({ pathname: '/character-create', params });
+  }
+}
+
+/** For a copy that has been edited on this device. */
+function findForkMode(forkUserId: string): AgentMode | undefined {
+  if (useForkStore.getState().findSaved(forkUserId)) return AgentMode.Character;
+  return useSkitCreateStore.getState().findSaved(forkUserId) && AgentMode.Skit;
+}
+
+/** Shows a work of one's own in the store of its kind. */
+function showOwnWork(
+  targetUserId: string,
+  draft: CreationDraft,
+  facts: { hasLiveVersion?: boolean } = {},
+): void {
+  let isForeign: boolean;
+  if (draft.mode === AgentMode.Skit) {
+    isForeign = useSkitCreateStore.getState().openForEdit({ draft, skitUserId: targetUserId });
+  } else {
+    isForeign = useCharacterCreateStore.getState().openForEdit({ draft, targetUserId, ...facts });
+  }
+  const store = draft.mode === AgentMode.Skit ? useSkitCreateStore : useCharacterCreateStore;
+  if (isForeign) void askWhichText(store);
+}
+
+/** What was saved of a work as far as this device knows, whatever has become of it since. */
+const findHere = (workId: string): CreationDraft | undefined =>
+  useSkitCreateStore.getState().findSaved(workId) ??
+  useCharacterCreateStore.getState().findSaved(workId);
+
+/** Gives what shows the work. */
+async function fetchOwnWork(targetUserId: string) {
+  let facts: { hasLiveVersion?: boolean } = {};
+  const isSkitHere = findHere(targetUserId)?.mode === AgentMode.Skit;
+  const draft = await readToOpen<CreationDraft>(
+    isSkitHere ? useSkitCreateStore : useCharacterCreateStore,
+    targetUserId,
+    async (options) => {
+      const work = await apiCreationGetDraft(
+        { params: { targetUserId } },
+        options ?? { silentError: true },
+      );
+      facts = { hasLiveVersion: work.current_version_id != null };
+      return work.draft;
+    },
+  );
+  return { mode: draft.mode, show: () => showOwnWork(targetUserId, draft, facts) };
+}
+
+/** For a page that is there already. Its story can also be the viewer's copy of another. */
+export async function loadWork(workId: string, isWanted: () => boolean): Promise<void> {
+  try {
+    const { show } = await fetchOwnWork(workId);
+    if (isWanted()) show();
+  } catch (error) {
+    if (!isRefused(error)) throw error;
+    await loadSkitForkIntoCreateStore(workId, isWanted).catch(() => {
+      // Deleted elsewhere while it was written here: its next save makes another work of it.
+      const held = findHere(workId);
+      if (!held) throw error;
+      if (isWanted()) showOwnWork(workId, held);
+    });
   }
 }
 
@@ -81,15 +162,13 @@ async function openOwnWork(
   { user_id: targetUserId, character_form_entry, character_id }: WorkTarget,
   isWanted: () => boolean,
 ): Promise<void> {
-  const { draft, current_version_id } = await apiCreationGetDraft({ params: { targetUserId } });
+  const { mode, show } = await fetchOwnWork(targetUserId);
   if (!isWanted()) return;
-  if (draft.mode === AgentMode.Skit) {
-    useSkitCreateStore.getState().openForEdit({ draft, skitUserId: targetUserId });
+  show();
+  if (mode === AgentMode.Skit) {
     router.navigate('/skit-create-step2');
     return;
   }
-  const hasLiveVersion = current_version_id != null;
-  useCharacterCreateStore.getState().openForEdit({ draft, targetUserId, hasLiveVersion });
   const params = {
     ...(character_form_entry && { entry: character_form_entry }),
     ...(character_id && {

@@ -1,6 +1,7 @@
 import { showFailure } from '@/platform/server/showFailure';
 import { assertPublishDraft } from '@/shared/creation/publish-checks';
 import { message, withLoading } from '@/ui/overlays/toast/message';
+import { sendNewest } from './assertNewest';
 import { type CreationPublishResult, publishWork, type WorkToWrite } from './writeWork';
 
 type PublishTexts = { loadingText: string; errorMessagePrefix?: string };
@@ -17,7 +18,7 @@ export async function runPublish(
     return null;
   }
   try {
-    return await withLoading(loadingText, () => publishWork(work));
+    return await sendNewest(() => withLoading(loadingText, () => publishWork(work)));
   } catch (error) {
     showFailure(error, (reason) => `${errorMessagePrefix}${reason}`);
     return null;

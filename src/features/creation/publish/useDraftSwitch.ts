@@ -1,14 +1,14 @@
 import { create, useStore } from 'zustand';
 import { type DraftSource, noteOpening } from '@/features/creation-kit/session/noteOpening';
-import { registerKeeper } from '@/features/creation-kit/stores/createDraftShelf';
-import { isSameWork } from '@/features/creation-kit/stores/isSameWork';
 import { isUnclear } from '@/platform/server/ApiClientError';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
+import type { CreationDraft } from '@/shared/creation/types';
 import { message } from '@/ui/overlays/toast/message';
 import { apiCreationGetDraft, type OfWork } from './api';
+import { renewPublishMeta } from './useCreationPublishMeta';
 import { inTurn } from './writeWork';
 
 type Switch = {
@@ -30,16 +30,12 @@ export type SwitchProgress = {
   busyText: string;
   /** There once the new draft could not be loaded. */
   loadAgain?: () => void;
+  /** What was saved then: whoever opens the work again has loaded what is missing. */
+  saved?: CreationDraft;
 };
 
 /** By opening: both steps of a story know of it, and so does a page that was left and comes back. */
 const useProgressStore = create<{ [opening: number]: SwitchProgress | undefined }>()(() => ({}));
-
-registerKeeper(({ opening }) => {
-  const progress = useProgressStore.getState()[opening];
-  // Whoever opens the work again has loaded what is missing.
-  return progress !== undefined && !progress.loadAgain;
-});
 
 export type SwitchOptions = {
   store: DraftSource;
@@ -54,25 +50,24 @@ export type SwitchOptions = {
  */
 export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions) {
   const openingNow = useStore(store, ({ opening }) => opening);
-  const progress = useProgressStore((all) => all[openingNow]);
+  const found = useProgressStore((all) => all[openingNow]);
+  const savedNow = useStore(store, ({ saved }) => saved);
+  const progress = found?.loadAgain && found.saved !== savedNow ? undefined : found;
 
   const switchDraft: SwitchDraft = async (wanted) => {
     const { send, isDone, busyText, successText, failurePrefix = '' } = wanted;
-    const { opening, workKey, draftBaselineFingerprint, draftSentFingerprints } = store.getState();
+    const { opening, workKey, saved, listKnown } = store.getState();
     if (!targetUserId || useProgressStore.getState()[opening]) return;
     const work: OfWork = { params: { targetUserId } };
-    const known = [draftBaselineFingerprint, ...draftSentFingerprints];
+    const isKnown = listKnown();
     const isSameOpening = noteOpening(store);
     const setProgress = (now?: SwitchProgress) => useProgressStore.setState({ [opening]: now });
-    const fail = (failure: unknown) => {
-      setProgress();
-      if (isSameOpening()) showFailure(failure, (reason) => `${failurePrefix}${reason}`);
-    };
 
     const isReplaced = async (options: ReadOptions) => {
       const held = await apiCreationGetDraft(work, options);
-      return isDone(held, !known.some((text) => isSameWork(text, held.draft)));
+      return isDone(held, !isKnown(held.draft));
     };
+    const renew = () => renewPublishMeta(targetUserId);
     let isSent = false;
     const run = async () => {
       setProgress({ busyText });
@@ -84,8 +79,12 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
         isSent = true;
         found = await apiCreationGetDraft(work, makeReadOptions());
       } catch (error) {
-        if (isSent || isUnclear(error)) setProgress({ busyText, loadAgain: () => void run() });
-        else fail(error);
+        const loadAgain = () => void run().then(renew);
+        const mayBeDone = isSent || isUnclear(error);
+        setProgress(mayBeDone ? { busyText, loadAgain, saved } : undefined);
+        if (!mayBeDone && isSameOpening()) {
+          showFailure(error, (reason) => `${failurePrefix}${reason}`);
+        }
         return;
       }
       setProgress();
@@ -94,6 +93,7 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
       message.success(successText);
     };
     await run();
+    void renew();
   };
   return { progress, switchDraft };
 }

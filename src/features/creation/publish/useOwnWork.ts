@@ -8,9 +8,8 @@ export function useOwnWork(options: SwitchOptions) {
   const { store, targetUserId } = options;
   const { saving, publishing } = useWorkWrites(useStore(store, ({ workKey }) => workKey));
   const { progress: switching, switchDraft } = useDraftSwitch(options);
-  const isSending = saving || publishing;
-  const isWriting = isSending || (switching !== undefined && !switching.loadAgain);
-  const { meta, refresh: refreshMeta } = useCreationPublishMeta(targetUserId, isWriting);
+  const isLocked = saving || publishing || switching !== undefined;
+  const { meta, refresh: refreshMeta } = useCreationPublishMeta(targetUserId, { store, isLocked });
   return {
     saving,
     publishing,
@@ -19,6 +18,6 @@ export function useOwnWork(options: SwitchOptions) {
     meta,
     refreshMeta,
     /** Nothing else may be begun now. */
-    isLocked: isSending || switching !== undefined,
+    isLocked,
   };
 }

@@ -4,6 +4,7 @@ import { ColorTone } from '@/shared/color-tone';
 import { type CreationPublishMeta, PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { apiCreationRestoreDraftFromVersion } from './api';
 import type { SwitchDraft } from './useDraftSwitch';
 
@@ -21,13 +22,16 @@ export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
   const newest = useNewest(options);
   const wasAsked = useRef(false);
   const isFocused = useIsFocused();
+  // It must not take the place of a question that its author hasn't answered yet.
+  const isDialogOpen = useDialogStore(({ visible }) => visible);
   const rejectedVersionId =
     meta?.pending_review_version_status === PendingReviewVersionStatus.Rejected
       ? meta.pending_review_version_id
       : null;
 
   useEffect(() => {
-    if (!targetUserId || !rejectedVersionId || !isFocused || wasAsked.current) return;
+    if (!targetUserId || !rejectedVersionId || !isFocused || isDialogOpen || wasAsked.current)
+      return;
     wasAsked.current = true;
     const { meta: askedMeta, hasUnsavedChanges } = newest.current;
     const dropsDraft = askedMeta?.has_local_draft || hasUnsavedChanges;
@@ -50,5 +54,5 @@ export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
         });
       },
     });
-  }, [targetUserId, rejectedVersionId, isFocused, newest]);
+  }, [targetUserId, rejectedVersionId, isFocused, isDialogOpen, newest]);
 }

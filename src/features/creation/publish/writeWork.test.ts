@@ -1,4 +1,9 @@
-import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShelf';
+import {
+  hasUnsavedChanges,
+  nextOpeningNumber,
+} from '@/features/creation-kit/stores/createDraftShelf';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
@@ -6,6 +11,7 @@ import { toForkSettings } from '@/shared/creation/fork-settings';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
 import { sleep } from '@/shared/util/timing';
 import { apiForkCustomSaveSettings } from '../fork-settings/api';
+import { readOpenWork } from './readOpenWork';
 import { publishWork, saveWork } from './writeWork';
 
 const draft = CHARACTER_DRAFT_DEFAULT;
@@ -48,9 +54,8 @@ test('a refused publish is tried again on the work that it has made', async () =
       ? { success: false, error: '含有违规内容' }
       : { data: { items: [], creatingUserId: '7', draft, submitted_for_review: true } },
   );
-  const work = { draft, workKey: nextOpeningNumber(), onCreated: jest.fn() };
+  const work = { draft, workKey: nextOpeningNumber() };
   await expect(publishWork(work)).rejects.toThrow('含有违规内容');
-  expect(work.onCreated).toHaveBeenCalledWith('7', true);
   isRefusing = false;
   expect(await publishWork(work)).toEqual({ targetUserId: '7', submittedForReview: true });
   expect(paths(requests)).toEqual(['createBlueprint', 'publish', 'publish']);
@@ -123,33 +128,78 @@ test.each([
   expect(paths(requests)).toHaveLength(1);
 });
 
-test('a work whose maker got no answer is found by its first text, and takes the newer one', async () => {
-  jest.useFakeTimers();
-  const works: CreationDraft[] = [draft];
-  let isDown = false;
-  fakeServer(({ url = '', params, data }) => {
-    if (isDown) return { status: 504 };
-    if (url.endsWith('List')) return { data: { items: works.map((_, user_id) => ({ user_id })) } };
-    if (url.endsWith('getDraft')) return { data: { draft: works[params.targetUserId] } };
-    if (url.endsWith('saveDraft')) {
-      works[params.targetUserId] = JSON.parse(data).draft;
-      return {};
-    }
-    works.push(JSON.parse(data).creationDraft);
-    isDown = true;
-    return { status: 504 };
-  });
-  const work = { workKey: nextOpeningNumber(), onCreated: jest.fn() };
-  const first = expect(saveWork({ ...work, draft })).rejects.toThrow('还不能确定');
-  await jest.advanceTimersByTimeAsync(60 * 60_000);
-  await first;
+const store = useCharacterCreateStore;
+const type = (introduction: string) => store.getState().patchDraft(() => described(introduction));
+const press = () => readOpenWork(store, store.getState());
+const isUnsaved = () => hasUnsavedChanges(store.getState());
 
-  isDown = false;
-  const changed = { ...draft, content_tag_ids: ['1'] };
-  const second = saveWork({ ...work, draft: changed });
-  await jest.advanceTimersByTimeAsync(0);
-  expect(await second).toBe('1');
-  // Not yet when it was told: that save could still have failed.
-  expect(work.onCreated).toHaveBeenCalledWith('1', false);
-  expect(works).toEqual([draft, changed]);
+/** The works of the author on the server, by id; null for a deleted one. */
+function keepWorks(...works: (CreationDraft | null)[]) {
+  const line = { isDown: false, cutsFirst: false, savesRefused: false };
+  const gone = { success: false, error: '作品不存在或不是你创作的' };
+  const requests = fakeServer(({ url = '', params, data }) => {
+    if (line.isDown) return { status: 504 };
+    if (url.endsWith('List')) {
+      const items = works.flatMap((work, user_id) => (work ? { user_id } : []));
+      return { data: { items, pageSize: 10 } };
+    }
+    if (url.endsWith('createBlueprint')) {
+      works.push(JSON.parse(data).creationDraft);
+      line.isDown = line.cutsFirst;
+      return line.isDown ? { status: 504 } : { data: { creatingUserId: works.length - 1 } };
+    }
+    const held = works[params.targetUserId];
+    if (!held) return gone;
+    if (url.endsWith('getDraft')) return { data: { draft: held } };
+    if (line.savesRefused) return { success: false, error: '含有违规内容' };
+    works[params.targetUserId] = JSON.parse(data).draft;
+    return {};
+  });
+  return { works, line, sent: () => paths(requests) };
+}
+
+const wait = () => jest.advanceTimersByTimeAsync(60 * 60_000);
+const save = async () => {
+  const [outcome] = await Promise.allSettled([saveWork(press()), wait()]);
+  return outcome.status === 'fulfilled' ? outcome.value : outcome.reason.message;
+};
+
+test.each([
+  ['in the same run of the app', () => {}],
+  ['once the app was started again', () => store.setState({ workKey: nextOpeningNumber() })],
+])('a work whose maker got no answer is found %s, and takes the newer text', async (_, restart) => {
+  jest.useFakeTimers();
+  const { works, line } = keepWorks(draft);
+  store.getState().startNew({ afresh: true });
+  type('先写的');
+  line.cutsFirst = true;
+  expect(await save()).toContain('还不能确定');
+  restart();
+
+  type('后写的');
+  Object.assign(line, { isDown: false, savesRefused: true });
+  expect(await save()).toBe('含有违规内容');
+  expect(isUnsaved()).toBe(true);
+  line.savesRefused = false;
+  expect(await save()).toBe('1');
+  expect(store.getState().targetUserId).toBe('1');
+  expect(isUnsaved()).toBe(false);
+  expect(works).toEqual([draft, described('后写的')]);
+});
+
+test('a work that was deleted elsewhere is made anew, though not one that was deleted here', async () => {
+  jest.useFakeTimers();
+  const { works, sent } = keepWorks(null, null);
+  const open = (targetUserId: string) =>
+    store.getState().openForEdit({ draft, targetUserId, hasLiveVersion: true });
+  open('0');
+  type('还要的');
+  expect(await save()).toBe('2');
+  expect(store.getState()).toMatchObject({ targetUserId: '2', hasLiveVersion: false });
+  expect([works[2], isUnsaved()]).toEqual([described('还要的'), false]);
+
+  open('1');
+  useDeletedWorksStore.getState().noteDeletedWork('1');
+  await save();
+  expect(sent()).toEqual(['createBlueprint']);
 });

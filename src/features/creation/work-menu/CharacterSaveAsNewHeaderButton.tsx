@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { openCharacterCreateEditor } from '@/features/creation-kit/stores/openCharacterCreateEditor';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -11,15 +12,27 @@ import { vs } from '@/ui/theme/visualScale';
 type CharacterSaveAsNewHeaderButtonProps = {
   /** Asked at the press, with what its form still holds filled in. */
   getDraft: () => CharacterDraft;
+  /** The changes go into the copy: the original is again as it was saved. */
+  onMoved: () => void;
   disabled?: boolean;
 };
 
 /** Goes on with a copy of the character, which becomes a work of its own. */
 export function CharacterSaveAsNewHeaderButton({
   getDraft,
+  onMoved,
   disabled = false,
 }: CharacterSaveAsNewHeaderButtonProps) {
   const { colors } = useTheme();
+  const hasMoved = useRef(false);
+  const move = () => {
+    // A second press can come before the copy is drawn, when the changes have gone from here.
+    if (hasMoved.current) return;
+    hasMoved.current = true;
+    const seedDraft = getDraft();
+    onMoved();
+    openCharacterCreateEditor({ seedDraft });
+  };
   const color = disabled ? colors.textMuted : colors.onSurface;
   return (
     <TrackReport name="另存为新角色" event={TrackEventType.Click}>
@@ -27,7 +40,7 @@ export function CharacterSaveAsNewHeaderButton({
         accessibilityRole="button"
         accessibilityLabel="另存为新角色"
         disabled={disabled}
-        onPress={() => openCharacterCreateEditor({ seedDraft: getDraft() })}
+        onPress={move}
         style={styles.button}
       >
         <Icon name="export-variant" size={vs(18)} color={color} />

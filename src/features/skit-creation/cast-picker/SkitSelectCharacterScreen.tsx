@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAddressedWork } from '@/features/creation/open-editor/useAddressedWork';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
+import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -22,12 +24,19 @@ const TABS = [
   { key: SelectCharacterTab.Public, label: '他人公开', trackName: '切换他人公开' },
 ];
 
-type SkitSelectCharacterScreenProps = { searchParams: { replaceCharacterId?: string } };
+type CastPickerProps = { replaceCharacterId?: string; forkUserId?: string };
+type SkitSelectCharacterScreenProps = { searchParams: CastPickerProps & { workId?: string } };
 
-/** Characters for the cast of the story that is being written. */
+/** Characters for the cast of the story that is being written, which the address names. */
 export function SkitSelectCharacterScreen({
-  searchParams: { replaceCharacterId },
+  searchParams: { workId, ...props },
 }: SkitSelectCharacterScreenProps) {
+  const openId = useSkitCreateStore((state) => state.skitUserId);
+  const isReady = useAddressedWork(openId, props.forkUserId ?? workId);
+  return isReady ? <CastPicker {...props} /> : <EditorLoading />;
+}
+
+function CastPicker({ replaceCharacterId, forkUserId }: CastPickerProps) {
   useWorkPage(useSkitCreateStore);
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -38,6 +47,7 @@ export function SkitSelectCharacterScreen({
   const { confirming, handleConfirm, handleCreateNew } = useSkitSelectCharacterActions({
     ...selection,
     replaceCharacterId,
+    forkUserId,
   });
 
   return (

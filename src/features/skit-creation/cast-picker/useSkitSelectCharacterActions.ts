@@ -26,6 +26,8 @@ type ActionOptions = {
   replaceCharacterId?: string;
   /** The name that the member has in the story. */
   replaceSkitNickname?: string;
+  /** The viewer's copy, where the story is one. */
+  forkUserId?: string;
 };
 
 /** Brings characters into the cast of the story that is being written. */
@@ -34,6 +36,7 @@ export function useSkitSelectCharacterActions({
   boundAgentIds,
   replaceCharacterId,
   replaceSkitNickname,
+  forkUserId,
 }: ActionOptions) {
   const [confirming, setConfirming] = useState(false);
   const guard = usePressGuard();
@@ -102,7 +105,8 @@ export function useSkitSelectCharacterActions({
     setConfirming(false);
     if (!isDone) return;
     hasLeft.current = true;
-    routerBackOrReplace({ fallbackRoute: '/skit-create-step2' });
+    const fallbackRoute = { pathname: '/skit-create-step2', params: { forkUserId } } as const;
+    routerBackOrReplace({ fallbackRoute });
   };
 
   const createNew = () => {

@@ -10,12 +10,12 @@ import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { CAST_CARD_WIDTH, CastCard } from './CastCard';
 import { listShownCast } from './castRules';
-import { askToRemoveMember, openCastPicker, useCastActions } from './useCastActions';
+import { askToRemoveMember, useCastActions } from './useCastActions';
 
 /** Who plays in the story that is being written. */
 export function CharactersSection() {
   const slots = useSkitCreateStore(({ draft }) => draft.profile.characters);
-  const { openActions, snapshot, closeSnapshot } = useCastActions();
+  const { openCastPicker, openActions, snapshot, closeSnapshot } = useCastActions();
   return (
     <FormSection title="参演角色" required>
       <ScrollViewExt

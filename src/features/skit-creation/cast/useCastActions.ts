@@ -1,4 +1,4 @@
-import { router, useFocusEffect } from 'expo-router';
+import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { checkRoomInCast } from '@/features/creation/open-editor/checkRoomInCast';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
@@ -26,6 +26,8 @@ const removeMember = editSkit(SkitDraftHelper.removeCharacter);
 /** What can be done with a member of the cast, and the card of the one who is looked at. */
 export function useCastActions() {
   const { openCreationEditor } = useOpenCreationEditor();
+  // The picker's address names the story as well.
+  const { forkUserId, workId } = useLocalSearchParams<{ forkUserId?: string; workId?: string }>();
   const [snapshot, setSnapshot] = useState<CastSnapshot | null>(null);
   const closeMenu = useRef(() => {});
   // Menu and card lie above all pages: one that opens meanwhile would be under them.
@@ -38,6 +40,13 @@ export function useCastActions() {
       [],
     ),
   );
+
+  /** Picks characters to join the cast, or one in place of a member. */
+  const openCastPicker = (replaceCharacterId?: string) => {
+    if (!checkRoomInCast(replaceCharacterId)) return;
+    const params = { replaceCharacterId, forkUserId, workId };
+    router.navigate({ pathname: '/skit-select-character', params });
+  };
 
   const openActions = (slot: SkitCastSlot) => {
     const { id: characterId, type: characterType, card, role } = slot;
@@ -76,14 +85,7 @@ export function useCastActions() {
     closeMenu.current = actionSheet.show({ tone: ColorTone.Dark, options });
   };
 
-  return { openActions, snapshot, closeSnapshot: () => setSnapshot(null) };
-}
-
-/** Picks characters to join the cast, or one in place of a member. */
-export function openCastPicker(replaceCharacterId?: string): void {
-  if (!checkRoomInCast(replaceCharacterId)) return;
-  const params = replaceCharacterId ? { replaceCharacterId } : undefined;
-  router.navigate({ pathname: '/skit-select-character', params });
+  return { openCastPicker, openActions, snapshot, closeSnapshot: () => setSnapshot(null) };
 }
 
 export async function askToRemoveMember(slot: SkitCastSlot): Promise<void> {

@@ -1,9 +1,10 @@
+import { useWorkAddress } from '@/features/creation/open-editor/useAddressedWork';
 import { runSave } from '@/features/creation/publish/runSave';
 import { useOwnWork } from '@/features/creation/publish/useOwnWork';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import type { SkitDraft } from '@/shared/creation/types';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
-import { startSendingSkit } from './startSendingSkit';
+import { readOpenSkit } from './readOpenSkit';
 
 /** A story of the user's own, for both steps. */
 export function useSkitWork() {
@@ -15,10 +16,11 @@ export function useSkitWork() {
     onLoaded: ({ draft }, id) =>
       store.getState().loadForEdit({ draft: draft as SkitDraft, skitUserId: id }),
   });
+  useWorkAddress(skitUserId);
   const guard = usePressGuard();
   return {
     ...work,
     skitUserId,
-    handleSaveDraft: () => guard(() => runSave(store, startSendingSkit())),
+    handleSaveDraft: () => guard(() => runSave(store, readOpenSkit())),
   };
 }

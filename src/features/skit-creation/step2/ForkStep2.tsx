@@ -1,9 +1,8 @@
-import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
-import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
+import { UnsavedLine } from '@/features/creation-kit/form/UnsavedLine';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
-import { PageLoading } from '@/ui/chrome/PageLoading';
 import { CharactersSection } from '../cast/CharactersSection';
 import { ChaptersSection } from '../chapters/ChaptersSection';
 import { ForkTitle } from '../saving/ForkTitle';
@@ -20,13 +19,7 @@ type ForkProps = { forkUserId: string };
 
 /** The viewer's own copy of somebody else's story. */
 export function ForkStep2({ forkUserId }: ForkProps) {
-  const { top } = useSafeAreaInsets();
-  if (useForkInStore(forkUserId)) return <ForkEditor forkUserId={forkUserId} />;
-  return (
-    <View style={creationFormSharedStyles.root}>
-      <PageLoading loading backButtonTopInset={top} />
-    </View>
-  );
+  return useForkInStore(forkUserId) ? <ForkEditor forkUserId={forkUserId} /> : <EditorLoading />;
 }
 
 function ForkEditor({ forkUserId }: ForkProps) {
@@ -47,6 +40,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
         />
       }
     >
+      <UnsavedLine store={useSkitCreateStore} disabled={saving || resetting} />
       <ContentScaleSection hideScale generateDisabled={saving || resetting} />
       <CharactersSection />
       <DescriptionSection />

@@ -1,10 +1,12 @@
 import { EditorFooter } from '@/features/creation/publish/EditorFooter';
 import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
 import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
+import { UnsavedLine } from '@/features/creation-kit/form/UnsavedLine';
 import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
+import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { CharactersSection } from '../cast/CharactersSection';
 import { ChaptersSection } from '../chapters/ChaptersSection';
 import { SkitEditorPage } from '../saving/SkitEditorPage';
@@ -17,9 +19,11 @@ import { NarratorVoiceSection } from '../setting/NarratorVoiceSection';
 import { PrologueSection } from '../setting/PrologueSection';
 import { goToStep3 } from './goToStep3';
 
-export function OwnSkitStep2() {
+export function OwnSkitStep2({ workKey }: { workKey: number }) {
   const work = useSkitWork();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
+  // The last step lies above this one: whoever leaves that goes on here.
+  usePageLeft(() => useSkitCreateStore.getState().leave(workKey));
   useRejectedVersionRestorePrompt({
     targetUserId: work.skitUserId,
     meta: work.meta,
@@ -44,6 +48,7 @@ export function OwnSkitStep2() {
         />
       }
     >
+      <UnsavedLine store={useSkitCreateStore} disabled={work.isLocked} />
       <ContentScaleSection generateDisabled={work.saving} />
       <CharactersSection />
       <DescriptionSection />

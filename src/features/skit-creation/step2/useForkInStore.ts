@@ -3,6 +3,7 @@ import { useCallback } from 'react';
 import { loadSkitForkIntoCreateStore } from '@/features/creation/fork-settings/skitFork';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { showFailure } from '@/platform/server/showFailure';
+import { useIsRestored } from '@/platform/storage/keepForUser';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 
 /**
@@ -11,11 +12,12 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
  */
 export function useForkInStore(forkUserId: string): boolean {
   const isHeld = useSkitCreateStore((state) => state.skitUserId === forkUserId);
+  const isRestored = useIsRestored();
   useFocusEffect(
     useCallback(() => {
-      if (isHeld) return;
+      if (isHeld || !isRestored) return;
       let isWanted = true;
-      loadSkitForkIntoCreateStore(forkUserId).catch((error) => {
+      loadSkitForkIntoCreateStore(forkUserId, () => isWanted).catch((error) => {
         if (!isWanted) return;
         showFailure(error, (reason) => `加载设定失败：${reason}`);
         routerBackOrReplace();
@@ -23,7 +25,7 @@ export function useForkInStore(forkUserId: string): boolean {
       return () => {
         isWanted = false;
       };
-    }, [forkUserId, isHeld]),
+    }, [forkUserId, isHeld, isRestored]),
   );
   return isHeld;
 }

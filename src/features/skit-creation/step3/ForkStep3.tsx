@@ -3,6 +3,7 @@ import { useCallback } from 'react';
 import { View } from 'react-native';
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { UnsavedLine } from '@/features/creation-kit/form/UnsavedLine';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { OutputSettingsSection } from '../presentation/OutputSettingsSection';
@@ -48,6 +49,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
         />
       }
     >
+      <UnsavedLine store={useSkitCreateStore} disabled={busy} />
       <ScenePreviewSection />
       <TitleSection />
       {!UNSUPPORT_FEATURES.CREATION.OUTPUT_SETTINGS && <OutputSettingsSection />}

@@ -1,6 +1,7 @@
 import { askToCancelReview } from '@/features/creation/publish/askToCancelReview';
 import { EditorFooter } from '@/features/creation/publish/EditorFooter';
 import { CreationPublishMetaBar } from '@/features/creation-kit/form/CreationPublishMetaBar';
+import { UnsavedLine } from '@/features/creation-kit/form/UnsavedLine';
 import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
@@ -51,6 +52,7 @@ export function OwnSkitStep3() {
         />
       }
     >
+      <UnsavedLine store={useSkitCreateStore} disabled={work.isLocked} />
       <ScenePreviewSection />
       <TitleSection />
       <SynopsisSection />

@@ -1,6 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
-import { typedIdeas } from '@/features/creation-kit/stores/typedIdeas';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { ContentItemType } from '@/shared/chat/message-content';
@@ -100,8 +99,8 @@ test('who has gone back to the first step is only told, and keeps the story', as
 
 test('what was typed for a story, though not into it, outlives its publish', async () => {
   const { finish, unmount } = await publish('(tabs)', 'skit-create-step3');
-  const { workKey, openForEdit } = useSkitCreateStore.getState();
-  typedIdeas.write(workKey, 'generate', '再加一章');
+  const { workKey, openForEdit, writeIdea } = useSkitCreateStore.getState();
+  writeIdea('generate', '再加一章');
   await finish();
   mockPages = [];
   await unmount();

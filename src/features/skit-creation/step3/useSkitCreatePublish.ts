@@ -8,7 +8,7 @@ import {
 } from '@/shared/creation/hints';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { startSendingSkit } from '../saving/startSendingSkit';
+import { readOpenSkit } from '../saving/readOpenSkit';
 import { useCloseSkitEditor } from '../saving/useCloseSkitEditor';
 
 /** Publishes the open story and leads to its page, unless the user has left the last step by then. */
@@ -19,13 +19,11 @@ export function useSkitCreatePublish() {
 
   const publish = async () => {
     const { isInFront } = note();
-    const { work, noteSaved } = startSendingSkit();
-    const result = await runPublish(work, {
+    const result = await runPublish(readOpenSkit(), {
       loadingText: '正在发布剧本…',
       errorMessagePrefix: '发布剧本失败：',
     });
     if (!result) return;
-    noteSaved();
     message.success(
       result.submittedForReview
         ? CREATION_PUBLIC_SUBMITTED_TOAST

@@ -1,0 +1,25 @@
+import type { OpeningNote } from '@/features/creation-kit/session/noteOpening';
+import { trimText } from '@/shared/util/text';
+import type { CreationImagePickRequest, WaitingDescription } from '../types';
+
+/** A picture that belongs to no work has none: who leaves it has given it up. */
+export function findWaitingDescription(
+  { scene_type, cropMode }: Pick<CreationImagePickRequest, 'scene_type' | 'cropMode'>,
+  { source, workKey }: Partial<OpeningNote> = {},
+): WaitingDescription | null {
+  if (!source) return null;
+  const open = source.getState().workKey;
+  const member = workKey === open ? '' : workKey;
+  const entry = ['picture', scene_type, cropMode, member].join(':');
+  const read = () => source.getState().ideas[entry] ?? '';
+  return {
+    read,
+    write: (text) => {
+      if (source.getState().workKey === open) source.getState().writeIdea(entry, text);
+    },
+    forget: (used) => {
+      const text = read();
+      if (trimText(text) === used) source.getState().forgetIdea(open, entry, text);
+    },
+  };
+}

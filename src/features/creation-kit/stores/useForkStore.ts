@@ -1,0 +1,43 @@
+import { create } from 'zustand';
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import type { CharacterDraft } from '@/shared/creation/types';
+import {
+  createDraftShelf,
+  type DraftActions,
+  nextOpeningNumber,
+  type OpenDraft,
+  startOpening,
+} from './createDraftShelf';
+
+type LoadedFork = { draft: CharacterDraft; forkUserId: string; nickname?: string };
+
+type ForkState = OpenDraft<CharacterDraft> &
+  DraftActions<CharacterDraft> & {
+    forkUserId: string | null;
+    /** The copy's name as the server tells it. */
+    nickname?: string;
+    draftRevision: number;
+    openForEdit: (loaded: LoadedFork) => boolean;
+    loadForkReset: (loaded: LoadedFork) => void;
+  };
+
+/** The viewer's own copy of somebody else's character. */
+export const useForkStore = create<ForkState>()((_set, _get, store) => {
+  const startEmpty = () => ({
+    ...startOpening(CHARACTER_DRAFT_DEFAULT),
+    forkUserId: null,
+    draftRevision: nextOpeningNumber(),
+  });
+  const shelf = createDraftShelf<CharacterDraft, ForkState>({
+    name: 'fork',
+    store,
+    idOf: (state) => state.forkUserId,
+    startEmpty,
+  });
+  return {
+    ...startEmpty(),
+    ...shelf.actions,
+    openForEdit: ({ draft, ...facts }) => shelf.open(facts.forkUserId, draft, facts),
+    loadForkReset: ({ draft, forkUserId }) => shelf.replace(forkUserId, draft),
+  };
+});

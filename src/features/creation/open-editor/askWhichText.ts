@@ -1,0 +1,38 @@
+import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import type { ShelfReads } from '@/features/creation-kit/stores/createDraftShelf';
+import { ColorTone } from '@/shared/color-tone';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+
+type WorkSource = { getState: () => { opening: number } & Pick<ShelfReads, 'keepHere' | 'letGo'> };
+
+/**
+ * The one question: saved elsewhere, and unsaved here. True once the author goes on with the text of
+ * this device. That text also stays where they can't answer, though nothing may be sent then.
+ */
+export function askWhichText(store: WorkSource): Promise<boolean> {
+  const isSameOpening = noteOpening(store);
+  return new Promise((resolve) => {
+    const takeOther = () => {
+      // Another dialog may have taken the place, or the session ended.
+      const isAnswered = useDialogStore.getState().options?.onCancel === takeOther;
+      if (isAnswered && isSameOpening()) store.getState().letGo();
+      resolve(false);
+    };
+    dialog.confirm({
+      theme: ColorTone.Dark,
+      title: '作品在别处更新过',
+      content: '这台设备上还有未保存的内容。先用哪一份？另一份在下次保存前都可以换回来。',
+      confirmText: '用这里的',
+      cancelText: '用别处保存的',
+      buttonOrder: 'confirm-left',
+      dismissable: false,
+      dismissBeforeConfirm: true,
+      onConfirm: () => {
+        if (isSameOpening()) store.getState().keepHere();
+        resolve(true);
+      },
+      onCancel: takeOther,
+    });
+  });
+}

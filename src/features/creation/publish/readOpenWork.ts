@@ -1,0 +1,33 @@
+import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
+import type { DraftActions, OpenDraft } from '@/features/creation-kit/stores/createDraftShelf';
+import type { CreationDraft } from '@/shared/creation/types';
+import type { WorkToWrite } from './writeWork';
+
+export type DraftStore<Draft extends CreationDraft> = {
+  getState: () => OpenDraft<Draft> & DraftActions<Draft>;
+} & DraftSource;
+
+type WorkId = {
+  targetUserId: string | null;
+  setTargetUserId: (targetUserId: string, workKey: number) => void;
+};
+
+/** The open work of a draft store, as it is at a press: another one may be open there later on. */
+export function readOpenWork<Draft extends CreationDraft>(
+  store: DraftStore<Draft>,
+  { targetUserId, setTargetUserId }: WorkId,
+): WorkToWrite {
+  const held = store.getState();
+  const { draft, workKey } = held;
+  return {
+    draft,
+    workKey,
+    targetUserId,
+    record: {
+      store,
+      held,
+      startSaving: () => held.startSaving(draft, workKey),
+      setTargetUserId: (id) => setTargetUserId(id, workKey),
+    },
+  };
+}

@@ -1,0 +1,49 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import type { CharacterDraft } from '@/shared/creation/types';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { useCreationPublishMeta } from './useCreationPublishMeta';
+
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
+
+const store = useCharacterCreateStore;
+const named = (nickname: string): CharacterDraft => ({
+  ...CHARACTER_DRAFT_DEFAULT,
+  userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, nickname },
+});
+const open = (targetUserId: string) =>
+  store.getState().openForEdit({ draft: named('原来'), targetUserId });
+const type = () => store.getState().patchDraft(() => named('没存'));
+const isAsked = () => useDialogStore.getState().visible;
+
+test.each([
+  ['an editor without changes takes it', () => {}, {}, ['别处', false]],
+  ['who has typed is asked', type, {}, ['没存', true]],
+  ['an editor that is locked waits', () => {}, { isLocked: true }, ['原来', false]],
+  ['a work that was opened meanwhile stays', () => open('another'), {}, ['原来', false]],
+])(
+  'another device has saved when the page comes to the front: %s',
+  async (about, change, lock, outcome) => {
+    useDialogStore.getState().hideDialog();
+    mockIsFocused = true;
+    let answer: Promise<object> = Promise.resolve({ data: { draft: named('原来') } });
+    fakeServer(() => answer);
+    open(about);
+    const { rerender } = await renderHook(() =>
+      useCreationPublishMeta(about, { store, isLocked: false, ...lock }),
+    );
+    mockIsFocused = false;
+    await rerender({});
+    const late = new PromiseDefer<object>();
+    answer = late.promise;
+    mockIsFocused = true;
+    await rerender({});
+    await act(async () => change());
+    await act(async () => late.resolve({ data: { draft: named('别处') } }));
+    expect([store.getState().draft.userFields.nickname, isAsked()]).toEqual(outcome);
+  },
+);

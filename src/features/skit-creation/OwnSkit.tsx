@@ -1,0 +1,21 @@
+import type { ComponentType } from 'react';
+import { View } from 'react-native';
+import { useAddressedWork } from '@/features/creation/open-editor/useAddressedWork';
+import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { useSkitPage } from './saving/useSkitPage';
+
+type StepProps = { Step: ComponentType<{ workKey: number }> };
+
+/** A step of a story of the user's own, which the address names once it was saved. */
+export function OwnSkit({ workId, Step }: StepProps & { workId?: string }) {
+  const openId = useSkitCreateStore((state) => state.skitUserId);
+  return useAddressedWork(openId, workId) ? <OpenSkit Step={Step} /> : <EditorLoading />;
+}
+
+function OpenSkit({ Step }: StepProps) {
+  const workKey = useSkitPage();
+  if (workKey === null) return <View style={creationFormSharedStyles.root} />;
+  return <Step key={workKey} workKey={workKey} />;
+}

@@ -1,0 +1,17 @@
+import { packTexts, unpackTexts } from './packTexts';
+
+const long = '雨下了一整夜。'.repeat(20);
+
+test.each([
+  ['many versions', { draft: { text: long }, saved: { text: long }, aside: [{ text: long }] }],
+  ['texts that look like references', ['#0', '#', `#${long}`, '第一行\n第二行', '']],
+  ['what is no text', { opening: 1, voice: null, isReset: false, nothing: [] }],
+])('%s come back as they were', (_, value) => {
+  expect(unpackTexts(packTexts(value))).toEqual(value);
+  expect(unpackTexts(JSON.stringify(value))).toEqual(value);
+});
+
+test('a text takes its room once', () => {
+  const { length } = packTexts([long]);
+  expect(packTexts(Array(10).fill(long)).length).toBeLessThan(length + 100);
+});

@@ -1,0 +1,216 @@
+import { expect, type Page } from '@playwright/test';
+import type { CreationDraft } from '@/shared/creation/types';
+import { button, closeToast, field } from './controls';
+import { createWork, makeCharacter, save, untilKept } from './creation';
+import { finish, planFault, test } from './flow';
+import { createAccount, get, openSignedIn, post } from './signIn';
+
+const restored = (page: Page) => page.getByText('已恢复上次未保存的内容');
+const conflict = (page: Page) => page.getByText('作品在别处更新过');
+
+/** Opens the editor of a character of one's own, with the text that is saved. */
+async function openCharacter(page: Page, nickname = '阿初') {
+  const me = await createAccount(page);
+  const id = await createWork(page, me.token, makeCharacter(nickname, '存下的'));
+  await openSignedIn(page, me.phone, `/user-profile?userId=${id}`);
+  await reopen(page);
+  await expect(field(page, '简介')).toHaveValue('存下的');
+  await expect(restored(page)).toBeHidden();
+  const read = async () =>
+    (await get(page, me.token, `/creation/getDraft?targetUserId=${id}`)).draft;
+  /** As another device of the same author does. */
+  const saveElsewhere = (draft: CreationDraft) =>
+    post(page, me.token, `/creation/saveDraft?targetUserId=${id}`, { draft });
+  return { ...me, id, read, saveElsewhere };
+}
+
+async function leave(page: Page) {
+  await closeToast(page);
+  await button(page, '返回').click();
+  await expect(button(page, '编辑角色')).toBeVisible();
+}
+
+async function reopen(page: Page) {
+  await button(page, '编辑角色').click();
+  await expect(field(page, '昵称')).toBeVisible();
+}
+
+test('changes that go into a copy leave the original as it was saved', async ({ page }) => {
+  const { read, token } = await openCharacter(page);
+  await field(page, '简介').fill('给新角色的');
+  await button(page, '另存为新角色').click();
+  await expect(field(page, '简介')).toHaveValue('给新角色的');
+  await save(page);
+  await leave(page);
+  await reopen(page);
+  await expect(field(page, '简介')).toHaveValue('存下的');
+  await expect(restored(page)).toBeHidden();
+  await button(page, /^(创建角色|编辑并发布)$/).click();
+  await expect(page.getByText(/^已发布/).first()).toBeVisible();
+  expect((await read()).userFields.introduction).toBe('存下的');
+  const { items } = await get(page, token, '/chat/getBlueprintAgentList?scope=my_creations');
+  expect(items).toHaveLength(2);
+});
+
+test('what is unsaved here and what was saved elsewhere can both be had', async ({ page }) => {
+  const { read, saveElsewhere } = await openCharacter(page);
+  await field(page, '简介').fill('在这里写的');
+  await leave(page);
+  await saveElsewhere(makeCharacter('阿初', '在别处写的'));
+  await reopen(page);
+  await expect(conflict(page)).toBeVisible();
+  await button(page, '用这里的').click();
+  await expect(field(page, '简介')).toHaveValue('在这里写的');
+  await button(page, '放弃未保存的内容').click();
+  await expect(field(page, '简介')).toHaveValue('在别处写的');
+  await button(page, '恢复放弃的内容').click();
+  await expect(field(page, '简介')).toHaveValue('在这里写的');
+
+  await saveElsewhere(makeCharacter('阿初', '又在别处写的'));
+  await button(page, '存草稿箱').click();
+  await expect(conflict(page)).toBeVisible();
+  expect((await read()).userFields.introduction).toBe('又在别处写的');
+  await button(page, '用这里的').click();
+  await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
+  expect((await read()).userFields.introduction).toBe('在这里写的');
+});
+
+test('a save that the server carries out late takes nothing back', async ({ page }) => {
+  const { read } = await openCharacter(page);
+  await planFault(page, { path: '/creation/saveDraft', lateMs: 9000 });
+  await field(page, '简介').fill('先写的');
+  await button(page, '存草稿箱').click();
+  await leave(page);
+  await reopen(page);
+  await field(page, '简介').fill('后写的');
+  await button(page, '存草稿箱').click();
+  await expect.poll(async () => (await read()).userFields.introduction).toBe('后写的');
+  await leave(page);
+  await reopen(page);
+  await expect(field(page, '简介')).toHaveValue('后写的');
+  await expect(restored(page)).toBeHidden();
+  await expect(conflict(page)).toBeHidden();
+});
+
+test('unsaved text can be let go of, and had again until something else is saved', async ({
+  page,
+}) => {
+  await openCharacter(page);
+  const nature = field(page, '人格档案内容-性格描述');
+  const before = await nature.inputValue();
+  const writing = page.waitForRequest('**/creation-media/generateText');
+  await button(page, 'AI 扩写').first().click();
+  await writing;
+  await finish(page);
+  await expect(nature).not.toHaveValue(before);
+  const unwanted = await nature.inputValue();
+  await leave(page);
+  await reopen(page);
+  await expect(restored(page)).toBeVisible();
+  await button(page, '放弃未保存的内容').click();
+  await expect(nature).toHaveValue(before);
+  await field(page, '简介').fill('接着写的');
+  await button(page, '恢复放弃的内容').click();
+  await expect(nature).toHaveValue(unwanted);
+  await button(page, '放弃未保存的内容').click();
+  await button(page, '恢复放弃的内容').click();
+  await expect(field(page, '简介')).toHaveValue('接着写的');
+  await field(page, '简介').fill('写完的');
+  await save(page);
+  await expect(button(page, '恢复放弃的内容')).toBeHidden();
+  await leave(page);
+  await reopen(page);
+  await expect(nature).toHaveValue(before);
+  await expect(restored(page)).toBeHidden();
+});
+
+test('an abandoned new character comes back only until it is let go of', async ({ page }) => {
+  const { phone } = await createAccount(page);
+  await openSignedIn(page, phone, '/messages');
+  const create = async () => {
+    await button(page, '打开菜单').click();
+    await page.getByRole('menuitem', { name: '创建角色' }).click();
+    await expect(field(page, '昵称')).toBeVisible();
+  };
+  await create();
+  await field(page, '昵称').fill('小满');
+  await button(page, '返回').click();
+  await create();
+  await expect(field(page, '昵称')).toHaveValue('小满');
+  await button(page, '更多操作').click();
+  await button(page, '新建角色').click();
+  await button(page, '继续新建').click();
+  await expect(field(page, '昵称')).toHaveValue('');
+  await field(page, '昵称').fill('阿禾');
+  await button(page, '换回上一个角色').click();
+  await expect(field(page, '昵称')).toHaveValue('小满');
+  await button(page, '换回上一个角色').click();
+  await expect(field(page, '昵称')).toHaveValue('阿禾');
+});
+
+test('what was let go of in a new character is there until its editor is left', async ({
+  page,
+}) => {
+  const { phone } = await createAccount(page);
+  await openSignedIn(page, phone, '/character-create');
+  await field(page, '昵称').fill('小满');
+  await untilKept(page, 'character');
+  await page.reload();
+  await button(page, '放弃未保存的内容').click();
+  await expect(field(page, '昵称')).toHaveValue('');
+  await button(page, '一键生成').click();
+  await expect(field(page, '创作想法')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, '恢复放弃的内容')).toBeVisible();
+  await button(page, '返回').click();
+  await button(page, '消息').click();
+  await button(page, '打开菜单').click();
+  await page.getByRole('menuitem', { name: '创建角色' }).click();
+  await expect(field(page, '昵称')).toHaveValue('');
+  await expect(button(page, '恢复放弃的内容')).toBeHidden();
+});
+
+test('a copy that becomes a character of its own stays as it was saved', async ({ page }) => {
+  const { phone, token } = await createAccount(page);
+  const { toUserId } = await post(page, token, '/chat/addFriend', { userId: '20023' });
+  await openSignedIn(page, phone, `/user-profile?userId=${toUserId}`);
+  await button(page, '修改设定').click();
+  await field(page, '昵称').fill('外婆');
+  await button(page, '另存为新角色').dblclick();
+  await expect(page.getByRole('heading', { name: '创建角色' })).toBeVisible();
+  await expect(field(page, '昵称')).toHaveValue('外婆');
+  await button(page, '返回').click();
+  await button(page, '修改设定').click();
+  await expect(field(page, '昵称')).toHaveValue('方阿婆');
+  await expect(restored(page)).toBeHidden();
+});
+
+test('a reload in an editor shows the same work, with what was typed', async ({ page }) => {
+  await openCharacter(page);
+  await field(page, '昵称').fill('阿初二号');
+  await page.waitForTimeout(1500); // what a crash may cost
+  await page.reload();
+  await expect(field(page, '昵称')).toHaveValue('阿初二号');
+  await expect(field(page, '简介')).toHaveValue('存下的');
+  await expect(restored(page)).toBeVisible();
+  await save(page);
+  await expect(restored(page)).toBeHidden();
+});
+
+test('a first save that the app never heard of is found once it was started again', async ({
+  page,
+}) => {
+  const { phone, token } = await createAccount(page);
+  await openSignedIn(page, phone, '/character-create');
+  await field(page, '昵称').fill('小满');
+  const listWorks = async () =>
+    (await get(page, token, '/chat/getBlueprintAgentList?scope=my_creations')).items;
+  await page.route('**/creation/createBlueprint', async (route) => void (await route.fetch()));
+  await button(page, '存草稿箱').click();
+  await expect.poll(listWorks).toHaveLength(1);
+  await page.waitForTimeout(1500); // what a crash may cost
+  await page.reload();
+  await field(page, '昵称').fill('小满二号');
+  await save(page);
+  expect(await listWorks()).toMatchObject([{ nickname: '小满二号' }]);
+});
