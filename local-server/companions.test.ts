@@ -40,9 +40,8 @@ async function openChat(key: string) {
       const content = MsgContentMaker.makeUserOrAgentByFront({ contents });
       await call('/chat/sendMessage', { sessionId, content });
       world.agenda.finish();
-      const { items = [] } = await call<ChatMessagesPage>(
-        `/chat/getMessages?sessionId=${sessionId}`,
-      );
+      const page = await call<ChatMessagesPage>(`/chat/getMessages?sessionId=${sessionId}`);
+      const items = page.items ?? [];
       const sent = items.findIndex((row) => row.content.messageId === content.messageId);
       return items
         .slice(0, sent)

@@ -111,10 +111,11 @@ function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   return { userId: copy.userId, nickname, avatar_url, draft: copy.draft };
 }
 
-/** Nobody for a character or a story; who has deleted their account is refused. */
-function personOf({ users }: World, userId: string): ServerUser | undefined {
+/** Nobody for a character or a story; who has deleted their account, or never was, is refused. */
+function personOf({ users, works }: World, userId: string): ServerUser | undefined {
   const person = users.find(userId);
   if (person && !users.findActive(userId)) throw new Refusal('该用户已注销');
+  if (!person && !works.find(userId)) throw new Refusal('用户不存在或已注销');
   return person;
 }
 

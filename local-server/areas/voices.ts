@@ -135,7 +135,9 @@ export function serveVoiceDemos({ voices }: World): Handler {
 }
 
 /** People look for a name or for one of the tags that they see below it. */
-function isAbout({ display_name, gender, age_group, tags = [] }: VoiceMaterial, keyword: string) {
+function isAbout({ display_name, gender, age_group, tags }: VoiceMaterial, keyword: string) {
   const shownGender = VOICE_MATERIAL_GENDER_OPTIONS.find(({ value }) => value === gender)?.label;
-  return [display_name, shownGender, age_group, ...tags].some((text) => text?.includes(keyword));
+  return [display_name, shownGender, age_group, ...(tags ?? [])].some((text) =>
+    text?.includes(keyword),
+  );
 }

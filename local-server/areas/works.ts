@@ -99,7 +99,8 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
     user_id: work.userId,
     nickname,
     introduction,
-    intro_images,
+    // Stories that have neither a name nor a cover yet would all look alike.
+    intro_images: intro_images?.length ? intro_images : portraitOfFirst(work.draft),
     avatar_url,
     agent_mode: work.draft.mode,
     popularity: world.works.shownPopularityOf(work),
@@ -110,6 +111,12 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
     current_version_id: publicVersionOf(work),
     pending_review_version_status: work.review?.status ?? null,
   };
+}
+
+function portraitOfFirst(draft: CreationDraft): string[] {
+  const [first] = draft.mode === AgentMode.Skit ? draft.profile.characters : [];
+  const { portrait_url, avatar_url } = first?.card.userFields ?? {};
+  return [portrait_url || avatar_url].filter((address) => typeof address === 'string');
 }
 
 function describeWork(world: World, work: Work, viewer: ServerUser | undefined): WorkOverview {

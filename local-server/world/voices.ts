@@ -152,7 +152,7 @@ export class Voices {
         const effect_params = { pitch: 1, rate: 1, volume: 50 };
         return { voice_material_id, display_name, effect_params };
       };
-      draft.voice = take(({ tags = [] }) => tags.includes('旁白'));
+      draft.voice = take(({ tags }) => tags?.includes('旁白') === true);
       for (const { card } of draft.profile.characters) {
         const gender = SPEECH_GENDERS[card.userFields.gender];
         const group = ageGroupOf(card.profile.年龄);

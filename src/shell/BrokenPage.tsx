@@ -1,3 +1,4 @@
+import { usePathname } from 'expo-router';
 import { StyleSheet, Text } from 'react-native';
 import { isWebChunkLoadError } from '@/features/updates/dialogs/promptReload';
 import { env } from '@/platform/env/env';
@@ -14,10 +15,11 @@ type BrokenPageProps = {
 
 /** Stands in for what can't be drawn: one page, or the whole app. */
 export function BrokenPage({ error, componentStack, onRetry }: BrokenPageProps) {
+  const path = usePathname();
   if (isWebChunkLoadError(error)) return <MissingScriptPage />;
   const leave = () => {
     onRetry(); // or a tab would still be broken when its user comes back
-    goHome(); // at once: what breaks here must not be drawn again first
+    goHome(path); // at once: what breaks here must not be drawn again first
   };
   return (
     <FailurePage

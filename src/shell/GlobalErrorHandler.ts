@@ -110,7 +110,7 @@ export class GlobalErrorHandler {
       : '';
     systemAlert('Error', USER_TEXTS[source] + details, [
       { text: 'Dismiss', style: 'cancel' },
-      { text: 'Home', onPress: () => untilRouteStackMounted().then(goHome) },
+      { text: 'Home', onPress: () => untilRouteStackMounted().then(() => goHome()) },
     ]);
   }
 }

@@ -1,10 +1,13 @@
 import { router } from 'expo-router';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 
-/** The way out of whatever is broken. */
-export function goHome(): void {
+const HOME_PATH = ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL.replace('/(tabs)', '');
+
+/** The way out of whatever is broken, also out of the home page itself. */
+export function goHome(brokenPath?: string): void {
+  const isHomeBroken = brokenPath === '/' || brokenPath === HOME_PATH;
   try {
-    router.replace(ROUTE_CONFIG.ROOT_ROUTE);
+    router.replace(isHomeBroken ? '/(tabs)/user-center' : ROUTE_CONFIG.ROOT_ROUTE);
   } catch (error) {
     console.error('[goHome] Could not go home:', error);
   }

@@ -7,7 +7,7 @@ import { createAccount, post, signIn } from './signIn';
 
 /** Each page with the request that brings what it shows, and what it says once that is gone. */
 const PAGES = [
-  ['/user-profile?userId=0', '/users/getById', '作品不存在或已下架'],
+  ['/user-profile?userId=0', '/users/getById', '用户不存在或已注销'],
   ['/work-overview?userId=0', '/works/getOverview', '作品已不存在或暂时无法访问'],
   ['/confession-detail?postId=0', '/confessions/getPublicById', '哎呀报错了：帖子不存在或已删除'],
   ['/confess?confessId=0', '/confessions/getById', '帖子不存在或已删除'],
@@ -44,7 +44,7 @@ test('a page offers another try until it is known that its thing is gone', async
     await expect(retry).toBeHidden();
   }
   await page.goto('/user-moments?userId=0');
-  await expect(says('作品不存在或已下架')).toBeVisible();
+  await expect(says('用户不存在或已注销')).toBeVisible();
   await expect(says('Lumo')).toBeHidden(); // nor does somebody unknown go by the app's name
 });
 

@@ -3,7 +3,7 @@ import { button } from './controls';
 import { test } from './flow';
 import { openChat } from './openChat';
 import { openWork } from './openWork';
-import { signIn } from './signIn';
+import { createAccount, openSignedIn, post, signIn } from './signIn';
 
 // biome-ignore lint/suspicious/noExplicitAny: the records are odd on purpose
 type Odd = any;
@@ -27,6 +27,33 @@ const works = (page: Page) => button(page, '查看 长安食肆');
 const composer = (page: Page) => page.getByPlaceholder('输入消息');
 
 const CASES: Record<string, Case> = {
+  'a row of nothing on the first page': {
+    url: '**/chat/getBlueprintAgentList*',
+    spoil: ({ items }) => items.splice(1, 0, null),
+    open: (page) => page.goto('/discovery'),
+    rest: works,
+  },
+  'a partner who is gone': {
+    url: '**/chat/getSessionInfo*',
+    spoil: (data) => Object.assign(data, { toUser: null }),
+    open: (page) => openChat(page, '20011'),
+    rest: composer,
+  },
+  'a post whose likers are nothing': {
+    url: '**/confessions/getPublic*',
+    spoil: (data) => {
+      for (const one of data.items ?? [data]) {
+        Object.assign(one, { liker_avatars: null, liker_nicknames: null, vote_score: 3 });
+      }
+    },
+    open: async (page) => {
+      const { phone, token } = await createAccount(page);
+      const wish = { content: '下雨了', is_public: true };
+      const { confession_id } = await post(page, token, '/confessions/create', wish);
+      await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);
+    },
+    rest: (page) => page.getByText('下雨了'),
+  },
   'a work without pictures, whose introduction is a number': {
     url: '**/chat/getBlueprintAgentList*',
     spoil: ({ items: [first] }) =>

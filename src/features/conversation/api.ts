@@ -2,12 +2,15 @@ import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
-import type {
-  ChatMessageContent,
-  ChatWakeType,
-  UserOrAgentContent,
+import {
+  type ChatMessageContent,
+  ChatMessageType,
+  type ChatWakeType,
+  type ContentItem,
+  ContentItemType,
+  type UserOrAgentContent,
 } from '@/shared/chat/message-content';
-import type { MessageLoadOpts } from '@/shared/chat/message-list';
+import type { MessageLoadOpts, ServerChatMessage } from '@/shared/chat/message-list';
 import type {
   ChatMessagesPage,
   ChatSendReply,
@@ -30,15 +33,28 @@ export function apiChatSendMessage({
   });
 }
 
-export function apiChatGetMessages({
+export async function apiChatGetMessages({
   params,
   ...options
-}: { params: { sessionId: string } & MessageLoadOpts } & ReadOptions) {
-  return apiClient.get<ChatMessagesPage>('/chat/getMessages', {
+}: { params: { sessionId: string } & MessageLoadOpts } & ReadOptions): Promise<ChatMessagesPage> {
+  const page = await apiClient.get<ChatMessagesPage>('/chat/getMessages', {
     timeout: LOAD_TIMEOUT_MS,
     params,
     ...options,
   });
+  // What is nothing would take its whole chat down.
+  return { ...page, items: page?.items?.filter(({ content }) => content !== null).map(fillGaps) };
+}
+
+const BLANK: ContentItem = { type: ContentItemType.Text, value: '' };
+
+/** The parts of a message are known by their places, so that none may move up. */
+function fillGaps(row: ServerChatMessage): ServerChatMessage {
+  const { content } = row;
+  if (content?.type !== ChatMessageType.UserOrAgentMessage) return row;
+  const parts: readonly (ContentItem | null)[] = content.contents ?? [];
+  if (!parts.includes(null)) return row;
+  return { ...row, content: { ...content, contents: parts.map((part) => part ?? BLANK) } };
 }
 
 export async function apiChatWake({

@@ -8,7 +8,7 @@ export const DIVINATION_ASK_ROUTE = '/ask';
 
 /** Opens the question page; who has not told enough about themselves is asked for that first. */
 export function navigateToDivinationAsk(): void {
-  const { missRegistFields = [] } = useGlobalAuthStore.getState().authData ?? {};
+  const missRegistFields = useGlobalAuthStore.getState().authData?.missRegistFields ?? [];
   if (isRegistInfoComplete(missRegistFields)) {
     router.navigate(DIVINATION_ASK_ROUTE);
     return;

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ChatNameBadge } from '@/shared/chat/records';
 
-export function NameBadgeGroup({ badges }: { badges?: ChatNameBadge[] }) {
+export function NameBadgeGroup({ badges }: { badges?: ChatNameBadge[] | null }) {
   if (!badges?.length) return null;
   return (
     <View style={styles.group}>

@@ -12,7 +12,7 @@ import { NameBadgeGroup } from './NameBadgeGroup';
 
 type NicknameLineProps = {
   nickname: string;
-  badges?: ChatNameBadge[];
+  badges?: ChatNameBadge[] | null;
   layout?: 'list' | 'header';
   numberOfLines?: number;
   style?: StyleProp<ViewStyle>;

@@ -20,7 +20,7 @@ export type VoiceMaterialsQuery = {
 export function apiVoiceMaterialsGetList(
   { params }: { params: VoiceMaterialsQuery },
   options?: ReadOptions,
-): Promise<{ items: VoiceMaterial[] }> {
+): Promise<{ items: VoiceMaterial[]; nullRows?: number }> {
   return apiClient.get('/voice-materials/getList', { ...options, params });
 }
 

@@ -22,9 +22,15 @@ test.each([
   [{ status: 500, success: true, data: 7 }, 7],
   [{ data: 0 }, 0],
   [{}, null],
+  // What is no record is left out; a page that came full goes on counting as full.
+  [{ data: [null, { id: 1 }] }, [{ id: 1 }]],
+  [
+    { data: { items: [{ id: 1 }, null], pageSize: 2 } },
+    { items: [{ id: 1 }], pageSize: 1, nullRows: 1 },
+  ],
 ])('the reply %j says success and gives %j', async (reply, data) => {
   fakeServer(() => reply);
-  expect(await apiClient.get('/x')).toBe(data);
+  expect(await apiClient.get('/x')).toEqual(data);
   expect(toast).not.toHaveBeenCalled();
 });
 

@@ -5,6 +5,7 @@ import { sharedConfig } from '@/shared/config/settings';
 import { isPlainObject, toTrimmedStringOrUndefined } from '@/shared/util/values';
 import { ApiClientError, type FailureKind } from './ApiClientError';
 import { assertCallerPresent } from './caller';
+import { dropNullRows } from './dropNullRows';
 import { type ApiCallOptions, NETWORK_FAILURE_TEXT } from './httpClient';
 import { reportUnauthorized } from './onUnauthorized';
 import { retryTransientRequest, shouldRetryTransientError } from './transientRetry';
@@ -27,7 +28,7 @@ export async function handleResponse(
   const { status, config, data } = reply;
   const envelope = isPlainObject(data) ? data : {};
   const isSignedOut = SIGNED_OUT_STATUS_CODES.includes(status);
-  if (envelope.success === true && !isSignedOut) return envelope.data ?? null;
+  if (envelope.success === true && !isSignedOut) return dropNullRows(envelope.data) ?? null;
 
   const text = resolveApiClientUserMessage({
     responseStatus: status,

@@ -44,7 +44,7 @@ export type CurrentUser = {
 export type AuthData = {
   token: string;
   user: CurrentUser;
-  missRegistFields?: RegistInfoField[];
+  missRegistFields?: RegistInfoField[] | null;
   /** Absent counts as true. */
   hasPassword?: boolean;
 };

@@ -134,14 +134,14 @@ type ContentBase = {
 export type UserOrAgentContent = ContentBase & {
   type: typeof ChatMessageType.UserOrAgentMessage;
   /** May be absent on a reply that only ran a skill. */
-  contents?: ContentItem[];
+  contents?: ContentItem[] | null;
   recalled_at?: number | null;
   skit_input_type?: SkitInputType;
   execute?: { skillId: string };
-  direction_choices?: string[];
-  dialogue_choices?: string[];
+  direction_choices?: string[] | null;
+  dialogue_choices?: string[] | null;
   planTask?: Record<string, unknown>;
-  section_medias?: SkitSectionMedia[];
+  section_medias?: SkitSectionMedia[] | null;
   debugInfos?: Record<string, unknown>;
   billingInfo?: Record<string, unknown>;
   $extraParams?: Record<string, unknown>;

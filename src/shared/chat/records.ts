@@ -11,7 +11,7 @@ export type SessionRelationship = { stage: string; thresholds: RelationshipStage
 
 /** The answer of GET /chat/getMessages. */
 export type ChatMessagesPage = {
-  items?: ServerChatMessage[];
+  items?: ServerChatMessage[] | null;
   realtime_status?: RealtimeStatus | null;
   intimacy_score?: number | null;
   relationship?: SessionRelationship | null;
@@ -31,7 +31,7 @@ export type ChatSessionListItem = {
   toUserId: string;
   nickname: string | null;
   avatar_url: string | null;
-  nameBadges?: ChatNameBadge[];
+  nameBadges?: ChatNameBadge[] | null;
   lastMessage?: string | null;
   lastTime?: number | null;
   unreadCount: number;
@@ -71,4 +71,4 @@ export type QuickOptionsResult = {
 };
 
 /** The answer of POST /chat/translateMessage. */
-export type ChatTranslateMessageResult = { translations?: TranslatedContent[] };
+export type ChatTranslateMessageResult = { translations?: TranslatedContent[] | null };

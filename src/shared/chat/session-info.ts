@@ -15,7 +15,7 @@ export type SkitManifest = {
     string,
     { card: SkitCharacterCard; role?: string; type: SkitCharacterType }
   >;
-  voiced_speakers?: string[];
+  voiced_speakers?: string[] | null;
   voice_fallback?: VoiceFallback;
 };
 
@@ -27,11 +27,11 @@ export type ChatSessionPeer = {
   is_agent?: number;
   agent_role?: AgentRole;
   agent_mode?: AgentMode;
-  nameBadges?: ChatNameBadge[];
+  nameBadges?: ChatNameBadge[] | null;
   has_voice?: boolean;
-  intro_images?: string[];
+  intro_images?: string[] | null;
   introduction?: string;
-  chat_backgrounds?: string[];
+  chat_backgrounds?: string[] | null;
   isOwnedForkViewer?: boolean;
   /** The published work that the copy was made from. */
   fork_user_id?: string | null;

@@ -31,8 +31,8 @@ export type PostRecord = {
   created_at: number;
   comment_count: number;
   vote_score: number;
-  liker_avatars?: string[];
-  liker_nicknames?: string[];
+  liker_avatars?: string[] | null;
+  liker_nicknames?: string[] | null;
   extra_info?: { life_event?: PostLifeEvent | null };
 };
 

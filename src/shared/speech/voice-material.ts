@@ -93,7 +93,7 @@ export type VoiceMaterial = {
   voice_type: VoiceMaterialType;
   gender: SpeechVoiceGender;
   age_group: VoiceMaterialAgeGroup | '';
-  tags?: string[];
+  tags?: string[] | null;
   /** A full address or a storage path. */
   demo_audio_url?: string;
   platform: SpeechPlatform;

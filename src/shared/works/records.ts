@@ -14,7 +14,7 @@ export type BlueprintListItem = {
   nickname: string;
   introduction: string;
   /** The first one is the cover; some works lack the list. */
-  intro_images?: string[];
+  intro_images?: string[] | null;
   avatar_url: string | null;
   agent_mode: AgentMode;
   popularity: number;
@@ -87,16 +87,16 @@ export type PublicUserProfile = WorkReview & {
 export type WorkOverview = WorkReview & {
   nickname: string;
   avatar_url: string;
-  intro_images?: string[];
+  intro_images?: string[] | null;
   introduction?: string;
   /** The setting of a story. */
   bible?: string;
   creator_note?: string;
-  profile_sections?: { key: string; text: string }[];
+  profile_sections?: { key: string; text: string }[] | null;
   prologue?: { contents: ContentItem[] };
-  characters: WorkOverviewCharacter[];
+  characters: WorkOverviewCharacter[] | null;
   agent_mode: AgentMode;
-  tag_names: string[];
+  tag_names: string[] | null;
   popularity: number;
   like_count: number;
   is_liked: boolean;

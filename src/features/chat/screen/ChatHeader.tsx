@@ -17,7 +17,7 @@ type ChatHeaderProps = {
   sessionId: string;
   toUserId: string;
   title: string;
-  badges?: ChatNameBadge[];
+  badges?: ChatNameBadge[] | null;
   intimacyScore: number | null;
   relationship: SessionRelationship | null;
   hasUpgrade?: boolean;

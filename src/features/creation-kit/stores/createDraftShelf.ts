@@ -198,7 +198,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     const before = findByKey(workKey);
     if (!before) return;
     const workId = idOf({ ...before, ...facts });
-    change(workKey, () => facts);
+    change(workKey, () => ({ ...facts, left: [] }));
     if (workId === null || workId === idOf(before)) return;
     // It is none of the other new works, and waits behind none any more.
     for (const other of listWorks()) {

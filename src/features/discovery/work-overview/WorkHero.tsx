@@ -27,9 +27,9 @@ export function WorkHero({ work }: { work: WorkOverview }) {
         <Text accessibilityRole="header" style={styles.title}>
           {work.nickname}
         </Text>
-        {work.tag_names.length > 0 && (
+        {Boolean(work.tag_names?.length) && (
           <View style={styles.tags}>
-            {work.tag_names.map((name) => (
+            {work.tag_names?.map((name) => (
               <Text key={name} style={styles.tag}>
                 #{name}
               </Text>

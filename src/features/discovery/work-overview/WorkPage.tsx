@@ -70,7 +70,7 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
           {tab === WorkOverviewTab.Intro && <IntroPanel work={work} />}
           {tab === WorkOverviewTab.Opening && <OpeningPanel work={work} />}
           {tab === WorkOverviewTab.Characters && (
-            <CastPanel cast={work.characters} onOpen={setOpenedCast} />
+            <CastPanel cast={work.characters ?? []} onOpen={setOpenedCast} />
           )}
           {tab === WorkOverviewTab.Guardians && (
             <EmptyState icon="shield-outline" text="守护内容稍后接入" />

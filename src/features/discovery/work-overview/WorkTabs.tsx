@@ -12,7 +12,7 @@ type WorkTabsProps = {
 
 export function WorkTabs({ work, selected, onSelect }: WorkTabsProps) {
   const counts: Partial<Record<WorkOverviewTab, number>> = {
-    characters: work.characters.length,
+    characters: work.characters?.length ?? 0,
     comments: work.comment_count,
   };
   return (

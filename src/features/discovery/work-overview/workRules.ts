@@ -44,7 +44,7 @@ export function resolveWorkHint(
 /** The pictures of those who speak in the opening, by name. */
 export function collectSpeakerAvatars(work: WorkOverview): Map<string, string> {
   const speakers: Partial<WorkOverviewCharacter>[] =
-    work.agent_mode === AgentMode.Skit ? work.characters : [work];
+    work.agent_mode === AgentMode.Skit ? (work.characters ?? []) : [work];
   return new Map(
     speakers
       .map(

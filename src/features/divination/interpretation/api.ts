@@ -15,9 +15,13 @@ type StepInput = {
 };
 
 export function apiInterpretGetTasks({ bodyParams, caller }: PlanInput) {
-  return apiClient.post<{ tasks?: InterpretTask[] } | null>('/interpret/getTasks', bodyParams, {
-    caller,
-  });
+  return apiClient.post<{ tasks?: InterpretTask[] | null } | null>(
+    '/interpret/getTasks',
+    bodyParams,
+    {
+      caller,
+    },
+  );
 }
 
 export function apiInterpretGetDesc({ bodyParams, caller }: StepInput) {

@@ -8,15 +8,10 @@ const LIKE_AVATAR_SIZE = 32;
 const MAX_AVATAR_ROWS = 3;
 const AVATARS_PER_ROW = 8;
 
-type LikesRowProps = { voteScore: number; likerAvatars?: readonly string[] };
+type LikesRowProps = { voteScore: number; likerAvatars: readonly string[] | null | undefined };
 
-const NOBODY: readonly string[] = [];
-
-export const LikesRow = memo(function LikesRow({
-  voteScore,
-  likerAvatars = NOBODY,
-}: LikesRowProps) {
-  if (voteScore <= 0 && likerAvatars.length === 0) return null;
+export const LikesRow = memo(function LikesRow({ voteScore, likerAvatars }: LikesRowProps) {
+  if (voteScore <= 0 && !likerAvatars?.length) return null;
   const count = formatLikeCount(voteScore);
   return (
     <View style={styles.row}>
@@ -25,7 +20,7 @@ export const LikesRow = memo(function LikesRow({
         {count !== '' && <Text style={styles.countText}>{count}</Text>}
       </View>
       <View style={styles.avatars}>
-        {likerAvatars.slice(0, MAX_AVATAR_ROWS * AVATARS_PER_ROW).map((avatarUrl, index) => (
+        {likerAvatars?.slice(0, MAX_AVATAR_ROWS * AVATARS_PER_ROW).map((avatarUrl, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: several people can have the same picture
           <UserAvatar key={index} avatarUrl={avatarUrl} size={LIKE_AVATAR_SIZE} />
         ))}

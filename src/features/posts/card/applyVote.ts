@@ -3,10 +3,11 @@ import type { PostRecord, VoteResult } from '@/shared/social/post';
 
 /** What the user's vote makes of a post's count and of the names that like it. */
 export function applyVote(
-  { liker_nicknames = [] }: Pick<PostRecord, 'liker_nicknames'>,
+  post: Pick<PostRecord, 'liker_nicknames'>,
   { vote_type, vote_score }: VoteResult,
   nickname: string | null | undefined,
 ): Pick<PostRecord, 'vote_score' | 'liker_nicknames'> {
+  const liker_nicknames = post.liker_nicknames ?? [];
   if (!nickname) return { vote_score, liker_nicknames };
   const isListed = liker_nicknames.includes(nickname);
   if (vote_type === VoteType.UPVOTE) {

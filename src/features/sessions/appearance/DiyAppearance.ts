@@ -32,7 +32,11 @@ export class DiyAppearance {
     userFields: { introduction, nickname, intro_images },
     ...options
   }: ChangeOptions & {
-    userFields: { introduction?: string; nickname?: string; intro_images?: readonly string[] };
+    userFields: {
+      introduction?: string;
+      nickname?: string;
+      intro_images?: readonly string[] | null;
+    };
   }): void {
     DiyAppearance.open({
       ...options,

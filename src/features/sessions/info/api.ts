@@ -1,15 +1,22 @@
+import { assertFound } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
+import { USER_CONSTS } from '@/shared/account/profile';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
 
-export function apiChatGetSessionInfo(
+/** Chats outlive those who talk there. */
+const GONE = { user_id: '', nickname: USER_CONSTS.DELETED_NICKNAME };
+
+export async function apiChatGetSessionInfo(
   { params }: { params?: { sessionId: string } },
   options?: ReadOptions,
-) {
-  return apiClient.get<ChatSessionInfo>('/chat/getSessionInfo', {
+): Promise<ChatSessionInfo> {
+  const info = await apiClient.get<ChatSessionInfo | null>('/chat/getSessionInfo', {
     timeout: LOAD_TIMEOUT_MS,
     ...options,
     params,
   });
+  assertFound(info, '会话不存在或已删除');
+  return { ...info, toUser: info.toUser ?? GONE, fromUser: info.fromUser ?? GONE };
 }

@@ -4,11 +4,12 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 import type { CheckInResult, CheckInStatus } from '@/shared/energy/check-in-records';
 
 /** `month` is "YYYY-MM". */
-export function apiCheckInGetStatus(
+export async function apiCheckInGetStatus(
   { params }: { params: { month: string } },
   options?: ReadOptions,
-) {
-  return apiClient.get<CheckInStatus>('/check-in/getStatus', { ...options, params });
+): Promise<CheckInStatus> {
+  const status = await apiClient.get<CheckInStatus>('/check-in/getStatus', { ...options, params });
+  return { ...status, reward_ladder: status.reward_ladder?.filter((step) => step !== null) };
 }
 
 export function apiCheckInCheckIn(options?: ApiCallOptions<CheckInResult>) {

@@ -46,7 +46,7 @@ export function convertBalances(balances: KnownBalances, amount: number): KnownB
 }
 
 /** No rate can be told while the fee is unknown or takes everything. */
-export function formatWithdrawRateHint(feeRatio: number | undefined): string | null {
-  if (feeRatio === undefined || !(feeRatio < 1)) return null;
+export function formatWithdrawRateHint(feeRatio: number | null | undefined): string | null {
+  if (feeRatio == null || !(feeRatio < 1)) return null;
   return UserEarningsMath.formatWithdrawToCnyRateHint({ fee_ratio: feeRatio });
 }

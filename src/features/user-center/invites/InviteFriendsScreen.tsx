@@ -30,7 +30,7 @@ export function InviteFriendsScreen() {
           refreshControl={<CommonRefreshControl onRefresh={refresh} />}
           contentContainerStyle={styles.cards}
         >
-          <InviteLinkCard {...progress} />
+          {progress.invite_code && <InviteLinkCard {...progress} />}
           <ProgressCard {...progress} />
           <FriendsCard friends={progress.items} />
         </ScrollViewExt>

@@ -15,7 +15,8 @@ export function useInviteProgress() {
 
 async function loadProgress(): Promise<InviteProgress> {
   try {
-    return await apiPromotionInviteGetMyProgress();
+    const progress = await apiPromotionInviteGetMyProgress();
+    return { ...progress, items: progress.items ?? [] };
   } catch (error) {
     showFailure(error, (reason) => `加载失败：${reason}`);
     throw error;

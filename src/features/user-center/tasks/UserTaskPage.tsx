@@ -62,7 +62,7 @@ export function UserTaskPage({ taskId }: { taskId: string }) {
           ) : (
             <UserCenterCard title={task.title}>
               <View style={styles.description}>
-                <AnnouncementMarkdownContent content={task.content} active={isInView} />
+                <AnnouncementMarkdownContent content={task.content ?? ''} active={isInView} />
               </View>
             </UserCenterCard>
           )}

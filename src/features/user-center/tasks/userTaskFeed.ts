@@ -4,8 +4,10 @@ import { listBuiltinUserTaskFeedItems } from './builtinTasks';
 import type { UserTaskFeedItem } from './types';
 
 /** The app's own tasks stand first. */
-export function mergeUserTaskListItems(items: readonly UserTaskListItem[]): UserTaskFeedItem[] {
-  return [...listBuiltinUserTaskFeedItems(), ...items.map(toFeedItem)];
+export function mergeUserTaskListItems(
+  items: readonly UserTaskListItem[] | null,
+): UserTaskFeedItem[] {
+  return [...listBuiltinUserTaskFeedItems(), ...(items ?? []).map(toFeedItem)];
 }
 
 function toFeedItem(item: UserTaskListItem): UserTaskFeedItem {

@@ -35,8 +35,9 @@ export function useVoiceLists({ keyword, gender, ageGroup }: VoiceFilters) {
 function useVoiceList(errorMessagePrefix: string, query: VoiceMaterialsQuery) {
   return useCursorPagination({
     loadData: async (cursor?: string) => {
-      const { items } = await apiVoiceMaterialsGetList({ params: { ...query, cursor } });
-      return { items, pageSize: VOICE_MATERIAL_DEFAULT_PAGE_SIZE };
+      const params = { ...query, cursor };
+      const { items, nullRows = 0 } = await apiVoiceMaterialsGetList({ params });
+      return { items, pageSize: VOICE_MATERIAL_DEFAULT_PAGE_SIZE - nullRows };
     },
     getCursor: (voice: VoiceMaterial) => voice.voice_material_id,
     errorMessagePrefix,

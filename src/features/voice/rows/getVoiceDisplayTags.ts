@@ -4,8 +4,8 @@ import { VOICE_MATERIAL_GENDER_OPTIONS, type VoiceMaterial } from '@/shared/spee
 export function getVoiceDisplayTags({
   gender,
   age_group,
-  tags = [],
+  tags,
 }: Pick<VoiceMaterial, 'gender' | 'age_group' | 'tags'>): string[] {
   const genderLabel = VOICE_MATERIAL_GENDER_OPTIONS.find(({ value }) => value === gender)?.label;
-  return [...new Set([genderLabel, age_group, ...tags])].filter((tag) => !!tag) as string[];
+  return [...new Set([genderLabel, age_group, ...(tags ?? [])])].filter((tag) => !!tag) as string[];
 }

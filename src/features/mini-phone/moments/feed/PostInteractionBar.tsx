@@ -9,7 +9,7 @@ type PostInteractionBarProps = {
   confessionId: string;
   voteScore: number;
   commentCount: number;
-  likerNicknames?: readonly string[];
+  likerNicknames: readonly string[] | null | undefined;
 };
 
 /** Who likes a post and how many have commented on it. */
@@ -17,9 +17,10 @@ export function PostInteractionBar({
   confessionId,
   voteScore,
   commentCount,
-  likerNicknames = [],
+  likerNicknames,
 }: PostInteractionBarProps) {
-  const hasLikes = voteScore > 0 && likerNicknames.length > 0;
+  const names = likerNicknames ?? [];
+  const hasLikes = voteScore > 0 && names.length > 0;
   const hasComments = commentCount > 0;
   if (!hasLikes && !hasComments) return null;
   return (
@@ -28,7 +29,7 @@ export function PostInteractionBar({
         <TrackReport name="点赞用户" event={TrackEventType.Expose}>
           <View style={styles.line}>
             <Icon name="heart-outline" size={14} color="#576B95" style={styles.heart} />
-            <Text style={styles.names}>{likerNicknames.join('、')}</Text>
+            <Text style={styles.names}>{names.join('、')}</Text>
           </View>
         </TrackReport>
       )}

@@ -6,7 +6,7 @@ import type { AgentFeatureSettings } from '@/shared/social/settings';
 
 /** Why the friends are quiet; null when there is nothing to tell. */
 export function resolveAgentFeatureNotice(settings: AgentFeatureSettings | undefined) {
-  if (!settings) return null;
+  if (!settings?.features) return null;
   const { ai_activity, ai_life_refresh } = settings.features;
   if (settings.is_user_inactive) {
     const reason = ai_activity.block_reason ?? ai_life_refresh.block_reason ?? 'AI 能力已暂停';

@@ -1,0 +1,28 @@
+import { apiChatGetSessionInfo } from '@/features/sessions/info/api';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { ChatMessageType } from '@/shared/chat/message-content';
+import { apiChatGetMessages } from './api';
+
+const params = { sessionId: 's1' };
+
+test('a chat outlives its partner, and messages of nothing', async () => {
+  const text = { type: 'text', value: '在吗' };
+  const message = { type: ChatMessageType.UserOrAgentMessage, contents: [null, text] };
+  fakeServer(({ url }) =>
+    url === '/chat/getSessionInfo'
+      ? { data: { sessionId: 's1', toUser: null, fromUser: null } }
+      : { data: { items: [null, { id: 1, content: null }, { id: 2, content: message }] } },
+  );
+  const info = await apiChatGetSessionInfo({ params });
+  expect([info.toUser.nickname, info.fromUser.nickname]).toEqual(['Deleted User', 'Deleted User']);
+  const { items } = await apiChatGetMessages({
+    params: { ...params, direction: 'newMessageCursor', newMessageCursor: 0 },
+  });
+  const contents = [{ type: 'text', value: '' }, text];
+  expect(items).toEqual([{ id: 2, content: { ...message, contents } }]);
+});
+
+test('a chat without an answer is gone, and isn’t waited for', async () => {
+  fakeServer(() => ({ data: null }));
+  await expect(apiChatGetSessionInfo({ params })).rejects.toThrow('会话不存在或已删除');
+});
