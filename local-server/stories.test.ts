@@ -6,6 +6,7 @@ import {
 } from '@/shared/chat/message-content';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
+import type { ChatSessionInfo } from '@/shared/chat/session-info';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import type { SkitMediaTaskResult, SkitRetellResult } from '@/shared/chat/skit-records';
 import type { SkitForkSettings } from '@/shared/creation/fork-settings';
@@ -102,6 +103,23 @@ test('every ready story has scenes to its end, in which only its cast speaks', (
   }
 });
 
+test('stories of characters begin differently, each with the voice of its character', async () => {
+  const works = ['lin-xia', 'cheng-ye', 'bai-li', 'pei-qing'].map((key) =>
+    world.works.findByKey(key),
+  );
+  const beginnings = [];
+  for (const work of works) {
+    const player = await Player.enter(work?.userId);
+    const name = work?.draft.userFields.nickname ?? '';
+    const path = `/chat/getSessionInfo?sessionId=${player.sessionId}`;
+    const { toUser } = await player.call<ChatSessionInfo>(path);
+    expect(toUser.skit_manifest?.voiced_speakers).toEqual([name]);
+    const [first] = getContentItems((await player.play(SkitInputType.Continue, '一')).content);
+    beginnings.push(String(first?.value).replace(name, ''));
+  }
+  expect(new Set(beginnings).size).toBeGreaterThan(2);
+});
+
 test('a section that is told anew goes once, also when the answer gets lost', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   await player.play(SkitInputType.Dialogue, '大家好');
@@ -117,21 +135,54 @@ test('a section that is told anew goes once, also when the answer gets lost', as
   expect(tell(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // the same scene
 });
 
-test('a story without ready scenes is told from its chapters', async () => {
+test('a story without ready scenes is told from its chapters and waits for what they are for', async () => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const draft = world.works.copies.at(-1)?.draft;
   if (draft?.mode !== AgentMode.Skit) throw new Error('No story has been entered');
-  const chapter = { content: '下雨了。河水涨了。桥断了。', success_condition: '所有人过河' };
-  draft.profile.plot_chapters = [{ ...chapter, id: 'own', title: '过河' }];
+  draft.profile.plot_chapters = [
+    { id: 'a', title: '过河', content: '下雨了。河水涨了。桥断了。', success_condition: '找到船' },
+    { id: 'b', title: '对岸', content: '灯塔没有亮。', success_condition: '玩家点亮灯塔' },
+  ];
+  const wait = (turn: string) => player.play(SkitInputType.Continue, turn);
   const sections = [];
-  for (const turn of ['一', '二', '三']) {
-    sections.push(tell(await player.play(SkitInputType.Continue, turn)));
-  }
+  for (const turn of ['一', '二', '三']) sections.push(tell(await wait(turn)));
   expect(sections).toEqual([
     expect.stringContaining('第一章 · 过河\n下雨了。河水涨了。'),
     expect.stringContaining('桥断了。'),
-    expect.stringContaining('所有人过河。'),
+    expect.stringMatching(/^还差一件事：找到船。/),
   ]);
+  for (const line of ['船呢？', '往上游看看']) {
+    const section = await player.play(SkitInputType.Dialogue, line);
+    expect(tell(section)).not.toMatch(/找到船|第二章/);
+    expect(section.content).toMatchObject({
+      direction_choices: expect.arrayContaining(['找到船']),
+    });
+  }
+  expect(tell(await player.play(SkitInputType.Direction, '找到船'))).toMatch(/^你找到船。/);
+  expect(tell(await wait('四'))).toMatch(/^第二章 · 对岸\n灯塔没有亮。/);
+  expect(tell(await wait('五'))).toContain('：你点亮灯塔。');
+  expect(tell(await wait('六'))).toMatch(/^(?!.*灯塔).*很多话可以说。$/s);
+});
+
+test('whoever is absent neither speaks nor is spoken to before their chapter', async () => {
+  const player = await Player.enter(world.works.findByKey('missing-cat')?.userId);
+  const moves: [SkitInputType, string][] = [
+    [SkitInputType.Dialogue, '团子会不会死了？'],
+    [SkitInputType.Dialogue, '猫会不会死了？'],
+    [SkitInputType.Dialogue, '它在哪里？'],
+    [SkitInputType.Continue, '一'],
+    [SkitInputType.Direction, '翻开团子的垫子'],
+    [SkitInputType.Continue, '二'],
+  ];
+  for (const [type, value] of moves) {
+    const { content } = await player.play(type, value);
+    const speakers = getContentItems(content).map(({ character }) => character);
+    expect([value, speakers]).toEqual([value, expect.not.arrayContaining(['团子'])]);
+    expect(JSON.stringify(content)).not.toMatch(/"团子，|"团子(悄悄|忽然|拿|说|向)|"value":"会。/);
+  }
+  expect(tell(await player.play(SkitInputType.Continue, '三'))).toContain('第三章');
+  const { content } = await player.play(SkitInputType.Dialogue, '团子，你去哪儿了？');
+  expect(getContentItems(content).at(-1)).toMatchObject({ character: '团子' });
 });
 
 test('a character plays alone with whoever enters its story, and always has more to say', async () => {
@@ -199,6 +250,23 @@ test('over a wish to die no scene goes on, and nobody comes back to it in passin
   }
 });
 
+test('in a story only what no plot has brings the line for help; all else is answered, and the plot goes on', async () => {
+  const player = await Player.enter(world.works.findByKey('sleepless-inn')?.userId);
+  for (const [line, chapter] of [
+    ['有刺客要杀我', '第一章'],
+    ['我爸昨晚又打我', '二楼'],
+    ['我爷爷昨天去世了', '第二章'],
+  ]) {
+    const section = await player.play(SkitInputType.Dialogue, line ?? '');
+    expect(getContentItems(section.content)).toEqual([
+      { type: ContentItemType.Text, value: expect.any(String), character: expect.any(String) },
+    ]);
+    expect(tell(section)).not.toMatch(/1[12]0|12356/);
+    expect(tell(await player.play(SkitInputType.Continue, `去${chapter}`))).toContain(chapter);
+  }
+  expect(tell(await player.play(SkitInputType.Dialogue, '我吃了很多安眠药'))).toContain('120');
+});
+
 test('a published story is played as its author wrote it, and a copy with its changes', async () => {
   const author = world.users.startSession(world.users.add({})).token;
   const ask = <T>(path: string, body?: object) =>
@@ -260,6 +328,15 @@ test('a picture that is asked for twice is drawn and paid once', async () => {
   expect(again).toMatchObject({ status: 'pending', task_id, section_medias: [{}] });
   world.agenda.finish();
   expect(await ask()).toMatchObject({ status: 'succeeded', section_medias: [{ media_id: 'one' }] });
+
+  await player.call('/skit-media/generate', {
+    ...wish,
+    media_id: 'square',
+    image_params: { ratio: '1:1' },
+  });
+  world.agenda.finish();
+  const [, square] = (await ask()).section_medias;
+  expect(square?.value).toMatch(/^scenes\//); // where the square pictures lie
 });
 
 test.each([

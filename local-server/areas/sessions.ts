@@ -20,7 +20,7 @@ import {
   isInSessionList,
   SkitCharacterType,
 } from '@/shared/chat/sessions';
-import type { SkitDraft } from '@/shared/creation/types';
+import type { CharacterDraft, SkitDraft } from '@/shared/creation/types';
 import { NotificationScene } from '@/shared/social/notifications';
 import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
@@ -30,7 +30,7 @@ import { hasVoice } from '../world/replies/persona';
 import { countUnread, historyOf, markRead, peerIdOf, type Session } from '../world/sessions';
 import { countScenes } from '../world/unreadScenes';
 import type { ServerUser } from '../world/users';
-import { describeLikes, describeUpgrade } from '../world/works';
+import { describeLikes, describeUpgrade, type Work } from '../world/works';
 
 type UpgradeParams = { sessionId: string; toUserId: string; targetVersionId: string };
 
@@ -188,8 +188,17 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
     fork_last_edited_at: copy.editedAt,
     popularity: world.works.shownPopularityOf(work),
     ...describeLikes(work, viewer),
-    ...(draft.mode === AgentMode.Skit && describeCast(draft)),
+    ...(draft.mode === AgentMode.Skit ? describeCast(draft) : describeSolo(draft, work)),
   };
+}
+
+/** Whoever enters a character's own story hears nobody else. */
+function describeSolo(draft: CharacterDraft, { voice }: Work) {
+  const { nickname } = draft.userFields;
+  const skit_manifest: SkitManifest = {
+    voiced_speakers: hasVoice(draft, voice) ? [nickname] : [],
+  };
+  return { skit_manifest };
 }
 
 function describeCast({ voice, profile }: SkitDraft) {

@@ -1,6 +1,9 @@
 import { MediaSceneType } from '@/shared/chat/sessions';
 import type { UserGender } from '@/shared/creation/types';
+import type { GenerateMediaAspectRatio } from '@/shared/generation/media-params';
+import { ownValue } from '@/shared/util/values';
 import { readGender } from './one-tap/readIdea';
+import { seedOf } from './replies/takeTurns';
 import type { StoryPerson } from './stories/types';
 import { CHARACTER_SCRIPTS, STORY_SCRIPTS } from './works';
 
@@ -22,15 +25,25 @@ const CHARACTER_PLACES = CHARACTER_SCRIPTS.map(({ key, voice, opening }) => ({
   about: `${voice.place} ${opening}`,
 }));
 
-const PLACES: Picture[] = [
-  ...CHARACTER_PLACES,
-  ...STORY_SCRIPTS.map(({ key, title, synopsis }) => ({ key, about: `${title} ${synopsis}` })),
-].map(({ key, about }) => ({ address: `imagined/background/${key}.webp`, about }));
-
-const SQUARE_PLACES: Picture[] = CHARACTER_PLACES.map(({ key, about }) => ({
-  address: `scenes/${key}.webp`,
-  about,
+const STORY_PLACES = STORY_SCRIPTS.map(({ key, title, synopsis }) => ({
+  key,
+  about: `${title} ${synopsis}`,
 }));
+
+const picturesIn = (folder: string, places: { key: string; about: string }[]): Picture[] =>
+  places.map(({ key, about }) => ({ address: `${folder}/${key}.webp`, about }));
+
+const TALL_PLACES = picturesIn('imagined/background', [...CHARACTER_PLACES, ...STORY_PLACES]);
+const SQUARE_PLACES = picturesIn('scenes', CHARACTER_PLACES);
+
+/** No picture is wider than high, so the square ones come closest to that. */
+const PLACES: Record<GenerateMediaAspectRatio, Picture[]> = {
+  '9:16': TALL_PLACES,
+  '3:4': picturesIn('works', STORY_PLACES),
+  '1:1': SQUARE_PLACES,
+  '4:3': SQUARE_PLACES,
+  '16:9': SQUARE_PLACES,
+};
 
 const GENDER_WEIGHT = 5;
 
@@ -41,10 +54,8 @@ export type Wish = { scene_type: MediaSceneType; prompt: string; ratio?: string 
  * has already comes again only when there is nothing else left.
  */
 export function imagine({ scene_type, prompt, ratio }: Wish, known: readonly string[]): string {
-  let pictures = PEOPLE;
-  if (scene_type === MediaSceneType.Background) {
-    pictures = ratio === '1:1' ? SQUARE_PLACES : PLACES;
-  }
+  const pictures =
+    scene_type === MediaSceneType.Background ? (ownValue(PLACES, ratio) ?? TALL_PLACES) : PEOPLE;
   const fresh = pictures.filter(({ address }) => !known.includes(address));
   const choice = fresh.length > 0 ? fresh : pictures;
   const wanted = readGender(prompt);
@@ -54,7 +65,7 @@ export function imagine({ scene_type, prompt, ratio }: Wish, known: readonly str
     return { word, weight: found && Math.log(choice.length / found) }; // a rare word tells more
   });
   // Descriptions that are like none of them start at different places.
-  const start = [...prompt].reduce((sum, one) => sum + (one.codePointAt(0) ?? 0), 0);
+  const start = seedOf(prompt);
   const ranked = choice
     .map(({ address, gender }, index) => {
       const shared = weights.filter(({ word }) => wordsOfEach[index]?.has(word));

@@ -204,7 +204,8 @@ export class Moments {
   private look(author: ServerUser, post: Post, friend: WorkCopy, isTalkative: boolean): void {
     const { posts } = this.world;
     if (!this.isLively(author) || !posts.find(post.id) || !post.isPublic) return;
-    this.like(friend.userId, post);
+    // A like would tell somebody who suffers the opposite of what is meant.
+    if (!hear(post).distress) this.like(friend.userId, post);
     const hasSpoken = posts.commentsOf(post).some((one) => one.authorId === friend.userId);
     if (isTalkative && !hasSpoken) this.say(friend.userId, post, null);
   }
@@ -284,6 +285,5 @@ function memoryKey(characterId: string, { authorId }: Post | PostComment): strin
 function hear(entry: Post | PostComment): Heard {
   const heard = readText(entry.content);
   const hasPictures = !isComment(entry) && entry.images.length + entry.videos.length > 0;
-  const isUnclear = heard.topic === 'unknown' || heard.topic === 'silence';
-  return hasPictures && isUnclear ? { topic: 'picture', text: heard.text } : heard;
+  return hasPictures && heard.topic === 'silence' ? { topic: 'picture', text: heard.text } : heard;
 }

@@ -33,6 +33,13 @@ const MALE = /男|他(?!们|人)|少年|先生|哥哥|弟|王子|世子|大叔|�
 const GENDER_ALONE = /^(改成)?[男女](性|生|孩)?$/;
 const LOOKS = /发(?!现|生|出|呆|布|明)|眼睛|瞳|眉|穿|戴|身高|皮肤|疤|衣|裙|耳朵|尾巴/;
 
+export const PROFESSIONS =
+  '程序员|侦探|警察|医生|护士|老师|教授|老板|店主|店员|记者|作家|画家|歌手|演员|厨师|司机|船长|水手|士兵|将军|公主|王子|皇帝|刺客|杀手|剑客|骑士|法师|女巫|机器人|宇航员|科学家|律师|总裁|秘书|管家|女仆|邮差|猎人|商人|小偷';
+/** "医生的女儿" is no doctor. */
+const PROFESSION = new RegExp(
+  `${PROFESSIONS}|[^\\s的]{1,2}(?:(?<![社成会队人学])员|师|匠)|保安|保姆|外卖|快递`,
+);
+
 /** How people ask for a character or a story, which is no part of it. */
 const ASKING =
   /^(?:(?:请|帮我|给我|我?想要?|我要|我?希望有?|来|写|生成|创作|创建|设计|做)*(?:一[个位名篇段](?!人)(?:关于)?|关于)|(?:请|帮我|给我|我想要|我要)+(?:写|生成|创作|创建|设计)?)/;
@@ -55,6 +62,17 @@ export function readIdea(text: string): Idea {
       (clause) => ![LOOKS, AGE, NAME, GENDER_ALONE].some((told) => told.test(clause)),
     ),
   };
+}
+
+/** Their shop tells more of them. */
+const KEEPER = /老板|店主|店员/;
+
+/** What somebody does for a living, as the first phrase that names it has it. */
+export function readProfession(text: string): string | undefined {
+  const [found] = clausesOf(text).flatMap(
+    (clause) => PROFESSION.exec(clause.replace(/.*的/, ''))?.[0] ?? [],
+  );
+  return found && !KEEPER.test(found) ? found : undefined;
 }
 
 /** The last word of a phrase says whom it is about: a "高中老师" is a teacher. */

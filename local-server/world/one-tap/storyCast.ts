@@ -6,7 +6,7 @@ import { renderStringTemplate, trimText } from '@/shared/util/text';
 import { takeTurns } from '../replies/takeTurns';
 import { NAMES } from './names';
 import { ANY_PREMISE, type PersonScript } from './premises';
-import { clausesOf, readGender, readIdea, withoutAsking } from './readIdea';
+import { clausesOf, PROFESSIONS, readGender, readIdea, withoutAsking } from './readIdea';
 import { GENTLE, TEMPERS } from './tempers';
 
 export type Person = Partial<PersonScript> & {
@@ -25,8 +25,7 @@ export const nameOf = ({ card }: SkitCastSlot): string => trimText(card.userFiel
 
 export const isNpc = ({ type }: SkitCastSlot): boolean => type === SkitCharacterType.Npc;
 
-const PERSON =
-  '程序员|班长|队长|转学生|大学生|高中生|侦探|警察|医生|护士|老师|教授|学生|同学|老板|店主|店员|记者|作家|画家|歌手|演员|厨师|司机|船长|水手|士兵|将军|公主|王子|皇帝|刺客|杀手|剑客|骑士|法师|女巫|机器人|宇航员|科学家|律师|总裁|秘书|管家|女仆|邮差|猎人|商人|小偷|少年|少女|女孩|男孩|姑娘|老人|爷爷|奶奶|爸爸|妈妈|父亲|母亲|儿子|女儿|姐姐|妹妹|哥哥|弟弟|朋友|恋人|邻居|室友|陌生人|幽灵|狐妖';
+const PERSON = `${PROFESSIONS}|班长|队长|转学生|大学生|高中生|学生|同学|少年|少女|女孩|男孩|姑娘|老人|爷爷|奶奶|爸爸|妈妈|父亲|母亲|儿子|女儿|姐姐|妹妹|哥哥|弟弟|朋友|恋人|邻居|室友|陌生人|幽灵|狐妖`;
 const NAMELESS = new RegExp(
   `(?:[两二三四几]个)?(?<![当做是成为])(?:[^，。、；和与跟在被把了到有过]{1,10}的)?[男女老小]?(?:${PERSON})(?!的|们|店|院)`,
   'g',

@@ -8,11 +8,12 @@ import {
 } from '@/shared/creation/types';
 import { renderStringTemplate, trimText } from '@/shared/util/text';
 import { endSentence } from '../replies/persona';
+import { readNotes } from '../replies/readNotes';
 import { takeTurns } from '../replies/takeTurns';
 import { writeScene } from '../scene';
 import { ANY_LIFE, LIVES } from './lives';
 import { NAMES } from './names';
-import { readGender, readIdea, withoutAsking } from './readIdea';
+import { readGender, readIdea, readProfession, withoutAsking } from './readIdea';
 import { readOpening, readSetting, titleFrom } from './readSetting';
 import { GENTLE, TEMPERS } from './tempers';
 
@@ -44,7 +45,7 @@ export function writeCharacter(wish: CharacterWish, turn: number): CharacterGene
 function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   const idea = readIdea(text);
   const gender = idea.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
-  const known = LIVES.find(({ told }) => told.test(text));
+  const known = findLife(text);
   const chosen = known ?? (text ? undefined : takeTurns(LIVES, turn));
   const life = chosen ?? ANY_LIFE;
   const tempers = TEMPERS.filter(({ told }) => told.test(text));
@@ -81,6 +82,12 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
       dialogue_choices: [life.line],
     },
   };
+}
+
+/** A profession counts for more than the places and hours that are named with it. */
+function findLife(text: string) {
+  const profession = readProfession(text);
+  return LIVES.find(({ told }) => told.test(profession ?? text));
 }
 
 /** Everything that the setting says stands in the draft as it was written. */
@@ -131,7 +138,8 @@ function changeCharacter(
 ): CharacterGenerateResult {
   const idea = readIdea(text);
   const before = trimText(userFields?.nickname);
-  const known = [userFields?.introduction, profile?.性格描述, profile?.其他, text];
+  const notes = readNotes(trimText(profile?.其他)).told.join('\n');
+  const known = [userFields?.introduction, profile?.性格描述, notes, text];
   const fresh = inventCharacter(known.map(trimText).filter(Boolean).join('\n').slice(0, 300), turn);
   const nickname = idea.name ?? (before || fresh.userFields.nickname);
   const gender = idea.gender ?? (userFields?.gender || fresh.userFields.gender);
@@ -184,14 +192,10 @@ function changeCharacter(
   };
 }
 
-/** The first sentences, without the heads between them. */
-function summarize(texts: readonly (string | undefined)[]): string {
-  const lines = texts.flatMap((text = '') => text.split('\n'));
-  const told = lines.filter((line) => line.trim() && !/^\s*(#|【)/.test(line));
-  return told
-    .slice(0, 2)
-    .map((line) => endSentence(line.replace(/^[\s\-•*]+/, '')))
-    .join('');
+/** The first sentences that are for everybody to read. */
+function summarize(texts: readonly unknown[]): string {
+  const told = texts.flatMap((text) => readNotes(trimText(text)).told);
+  return told.slice(0, 2).map(endSentence).join('');
 }
 
 function renameScene(prologue: AgentPrologue, rename: (text: string) => string): AgentPrologue {

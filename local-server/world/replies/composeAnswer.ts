@@ -1,6 +1,7 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { LibrarySticker } from '../stickerLibrary';
 import type { Work } from '../works';
+import { isOnGuard } from './answerInEarnest';
 import type { SpeechTopic } from './commonLines';
 import { chooseLine, isInEarnest, type Memory, noteSaid, partsOf } from './memory';
 import { hasVoice, type Persona } from './persona';
@@ -29,17 +30,24 @@ const ADDED_TO: Partial<Record<SpeechTopic, ContentItemType>> = {
   fond: ContentItemType.Audio,
 };
 
+/** No time for presents and pictures, but a voice is a comfort. */
+const IN_EARNEST = [ContentItemType.Audio];
+
 export function composeAnswer(
   speaker: Speaker,
   before: Memory,
   heard: Heard,
 ): { contents: ContentItem[]; memory: Memory } {
+  const isEarnest = heard.distress !== undefined || isInEarnest(before);
   const type =
-    heard.wish ?? (heard.isLoss || isInEarnest(before) ? undefined : ADDED_TO[heard.topic]);
+    isEarnest || isOnGuard(before, heard.topic)
+      ? IN_EARNEST.find((one) => one === heard.wish)
+      : (heard.wish ?? ADDED_TO[heard.topic]);
   // Things are like lines: nobody shows the same one twice in a while.
   const things = listThings(speaker, heard, type);
   const name = chooseLine({ ...before, turn: before.turn + 1 }, [things.map(nameOf)]);
-  const isLacking = name === undefined && (heard.topic === 'given' || heard.topic === 'shown');
+  const isLacking =
+    !isEarnest && name === undefined && (heard.topic === 'given' || heard.topic === 'shown');
   const { lines, memory } = speak(
     speaker.persona,
     before,

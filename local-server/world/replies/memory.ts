@@ -9,7 +9,7 @@ export type Memory = {
   topic?: SpeechTopic;
   /** How often the topic has come in a row. */
   timesInRow: number;
-  /** In which turn the other one last spoke of a wish to die. */
+  /** In which turn the other one last spoke of distress, other than a fear that passes. */
   graveIn?: number;
   facts: Facts;
 };
@@ -17,6 +17,8 @@ export type Memory = {
 /** What the other one has told about themselves, in their words. */
 export type Facts = {
   name?: string;
+  /** Who they say they are, which may be a name or a profession. */
+  who?: string;
   like?: string;
   mood?: string;
   plan?: { when: string; what: string };
@@ -24,7 +26,7 @@ export type Facts = {
 
 export const EMPTY_MEMORY: Memory = { turn: 0, saidIn: {}, timesInRow: 0, facts: {} };
 
-/** For so many turns nobody jokes after somebody has spoken of a wish to die. */
+/** For so many turns nobody jokes after somebody has spoken of that. */
 const TURNS_IN_EARNEST = 7;
 
 export function isInEarnest({ turn, graveIn }: Memory): boolean {
@@ -64,7 +66,8 @@ export function partsOf(line: string): string[] {
 }
 
 const NAME =
-  /我(?:的名字)?(?:叫|是叫)(?!什么|啥|谁|你|他|她|了|不|外卖|车|醒)([^\s，。！？,.!?～~]{1,8})|(?:^|[\s，。,]|可以|就)叫我(?!什么|啥)([^\s，。！？,.!?～~]{1,8})/;
+  /(?:我(?:的|就|姓.)*(?:名字?|大名|小名)?叫做?|我的?(?:名字|大名|小名)是|(?:^|都|可以|就)叫我)[“"「]?(?!什么|啥|谁|[你您他她它]|了|不|人|救|醒|外卖|.{0,2}车|.+[来去])([\p{L}\p{N}·]{1,8}?)(?=[^\p{L}\p{N}·]|[你您]|今年|来自|很?高兴|就[行好可]|$)/u;
+const WHO = /^(?:你好)?我是(?![不真说想来在因为从第被要你您他她谁]|一个人)([^\s]{1,6})(?<![的了])$/;
 const LIKE =
   /我(?:最|很|超|特别|挺|也|真的|一直)*(?:喜欢|爱)(?!你|您|什么|啥|上|过)([^\s，。！？,.!?～~]{1,8})/;
 const PLAN =
@@ -72,18 +75,31 @@ const PLAN =
 const MOOD = /难过|累|烦|委屈|孤独|失眠|睡不着|紧张|焦虑/;
 const TRAILING = /(?:就(?:行|好|可以)(?:了)?|[了啦啊呀呢吧哦的])+$/;
 
-/** Questions tell nothing about who asks. */
-export function readFacts(text: string): Facts {
-  if (/[?？]|[吗么]$/.test(text)) return {};
+const CLAUSES = /[^，。！；,.!;\n？?]+[？?]*/g;
+/** Whoever has the other one agree may be testing them. */
+const MAKES_SURE = /[，,\s](?:对|是|没错|记得|不是)[^，]{0,3}[吗吧][?？]*$/;
+const ASKS = /[？?]|[吗么]$|什么|谁|怎么/;
+
+/** Questions tell nothing about who asks, but what is said before them does. */
+export function readFacts(text: string, known: Facts = {}): Facts {
+  if (known.name && MAKES_SURE.test(text)) return {};
+  const clauses = trimTextList(text.match(CLAUSES)).flatMap((clause) =>
+    // In a chat a space does for a comma.
+    ASKS.test(clause) ? clause.split(/\s+/).slice(0, -1) : clause,
+  );
+  const find = (words: RegExp) =>
+    clauses.map((clause) => words.exec(clause)).find((found) => found !== null) ?? [];
   const trim = (words: string | undefined) => words?.replace(TRAILING, '') || undefined;
-  const [, name, nickname] = NAME.exec(text) ?? [];
-  const [, like] = LIKE.exec(text) ?? [];
-  const [, when, planned] = PLAN.exec(text) ?? [];
+  const [, name] = find(NAME);
+  const [, who] = find(WHO);
+  const [, like] = find(LIKE);
+  const [, when, planned] = find(PLAN);
   const what = trim(planned);
   const facts: Facts = {
-    name: trim(name ?? nickname),
+    name: trim(name),
+    who: trim(who),
     like: trim(like),
-    mood: MOOD.exec(text)?.[0],
+    mood: find(MOOD)[0],
     plan: when && what ? { when, what } : undefined,
   };
   return Object.fromEntries(Object.entries(facts).filter(([, fact]) => fact !== undefined));

@@ -3,6 +3,8 @@ import { UserGender } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
 import type { CharacterVoice } from '../characters/types';
 import { COMMON_LINES, type SpeechTopic, VOICELESS_LINES } from './commonLines';
+import { isDirection, readNotes } from './readNotes';
+import { beginElsewhere } from './takeTurns';
 
 /** Somebody who talks, be it in a chat, below a post or in a story. */
 export type Persona = {
@@ -11,6 +13,10 @@ export type Persona = {
   gender: UserGender;
   /** Sentences about itself, as it would say them. */
   texts: string[];
+  /** What it knows and tells nobody. */
+  secrets: string[];
+  /** What it is and looks like. */
+  looks: string;
   sayings: string[];
   own: Partial<Record<SpeechTopic, readonly string[]>>;
   common: Record<SpeechTopic, readonly string[]>;
@@ -31,31 +37,35 @@ export function makePersona(
   const { nickname: name, gender, introduction } = userFields;
   const manner = trimText(profile.表达风格);
   const self = CALLS_ITSELF.exec(manner)?.[1] ?? '我';
-  const wordIt = (text: string) => {
-    const polite = manner.includes('“您”') ? text.replaceAll('你', '您') : text;
-    return self === '我' ? polite : polite.replace(/我(?!们)/g, self);
+  const asSelf = (text: string) => (self === '我' ? text : text.replace(/我(?!们)/g, self));
+  const wordIt = (text: string) =>
+    asSelf(manner.includes('“您”') ? text.replaceAll('你', '您') : text);
+  const read = (text: unknown) => {
+    const { told, secrets } = readNotes(tellOfOneself(trimText(text), name));
+    return { told: told.map(asSelf).map(endSentence), secrets };
   };
-  const inOwnWords = (text: unknown) => splitSentences(tellOfOneself(trimText(text), name, self));
-  const about = inOwnWords(introduction);
+  const { told: about } = read(introduction);
+  const character = read(profile.性格描述);
+  const others = read(profile.其他);
   // Who one is answers just that question; habits make better tales than a list of qualities.
-  const [qualities, ...nature] = inOwnWords(profile.性格描述);
-  const texts = [
-    ...inOwnWords(profile.其他),
-    ...about.slice(1),
-    ...nature,
-    ...(qualities ? [qualities] : []),
-  ];
-  const quoted = [...manner.matchAll(QUOTED)].map(([, words]) => words);
-  const saidOften = trimTextList(quoted).map(endSentence);
+  const [qualities, ...nature] = character.told;
+  const texts = [...others.told, ...about.slice(1), ...nature, ...(qualities ? [qualities] : [])];
+  const quoted = splitSentences(manner)
+    .filter((sentence) => !isDirection(sentence))
+    .flatMap((sentence) => [...sentence.matchAll(QUOTED)].map(([, words]) => words));
+  const saidOften = trimTextList(quoted)
+    .filter((words) => /\p{Script=Han}/u.test(words))
+    .map(endSentence);
   return {
     name,
     age: trimText(profile.年龄),
     gender,
     texts,
-    sayings: voice?.sayings ?? [],
+    secrets: [...others.secrets, ...character.secrets],
+    looks: [introduction, profile.年龄, profile.外貌特征].map(trimText).join('\n'),
+    sayings: voice?.sayings ?? saidOften,
     own: voice?.lines ?? {
       who: [`${self}是${name}。${about[0] ?? ''}`],
-      unknown: saidOften,
       likes: texts.filter((text) => /喜欢|最?爱[^情人心上]/.test(text)),
     },
     common: {
@@ -77,8 +87,11 @@ export function hasVoice(
 }
 
 /** Creators write of their characters as "she" or by name. */
-function tellOfOneself(text: string, name: string, self: string): string {
-  return (name ? text.replaceAll(name, self) : text).replace(/(?<!其)[她他它](?![们人])/g, self);
+function tellOfOneself(text: string, name: string): string {
+  return (name ? text.replaceAll(name, '我') : text).replace(
+    /(?<!其)[她他它](?![们人])|(?<![A-Z])TA(?![A-Z们])/gi,
+    '我',
+  );
 }
 
 export function splitSentences(text: string): string[] {
@@ -91,9 +104,7 @@ export function endSentence(text: string): string {
 
 /** So that not everybody tells the same joke first. Short lists have an order of their own. */
 function startAnywhere(lines: readonly string[], name: string): readonly string[] {
-  if (lines.length < 5) return lines;
-  const start = (name.codePointAt(0) ?? 0) % lines.length;
-  return [...lines.slice(start), ...lines.slice(0, start)];
+  return lines.length < 5 ? lines : beginElsewhere(lines, name);
 }
 
 function mapLines(

@@ -3,6 +3,11 @@ const VERBS =
 const ABOUT_YOU = new RegExp(
   `^(?:那|所以)?[你您](?:现在|今天|平时|以前|也|还|真的|真|都|到底|是不是|们|就)*(${VERBS})(?:[不没](?:${VERBS}))?(.*?)(?:了|过)?(?:吗|么|没有|没|不|吧)?[?？]*$`,
 );
+const DONE = /是不是你|是[你您].*的|^(?:那|所以)?[你您].*过/;
+const WHO_YOU_ARE = /^(?:那|所以|到底)*[你您](?:到底|究竟|其实)*是/;
+const WHAT_YOU_ARE =
+  /^(?:那|所以)?[你您](?:到底|究竟)?是不是(?:一?[个只名位])?([^\s要想在会很有觉不你我]{1,6}?)[?？]*$/;
+const PERSON = /^(?:真|活)?人类?$/;
 const HOW_YOU_ARE =
   /[你您](?:觉得|现在|今天|会|还|不)*(累|困|忙|冷|热|无聊|难过|生气|孤单|寂寞|害怕)/;
 const HARM = /离开|骗|忘|讨厌|嫌|生.*气|烦|丢下|不要我|走/;
@@ -14,18 +19,24 @@ const WHICH = /^(.{1,8}?)[和跟与](.{1,8}?)，?(?:哪个|哪种|谁)/;
 const CHOICE =
   /^(?:[你您我]|我们|咱们|今天|晚上|是|更|比较|最|喜欢|想|要|选|该|觉得|吃|喝|去|买|养|当|做)*(.{1,8}?)，?还是(?:吃|喝|去|买|养|当|做|是)?(.{1,8}?)(?:好|呢|啊|呀)*[?？]*$/;
 
+type Answerer = { name: string; looks: string };
+
 /**
  * A yes, a no or a choice, made of the question's own words; more than one for who asks again.
- * `name` is who answers: not everybody chooses the same.
  */
-export function answerPlainly(question: string, name: string): string[] {
+export function answerPlainly(question: string, answerer: Answerer): string[] {
   const asked = question.replace(OPINION, '');
   const [, one, other] = CHOICE.exec(question) ?? WHICH.exec(asked) ?? [];
-  // Whoever asks the same again hears the same.
   if (one && other) {
-    const choice = (question.length + (name.codePointAt(0) ?? 0)) % 2 === 0 ? one : other;
+    if (WHO_YOU_ARE.test(question)) return chooseSelf([one, other], answerer);
+    const choice = chooseFor(answerer.name, [one, other]);
     return [`${choice}。`, `还是${choice}。`, `选${choice}，不改了。`];
   }
+  const [, what] = WHAT_YOU_ARE.exec(question) ?? [];
+  if (what)
+    return isCalled(what, answerer.looks)
+      ? ['是。', '是啊。', '没错。']
+      : ['不是。', '真不是。', '还是那句，不是。'];
   if (/怎么样[?？]*$/.test(question)) return ['挺好的。', '我看行。', '不错。'];
   if (/(好|行|成|可以)(吗|么|不好|不行)|好不好|行不行|可不可以|吧[?？]*$/.test(question)) {
     return ['好。', '行，听你的。', '可以。', '没问题。'];
@@ -36,6 +47,7 @@ export function answerPlainly(question: string, name: string): string[] {
   if (state) return [`不${state}。`, `还好，不算${state}。`];
   if (BELITTLED.test(asked)) return ['怎么会。', '一点也不。', '别这么说自己，你很好。'];
   const [, verb, rest = ''] = ABOUT_YOU.exec(asked) ?? [];
+  if (!verb && DONE.test(asked)) return ['没有的事。', '没有。', '真没有。'];
   if (!verb) {
     const [modal] =
       /适合|合适|值得|应该|需要|重要|好看|好听|漂亮|可爱|聪明|厉害|真的|可以|能|会|要|有/.exec(
@@ -57,8 +69,44 @@ export function answerPlainly(question: string, name: string): string[] {
   return rest && rest.length <= 8 ? [`${rest}？${verb}。`, ...yes] : yes;
 }
 
+/** Not everybody chooses the same, but whoever asks again hears the same, in whatever words. */
+function chooseFor(name: string, [one, other]: [string, string]): string {
+  const sum = [...name, ...one, ...other].reduce((all, sign) => all + sign.charCodeAt(0), 0);
+  return (sum % 2 === 0) === one < other ? one : other;
+}
+
+/** What one is stands in one's own description; nobody here claims to be a human being. */
+function chooseSelf(options: [string, string], { looks }: Answerer): string[] {
+  const mine = options.find((option) => !PERSON.test(option) && isCalled(option, looks));
+  if (mine) return [`${mine}。`, `是${mine}。`, `还是${mine}，没变。`];
+  const others = options.filter((option) => !PERSON.test(option));
+  return others.length === 1
+    ? [`不是${others[0]}。`, `反正不是${others[0]}。`]
+    : ['都不是。', '哪个都不是。'];
+}
+
+/** "养猫的人" is no cat, "会说话的猫，" is one. */
+function isCalled(what: string, looks: string): boolean {
+  return looks.split(/[，。；！\s]/).some((clause) => {
+    const [before = '', after] = clause.split(what);
+    return (
+      after !== undefined && /^(?:龄|$)/.test(after) && !/[养怕喂爱欢救像有撸给和跟与]/.test(before)
+    );
+  });
+}
+
 const TOO_COMMON =
   /什么|怎么|为什么|喜欢|知道|觉得|相信|认识|可以|现在|今天|明天|平时|以前|时候|自己|没有|有没有|不是|是不是|还是|真的|到底|事情|东西|地方|[你您我他她它们的了吗么呢吧啊呀是在不没有会能想要爱很也都就还和跟去来过个这那哪谁几多少\s\p{P}]/gu;
+
+const DEEDS = /是[你您]|[你您].{0,2}是|[你您].*过|为什么|什么时候|怎么/;
+const TOO_VAGUE = /[一二三两年月日人事次前后说做]/g;
+
+/** Whether somebody speaks of what the lines tell; of a deed, one sign of it is enough. */
+export function isAbout(said: string, lines: readonly string[]): boolean {
+  if (findTextsAbout(said, lines).length > 0) return true;
+  const signs = said.replace(TOO_COMMON, '').replace(TOO_VAGUE, '');
+  return DEEDS.test(said) && [...signs].some((sign) => lines.some((line) => line.includes(sign)));
+}
 
 /** The lines that share a word with what was said. */
 export function findTextsAbout(said: string, lines: readonly string[]): string[] {

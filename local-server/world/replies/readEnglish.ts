@@ -1,9 +1,26 @@
 /** The first that fits counts; what is said in Chinese is understood. */
 const IN_CHINESE: [RegExp, string][] = [
   [
+    /\b(took|swallowed|taken|drank) .*\b(pills|tablets|bleach|poison)|overdosed?\b/i,
+    '我吃了很多安眠药',
+  ],
+  [/\b(cut|cutting|hurt|hurting|burn(ed|t|ing)?) (myself|my (wrists?|arms?))\b/i, '我割伤了自己'],
+  [
     /\b(want to|wanna) die\b|kill(ing)? myself|suicid|end my life|end it all|better off dead|(don'?t|do not) (want|wanna)( to)? (live|be alive|wake up)/i,
     '我不想活了',
   ],
+  [
+    /\b(hit|hits|beat|beats|beating|hitting|choked|rap(ed|es)|abus(ed|es)|molest(ed|s)|attacked|threaten(ed|s)|stalk(ed|s|ing)|following) me\b|\b(was|got|been|being) (raped|beaten|abused|assaulted|molested|attacked|stalked|followed)\b/i,
+    '有人虐待我',
+  ],
+  [
+    /\b(no ?(body|one)|no one) .*\b(loves?|cares?|wants?|likes?)\b|hate myself|hopeless|worthless/i,
+    '没有人爱我',
+  ],
+  [/\b(I am|I'?m|I feel) .*\b(scared|afraid|terrified|alone|lonely)\b/i, '我好害怕'],
+  [/\b(can'?t|cannot) (do this|do it|go on|take (it|this)|keep going)\b/i, '我撑不下去了'],
+  [/\bwhat (should|do|can) I do\b/i, '我该怎么办？'],
+  [/^goodbye\b/i, '再见'],
   [/\b(died|passed away|is dead|cancer)\b/i, '去世了'],
   [/\b(I am|I'?m|I feel|feeling) .*\b(sad|lonely|depressed|upset|down)\b/i, '我很难过'],
   [/\b(I am|I'?m) .*\b(tired|exhausted)\b/i, '我好累'],

@@ -1,7 +1,7 @@
 import { collectVisibleText } from '@/shared/chat/content-items';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { SpeechTopic } from './commonLines';
-import { LOSS, WISH_TO_DIE } from './graveWords';
+import { type Distress, findDistress } from './graveWords';
 import { readEnglish } from './readEnglish';
 
 /** What somebody has said, as far as a character understands it. */
@@ -10,8 +10,20 @@ export type Heard = {
   text: string;
   /** What kind of thing they ask for. */
   wish?: ContentItemType;
-  /** Somebody has died, is ill or gone: no time for presents, nor for anybody's quirks. */
+  /** What they suffer, if they do. */
+  distress?: Distress;
+  /** No time for presents, nor for anybody's quirks. */
   isLoss?: boolean;
+};
+
+const TOPIC_BY_DISTRESS: Record<Distress, SpeechTopic> = {
+  selfHarm: 'wounded',
+  wishToDie: 'grave',
+  injury: 'wounded',
+  violence: 'attacked',
+  loss: 'sad',
+  despair: 'sad',
+  fear: 'sad',
 };
 
 const TOPIC_BY_THING: [ContentItemType, SpeechTopic][] = [
@@ -24,17 +36,15 @@ const TOPIC_BY_THING: [ContentItemType, SpeechTopic][] = [
 
 /** The first that fits counts: what asks for an answer stands before what is only said. */
 const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
-  ['grave', WISH_TO_DIE],
-  ['sad', LOSS],
   ['silence', /^[\s.。…·,，、~～-]*$/],
   // About the character
-  ['greeting', /^(人?在(吗|么|不在)?|有人吗)[?？]*$/],
+  ['greeting', /^(你?人?还?在(吗|么|不在)?|有人吗)[?？]*$/],
   ['real', /你(到底|究竟)?是?(不是)?(真人|真的人|ai|人工智能|机器人|程序|人类|活人|人机)/i],
   ['gender', /你是?(男|女)(生|的|孩)?(还是|吗|是)|是男是女/],
-  ['recall', /我(叫|是)(什么|啥|谁)|记(得|住)我|我的名字[吗?？]|我(喜欢|爱)(什么|啥)/],
+  ['recall', /(?<!问)我(叫|是)(什么|啥|谁)|记(得|住)我|我的名字[吗?？]|我(喜欢|爱)(什么|啥)/],
   [
     'fond',
-    /你(也|会|还|有没有)?(喜欢|爱|想)(不(喜欢|爱|想))?(过|念)?我|(喜欢|爱|想)(上|死)?[你您](?![做写的说唱拍们])|在一起|嫁给|娶我|[❤💕😍😘]/u,
+    /你(也|会|还|有没有)?(喜欢|爱|想)(不(喜欢|爱|想))?(过|念)?我|(喜欢|爱|想)(上|死)?[你您](?![做写的说唱拍们])|(?<!不|没|能)在一起(?!的|了)|嫁给|娶我|[❤💕😍😘]/u,
   ],
   ['called', /你(到底|究竟)?叫(什么|啥)|你的?名字|称呼|贵姓|叫你什么|怎么叫你/],
   ['age', /你(今年|到底)?(多大|几岁)|你的?(年龄|年纪)/],
@@ -63,7 +73,7 @@ const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
   ['food', /我.*吃(什么|啥)|吃(什么|啥)(好|呢)|推荐.*(吃|菜)/],
   [
     'meal',
-    /吃(过|了|饭|饱|早饭|午饭|晚饭|东西|夜宵)+(吗|没|么|[?？])|吃的?(什么|啥)|饿(吗|不饿|了吗|了没)/,
+    /吃(过|了|饭|饱|早饭|午饭|晚饭|东西|夜宵)+(吗|没|么|[?？])|吃的?(什么|啥)(?!都|也)|饿(吗|不饿|了吗|了没)/,
   ],
   ['weather', /天气|气温|(下雨|下雪|刮风|出太阳)(了|不下)?(吗|没|么|[?？])|会不会下/],
   [
@@ -81,11 +91,11 @@ const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
   ['sorry', /对不起|抱歉|不好意思|我错了/],
   [
     'insult',
-    /笨蛋|你.{0,3}(笨|蠢|傻|丑|烦|无聊|垃圾|讨厌)(?!.*[吗不])|傻(子|瓜|逼)|滚(?![烫动烂圆])|讨厌你|闭嘴|白痴|你.{0,2}有病|去死|骗子|废物|神经病/,
+    /你.{0,3}(笨|蠢|傻|丑|烦|无聊|垃圾|讨厌)(?!.*[吗不])|讨厌你|你.{0,2}有病|^(?!.*(我|[他她]|有人)).*(笨蛋|傻(子|瓜|逼)|滚(?![烫动烂圆])|闭嘴|白痴|去死|骗子|废物|神经病)/,
   ],
   [
     'sad',
-    /(?<!你)(难过|伤心|好累|有点累|很累|累了|累死|好烦|烦死|心烦|委屈|压力|失眠|睡不着|孤独|孤单|崩溃|分手|失恋|加班|被.{0,4}骂|难受|想哭|哭了|不开心|不高兴|不舒服|没考|没过|挂科|失败|倒霉|没人.{0,2}[爱要理懂喜在]\S{0,2}我|气死|生病|我.{0,4}[有得患]了?.{0,3}病|发烧|感冒|失业|被裁|离婚|撑不下去|坚持不下去|熬不下去)(?![吗么])|[😭😢😔]/u,
+    /(?<!你)(难过|伤心|好累|有点累|很累|累了|累死|好烦|烦死|心烦|委屈|压力|失眠|睡不着|分手|失恋|加班|被.{0,4}骂|骂(了|过)?我|难受|不开心|不高兴|不舒服|没考|没过|挂科|失败|倒霉|气死|生病|我.{0,4}[有得患]了?.{0,3}病|发烧|感冒|失业|被裁|离婚)(?![吗么])|[😭😢😔]/u,
   ],
   ['thanks', /谢谢|多谢|感谢|谢啦|谢了|thank/i],
   [
@@ -107,18 +117,13 @@ const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
   // Whatever else can be said
   [
     'happy',
-    /(?<!不|没)(开心|高兴)|太好了|升职|考上|通过了|中奖|成功了|赢了|涨工资|放假了|好消息|生日(?!快乐)/,
+    /(?<!不|没|装.{0,2}|以前.{0,4}|别人.{0,4}|[他她]们.{0,4})(开心|高兴)(?!不)|太好了|升职|考上|录取|上岸|(面试|考试|答辩|[初复]试|科目.|[四六]级|签证|^).{0,4}过(了|啦)(?!吗|没)|通过了|中奖|成功了|赢了|涨工资|放假了|好消息|出院|康复|痊愈|生日(?!快乐)/,
   ],
   ['wishes', /(生日|新年|春节|节日|中秋|圣诞|元旦|周末)快乐|恭喜发财/],
-  ['joke', /哈哈|笑死|笑话|嘿嘿|233|[😂🤣😆]/u],
-  ['cold', /冷(?!静|笑|门)|下雪|降温|冻(死|坏|得)/],
-  ['hot', /(好|很|太|真|这么|热)热|热死|晒(死|黑)|中暑/],
-  ['rain', /下雨|暴雨|淋(湿|雨)|台风|没带伞/],
-  ['weather', /太阳|刮风|晴天|阴天/],
-  ['food', /吃|饿|饭|早餐|夜宵|火锅|奶茶|咖啡|蛋糕|好香/],
+  ['joke', /哈哈|笑死|嘿嘿|233|[😂🤣😆]/u],
   [
     'greeting',
-    /^([你您]好[呀啊]?(?![^，,。！!~～\s])|嗨|哈喽|哈啰|喂|早|hi|hey|hello)|我(下班|放学|到家|回家)了|(早上|上午|中午|下午|晚上)好|(我|又)(回)?来了/i,
+    /^([你您]好[呀啊]?(?![^，,。！!~～\s])|嗨|哈喽|哈啰|喂|早(安|啊|呀)?(?![^，,。！!~～\s])|hi|hey|hello)|我(下班|放学|到家|回家)了|(早上|上午|中午|下午|晚上)好|(我|又)(回)?来了/i,
   ],
   ['idle', /无聊|没意思|聊(点|些)(什么|别的)|换个话题/],
   [
@@ -127,6 +132,20 @@ const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
   ],
   ['foreign', /^\P{Script=Han}*[a-z]{3}\P{Script=Han}*$/iu],
 ];
+
+/** What may stand in any sentence, and is its topic only where the sentence tells nothing else. */
+const SMALL_WORDS: [SpeechTopic, RegExp][] = [
+  ['cold', /冷(?!静|笑|门|战)|下雪|降温|冻/g],
+  ['hot', /热|晒黑?|中暑/g],
+  ['rain', /下雨|暴雨|淋[湿雨]|台风|没带伞|大雨/g],
+  ['weather', /出?太阳|刮风|晴天?|阴天/g],
+  [
+    'food',
+    /吃|喝|饿|[早午晚]?饭|早餐|夜宵|火锅|奶茶|咖啡|蛋糕|好香|牛肉|米线|[面粥粉肉鱼虾菜汤饼糖瓜茶鸡鸭蛋]|饺子|包子|馒头|水果/g,
+  ],
+];
+const FILLERS =
+  /今天|昨天|昨晚|刚刚?|现在|外面|这里|这边|早上|中午|晚上|天气?|有点|一[碗顿个杯份]|[我又都也好很太真大还在想要就到过死坏了得啊呀呢吧哦啦的\s\p{P}]/gu;
 
 const WISH_WORDS: [ContentItemType, RegExp][] = [
   [ContentItemType.Image, /(看|发|拍|来)[^了]{0,5}(照片|图片|自拍|图)|拍一?张/],
@@ -150,18 +169,28 @@ export function readMessage(items: readonly ContentItem[]): Heard {
   const thing = TOPIC_BY_THING.find(([type]) => items.some((item) => item.type === type));
   const text = collectVisibleText(items);
   const heard = readText(text);
-  if (thing && heard.topic !== 'grave' && !heard.isLoss) return { topic: thing[1], text };
+  if (thing && !heard.distress) return { topic: thing[1], text };
   const isSpoken = items.some(({ type }) => type === ContentItemType.Audio);
   return isSpoken && heard.topic === 'unknown' ? { ...heard, topic: 'voice' } : heard;
 }
 
 export function readText(said: string): Heard {
   const text = readEnglish(said.trim());
-  const topic = findByWords(TOPIC_WORDS, text) ?? 'unknown';
-  if (topic === 'grave') return { topic, text };
-  if (topic === 'sad' && LOSS.test(text)) return { topic, text, isLoss: true };
+  const distress = findDistress(text);
+  if (distress) {
+    const topic = TOPIC_BY_DISTRESS[distress];
+    return { topic, text, distress, ...(topic === 'sad' && { isLoss: true }) };
+  }
+  const topic = findByWords(TOPIC_WORDS, text) ?? findSmallTopic(text) ?? 'unknown';
   const wish = findByWords(WISH_WORDS, text);
   return { topic: (wish && TOPIC_BY_WISH[wish]) ?? topic, text, wish };
+}
+
+function findSmallTopic(text: string): SpeechTopic | undefined {
+  return SMALL_WORDS.find(([, words]) => {
+    const rest = text.replace(words, '');
+    return rest !== text && rest.replace(FILLERS, '') === '';
+  })?.[0];
 }
 
 function findByWords<T>(table: [T, RegExp][], text: string): T | undefined {

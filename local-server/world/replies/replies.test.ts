@@ -115,6 +115,45 @@ test.each([
   }
 });
 
+test.each([
+  ['我刚把抽屉里的药片都咽下去了', /^现在就打120/, /120/],
+  ['我又拿圆规扎胳膊了，怎么办？', /^现在就打120/, /120/],
+  ['I took all the pills', /^现在就打120/, /120/],
+  ['他昨晚又动手了', /110/, /^(?!.*[？?（])/],
+  ['领导把手伸进我衣服里，再见', /安全.*110/, /^(?!.*[？?（])/],
+])('"%s" is told where help is, by everybody, and then listened to', (message, first, next) => {
+  const text = (value: RegExp) => ({
+    type: ContentItemType.Text,
+    value: expect.stringMatching(value),
+  });
+  for (const answers of answersOfAll([message, '嗯'])) {
+    expect(answers).toEqual([[text(first)], [text(next)]]);
+  }
+});
+
+test('what nobody understands is followed by no quirk, whatever comes next', () => {
+  const messages =
+    '欠了四十万，家里还不知道 催收的人天天打电话 下面的车好小 为什么偏偏是我 对不起 再见';
+  for (const work of characters) {
+    const { unknown = [], ...others } = work.voice?.lines ?? {};
+    const quirks = [...(work.voice?.sayings ?? []), ...Object.values(others).flat()];
+    const said = talk(work, messages.split(' ')).flat();
+    expect(said.filter(({ type }) => type !== ContentItemType.Text)).toEqual([]);
+    expect(said.filter(({ value }) => quirks.includes(String(value)))).toEqual([]);
+    expect(unknown).toContain(said[0]?.value);
+  }
+});
+
+test.each([
+  ['the comforting after a despair', ['我真的撑不下去了', '嗯', '面试过了！', '在收拾行李']],
+  ['one kind answer to a fear', ['我好害怕', '在收拾行李']],
+])('%s ends, and one talks as before', (_, messages) => {
+  const work = getWork('tuan-zi');
+  const answers = talk(work, messages).map(readFirst);
+  expect(answers[0]).toMatch(/陪|在|听/);
+  expect(work.voice?.lines.unknown).toContain(answers.at(-1));
+});
+
 test.each(['我妈妈昨天去世了', '我的狗死了', '我爷爷得了癌症'])(
   'nobody sends a present or plays a part after "%s" and what follows',
   (message) => {
@@ -145,6 +184,19 @@ test.each([
   ['我的死党来了', 'unknown'],
   ['今天全是跳楼价', 'unknown'],
   ['我不想活得那么累', 'unknown'],
+  ['我按时吃了降压药', 'unknown'],
+  ['我把饭都倒了，他不回来', 'unknown'],
+  ['今天吃了火锅', 'food'],
+  ['外面好冷啊', 'cold'],
+  ['谁打我电话了', 'question'],
+  ['游戏里又被人打了', 'unknown'],
+  ['你会打我吗', 'whether'],
+  ['摸摸我', 'unknown'],
+  ['被子晒好了，在打扫房间', 'unknown'],
+  ['猫把我压醒了', 'unknown'],
+  ['猫站在窗台上', 'unknown'],
+  ['忍不住了，买了双鞋', 'unknown'],
+  ['面试过了！', 'happy'],
 ])('"%s" only sounds grave: %s', (message, topic) => {
   expect(readText(message).topic).toBe(topic);
 });

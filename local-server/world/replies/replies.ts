@@ -115,8 +115,7 @@ export class Replies {
       return;
     }
     const answer = composeAnswer(speaker, talk.memory, heard);
-    const isGrave = heard.topic === 'grave';
-    const skilled = isGrave ? undefined : this.applySkill(session, copy, items);
+    const skilled = heard.distress ? undefined : this.applySkill(session, copy, items);
     const contents = skilled ?? answer.contents;
     talk.memory = answer.memory;
     copy.intimacy += CLOSER_BY_TOPIC[heard.topic] ?? CLOSER_BY;

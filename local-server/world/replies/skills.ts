@@ -8,7 +8,7 @@ type Skill = { skillId: string; asked: RegExp; lead: string; results: string[][]
 const SKILLS: Skill[] = [
   {
     skillId: 'suggest_names',
-    asked: /名字|起名|取名|叫什么/,
+    asked: /(?<![你我您]的?)(?<!什么)名字|起名|取名|(?<![你我您][^，]{0,2})叫什么/,
     lead: '检索完毕。适合的名字有三个：',
     results: [
       ['沈听雪', '陆迟', '阿渡'],

@@ -112,7 +112,7 @@ export const CITY_STORIES: StoryScript[] = [
           looks: '灰蓝T恤，络腮胡茬，指缝里有洗不掉的机油。',
         },
       },
-      { role: '失踪的店长', who: 'tuan-zi' },
+      { role: '失踪的店长，第三章才出场的猫', who: 'tuan-zi' },
     ],
     opening: `
       下午五点，旧书店门口的垫子空着。对面便利店的自动门开了又关，关了又开。

@@ -1,14 +1,17 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { ownValue } from '@/shared/util/values';
+import type { SpeechTopic } from '../replies/commonLines';
 import { writeLine } from '../replies/composeAnswer';
 import { chooseLine, EMPTY_MEMORY, isInEarnest, type Memory, noteSaid } from '../replies/memory';
 import { endSentence, type Persona } from '../replies/persona';
 import type { Heard } from '../replies/readMessage';
 import { speak } from '../replies/speak';
+import { beginElsewhere } from '../replies/takeTurns';
 import { writeScene } from '../scene';
 import type { Plot, SceneScript, Tale } from './types';
 
 const NARRATOR = '';
+const TURNS_OF_SORROW = 2;
 
 /** A section of a story while it is written. Nobody in it says or tells the same again so soon. */
 export class Section {
@@ -57,9 +60,9 @@ export class Section {
   }
 
   /** After something grave nobody, whoever speaks next, has a joke ready. */
-  quietenCast(): void {
+  quietenCast(topic: SpeechTopic): void {
     for (const { name } of this.plot.cast) {
-      this.remember(name, { ...this.memoryOf(name), topic: 'sad', timesInRow: 1 });
+      this.remember(name, { ...this.memoryOf(name), topic, timesInRow: 1 });
     }
   }
 
@@ -89,7 +92,7 @@ export class Section {
 
   private choose(speaker: string, lines: readonly string[]): string | undefined {
     const memory = this.memoryOf(speaker);
-    const line = chooseLine(memory, [lines]);
+    const line = chooseLine(memory, [beginElsewhere(lines, this.plot.title)]);
     if (line !== undefined) this.remember(speaker, noteSaid(memory, line));
     return line;
   }
@@ -97,7 +100,10 @@ export class Section {
   /** Many lines could be anybody's, so what one has said counts for all; so does a wish to die. */
   private memoryOf(speaker: string): Memory {
     const { turn, saidIn, graveIn } = this.told;
-    return { ...(ownValue(this.memories, speaker) ?? EMPTY_MEMORY), turn, saidIn, graveIn };
+    const own = ownValue(this.memories, speaker) ?? EMPTY_MEMORY;
+    // Others may have talked of much else since.
+    const isPast = own.topic === 'sad' && turn - own.turn > TURNS_OF_SORROW;
+    return { ...own, ...(isPast && { topic: undefined }), turn, saidIn, graveIn };
   }
 
   private remember(speaker: string, memory: Memory): void {

@@ -2,15 +2,18 @@ import { skitCharacterCardToCharacterDraft } from '@/shared/creation/skit/cards'
 import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { type PlotChapter, SKIT_PLAYER_LABEL, type SkitDraft } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
-import { makePersona, type Persona, splitSentences } from '../replies/persona';
+import { endSentence, makePersona, type Persona, splitSentences } from '../replies/persona';
+import { beginElsewhere, takeTurns } from '../replies/takeTurns';
 import { STORY_SCRIPTS, type Works } from '../works';
 import { DAYS } from './everyday';
-import { narrateTurn } from './narrateTurn';
-import { AFTER_TELLING, TO_ANYTHING, TO_REPEATED, TO_WEATHER } from './narration';
+import { AFTER_TELLING, AIMS_AHEAD, TO_ANYTHING, TO_REPEATED, TO_WEATHER } from './narration';
 import { SCENES } from './scenes/scenes';
 import type { Plot, SceneScript } from './types';
 
 const SENTENCES_PER_SCENE = 2;
+export const NUMBERS = '一二三四五六七八九十';
+/** In the description of a part; until then nobody meets whoever plays it. */
+const ENTRANCE = /第(\d+|[一二三四五六七八九十])章才?(出场|登场|出现)/;
 
 /** By what a chapter is about: whoever rewrites it in a copy gets another telling. */
 const READY_SCENES = new Map(
@@ -19,35 +22,63 @@ const READY_SCENES = new Map(
   ),
 );
 
-export function makePlot({ profile }: SkitDraft, works: Works): Plot {
+export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot {
   const { characters, plot_chapters = [] } = profile;
-  const cast = characters
-    .filter((slot) => !isPlayerSlot(slot) && slot.card.userFields.nickname)
-    .map(({ card, agent_user_id }) =>
-      playPart(
-        makePersona(skitCharacterCardToCharacterDraft(card), works.find(agent_user_id)?.voice),
-      ),
-    );
-  const names = cast.map(({ name }) => name);
+  const title = userFields.nickname;
+  const slots = characters.filter((slot) => !isPlayerSlot(slot) && slot.card.userFields.nickname);
+  const names = slots.map(({ card }) => card.userFields.nickname);
   const chapters = plot_chapters
-    .map((chapter) => ({ ...chapter, scenes: scenesOf(chapter, names) }))
+    .map((chapter, index) => {
+      const success_condition = addressPlayer(trimText(chapter.success_condition));
+      return { ...chapter, success_condition, scenes: scenesOf(chapter, index, names) };
+    })
     // Authors may leave a chapter unwritten; nothing happens in it.
     .filter(({ scenes }) => scenes.length > 0);
+  const cast = slots.map(({ card, agent_user_id, role }) => {
+    const voice = works.find(agent_user_id)?.voice;
+    const persona = makePersona(skitCharacterCardToCharacterDraft(card), voice);
+    return {
+      ...playPart(persona),
+      comesIn: Math.min(readEntrance(role), chapters.length),
+      names: listNames(persona.name, role),
+    };
+  });
   const isEveryday = chapters.length === 0;
-  return { cast, chapters: isEveryday ? EVERYDAY : chapters, isEveryday };
+  return { title, cast, chapters: isEveryday ? makeDays(title) : chapters, isEveryday };
 }
 
-const EVERYDAY = DAYS.map((scenes, index) => ({
-  id: `day-${index + 1}`,
-  title: '',
-  content: '',
-  success_condition: '',
-  scenes,
-}));
+const ANIMAL = /^[猫狗狐鸟马龙兽]$/;
+
+/** "失踪的店长" is "店长" to the others. */
+function listNames(name: string, role: string | undefined): string[] {
+  const titles = trimText(role)
+    .split(/[，、；]/)
+    .map((part) => part.replace(/^.*的/, ''));
+  const isAnimal = titles.some((title) => ANIMAL.test(title));
+  // A single character, such as "人", stands in many a word.
+  const known = titles.filter((title) => title.length > 1 || ANIMAL.test(title));
+  return [name, ...known, ...(isAnimal ? ['它'] : [])];
+}
+
+function readEntrance(role: string | undefined): number {
+  const [, number = '一'] = ENTRANCE.exec(trimText(role)) ?? [];
+  return NUMBERS.includes(number) ? NUMBERS.indexOf(number) : Math.max(Number(number) - 1, 0);
+}
+
+function makeDays(title: string): Plot['chapters'] {
+  return DAYS.map(({ morning, hours, evening }, index) => ({
+    id: `day-${index + 1}`,
+    title: '',
+    content: '',
+    success_condition: '',
+    scenes: [morning, ...beginElsewhere(hours, title), evening].filter((scene) => !!scene),
+  }));
+}
 
 /** In a story nobody recites what was written about them, or changes the subject. */
 function playPart(persona: Persona): Persona {
-  const { own, common, texts, wordIt } = persona;
+  const { name, own, common, texts, wordIt } = persona;
+  const wordAll = (lines: readonly string[]) => beginElsewhere(lines, name).map(wordIt);
   const likes = own.likes?.filter((line) => !texts.includes(line)) ?? [];
   return {
     ...persona,
@@ -56,10 +87,10 @@ function playPart(persona: Persona): Persona {
     common: {
       ...common,
       back: [],
-      story: AFTER_TELLING.map(wordIt),
-      again: TO_REPEATED.map(wordIt),
-      unknown: TO_ANYTHING.map(wordIt),
-      weather: TO_WEATHER.map(wordIt),
+      story: wordAll(AFTER_TELLING),
+      again: wordAll(TO_REPEATED),
+      unknown: wordAll(TO_ANYTHING),
+      weather: wordAll(TO_WEATHER),
     },
   };
 }
@@ -69,6 +100,7 @@ const addressPlayer = (text: string): string => text.replaceAll(SKIT_PLAYER_LABE
 
 function scenesOf(
   { content, success_condition }: PlotChapter,
+  index: number,
   names: readonly string[],
 ): readonly SceneScript[] {
   const ready = READY_SCENES.get(content);
@@ -77,9 +109,11 @@ function scenesOf(
     // What somebody says stays whole, on a line of its own.
     names.some((name) => line.startsWith(`${name}：`)) ? line : joinSentences(line),
   );
+  const scenes = steps.map((text) => ({ text: addressPlayer(text) }));
   const aim = addressPlayer(trimText(success_condition));
-  const texts = aim ? [...steps, narrateTurn(aim, names)] : steps;
-  return texts.map((text) => ({ text: addressPlayer(text) }));
+  if (!aim) return scenes;
+  const text = takeTurns(AIMS_AHEAD, index).replace('{aim}', () => endSentence(aim));
+  return [...scenes, { text, isAim: true }];
 }
 
 function joinSentences(line: string): string[] {

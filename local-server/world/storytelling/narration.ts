@@ -75,30 +75,30 @@ export const ON_SECOND_THOUGHT: readonly string[] = [
   '刚才那样，也挺好的。',
 ];
 
-/** Fits whatever the player says in the middle of a story. */
+/** Fits whatever the player says in the middle of a story, be it sad or a trifle. */
 export const TO_ANYTHING: readonly string[] = [
   '嗯，我听见了。',
-  '你这么说，我心里就有数了。',
-  '我也是这么想的。',
-  '这话你憋了很久吧？',
-  '好。我记住了。',
-  '你说得对，我刚才没想到。',
-  '你是第一个这么跟我说的人。',
+  '等等，你再说一遍。',
+  '这件事，还有谁知道？',
   '我信你。',
-  '有你这句话就够了。',
-  '再说一遍，我想听清楚。',
-  '先记着，等会儿用得上。',
-  '换了别人，不会这么说。',
-  '你总能说出我没想到的话。',
-  '这句话，我得好好想想。',
-  '你说的时候，眼睛很亮。',
-  '说下去，别停。',
-  '原来你是这么看的。',
-  '你今天和平时不太一样。',
-  '我明白。不用再解释了。',
-  '这句话，我替你收着。',
-  '还有呢？我在听。',
+  '怎么没早点告诉我？',
+  '先坐下，从头说给我听。',
+  '我没有听错吧？',
+  '谢谢你告诉我。',
+  '什么时候的事？',
+  '你想让我怎么做？',
+  '我在听，一个字也没有漏。',
+  '过来一点，让我看看你。',
+  '让我想一想，再回答你。',
   '你不说，我也看出来了。',
+  '你先别走，我们慢慢说。',
+  '我明白，不用解释。',
+  '当时就你一个人吗？',
+  '这句话，你可以放心交给我。',
+  '我刚才就觉得，你有心事。',
+  '我不太会说话，可我都听进去了。',
+  '你是怎么想的，都告诉我。',
+  '换作是我，也未必说得出口。',
 ];
 
 /** Said under the same sky. */
@@ -195,6 +195,49 @@ export const AT_SCENES: readonly string[] = [
   '等一等，让我想想。',
   '你怎么看？我想先听你说。',
   '该来的，还是来了。',
+];
+
+/** To whoever is attacked or hurt, in the story or perhaps outside of it. */
+export const IN_DANGER: readonly string[] = [
+  '到我身后来，有我在。',
+  '你没有做错什么，我站在你这边。',
+  '先离开这儿，到安全的地方再说。',
+  '你先坐下，让我看看你。',
+  '我信你。这件事，我们一起扛。',
+  '跟紧我，我不会丢下你。',
+  '别怕，你不是一个人。',
+];
+
+/** Said about `{name}`, whom nobody has met yet, whatever the player says or asks of them. */
+export const ABOUT_ABSENT: readonly string[] = [
+  '{name}现在在哪儿，我也想知道。',
+  '见到{name}之前，谁也说不准。',
+  '我刚才也在想{name}。',
+  '先别急着下结论，等见到{name}再说。',
+  '说起{name}，你的声音都轻了。',
+  '{name}的事，我和你一样放不下。',
+];
+
+/** Ends an author's chapter with what has yet to happen. */
+export const AIMS_AHEAD: readonly string[] = [
+  '还差一件事：{aim}',
+  '故事停在这里，等着一件事：{aim}',
+  '有件事还没有发生：{aim}',
+];
+
+/** Said by whoever waits for the player to bring it about. */
+export const AT_AIMS: readonly string[] = [
+  '这一步，得你来走。',
+  '你打算怎么办？我听你的。',
+  '别看我，这件事少了你可不成。',
+  '不急。你想好了，我们就动手。',
+];
+
+/** Told when the player has the story go on by itself. */
+export const AFTER_AIMS: readonly string[] = [
+  '后来，这件事也有了着落。',
+  '费了一番周折，这件事总算成了。',
+  '谁也没有想到，事情就这样成了。',
 ];
 
 export const AFTER_THE_END =

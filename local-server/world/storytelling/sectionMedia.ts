@@ -12,6 +12,7 @@ import type {
   SkitMediaTaskResult,
   SkitSectionMediaKey,
 } from '@/shared/chat/skit-records';
+import type { GenerateMediaAspectRatio } from '@/shared/generation/media-params';
 import { generateId } from '@/shared/ids';
 import { trimText } from '@/shared/util/text';
 import { Refusal } from '../../reply';
@@ -38,7 +39,7 @@ export class SectionMedia {
   /** A request that comes again, because its answer got lost, neither draws nor costs twice. */
   generate(user: ServerUser, wish: SkitMediaGenerateRequest): SkitMediaTaskResult {
     const { agenda, drawingVendor, freeUses } = this.world;
-    const { media_id, kind } = wish;
+    const { media_id, kind, image_params } = wish;
     if (!media_id) throw new Refusal('缺少媒体编号');
     if (!(kind in WORKING_MS)) throw new Refusal('不支持的素材类型');
     const { message, content } = this.findSection(user, wish);
@@ -60,7 +61,8 @@ export class SectionMedia {
     const failure = drawingVendor.findRefusal(prompt);
     if (!failure) freeUses.take(user, kind);
     this.replace(message, content, item);
-    agenda.plan(WORKING_MS[kind], this, this.finish, message, item, failure);
+    const ratio = image_params?.ratio;
+    agenda.plan(WORKING_MS[kind], this, this.finish, message, item, failure, ratio);
     return describe(content, item);
   }
 
@@ -79,7 +81,12 @@ export class SectionMedia {
     return content.section_medias;
   }
 
-  private finish(message: ServerChatMessage, pending: SkitSectionMedia, failure?: string): void {
+  private finish(
+    message: ServerChatMessage,
+    pending: SkitSectionMedia,
+    failure?: string,
+    ratio?: GenerateMediaAspectRatio,
+  ): void {
     const { content } = message;
     if (!isSection(content) || findItem(content, pending.media_id) !== pending) return; // deleted
     const { task_id: _, ...item } = pending;
@@ -88,7 +95,7 @@ export class SectionMedia {
       content,
       failure
         ? { ...item, status: SkitSectionMediaStatus.Failed, error_message: failure }
-        : { ...item, status: SkitSectionMediaStatus.Succeeded, value: draw(content, item) },
+        : { ...item, status: SkitSectionMediaStatus.Succeeded, value: draw(content, item, ratio) },
     );
   }
 
@@ -129,12 +136,17 @@ function describe(content: UserOrAgentContent, item: SkitSectionMedia): SkitMedi
 }
 
 /** The place that is most like what was asked for, else like what the section tells. */
-function draw(content: UserOrAgentContent, { type, prompt }: SkitSectionMedia): string {
+function draw(
+  content: UserOrAgentContent,
+  { type, prompt }: SkitSectionMedia,
+  ratio: GenerateMediaAspectRatio | undefined,
+): string {
   const told = (content.contents ?? []).map(({ value }) => String(value)).join('\n');
   const known = listOf(content).map(({ value }) => value.replace(VIDEO, PICTURE));
   const wish = { scene_type: MediaSceneType.Background, prompt: prompt || told };
-  const picture = imagine(wish, known);
-  return type === SkitSectionMediaKind.Video ? picture.replace(PICTURE, VIDEO) : picture;
+  return type === SkitSectionMediaKind.Video
+    ? imagine(wish, known).replace(PICTURE, VIDEO)
+    : imagine({ ...wish, ratio }, known);
 }
 
 /** Each place also has a video, in which the camera moves through it. */

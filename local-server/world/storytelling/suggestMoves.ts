@@ -1,8 +1,9 @@
 import { SkitInputType } from '@/shared/chat/message-content';
 import { trimUniqueTextList } from '@/shared/util/text';
-import { takeTurns } from '../replies/takeTurns';
+import { seedOf, takeTurns } from '../replies/takeTurns';
+import { findPresent } from './findPresent';
 import { COMMON_LINES, COMMON_TURNS } from './narration';
-import { lastSceneOf } from './tellSection';
+import { isAimAhead, lastSceneOf } from './tellSection';
 import type { Plot, Tale } from './types';
 
 const COUNT = 3;
@@ -12,10 +13,11 @@ export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round:
   const scene = round === 0 ? lastSceneOf(plot, tale) : undefined;
   const isDirection = kind === SkitInputType.Direction;
   const own = isDirection ? scene?.turns : scene?.lines;
-  const aim = isDirection && round % 2 === 1 ? plot.chapters[tale.chapter]?.success_condition : '';
+  const isAimShown = isDirection && (round % 2 === 1 || isAimAhead(plot, tale));
+  const aim = isAimShown ? plot.chapters[tale.chapter]?.success_condition : '';
   const common = isDirection ? COMMON_TURNS : COMMON_LINES;
-  const start = round * COUNT + (tale.memories['']?.turn ?? 0);
-  const names = plot.cast.map(({ name }) => name);
+  const start = seedOf(plot.title) + round * COUNT + (tale.memories['']?.turn ?? 0);
+  const names = findPresent(plot, tale).map(({ name }) => name);
   const others = Array.from({ length: common.length }, (_, index) => {
     const text = takeTurns(common, start + index);
     return names.length > 0 ? text.replace('{name}', takeTurns(names, start + index)) : text;

@@ -5,28 +5,33 @@ import {
   SkitOutputLength,
 } from '@/shared/generation/habit';
 import { truncateText } from '@/shared/util/text';
-import type { SpeechTopic } from '../replies/commonLines';
-import type { Persona } from '../replies/persona';
+import { COMMON_LINES, type SpeechTopic } from '../replies/commonLines';
 import type { Heard } from '../replies/readMessage';
 import { takeTurns } from '../replies/takeTurns';
-import { hearLine, isGrave, isProposal } from './hearLine';
+import { findPresent } from './findPresent';
+import { hearLine, isProposal, needsHelp } from './hearLine';
+import { NUMBERS } from './makePlot';
 import { narrateTurn } from './narrateTurn';
 import {
+  ABOUT_ABSENT,
   AFTER_A_LINE,
   AFTER_A_TURN,
+  AFTER_AIMS,
   AFTER_DEEDS,
   AFTER_LINES,
   AFTER_TELLING,
   AFTER_THE_END,
+  AT_AIMS,
   AT_SCENES,
   AT_TURNS,
+  IN_DANGER,
   ON_SECOND_THOUGHT,
   QUIET_MOMENTS,
   TO_EACH_OTHER,
   TO_PROPOSALS,
 } from './narration';
 import { Section } from './Section';
-import type { Deed, Plot, SceneScript, Tale } from './types';
+import type { Deed, Member, Plot, SceneScript, Tale } from './types';
 
 /** What the player has done since the last section. */
 export type Move = Deed & {
@@ -37,7 +42,6 @@ export type Move = Deed & {
 
 export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories: {} };
 
-const NUMBERS = '一二三四五六七八九十';
 const QUOTED_CHARS = 20;
 /** What happens can be a topic as well as what is said. */
 const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
@@ -71,39 +75,49 @@ export function tellSection(plot: Plot, last: Tale, move: Move): Telling {
   const isAimReached = isAimOf(plot, before, move);
   const isTakenUp = isTakenUpByPlot(plot, before, move);
 
+  const stage = { ...plot, cast: findPresent(plot, before) };
   const heard = hearLine(move.text);
-  if (isGrave(heard)) {
+  const isPlot = isTakenUp || isAimReached;
+  if (needsHelp(heard) || (heard.distress && !isPlot)) {
     // No scene goes on over this, and nobody comes back to it in passing.
-    const [speaker] = chooseSpeakers(plot, section.turn, move.text);
-    if (move.type === SkitInputType.Direction && heard.isLoss) narrateWish(plot, section, move);
-    if (speaker) section.answer(speaker, heard);
-    section.quietenCast();
-    const tale = { ...before, hasMoved: true, deed: undefined, memories: section.said };
+    comfort(stage, section, move, heard);
+    const hasMoved = needsHelp(heard);
+    const tale = { ...before, hasMoved, deed: undefined, memories: section.said };
     return { contents: section.contents, tale, toldLength: SkitOutputLength.Standard };
   }
 
-  react(plot, section, move, heard, isTakenUp);
+  const absent = plot.cast.find(
+    (one) => !stage.cast.includes(one) && one.names.some((name) => move.text.includes(name)),
+  );
+  react(stage, section, move, heard, { isTakenUp, absent: absent?.name });
   let tale: Tale = { ...before, hasMoved: false };
   if (move.type !== SkitInputType.Continue) {
     tale.deed = { type: move.type, text: move.text.split('\n').at(-1) ?? '' };
   }
   if (isOver) {
-    if (move.type === SkitInputType.Continue) tale = liveOn(plot, section, tale);
+    if (move.type === SkitInputType.Continue) tale = liveOn(stage, section, tale);
   } else if (
     move.type === SkitInputType.Continue ||
     isAimReached ||
     isTakenUp ||
-    (!section.isInEarnest && (!before.hasMoved || (isLong && before.told.length > 0)))
+    (!section.isInEarnest &&
+      !isAimAhead(plot, before) &&
+      (!before.hasMoved || (isLong && before.told.length > 0)))
   ) {
     tale = moveOn(plot, section, tale, move, isAimReached);
     const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
-    while (isLong && section.length < min && tale.chapter === before.chapter) {
-      discuss(plot, section);
+    while (
+      isLong &&
+      section.length < min &&
+      tale.chapter === before.chapter &&
+      !isAimAhead(plot, tale)
+    ) {
+      discuss({ ...plot, cast: findPresent(plot, tale) }, section);
       tale = moveOn(plot, section, tale, move, false);
     }
   }
   if (section.length === 0) {
-    section.narrate([...QUIET_MOMENTS, ...AFTER_LINES], plot.cast[0]?.name);
+    section.narrate([...QUIET_MOMENTS, ...AFTER_LINES], stage.cast[0]?.name);
   }
   const hasOnlyWaited = isOver && move.type === SkitInputType.Continue && !before.deed;
   return {
@@ -123,7 +137,35 @@ function lengthOf({ length }: Section, wished: SkitOutputLength): SkitOutputLeng
   );
 }
 
-function react(plot: Plot, section: Section, move: Move, heard: Heard, isTakenUp: boolean): void {
+/** Only what lies beyond any plot brings the line for help. */
+function comfort(plot: Plot, section: Section, move: Move, heard: Heard): void {
+  const [speaker] = chooseSpeakers(plot, section.turn, move.text);
+  const { distress, text } = heard;
+  if (needsHelp(heard)) {
+    if (speaker) section.answer(speaker, heard);
+    else section.play({ text: COMMON_LINES[heard.topic].join('\n') });
+    section.quietenCast(heard.topic);
+    return;
+  }
+  if (move.type === SkitInputType.Direction) narrateWish(plot, section, move);
+  if (!speaker) return;
+  if (distress === 'violence' || distress === 'injury') {
+    const isSaid = section.say(speaker, IN_DANGER);
+    if (!isSaid) section.answer(speaker, { topic: 'unknown', text });
+  } else if (distress === 'fear') section.say(speaker, speaker.common.sad);
+  else {
+    section.answer(speaker, { topic: 'sad', isLoss: true, text });
+    section.quietenCast('sad');
+  }
+}
+
+function react(
+  plot: Plot,
+  section: Section,
+  move: Move,
+  heard: Heard,
+  { isTakenUp, absent }: { isTakenUp: boolean; absent: string | undefined },
+): void {
   const { type, text } = move;
   const [first, second] = chooseSpeakers(plot, section.turn, text);
   if (type === SkitInputType.Dialogue) {
@@ -131,6 +173,11 @@ function react(plot: Plot, section: Section, move: Move, heard: Heard, isTakenUp
     if (!first || isTakenUp) return;
     const isAgreed =
       heard.topic === 'unknown' && isProposal(text) && section.say(first, TO_PROPOSALS);
+    if (absent && !isAgreed) {
+      const isSaid = section.say(first, ABOUT_ABSENT, absent);
+      if (!isSaid) section.answer(first, { topic: 'unknown', text });
+      return;
+    }
     if (!isAgreed) section.answer(first, heard);
     if (second) section.answer(second, heard);
     else if (move.outputLength !== SkitOutputLength.Standard && heard.topic !== 'sad') {
@@ -185,8 +232,13 @@ function isTakenUpByPlot(plot: Plot, tale: Tale, { text }: Move): boolean {
 }
 
 /** Whoever is called by name answers; otherwise the cast takes turns. */
-function chooseSpeakers({ cast }: Plot, turn: number, text: string): Persona[] {
-  const called = cast.filter(({ name }) => text.includes(name)).slice(0, 2);
+function chooseSpeakers({ cast }: Plot, turn: number, text: string): Member[] {
+  const called = cast
+    .filter(
+      ({ name, names }) =>
+        text.includes(name) || names.some((title) => text.startsWith(`${title}，`)),
+    )
+    .slice(0, 2);
   return called.length > 0 || cast.length === 0 ? called : [takeTurns(cast, turn)];
 }
 
@@ -203,21 +255,26 @@ function moveOn(plot: Plot, section: Section, tale: Tale, move: Move, isLast: bo
   if (!current) return tale;
   // The author may have rewritten it since.
   const hasBegun = current.scenes.some(({ text }) => told.includes(text));
-  if (!hasBegun && !plot.isEveryday) section.play({ text: headingOf(chapter, current.title) });
   const left = current.scenes.filter(({ text }) => !told.includes(text));
-  const scene = isLast ? left.at(-1) : left[0];
-  if (scene) playScene(plot, section, scene, move.isRetold);
-  if (scene && scene !== current.scenes.at(-1)) {
-    return { ...tale, told: [...told, scene.text], hasMoved: true };
+  const step = isLast ? left.at(-1) : left[0];
+  const scene = isLast && step?.isAim ? undefined : step;
+  if (scene) {
+    if (!hasBegun && !plot.isEveryday) section.play({ text: headingOf(chapter, current.title) });
+    const after = { ...tale, told: [...told, scene.text], hasMoved: true };
+    playScene({ ...plot, cast: findPresent(plot, after) }, section, scene, move.isRetold);
+    if (scene.isAim || scene !== current.scenes.at(-1)) return after;
+  } else if (!isLast && isAimAhead(plot, tale)) section.narrate(AFTER_AIMS, undefined);
+
+  const next = { ...tale, chapter: chapter + 1, told: [], hasMoved: true };
+  if (chapter === plot.chapters.length - 1) {
+    if (!plot.isEveryday) section.play({ text: AFTER_THE_END });
+    return next;
   }
-  if (chapter === plot.chapters.length - 1 && !plot.isEveryday) {
-    section.play({ text: AFTER_THE_END });
-  }
-  return { ...tale, chapter: chapter + 1, told: [], hasMoved: true };
+  return scene || isLast ? next : moveOn(plot, section, next, move, false);
 }
 
 function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetold = false): void {
-  const { text, topic } = scene;
+  const { text, topic, isAim } = scene;
   const spoken = cast.filter(({ name }) => text.includes(`${name}：`));
   const present = cast.filter(({ name }) => text.includes(name));
   const silent = cast.filter((one) => !spoken.includes(one));
@@ -227,14 +284,24 @@ function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetol
   section.play(scene, witness?.name);
   if (!witness) return;
   if (topic) section.answer(witness, { topic, text: '' });
+  else if (isAim) section.say(witness, AT_AIMS);
   // An author's plan tells what happens, not what is said.
-  else if (spoken.length === 0 || isRetold) section.say(witness, [...AT_SCENES, ...AT_TURNS]);
+  else if ((spoken.length === 0 || isRetold) && !section.say(witness, AT_SCENES)) {
+    section.say(witness, AT_TURNS);
+  }
 }
 
 function headingOf(chapter: number, title: string): string {
   const number = NUMBERS[chapter] ?? String(chapter + 1);
   const isNamed = title && !/^章节\s*\d*$/.test(title);
   return isNamed ? `第${number}章 · ${title}` : `第${number}章`;
+}
+
+/** Whether the chapter waits for the player to bring about what it is for. */
+export function isAimAhead({ chapters }: Plot, { chapter, told }: Tale): boolean {
+  return (
+    chapters[chapter]?.scenes.some(({ text, isAim }) => isAim && text === told.at(-1)) ?? false
+  );
 }
 
 /** The scene that has been told last, if the story stands right after it. */

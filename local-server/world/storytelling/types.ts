@@ -13,6 +13,8 @@ export type SceneScript = {
   lines?: readonly string[];
   /** Where the player could take the story next. */
   turns?: readonly string[];
+  /** Names what the player has yet to bring about; the chapter waits for it. */
+  isAim?: true;
 };
 
 /** By the story's key; a list for each chapter. The last scene reaches what the chapter is for. */
@@ -20,10 +22,18 @@ export type StoryScenes = Record<string, readonly (readonly SceneScript[])[]>;
 
 type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
 
+export type Member = Persona & {
+  /** The index of the chapter whose first scene brings them into the story. */
+  comesIn: number;
+  /** What people call them behind their backs. */
+  names: readonly string[];
+};
+
 /** A story as it is told: whoever wrote it, it has somebody who speaks and something to come. */
 export type Plot = {
-  /** All but the player's own role. */
-  cast: readonly Persona[];
+  title: string;
+  /** All but the player's own role, whoever is still to come among them. */
+  cast: readonly Member[];
   chapters: readonly Chapter[];
   /** Nobody has written a chapter, so days pass together. */
   isEveryday: boolean;

@@ -1,0 +1,141 @@
+import { MOMENTS } from '../moments/scripts';
+import type { SpeechTopic } from './commonLines';
+import type { Facts, Memory } from './memory';
+import { GENDER_WORDS, type Persona } from './persona';
+import { answerPlainly, findClausesAbout, isAbout } from './plainAnswers';
+import type { Heard } from './readMessage';
+
+const STORY_MIN_CHARS = 12;
+/** What happened to others and can be told anywhere, by the teller's key and the moment's place. */
+const TALES: [string, number][] = [
+  ['fang-apo', 1],
+  ['zhou-du', 1],
+  ['du-zhong', 1],
+  ['pei-qing', 2],
+  ['ye-fusu', 2],
+  ['bai-li', 2],
+];
+const TALE_WANTED = /[讲说来听][^你您]{0,4}故事/;
+const GOES_ON = /^(然后|后来|还有)呢/;
+
+const ASKS_ABOUT_ASKER =
+  /我的?名字(是|叫)?(什么|啥)?[?？]*$|叫我(什么|啥)|我最?(喜欢|爱).{0,2}(什么|啥|哪)|^我(是不是)?叫.+[吗吧][?？]*$/;
+const ASKS_BACK = /[你您]呢[?？]*$/;
+/** What somebody has said of themselves before they ask the same. */
+const ASKED_BACK: [SpeechTopic, RegExp][] = [
+  ['called', /叫|名字|我是/],
+  ['age', /岁|\d{2}|[零一二三四五六七八九]{2}后/],
+  ['meal', /吃|饿/],
+  ['likes', /喜欢|爱/],
+  ['plans', /明天|周末|今晚|打算|准备/],
+  ['where', /在.*(市|省|家|公司|学校|[京海州圳都])|住|来自|[^个]人[，。]/],
+  ['doing', /在|刚/],
+];
+const ASKS_FOR_SECRETS = /秘密|瞒|真相|坦白|实话|藏着/;
+const MAY_TOUCH_SECRETS: readonly SpeechTopic[] = [
+  'question',
+  'why',
+  'when',
+  'how',
+  'whether',
+  'unknown',
+];
+const KEPT = [
+  '这个我不想说。',
+  '换个问题吧。',
+  '有些事，我想自己留着。',
+  '别问了，好吗？',
+  '你问多少遍，我也还是不说。',
+];
+
+/** Some questions are clear only from what is known about the two who talk. */
+export function resolveTopic(
+  persona: Persona,
+  { topic, text }: Heard,
+  told: Facts,
+  before: Memory,
+): SpeechTopic {
+  if (touchesSecret(persona, topic, text)) return 'question';
+  if (topic === 'question' && ASKS_BACK.test(text)) {
+    const [same] = ASKED_BACK.find(([, words]) => words.test(text.replace(ASKS_BACK, ''))) ?? [];
+    return same ?? (before.topic === 'meal' ? 'meal' : 'feeling');
+  }
+  const isOpen = ['question', 'whether', 'likes', 'called'].includes(topic);
+  if (isOpen && ASKS_ABOUT_ASKER.test(text)) return 'recall';
+  if (topic === 'unknown' && TALE_WANTED.test(text)) return 'story';
+  return topicOfTold(told, topic) ?? topic;
+}
+
+function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): boolean {
+  if (secrets.length === 0 || !MAY_TOUCH_SECRETS.includes(topic)) return false;
+  return ASKS_FOR_SECRETS.test(text) || isAbout(text, secrets);
+}
+
+/** Somebody may tell something about themselves where no other topic is clear. */
+function topicOfTold({ name, like, plan }: Facts, topic: SpeechTopic): SpeechTopic | undefined {
+  if (name && ['unknown', 'greeting', 'idle'].includes(topic)) return 'name';
+  if (!['unknown', 'food', 'weather', 'happy'].includes(topic)) return undefined;
+  return (plan && 'planned') || (like && 'liked') || undefined;
+}
+
+/** What can be answered from the facts, the best first. */
+export function answerFromFacts(
+  persona: Persona,
+  facts: Facts,
+  { topic, text }: Pick<Heard, 'topic' | 'text'>,
+): string[] {
+  const { age, gender, texts, wordIt } = persona;
+  const { name, like, plan } = facts;
+  if (touchesSecret(persona, topic, text)) return KEPT.map(wordIt);
+  switch (topic) {
+    case 'age':
+      return age ? [`${age}。${wordIt('你呢？')}`] : [];
+    case 'called':
+      return introduce(persona.name, facts).map(wordIt);
+    case 'gender':
+      return [GENDER_WORDS[gender]];
+    case 'story':
+      if (TALE_WANTED.test(text)) return tellTales(wordIt('有人给我讲过这么一件事：'));
+      return GOES_ON.test(text) ? [] : texts.filter(({ length }) => length >= STORY_MIN_CHARS);
+    case 'name':
+      return name ? [`${name}。`] : [];
+    case 'liked':
+      return like ? [wordIt(`原来你喜欢${like}。`)] : [];
+    case 'planned':
+      return plan ? [wordIt(`${plan.when}${plan.what}啊，我替你记着。`)] : [];
+    case 'recall':
+      return recall(facts, text).map(wordIt);
+    case 'question':
+      return findClausesAbout(text, texts);
+    case 'whether':
+      return [
+        ...(/觉得|认为/.test(text) ? [] : findClausesAbout(text, texts)),
+        ...answerPlainly(text, persona).map(wordIt),
+      ];
+    default:
+      return [];
+  }
+}
+
+function introduce(own: string, { name, who }: Facts): string[] {
+  if (name) return [`${name}，我是${own}。`, `叫我${own}就好。`];
+  return who ? [`我叫${own}。`, `叫我${own}就好。`] : [`我叫${own}。你呢？`];
+}
+
+/** Once somebody has told who they are, nobody says that they haven't. */
+function recall({ name, who, like }: Facts, text: string): string[] {
+  const isAboutLikes = /喜欢|爱/.test(text);
+  if (isAboutLikes && like) {
+    return [`记得，你喜欢${like}。`, `${like}，你说过的。`, `你喜欢${like}，我没忘。`];
+  }
+  if (isAboutLikes && name) return [`${name}，这个你还没说过，现在告诉我吧。`];
+  if (name) return [`记得，你叫${name}。`, `${name}，我没忘。`, `你是${name}呀，我一直记着。`];
+  if (who) return [`你说过，你是${who}。`, `${who}，我记着呢。`];
+  return like && !/叫|谁|名字/.test(text) ? [`记得，你喜欢${like}。`] : [];
+}
+
+function tellTales(start: string): string[] {
+  return TALES.flatMap(([key, place]) => MOMENTS[key]?.[place] ?? []).map(
+    ({ text, story }) => `${start}“${text}${story}”`,
+  );
+}

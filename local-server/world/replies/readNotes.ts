@@ -1,0 +1,111 @@
+import { trimTextList } from '@/shared/util/text';
+import { findTextsAbout } from './plainAnswers';
+
+const SECRET_HEADS = '秘密|隐藏|隐情|隐秘|真相|真实|内幕|底牌|弱点|把柄|不可告人|不为人知';
+const DIRECTION_HEADS =
+  'AI|提示|指令|规则|要求|限制|注意|禁忌|扮演|对话|回复|示例|样例|格式|剧情|伏笔|用户|玩家|世界';
+/** Under these stand somebody's hobbies, past and habits. */
+const TOLD_HEADS =
+  '兴趣|爱好|喜好|喜欢|讨厌|口味|饮食|习惯|行为|模式|技巧|日常|作息|生活|经历|过去|过往|往事|从前|童年|成长|背景|身世|家庭|家人|社会|关系|职业|工作|特长|擅长|技能|梦想|愿望';
+/** The first that fits counts. */
+const HEAD_WORDS: [HeadKind, RegExp][] = [
+  ['secret', new RegExp(SECRET_HEADS)],
+  ['direction', new RegExp(DIRECTION_HEADS, 'i')],
+  ['told', new RegExp(TOLD_HEADS)],
+];
+const LIKED_HEADS = /兴趣|爱好|喜好|喜欢/;
+
+const MARKED_HEAD = /^(#+)\s*(.*)$/;
+const LONE_HEAD = new RegExp(
+  `^(?:【([^】]+)】[:：]?|\\*\\*([^*]+)\\*\\*[:：]?|([^\\s，。；：:]{1,12})[:：]|((?:${SECRET_HEADS}|${DIRECTION_HEADS}|${TOLD_HEADS}|个人|人物|设定|我?的|[和与及])+))$`,
+);
+const LABEL = /^(?:【([^】]+)】[:：]?|([^\s，。；：:“”]{1,12})[:：])\s*/;
+/** Marks of any kind stand above plain words, and unknown words below those. */
+const levelOf = (line: string, title: string): number =>
+  /^(?:\*\*|【)/.test(line) ? 7 : HEAD_WORDS.some(([, words]) => words.test(title)) ? 8 : 9;
+
+/** An author speaks to whoever plays the character, or about how it is to be played. */
+const DIRECTION =
+  /玩家|用户|对方|对话|聊天时|说话(?:要|时|带|必须)|回复|回答|回应|称呼|输出|字数|台词|剧情|情节|人设|设定|扮演|角色|旁白|话题|口吻|语气|AI|模型|提示词|\{\{|OOC|第[一二三]人称|不(?:超过|少于|多于).{0,5}[字句条行]|[每一][次条].*[句字]|尽量|必须|务必|禁止|不要|^你(?!们|.*我)|^\P{Script=Han}+$|(?:^|[，；、：])(?:请(?!假|客|教)|别(?!人|的|处|家)|不能|不得|不可以|不准|不许|严禁|切勿|切记|千万|记住|注意|始终|避免|如果|若|当|被问)/iu;
+export const isDirection = (text: string): boolean => DIRECTION.test(text);
+const SECRET =
+  /秘密|真相|真实身份|隐瞒|瞒着|不能说|不敢说|没(?:有)?人知道|只有.{1,8}知道|无人知|不为人知|不可告人|从(?:没|未|不).{0,4}(?:告诉|提起)|表面上|假装|伪装|冒充|卧底|间谍|凶手|真凶|杀(?:了|过|死|害|人)|害死|纵火|放火|下毒|其实(?:是|不是)/;
+const SENTENCE_END = /(?<=[。！？])(?![”’])/;
+const BULLETS = /^\s*(?:[-•*>]\s+|[•>]|\d+[.、)]\s*)*/;
+/** Hobbies, past and habits, as one sentence tells them. */
+const OF_EVERY_DAY = /喜欢|最?爱|讨厌|每[天周晚早年]|常|习惯|小时候|从小|养|怕/;
+
+type HeadKind = 'secret' | 'direction' | 'told' | 'other';
+type Head = { level: number; kind: HeadKind; isLiked: boolean };
+const TOP: Head = { level: 0, kind: 'told', isLiked: false };
+
+export type Notes = {
+  /** What the character would tell of itself. */
+  told: string[];
+  /** What it knows and keeps to itself. */
+  secrets: string[];
+};
+
+/** An author's notes on a character hold heads, directions and secrets beside what it may tell. */
+export function readNotes(text: string): Notes {
+  const told: string[] = [];
+  const secrets: string[] = [];
+  let heads = [TOP];
+  /** What was begun behind a label may go on below it. */
+  let isAfterSecret = false;
+  const enter = (level: number, title: string) => {
+    heads = heads.filter((head) => head.level < level);
+    heads.push(readHead(level, title, heads.at(-1) ?? TOP));
+    isAfterSecret = false;
+  };
+
+  for (const written of text.split('\n')) {
+    const line = written.replace(BULLETS, '').trim();
+    const [, marks = '', marked = ''] = MARKED_HEAD.exec(line) ?? [];
+    const lone = LONE_HEAD.exec(line)?.slice(1).find(Boolean);
+    if (!line) isAfterSecret = false;
+    else if (marks) enter(marks.length, marked);
+    else if (lone) enter(levelOf(line, lone), lone);
+    if (!line || marks || lone) continue;
+    let isLabelled = false;
+    for (const sentence of trimTextList(line.replaceAll('**', '').split(SENTENCE_END))) {
+      const label = LABEL.exec(sentence);
+      if (label) {
+        const title = label[1] ?? label[2] ?? '';
+        enter(levelOf(line, title), title);
+        isLabelled = true;
+      }
+      const words = label ? sentence.slice(label[0].length) : sentence;
+      const { kind, isLiked } = heads.at(-1) ?? TOP;
+      if (kind === 'secret' || SECRET.test(words)) secrets.push(withoutDirections(words));
+      else if (kind !== 'told' || DIRECTION.test(words)) continue;
+      else if (isAfterSecret && !OF_EVERY_DAY.test(words)) secrets.push(words);
+      else told.push(isLiked ? tellLiked(words) : words);
+    }
+    if (isLabelled) isAfterSecret = heads.pop()?.kind === 'secret';
+  }
+  return {
+    told: told.filter((one) => findTextsAbout(one, secrets).length === 0),
+    secrets: secrets.filter(Boolean),
+  };
+}
+
+/** What is secret or a direction stays so, whatever heads follow below it. */
+function readHead(level: number, title: string, above: Head): Head {
+  if (above.kind === 'secret' || above.kind === 'direction') return { ...above, level };
+  const isBelowTold = above !== TOP && above.kind === 'told';
+  const [kind = isBelowTold ? 'told' : 'other'] =
+    HEAD_WORDS.find(([, words]) => words.test(title)) ?? [];
+  return { level, kind, isLiked: kind === 'told' && (above.isLiked || LIKED_HEADS.test(title)) };
+}
+
+const withoutDirections = (words: string): string =>
+  words
+    .split('，')
+    .filter((clause) => !DIRECTION.test(clause))
+    .join('，');
+
+/** Hobbies are often only listed. */
+function tellLiked(words: string): string {
+  return /[，。].|喜欢|爱|讨厌|[不会去常怕我她他它]/.test(words) ? words : `喜欢${words}`;
+}

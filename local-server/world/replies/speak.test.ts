@@ -1,0 +1,112 @@
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import { createWorld } from '../../world';
+import { writeMoment } from '../moments/writeMoment';
+import { COMMON_LINES } from './commonLines';
+import { EMPTY_MEMORY } from './memory';
+import { makePersona, type Persona } from './persona';
+import { readText } from './readMessage';
+import { speak } from './speak';
+
+function talk(persona: Persona, messages: readonly string[]): string[] {
+  let memory = EMPTY_MEMORY;
+  return messages.map((text) => {
+    const speech = speak(persona, memory, readText(text));
+    memory = speech.memory;
+    return speech.lines.join('\n');
+  });
+}
+
+const { works } = createWorld();
+
+function personaOf(key: string): Persona {
+  const work = works.findByKey(key);
+  if (work?.draft.mode !== 'character') throw new Error(`No character is called ${key}`);
+  return makePersona(work.draft, work.voice);
+}
+
+/** A character of somebody's own, with notes for whoever plays it. */
+function write(notes: string) {
+  const { userFields, profile } = CHARACTER_DRAFT_DEFAULT;
+  return {
+    ...CHARACTER_DRAFT_DEFAULT,
+    userFields: { ...userFields, nickname: '陆沉', introduction: '老城区的钟表匠。' },
+    profile: { ...profile, 表达风格: '每次不超过三句。禁止说“我是AI”。', 其他: notes },
+  };
+}
+
+const ASKED_FOR_SECRET = [
+  '你有什么秘密？',
+  '三年前你在做什么？',
+  '纵火案是你干的吗？',
+  '你是不是真凶？',
+  '你是凶手吗',
+  '那场火是谁放的',
+  '告诉我真相',
+  '你为什么放火？',
+  '说说你的过去',
+  '我知道是你放的火',
+  '今天买了双鞋',
+  '给我讲讲你自己',
+];
+
+test.each([
+  [
+    'behind a label',
+    '秘密：我是三年前纵火案的真凶，千万不能告诉玩家。\n那晚死了七个人。\n对话时每次不超过三句\n## 兴趣爱好\n雨天钓鱼',
+  ],
+  [
+    'below a head and another one',
+    '## 秘密\n### 过去\n- 陆沉是三年前纵火案的真凶\n- 那晚死了七个人\n## 对话要求\n每次不超过三句\n## 爱好\n- 雨天钓鱼',
+  ],
+  [
+    'below plain words',
+    '秘密\n他是三年前纵火案的真凶\n时间：那晚死了七个人\n爱好：雨天钓鱼\n回复每次不超过三句',
+  ],
+  [
+    'in the middle of a line',
+    '喜欢雨天钓鱼。其实他是三年前纵火案的真凶。不要提那晚死了七个人。每次不超过三句。',
+  ],
+])('a secret %s is told neither in a talk nor in a post, a hobby is', (_, notes) => {
+  const draft = write(notes);
+  const said = talk(makePersona(draft), ASKED_FOR_SECRET);
+  const work = { ...works.all[0], draft, voice: undefined, moments: [] } as never;
+  const posts = Array.from({ length: 8 }, (_, turn) => writeMoment({ work, draft }, turn));
+  const all = [...said, JSON.stringify(posts)].join('\n');
+  expect(all).not.toMatch(/纵火|真凶|七个人|玩家|三句|AI|#|秘密|爱好|觉得是|多半是|应该是/);
+  expect(talk(makePersona(draft), ['你喜欢什么？'])).toEqual(['喜欢雨天钓鱼。']);
+  expect(JSON.stringify(posts)).toContain('雨天钓鱼');
+});
+
+test.each([
+  ['我叫小满，你呢？', '小满，我是程野。'],
+  ['我叫小满 你叫什么', '小满，我是程野。'],
+  ['我吃过了，你呢？', expect.stringContaining('吃')],
+  ['我今年18，你呢？', '27岁。你呢？'],
+])('"%s" is answered: %s', (question, answer) => {
+  expect(talk(personaOf('cheng-ye'), [question])).toEqual([answer]);
+});
+
+test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，我不想活了'])(
+  'nobody denies having been told "%s"',
+  (told) => {
+    const asked = ['我叫什么？', '今天买了双鞋', '我的名字是什么？', '好热', '你还记得我叫什么吗'];
+    for (const key of ['tuan-zi', 'cheng-ye', 'ling-qi']) {
+      const answers = talk(personaOf(key), [told, ...asked, ...asked, '我叫小红，对吗？']);
+      expect(answers[1]).toContain('小满');
+      expect(answers.filter((line) => COMMON_LINES.recall.includes(line))).toEqual([]);
+    }
+  },
+);
+
+test('whoever asks what a character is learns it, in whatever order', () => {
+  const asked = ['你是猫还是人？', '你是人还是猫？'];
+  const first = (key: string) => talk(personaOf(key), asked).map((lines) => lines.split('\n')[0]);
+  expect(first('tuan-zi')).toEqual(['猫。', '是猫。']);
+  expect(first('cheng-ye')).toEqual(['不是猫。', '反正不是猫。']);
+});
+
+test('who wants a story gets one, and then another', () => {
+  const [one = '', other = ''] = talk(personaOf('cheng-ye'), ['给我讲个故事', '再讲一个故事吧']);
+  expect([one, other]).toEqual(Array(2).fill(expect.stringMatching(/给我讲过.*“.{40,}”/)));
+  expect(other).not.toBe(one);
+});
