@@ -132,6 +132,26 @@ test('what somebody makes of their friend is for their own eyes', async () => {
   }
 });
 
+test('a profile shows the newest pictures that its reader may see', async () => {
+  const [writer, reader] = [await join(), await join()];
+  const authorId = writer.user.user_id;
+  for (const [picture, isPublic] of [
+    ['old', true],
+    ['new', true],
+    ['private', false],
+  ] as const) {
+    world.posts.add({
+      authorId,
+      content: '',
+      images: [`${picture}.webp`, `${picture}-2.webp`],
+      isPublic,
+    });
+  }
+  expect(await reader.call(`/users/getById?userId=${authorId}`)).toMatchObject({
+    recent_image_urls: ['new.webp', 'new-2.webp', 'old.webp'],
+  });
+});
+
 test('purifying costs once, and nothing when there is too little energy', async () => {
   const { call, user, write } = await join();
   const [first, second] = [await write('一'), await write('二')];

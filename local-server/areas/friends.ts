@@ -15,8 +15,12 @@ import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
+import { canSeePost } from '../world/describePosts';
 import type { ServerUser } from '../world/users';
 import { describeReview, isCreator, isLive, publicVersionOf, type Work } from '../world/works';
+
+/** As many as have room in a profile. */
+const RECENT_PICTURES = 3;
 
 type Peer = {
   userId: string;
@@ -86,7 +90,7 @@ export function friendsRoutes(world: World) {
         cursor: c.req.query('cursor'),
       });
       const items = page.items.map(({ contactId, createdAt }) => {
-        const peer = works.findCopy(contactId)?.draft.userFields ?? users.findActive(contactId);
+        const peer = works.findCopy(contactId)?.draft.userFields ?? users.find(contactId);
         return {
           contact_user_id: contactId,
           nickname: peer?.nickname ?? '',
@@ -138,8 +142,10 @@ function describeProfile(
   userId: string,
   viewer: ServerUser | undefined,
 ): PublicUserProfile {
-  const person = personOf(world, userId);
-  if (person) return describePerson(person);
+  // Who has deleted their account is still there for friends, who may want to part from them.
+  const friend = world.contacts.has(viewer?.user_id, userId) && world.users.find(userId);
+  const person = friend || personOf(world, userId);
+  if (person) return describePerson(world, person, viewer);
   const work = world.works.get(userId, viewer);
   const copy = world.works.findOwnCopy(userId, viewer);
   const {
@@ -170,7 +176,11 @@ function describeProfile(
   };
 }
 
-function describePerson(person: ServerUser): PublicUserProfile {
+function describePerson(
+  world: World,
+  person: ServerUser,
+  viewer: ServerUser | undefined,
+): PublicUserProfile {
   return {
     nickname: person.nickname ?? '',
     avatar_url: person.avatar_url,
@@ -179,7 +189,11 @@ function describePerson(person: ServerUser): PublicUserProfile {
     city: null,
     introduction: person.introduction,
     intro_images: [],
-    recent_image_urls: [],
+    recent_image_urls: world.posts.all
+      .filter((post) => post.authorId === person.user_id && canSeePost(world, post, viewer))
+      .reverse()
+      .flatMap(({ images }) => images)
+      .slice(0, RECENT_PICTURES),
     moments_cover_url: person.moments_cover_url,
     isProtoAgent: false,
     isBlueprintLivePublished: false,
@@ -202,5 +216,5 @@ function listRecentPictures({ works }: World, { userId, album = [] }: Work): str
       story.draft.profile.characters.some((slot) => slot.agent_user_id === userId),
   );
   const covers = stories.flatMap((story) => story.draft.userFields.intro_images);
-  return [...album, ...covers].slice(0, 3);
+  return [...album, ...covers].slice(0, RECENT_PICTURES);
 }

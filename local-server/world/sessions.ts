@@ -112,9 +112,10 @@ export class Sessions {
     session: Session,
     messages: { fromId: string; content: ChatMessageContent; createdAt: number }[],
   ): void {
+    // Given from the newest on; of one time the later one has the higher number.
     const older = messages
-      .map(({ fromId, content, createdAt }) => this.makeMessage(fromId, content, createdAt))
-      .reverse();
+      .toReversed()
+      .map(({ fromId, content, createdAt }) => this.makeMessage(fromId, content, createdAt));
     for (const [userId, history] of session.histories) {
       session.histories.set(userId, [...older, ...history]);
     }

@@ -118,9 +118,14 @@ test('a bound e-mail address signs in to the same account', async ({ page }) => 
   const phone = await openAsNewUser(page, '/account-setting');
   const email = `${phone}@lumo.example`;
   await row(page, '邮箱未设置').click();
+  await expect(field(page, '邮箱')).toBeVisible();
+  await page.goBack();
+  await expect(field(page, '邮箱')).toBeHidden();
+  await row(page, '邮箱未设置').click();
   await button(page, '获取验证码').click();
   await expect(page.getByText('邮箱格式无效')).toBeVisible();
   await field(page, '邮箱').fill(email);
+  await page.goBack(); // nothing that is typed gets lost
   await button(page, '获取验证码').dblclick();
   await expect(page.getByText('验证码已发送，请查收邮箱')).toBeVisible();
   await field(page, '验证码').fill('4321');

@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import { button, chooseFiles, closeToast, field } from './controls';
+import { button, chooseFiles, closeToast, closeTour, field } from './controls';
 import {
   createWork,
   drawPicture,
@@ -60,6 +60,7 @@ test('from an idea to the first chat, and then to everybody', async ({ page, bro
   const { creatingUserId } = (await (await request).json()).data;
   await button(page, '进入剧情').click();
   await expect(page).toHaveURL(/\/skit\?/);
+  await closeTour(page);
   await expect(page.getByText('旧书店的灯忽然灭了一盏。').last()).toBeVisible();
   // The lines that the AI wrote under the first name are still the character's own.
   await expect(page.getByText(name, { exact: true }).last()).toBeVisible();

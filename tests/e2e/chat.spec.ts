@@ -172,6 +172,22 @@ test('the finger that opened a message’s menu presses nothing in it', async ({
   for (const text of texts) await expect(said(page, text)).toHaveCount(1);
 });
 
+test('the name in a chat’s head is there at once, and stays where it is', async ({ page }) => {
+  await openChat(page, '20011');
+  await page.goto('/mini-phone/apps/minichat');
+  const answer = await holdCall(page, '**/chat/getSessionInfo*');
+  const row = button(page, /^Chat with/);
+  const name = (await row.getAttribute('aria-label'))?.replace('Chat with ', '') ?? '';
+  await row.click();
+  await page.waitForURL(/minichat\/chat\?/);
+  const head = said(page, name).filter({ visible: true });
+  await expect(head).toHaveCount(1);
+  const place = await head.boundingBox();
+  await answer();
+  await expect(page.getByText(/亲密度/)).toBeVisible();
+  expect(await head.boundingBox()).toEqual(place);
+});
+
 test('a chat opens again with what it showed, until the server tells what is left of it', async ({
   page,
   browser,

@@ -37,6 +37,14 @@ export const closeToast = (page: Page): Promise<void> =>
       for (const cross of crosses) cross.click();
     });
 
+/** A story that somebody enters for the first time begins once they have closed the tour. */
+export async function closeTour(page: Page): Promise<void> {
+  const tour = button(page, '请点这里打开「设置」');
+  await tour.waitFor();
+  await page.keyboard.press('Escape');
+  await expect(tour).toBeHidden();
+}
+
 /** For what must not come of an answer that has just arrived: a look at once would be too early. */
 export const expectNothing = (unwanted: Locator): Promise<void> =>
   expect(unwanted.waitFor({ timeout: 1000 })).rejects.toThrow('Timeout');

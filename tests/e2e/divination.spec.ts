@@ -21,6 +21,7 @@ async function askAndCalmDown(page: Page, question = QUESTION) {
     await hold(page, step, 18);
   }
   await expect(page.getByText('掷币进度：0 / 6')).toBeVisible();
+  await expect(button(page, TOSS)).toBeInViewport({ ratio: 1 });
 }
 
 /** Gives the names of the six lines, bottom line first; the result of the last toss stays open. */

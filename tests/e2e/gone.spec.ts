@@ -48,6 +48,35 @@ test('a page offers another try until it is known that its thing is gone', async
   await expect(says('Lumo')).toBeHidden(); // nor does somebody unknown go by the app's name
 });
 
+test('a friend whose account is gone has no name, and can still be parted from', async ({
+  page,
+}) => {
+  const [mine, theirs] = [await createAccount(page), await createAccount(page)];
+  await post(page, theirs.token, '/users/update', { nickname: '小雨' });
+  await openChat(page, theirs.userId, mine.phone);
+  await post(page, theirs.token, '/users/delete', {});
+
+  const [chats, contacts] = ['/mini-phone/apps/minichat', '/mini-phone/apps/minichat?tab=contacts'];
+  const seen = page.getByText('Deleted User', { exact: true }).filter({ visible: true });
+  await page.goto(chats);
+  await button(page, 'Chat with Deleted User').click();
+  await button(page, '打开聊天详情').click();
+  await expect(seen).toBeVisible();
+  await page.goto(contacts);
+  await button(page, 'Deleted User').click();
+  await expect(page.getByRole('heading', { name: 'Deleted User' })).toBeVisible();
+  await expect(page.getByText(/小雨|DELETED/)).toHaveCount(0);
+
+  await button(page, '更多操作').click();
+  await page.getByRole('menuitem', { name: '删除朋友' }).click();
+  await button(page, '删除').click();
+  await expect(page.getByText('已删除')).toBeVisible();
+  await page.goto(contacts);
+  await expect(page.getByText('还没有好友，去发现好友看看吧')).toBeVisible();
+  await page.goto(chats);
+  await expect(page.getByText(/通讯录添加好友/)).toBeVisible();
+});
+
 test('what was deleted elsewhere, while its page stood open, is not to be tried again', async ({
   page,
 }) => {

@@ -112,3 +112,19 @@ test("the mini phone's chats are searched by name and last message", async ({ pa
   await button(page, '返回').click();
   await expect(page).toHaveURL(/\/discovery$/);
 });
+
+test('a long list of chats stays where it is while one of them is opened', async ({ page }) => {
+  const addSession = await openList(page, '/mini-phone/apps/minichat');
+  for (let id = 20001; id <= 20020; id += 1) await addSession(`${id}`, 'minichat');
+  await page.reload();
+  await expect(rows(page).first()).toBeVisible();
+  await page.mouse.move(195, 500);
+  await page.mouse.wheel(0, 500);
+  const newest = rows(page).first();
+  await expect(newest).not.toBeInViewport();
+  await rows(page).nth(12).click();
+  await expect(page).toHaveURL(/minichat\/chat\?sessionId=/);
+  await button(page, '返回').click();
+  await expect(rows(page).nth(12)).toBeInViewport();
+  await expect(newest).not.toBeInViewport();
+});

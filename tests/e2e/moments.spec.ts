@@ -65,6 +65,11 @@ test('a moment with nine pictures is answered by a friend, commented on and dele
   await button(page, '发送').click();
   await expect(page.getByText(/回复 @.+: 还要一盒/)).toBeVisible();
   await expect(typed).toHaveValue('');
+  await button(page, /的头像$/)
+    .first()
+    .click();
+  await expect(page).toHaveURL(/user-moments\?userId=/);
+  await page.goBack();
 
   await button(page, '删除帖子').click();
   await button(page, '删除').click();
@@ -218,6 +223,39 @@ test('the feed among the chats shows what happened while it was hidden, also far
   await expect(day(25)).toBeHidden();
   await expect(day(8)).toBeHidden();
   expect(Math.abs((await place()) - before)).toBeLessThan(3);
+});
+
+test('a feed goes on after a failed page, by a press or when its reader is back', async ({
+  page,
+}) => {
+  const { phone, call } = await makeReader(page, []);
+  for (let day = 0; day < 25; day++) {
+    await call('/confessions/create', { content: `出门的第${day}天` });
+  }
+  const refused = { json: { success: false, error: '服务器很忙' } };
+  const nextPages = [refused, undefined, refused];
+  await page.route(/getPublicList\?.*cursor=/, (route) => {
+    const answer = nextPages.shift();
+    return answer ? route.fulfill(answer) : route.continue();
+  });
+  await openSignedIn(page, phone, '/mini-phone/apps/minichat?tab=moments');
+  const day = (number: number) => page.getByText(`出门的第${number}天`, { exact: true });
+  const retry = button(page, '加载失败，点此重试');
+  await page.mouse.move(195, 500);
+  const scrollToFailure = () =>
+    expect(async () => {
+      await page.mouse.wheel(0, 400);
+      await expect(retry).toBeInViewport({ timeout: 100 });
+    }).toPass({ intervals: [50] });
+  await scrollToFailure();
+  await retry.click();
+  await expect(day(5)).toBeVisible();
+  await scrollToFailure();
+
+  await button(page, '通讯录').click();
+  await button(page, '朋友圈').click();
+  await expect(day(0)).toBeVisible();
+  await expect(retry).toBeHidden();
 });
 
 test('a moment whose writer did not wait for it comes into the feed', async ({ page }) => {

@@ -3,7 +3,52 @@ import { listen } from '../../local-server/listen';
 import { button, closeToast, field } from './controls';
 import { createPublicWork, makeCharacter } from './creation';
 import { finish, holdCall, planFault, test } from './flow';
-import { createAccount, post, signIn } from './signIn';
+import { createAccount, openSignedIn, post, signIn } from './signIn';
+
+/** As a tapped push does, from outside the app. */
+async function comeBack(page: Page) {
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate((visibility) => {
+      Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  }
+}
+
+test('a page that was open before the push about it tells the present', async ({ page }) => {
+  const { phone, token } = await createAccount(page);
+  const call = (path: string, data: object) => post(page, token, path, data);
+  await page.request.post('/control/energy', { data: { phone, earnings: 300 } });
+  await call('/user-earnings/applyWithdraw', {
+    amount: 200,
+    contact_type: 'qq',
+    contact_account: '10001',
+  });
+  await openSignedIn(page, phone, '/user-earnings-withdraw');
+  await expect(page.getByText(/^提现中，请注意/)).toBeVisible();
+  await finish(page);
+  await comeBack(page);
+  await expect(button(page, '发起提现')).toBeVisible();
+  await expect(page.getByText('100.00', { exact: true })).toBeVisible();
+
+  await call('/user-task/submit', {
+    user_task_id: 'feedback',
+    text_content: '打开聊天时，键盘会挡住最后一句话',
+  });
+  await page.goto('/user-task-submit?user_task_id=feedback');
+  await expect(page.getByText('待审核')).toBeVisible();
+  await finish(page);
+  await comeBack(page);
+  await expect(page.getByText('已通过')).toBeVisible();
+
+  await call('/users/updateEulaAgreement', {});
+  const { confession_id } = await call('/confessions/create', { content: '有人在吗' });
+  await page.goto(`/confession-detail?postId=${confession_id}`);
+  await expect(page.getByText('暂无评论')).toBeVisible();
+  await call('/confessions/comments/create', { confession_id, content: '在的' });
+  await comeBack(page);
+  await expect(page.getByText('在的')).toBeVisible();
+});
 
 /** What the update plan is made from; with the platform of a phone a browser gets its dialogs. */
 const release = (page: Page, data: object) => page.request.post('/control/release', { data });

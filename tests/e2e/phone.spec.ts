@@ -68,6 +68,10 @@ test('a chat shows its new background at once and keeps it until it is reset', a
 
   await change('从资源库选取');
   await button(page, /^选择素材/).click();
+  await expect(button(page, '使用此资源')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, '使用此资源')).toBeHidden();
+  await button(page, /^选择素材/).click();
   await button(page, '使用此资源').click();
   await planFault(page, { path: '/diyAppearance/update', dropAnswer: true });
   await crop();
@@ -130,6 +134,15 @@ test('"back" closes what lies over a page, the uppermost first, and then leaves 
     await expect(layer).toBeHidden();
     await expect(page).toHaveURL(address);
   };
+  const menus = button(page, '关闭快捷操作菜单');
+  await button(page, '展开灵感推荐').click();
+  await expectClosed(menus);
+  await button(page, '打开工具栏').click();
+  await button(page, '打开聊天详情').click();
+  await page.goBack(); // the tools below don't take it
+  await expect(page).toHaveURL(CHAT);
+  await expectClosed(menus);
+
   await button(page, '打开聊天详情').click();
   await button(page, '清空聊天记录').click();
   await expectClosed(button(page, '清空'));

@@ -4,7 +4,7 @@ import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitCastSlot, SkitDraft } from '@/shared/creation/types';
-import { button, expectNothing, field } from './controls';
+import { button, closeTour, expectNothing, field } from './controls';
 import {
   createPublicWork,
   createWork,
@@ -121,6 +121,7 @@ test('from an idea and a cast of all kinds to its first play, and then to everyb
   await expect(button(other, '取消喜欢')).toBeVisible();
   await button(other, '进入剧本').click();
   await expect(other).toHaveURL(/\/skit\?sessionId=/);
+  await closeTour(other);
   await expect(other.getByText('旅馆的灯忽然灭了一盏。').last()).toBeVisible();
 });
 

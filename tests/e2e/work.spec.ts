@@ -3,7 +3,7 @@ import { button, field } from './controls';
 import { createPublicWork, makeCharacter } from './creation';
 import { holdCall, planFault, test } from './flow';
 import { openWork } from './openWork';
-import { createAccount, signIn } from './signIn';
+import { createAccount, openSignedIn, post, signIn } from './signIn';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
@@ -118,6 +118,24 @@ test('comments are written, answered, liked, read on and deleted', async ({ page
   await button(page, '确定').click();
   await expect(page.getByText('还有一句')).toBeHidden();
   await expect(tab(page, '评论')).toHaveText(/12/);
+});
+
+test('an own reply comes into view below the replies that are there', async ({ page }) => {
+  const { phone, token } = await createAccount(page);
+  const userId = await createPublicWork(page, token, makeCharacter('阿初', '', true));
+  const write = (content: string, replyToCommentId?: string) =>
+    post(page, token, '/works/comments/create', { userId, content, replyToCommentId });
+  const { comment_id } = await write('有人在追吗');
+  for (let number = 1; number <= 5; number += 1) await write(`第${number}个在追`, comment_id);
+  await openSignedIn(page, phone, `/work-overview?userId=${userId}&tab=comments`);
+  await button(page, '回复').click();
+  await page.getByRole('textbox').fill('我也在追');
+  await button(page, '发送').click();
+  await expect(page.getByText('第5个在追')).toBeVisible();
+  const own = page.getByText('我也在追');
+  await expect(own).toBeInViewport({ ratio: 1 });
+  const bar = await page.getByRole('textbox').boundingBox();
+  await expect.poll(async () => (await own.boundingBox())?.y).toBeLessThan((bar?.y ?? 0) - 20);
 });
 
 test('a comment outlasts a refused session and the sign-in on the way', async ({ page }) => {

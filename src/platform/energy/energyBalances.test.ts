@@ -5,6 +5,7 @@ import {
   applyEnergySnapshot,
   persistEnergySnapshot,
   refreshEnergyFromServer,
+  takeBalancesOf,
 } from './energyBalances';
 import { useEnergyStore } from './useEnergyStore';
 
@@ -70,4 +71,17 @@ test('callers share one refresh, and an answer for a former user is dropped', as
   signIn({ user_id: 2, energy: 1 });
   await expect(late).rejects.toMatchObject({ signedOut: true });
   expect(balances().energy_total).toBe(1);
+});
+
+test('balances that come with a slow answer take the place of older ones only', async () => {
+  fakeServer(() => ({ data: { user_id: 1, energy: 50 } }));
+  const answer = { balances: { energy: 30, energy_pack: 0, energy_total: 30, earnings: 0 } };
+  signIn({ energy: 0 });
+  await takeBalancesOf(async () => answer);
+  expect(balances().energy_total).toBe(30);
+  await takeBalancesOf(async () => {
+    await refreshEnergyFromServer();
+    return answer;
+  });
+  expect(balances().energy_total).toBe(50);
 });

@@ -4,6 +4,7 @@ import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import type { CurrentUser } from '@/shared/account/session';
 import { type EnergyBalances, readEnergyBalances } from '@/shared/energy/math';
+import { FN_NOOP } from '@/shared/util/timing';
 import { useEnergyStore } from './useEnergyStore';
 
 let refreshing: Promise<EnergyBalances | null> | null = null;
@@ -23,6 +24,20 @@ export async function persistEnergySnapshot(balances: EnergyBalances): Promise<v
   await UserAuthService.syncFromUser({ energy, energy_pack, earnings, earnings_status });
 }
 
+/**
+ * For a request whose answer brings the balances after it. On its way newer ones may have come;
+ * then they are read again.
+ */
+export async function takeBalancesOf<Answer extends { balances: EnergyBalances }>(
+  send: () => Promise<Answer>,
+): Promise<Answer> {
+  const held = useEnergyStore.getState();
+  const answer = await send();
+  if (held !== useEnergyStore.getState()) void renewEnergy();
+  else persistEnergySnapshot(answer.balances).catch(console.error);
+  return answer;
+}
+
 /** Shows what a newer record of the signed-in user says. */
 export async function takeOverUser(user: CurrentUser): Promise<EnergyBalances> {
   const stored = UserAuthService.syncFromUser(user);
@@ -30,6 +45,11 @@ export async function takeOverUser(user: CurrentUser): Promise<EnergyBalances> {
   applyEnergySnapshot(balances);
   await stored;
   return balances;
+}
+
+/** Asks anew, whatever is on its way already. What is known stays when no answer comes. */
+export async function renewEnergy(): Promise<void> {
+  await loadCurrentUser({ silentError: true }).then(takeOverUser).catch(FN_NOOP);
 }
 
 /** Callers that ask while an answer is on its way share it. */

@@ -100,8 +100,8 @@ export function appendNewMessages(
 }
 
 /**
- * By time, and last what is still on its way. A failed message has only the device's time: it stays
- * behind what was sent before it, however late that has arrived.
+ * By time, within one time by the server's count, and last what is still on its way. A failed message
+ * has only the device's time: it stays behind what was sent before it, however late that has arrived.
  */
 function sortRows(rows: readonly ChatMessage[], heldCount: number): ChatMessage[] {
   let latestOwn = 0;
@@ -111,7 +111,9 @@ function sortRows(rows: readonly ChatMessage[], heldCount: number): ChatMessage[
     if (row.displayRole === 'from') latestOwn = Math.max(latestOwn, place);
     return { row, place };
   });
-  return placed.sort((a, b) => a.place - b.place).map(({ row }) => row);
+  // Without two counts there is nothing to compare (NaN), and rows stay as they were given.
+  const countOf = ({ row }: { row: ChatMessage }) => Number(row.messageIdFromDb);
+  return placed.sort((a, b) => a.place - b.place || countOf(a) - countOf(b)).map(({ row }) => row);
 }
 
 export function canShowDeleteInChatList(

@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { HeaderBackButton } from './HeaderBackButton';
 
+export const SCREEN_HEADER_HEIGHT = 56;
+
 type ScreenHeaderProps = {
   title?: ReactNode;
   showBackButton?: boolean;
@@ -50,7 +52,7 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 56,
+    height: SCREEN_HEADER_HEIGHT,
     paddingHorizontal: 4,
   },
   left: { minWidth: 60, alignItems: 'flex-start' },

@@ -17,6 +17,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
@@ -54,6 +55,7 @@ export function AnchoredMenu({
 }: AnchoredMenuProps) {
   const anchorView = useRef<HostInstance>(null);
   const window = useWindowDimensions();
+  const insets = useSafeAreaInsets();
   const [anchorRect, setAnchorRect] = useState<LayoutRectangle>();
   const [panelSize, setPanelSize] = useState({ width: 160, height: 48 });
 
@@ -77,6 +79,7 @@ export function AnchoredMenu({
     anchorRect ?? { x: 0, y: 0, width: 0, height: 0 },
     panelSize,
     window,
+    insets,
     anchorPosition,
   );
   const Layer = presentation === 'modal' && hasElement ? ModalLayer : PortalLayer;

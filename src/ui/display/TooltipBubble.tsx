@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { Portal } from 'react-native-paper';
 import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { useBackKey } from '@/ui/overlays/useBackKey';
@@ -45,6 +46,7 @@ export function TooltipBubble({
 }: TooltipBubbleProps) {
   const layer = useRef<HostInstance>(null);
   const window = useWindowDimensions();
+  const insets = useSafeAreaInsets();
   const [anchorRect, setAnchorRect] = useState<LayoutRectangle>();
   const [size, setSize] = useState({ width: 0, height: 0 });
   const isPlaced = anchorRect !== undefined && size.width > 0;
@@ -52,6 +54,7 @@ export function TooltipBubble({
     anchorRect ?? { x: 0, y: 0, width: 0, height: 0 },
     size,
     window,
+    insets,
     placement,
   );
 

@@ -1,6 +1,6 @@
 import type { LayoutRectangle } from 'react-native';
-
-const WINDOW_MARGIN = 8;
+import type { EdgeInsets } from 'react-native-safe-area-context';
+import { getFreeArea } from './getFreeArea';
 
 type Size = Pick<LayoutRectangle, 'width' | 'height'>;
 
@@ -8,15 +8,16 @@ export function resolveModalMenuPosition(
   anchor: LayoutRectangle,
   panel: Size,
   window: Size,
+  insets: EdgeInsets,
   anchorPosition: 'top' | 'bottom',
 ): { top: number; left: number } {
+  const area = getFreeArea(window, insets);
   const wantedTop =
     anchorPosition === 'bottom' ? anchor.y + anchor.height : anchor.y - panel.height;
-  const lowestTop = window.height - WINDOW_MARGIN - panel.height;
-  const overruns = anchor.x + panel.width > window.width - WINDOW_MARGIN;
+  const overruns = anchor.x + panel.width > area.right;
   const wantedLeft = overruns ? anchor.x + anchor.width - panel.width : anchor.x;
   return {
-    top: Math.max(WINDOW_MARGIN, Math.min(wantedTop, lowestTop)),
-    left: Math.max(WINDOW_MARGIN, wantedLeft),
+    top: Math.max(area.top, Math.min(wantedTop, area.bottom - panel.height)),
+    left: Math.max(area.left, wantedLeft),
   };
 }

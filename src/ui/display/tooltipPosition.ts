@@ -1,11 +1,12 @@
 import type { LayoutRectangle } from 'react-native';
+import type { EdgeInsets } from 'react-native-safe-area-context';
+import { getFreeArea } from './getFreeArea';
 
 export type TooltipPlacement = 'top' | 'bottom';
 type Size = Pick<LayoutRectangle, 'width' | 'height'>;
 
 export const TOOLTIP_ARROW_SIZE = 10;
 const ANCHOR_GAP = 8;
-const WINDOW_MARGIN = 8;
 
 export type TooltipPosition = {
   left: number;
@@ -20,17 +21,19 @@ export function resolveTooltipPosition(
   anchor: LayoutRectangle,
   bubble: Size,
   window: Size,
+  insets: EdgeInsets,
   placement: TooltipPlacement,
 ): TooltipPosition {
+  const area = getFreeArea(window, insets);
   const above = anchor.y - ANCHOR_GAP - bubble.height;
   const below = anchor.y + anchor.height + ANCHOR_GAP;
-  const fitsAbove = above >= WINDOW_MARGIN;
-  const fitsBelow = below + bubble.height <= window.height - WINDOW_MARGIN;
+  const fitsAbove = above >= area.top;
+  const fitsBelow = below + bubble.height <= area.bottom;
   const wantsTop = placement === 'top';
   const side = (wantsTop ? fitsAbove || !fitsBelow : fitsAbove && !fitsBelow) ? 'top' : 'bottom';
 
   const center = anchor.x + anchor.width / 2;
-  const rightmost = window.width - WINDOW_MARGIN - bubble.width;
-  const left = Math.max(WINDOW_MARGIN, Math.min(center - bubble.width / 2, rightmost));
+  const rightmost = area.right - bubble.width;
+  const left = Math.max(area.left, Math.min(center - bubble.width / 2, rightmost));
   return { left, top: side === 'top' ? above : below, side, arrowCenter: center - left };
 }

@@ -8,6 +8,7 @@ import { LoadFailure } from '@/ui/display/LoadFailure';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CommonRefreshControl } from './CommonRefreshControl';
 import { FlatListExt } from './FlatListExt';
+import { LoadMoreFailure } from './LoadMoreFailure';
 import type { CursorPaginationState } from './useCursorPagination';
 
 type PaginatedListProps<Row> = {
@@ -35,7 +36,7 @@ export function PaginatedList<Row>({
   listRef,
   listProps,
 }: PaginatedListProps<Row>) {
-  const { data, loading, hasMore, hasFailed, loadMore, refresh } = pagination;
+  const { data, loading, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
   const isEmpty = data.length === 0;
   const emptyNote =
     emptyComponent ??
@@ -47,6 +48,8 @@ export function PaginatedList<Row>({
       <EmptyState icon={emptyIcon} text={emptyText} />
     ));
 
+  const foot = loading ? <LoadingMore /> : retryMore && <LoadMoreFailure onRetry={retryMore} />;
+
   return (
     <FlatListExt
       ref={listRef}
@@ -57,7 +60,7 @@ export function PaginatedList<Row>({
         if (!loading && hasMore) loadMore();
       }}
       onEndReachedThreshold={0.1}
-      ListFooterComponent={loading && !isEmpty ? <LoadingMore /> : undefined}
+      ListFooterComponent={isEmpty ? undefined : foot}
       ListEmptyComponent={loading ? <LateSpinner style={styles.waiting} /> : emptyNote}
       refreshControl={<CommonRefreshControl onRefresh={() => refresh()} />}
       contentContainerStyle={[styles.content, isEmpty && styles.emptyContent]}
@@ -89,7 +92,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8,
-    paddingVertical: 16,
+    minHeight: 52,
   },
   text: { fontSize: 13, lineHeight: 18 },
 });

@@ -23,6 +23,8 @@ export type PagedRows<Row> = {
   hasMore: boolean;
   /** The newest request brought nothing. */
   hasFailed: boolean;
+  /** Only there once the next page has failed. Nothing else asks again: a list at its end would go on and on. */
+  retryMore?: () => void;
 };
 
 /**
@@ -65,7 +67,12 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       }
     },
     getCursor: (lastRow) => getOptions().getCursor(lastRow),
-    onRenewed: (data, hasMore) => change({ data, hasMore, hasFailed: false }),
+    onRenewed: (data, hasMore) => {
+      const { retryMore } = rows;
+      change({ data, hasMore, hasFailed: false, retryMore: undefined });
+      // The line is back, and a list asks only once for what follows the rows that it has.
+      if (retryMore) loadMore();
+    },
   });
 
   const start = (cursor: Cursor | undefined) => {
@@ -96,6 +103,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       hasFailed: false,
       data: cursor == null ? items : [...rows.data, ...items],
       hasMore: mayHaveMore(page),
+      retryMore: undefined,
     });
     takeRefreshing()?.resolve(page);
   };
@@ -105,7 +113,12 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     const isReadable = cursor == null && rows.data.length > 0;
     // The user has just heard of the failure, and may try again.
     if (cursor == null) renewal.end();
-    change({ loading: false, hasFailed: true, hasMore: isReadable && rows.hasMore });
+    change({
+      loading: false,
+      hasFailed: true,
+      hasMore: isReadable && rows.hasMore,
+      retryMore: cursor == null ? rows.retryMore : retryMore,
+    });
     tell(error);
     takeRefreshing()?.reject(error);
   };
@@ -118,8 +131,25 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
 
   const refresh = (...args: Args): void => {
     refreshArgs = args;
-    change(getOptions().keepsRows ? { loading: true } : { data: [], loading: true, hasMore: true });
+    change(
+      getOptions().keepsRows
+        ? { loading: true }
+        : { data: [], loading: true, hasMore: true, retryMore: undefined },
+    );
     start(undefined);
+  };
+
+  const loadMore = (): void => {
+    const lastRow = rows.data.at(-1);
+    if (rows.loading || !rows.hasMore || !lastRow) return;
+    change({ loading: true });
+    start(getOptions().getCursor(lastRow));
+  };
+
+  const retryMore = (): void => {
+    if (rows.loading) return;
+    change({ hasMore: true, retryMore: undefined });
+    loadMore();
   };
 
   return {
@@ -134,12 +164,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     loadFirst: (): void => {
       if (!hasAsked) refresh(...refreshArgs);
     },
-    loadMore: (): void => {
-      const lastRow = rows.data.at(-1);
-      if (rows.loading || !rows.hasMore || !lastRow) return;
-      change({ loading: true });
-      start(getOptions().getCursor(lastRow));
-    },
+    loadMore,
     /** For a list that comes back into sight: what is known stays until the newest is there. */
     renew: (options: RenewOptions<Row, Cursor> = {}): void => renewal.begin(options),
     /** Only a list that tells where its reader is can be renewed in parts. */

@@ -93,7 +93,7 @@ test('a refresh drops the page that it overtakes, and everyone who waits gets th
   expect(requests.at(-1)).toMatchObject({ cursor: 9_981, keyword: '跑步机' });
 });
 
-test('a failed page keeps the rows and ends paging until a refresh', async () => {
+test('a failed page keeps the rows and ends paging until somebody tries again', async () => {
   const { result, requests, answerNewest } = await renderList();
   await answerNewest(pageOf(makeRows(PAGE_SIZE)));
   await act(async () => result.current.loadMore());
@@ -107,6 +107,13 @@ test('a failed page keeps the rows and ends paging until a refresh', async () =>
   await act(async () => result.current.loadMore());
   await settle();
   expect(requests).toHaveLength(2);
+
+  await act(async () => result.current.retryMore?.());
+  await settle();
+  expect(requests.at(-1)?.cursor).toBe(requests[1]?.cursor);
+  await answerNewest(pageOf(makeRows(PAGE_SIZE)));
+  expect(result.current).toMatchObject({ loading: false, hasMore: true, retryMore: undefined });
+  expect(result.current.data).toHaveLength(2 * PAGE_SIZE);
 
   let failure: unknown;
   await act(async () => {
@@ -235,6 +242,22 @@ describe('rows that are read again', () => {
     });
     await settle();
     expect(result.current).toMatchObject({ data: held, loading: false, hasMore: true });
+  });
+
+  test('bring the page that had failed', async () => {
+    const { server, result, renew } = await renderLongList(40);
+    server.isDown = true;
+    await act(async () => result.current.loadMore());
+    await settle();
+    expect(result.current.retryMore).toBeDefined();
+    await act(async () => renew());
+    await settle();
+    expect(result.current).toMatchObject({ data: server.rows.slice(0, 40), hasMore: false });
+
+    server.isDown = false;
+    await act(async () => renew());
+    await waitFor(() => expect(result.current.data).toEqual(server.rows.slice(0, 60)));
+    expect(result.current).toMatchObject({ hasMore: true, retryMore: undefined });
   });
 
   test('are few in a long list: those around the reader, wherever that is', async () => {

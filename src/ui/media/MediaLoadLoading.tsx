@@ -1,7 +1,10 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { useIsLate } from '@/ui/hooks/useIsLate';
 
+/** Darkens only what takes its time: a picture that is held already comes within a frame. */
 export function MediaLoadLoading({ style }: { style?: StyleProp<ViewStyle> }) {
+  if (!useIsLate()) return null;
   return (
     <View style={[styles.overlay, style]}>
       <ActivityIndicatorExt color="#FFFFFF" />

@@ -70,7 +70,7 @@ export function UserAvatar({
       borderRadius={borderRadius}
       mediaSize={size}
       disableRetry
-      pressableStyle={style}
+      pressableStyle={[{ width: size, height: size }, style]} // no row stretches it
       containerStyle={[styles.box, shapeStyle]}
       hitSlop={hitSlop}
       accessibilityLabel={accessibilityLabel}

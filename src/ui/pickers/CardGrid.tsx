@@ -46,5 +46,12 @@ export function CardGrid<Value extends string | number>({
 }
 
 const styles = StyleSheet.create({
-  grid: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: PICKER_GRID_GAP },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    // On a phone, cards that are stretched in a wrapping row would lose their aspect ratio.
+    alignItems: 'flex-start',
+    gap: PICKER_GRID_GAP,
+    width: '100%',
+  },
 });

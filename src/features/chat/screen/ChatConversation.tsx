@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ChatMessageList } from '@/features/conversation/chat-skin/ChatMessageList';
@@ -9,14 +10,16 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
 import { T } from '@/shared/i18n/translate';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { displayNickname } from '@/ui/display/displayNickname';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { getSystemButtonsHeight, useBottomInset } from '@/ui/navigation/systemButtons';
+import { useBackKey } from '@/ui/overlays/useBackKey';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { useChatAttachmentActions } from '../attachments/useChatAttachmentActions';
 import { ChatInputBar } from '../input/ChatInputBar';
 import { QuickRepliesRail } from '../input/QuickRepliesRail';
 import { useInputBarMenuExpanded } from '../input/useInputBarMenuExpanded';
-import { ChatHeader, EmptyChatHeader } from './ChatHeader';
+import { ChatHeader, OpeningChatHeader } from './ChatHeader';
 import { useChatScreen } from './useChatScreen';
 
 /** Read from top to bottom. */
@@ -42,16 +45,24 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
   });
   const bottom = useBottomInset();
 
-  if (!sessionInfo || !chat.sessionReady || chat.isRestoring) {
+  const hasOpenMenu = quickRepliesExpanded || plusMenu.expanded;
+  const closeMenus = () => {
+    setQuickRepliesExpanded(false);
+    plusMenu.setExpanded(false);
+  };
+  const isOpening = !sessionInfo || !chat.sessionReady || chat.isRestoring;
+  useBackKey(useIsFocused() && hasOpenMenu && !isOpening, closeMenus);
+
+  if (isOpening) {
     return (
       <View style={styles.page}>
-        <EmptyChatHeader />
+        <OpeningChatHeader
+          sessionId={sessionId}
+          title={sessionInfo && chat.title}
+          badges={sessionInfo?.toUser.nameBadges}
+        />
         <View style={StyleSheet.absoluteFill}>
-          <ConversationOpening
-            session={chat}
-            failureText="聊天没能打开，请稍后再试"
-            topInset={10} // the arrow stands where the full head has it
-          />
+          <ConversationOpening session={chat} failureText="聊天没能打开，请稍后再试" />
         </View>
       </View>
     );
@@ -60,10 +71,6 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
   const { fromUser, toUser } = sessionInfo;
   const isAgentSession = toUser.is_agent === 1;
   const backgroundUrl = resolveChatBackgroundUrl(toUser);
-  const closeMenus = () => {
-    setQuickRepliesExpanded(false);
-    plusMenu.setExpanded(false);
-  };
   return (
     <View style={styles.page}>
       <ChatHeader
@@ -94,7 +101,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
           selfAvatarUri={chat.selfAvatarUri}
           otherAvatarUri={chat.otherAvatarUri}
           selfNickname={fromUser.nickname ?? undefined}
-          otherNickname={toUser.nickname ?? undefined}
+          otherNickname={displayNickname(toUser.nickname)}
           canDeleteAgentMessage={isAgentSession && currentUser?.is_agent !== 1}
           sessionId={sessionId}
           toUserId={toUserId}
@@ -109,7 +116,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
             <Text style={styles.aiText}>{AI_LABEL}</Text>
           </View>
         )}
-        {(quickRepliesExpanded || plusMenu.expanded) && (
+        {hasOpenMenu && (
           <TrackReport name="关闭快捷操作菜单" event={TrackEventType.Click}>
             <PressableExt
               accessibilityRole="button"

@@ -3,12 +3,14 @@ import { MiniPhoneHeaderBackButton } from '@/features/phone-navigator/MiniPhoneH
 import { MiniPhoneNavigator } from '@/features/phone-navigator/MiniPhoneNavigator';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
 import { NicknameLine } from '@/features/sessions/NicknameLine';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatNameBadge, SessionRelationship } from '@/shared/chat/records';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { BadgeDot } from '@/ui/display/BadgeDot';
+import { displayNickname } from '@/ui/display/displayNickname';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { vs } from '@/ui/theme/visualScale';
 import { RelationshipProgressBar } from '../relationship/RelationshipProgressBar';
@@ -70,16 +72,38 @@ export function ChatHeader({
   );
 }
 
-/** The bare head, for as long as nobody knows whom the chat is with. */
-export const EmptyChatHeader = () => <View style={styles.header} />;
+type OpeningChatHeaderProps = {
+  sessionId: string;
+  title?: string;
+  badges?: ChatNameBadge[] | null;
+};
+
+/** While the chat loads: the name stands where it will stay, if only the session list knows it. */
+export function OpeningChatHeader({ sessionId, title, badges }: OpeningChatHeaderProps) {
+  const listed = useChatListStore(({ sessions }) =>
+    sessions.find((session) => session.sessionId === sessionId),
+  );
+  const name = title ?? (listed && displayNickname(listed.nickname));
+  return (
+    <View style={styles.header}>
+      <View style={styles.side} />
+      <View style={styles.centre}>
+        {name && (
+          <NicknameLine layout="header" nickname={name} badges={badges ?? listed?.nameBadges} />
+        )}
+      </View>
+      <View style={styles.side} />
+    </View>
+  );
+}
 
 const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
-    alignItems: 'center',
     height: 72,
+    paddingTop: 4,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.outlineLight,
     backgroundColor: colors.chatHeaderBg,
@@ -88,5 +112,6 @@ const styles = StyleSheet.create({
   right: { alignItems: 'flex-end', paddingRight: 4 },
   details: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   dot: { top: 8, right: 10 },
-  centre: { flex: 1, alignItems: 'center', gap: 2 },
+  /** The name stands on the line of the buttons, whether or not a bar comes to stand below it. */
+  centre: { flex: 1, alignItems: 'center', gap: 2, paddingTop: 10 },
 });

@@ -63,7 +63,7 @@ export function SkitSpeakerShell({
               {onSpeakerPress ? (
                 <TouchableOpacityExt
                   style={styles.nameButton}
-                  hitSlop={4}
+                  hitSlop={ABOVE_PLATE}
                   accessibilityRole="button"
                   accessibilityLabel={`查看${nickname}资料`}
                   onPress={onSpeakerPress}
@@ -85,6 +85,8 @@ export function SkitSpeakerShell({
 
 const PLATE_COLORS = ['rgba(255, 255, 255, 0.84)', 'rgba(255, 255, 255, 0.66)'] as const;
 const PLAYER_PLATE_COLORS = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.72)'] as const;
+/** Below the plate lies the bubble, which takes the touches there. */
+const ABOVE_PLATE = { top: 44 - SKIT_META_ROW_HEIGHT };
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 const SQUARE_BOTTOM = { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 };
@@ -108,7 +110,7 @@ const styles = StyleSheet.create({
   },
   // The player's bubble would let through what lies below it.
   playerPlate: { flexDirection: 'row-reverse', ...SQUARE_BOTTOM },
-  nameButton: { flexShrink: 1 },
+  nameButton: { flexShrink: 1, alignSelf: 'stretch', justifyContent: 'center', minWidth: 44 },
   name: {
     flexShrink: 1,
     fontSize: 12,

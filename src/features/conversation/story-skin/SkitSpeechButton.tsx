@@ -5,6 +5,7 @@ import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { SKIT_COLORS } from './colors';
+import { SKIT_META_ROW_HEIGHT } from './layout';
 import { SkitSpeechWaveform } from './SkitSpeechWaveform';
 import type { SkitContentSpeech } from './skitSpeech';
 
@@ -30,7 +31,7 @@ export function SkitSpeechButton({
     >
       <TouchableOpacityExt
         style={isNarration ? styles.narration : styles.line}
-        hitSlop={isNarration ? 8 : 6}
+        hitSlop={isNarration ? NARRATION_SLOP : LINE_SLOP}
         accessibilityRole="button"
         accessibilityLabel={`${isActive ? '停止播放' : '播放'}${subject}`}
         accessibilityState={{ selected: isActive, busy: state === 'loading' }}
@@ -52,9 +53,21 @@ export function SkitSpeechButton({
   );
 }
 
+/** Only upwards: what stands below takes the touches there. */
+const NARRATION_SLOP = { top: 12, left: 14, right: 14 };
+const LINE_SLOP = { top: 44 - SKIT_META_ROW_HEIGHT, left: 6, right: 8 };
+
 const styles = StyleSheet.create({
   narration: { alignItems: 'flex-end' },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 2, marginLeft: 'auto' },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    justifyContent: 'flex-end',
+    gap: 2,
+    minWidth: 30,
+    marginLeft: 'auto',
+  },
   icon: { width: 16, height: 16, alignItems: 'center', justifyContent: 'center' },
   duration: { fontSize: 11, lineHeight: 16, textAlign: 'right' },
   hidden: { opacity: 0 },

@@ -112,6 +112,13 @@ test('messages of the same time stand as they were written, whichever page bring
   const opts: MessageLoadOpts = { direction: 'historyCursor', historyCursor: '31' };
   const all = mergePage(latest, older, opts, {});
   expect(ids(mergePage(all, [stored('e', 30)], NEWER, {}))).toEqual(['a', 'b', 'c', 'd', 'e']);
+
+  // What has changed since comes last in a page of news.
+  const news = [10, '11', 9].map((count) =>
+    stored(`no. ${count}`, 40, { messageIdFromDb: count, updatedAt: count === 9 ? 50 : 40 }),
+  );
+  const added = mergePage([stored('z', 20)], news, NEWER, {});
+  expect(ids(added)).toEqual(['z', 'no. 9', 'no. 10', 'no. 11']);
 });
 
 test('an empty list begins with a page from the very beginning, not with later changes', () => {

@@ -30,7 +30,7 @@ export function mergePage(
   const others = kept.map((row) =>
     isStored(row) ? row : (arrived.get(row.content.messageId) ?? row),
   );
-  // Rows of the same time keep the order in which they are given.
+  // Rows of the same time may have nothing else that tells their order.
   const rows = isOlderPage ? [...news, ...others] : others;
   const merged = mergeNewMessagesWithBilling(rows, news, energy);
   const isSame = merged.length === held.length && merged.every((row, index) => row === held[index]);

@@ -43,6 +43,16 @@ export function getSessionMessages(sessionId: string): ChatMessage[] {
   return useMessageLists.getState()[sessionId] ?? NO_MESSAGES;
 }
 
+/** Gives every list that the session has from now on; stops with the function returned. */
+export function watchSessionMessages(
+  sessionId: string,
+  onChange: (messages: readonly ChatMessage[]) => void,
+): () => void {
+  return useMessageLists.subscribe((lists, before) => {
+    if (lists[sessionId] !== before[sessionId]) onChange(lists[sessionId] ?? NO_MESSAGES);
+  });
+}
+
 export function setSessionMessages(sessionId: string, next: Parameters<SetMessages>[0]): void {
   const held = getSessionMessages(sessionId);
   const messages = typeof next === 'function' ? next(held) : next;

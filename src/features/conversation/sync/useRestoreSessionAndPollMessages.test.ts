@@ -26,7 +26,7 @@ class FakeChat {
   pageSize = 10;
   rows: ServerChatMessage[] = [];
   requests: string[] = [];
-  nextFault: (url: string) => Fault = () => ({});
+  nextFault: (url: string, params?: Record<string, unknown>) => Fault = () => ({});
 
   store(content: ChatMessageContent, from_user_id = 2, at?: number) {
     const known = this.rows.find((row) => row.content.messageId === content.messageId);
@@ -53,7 +53,7 @@ class FakeChat {
 
   async answer({ url = '', params, data }: InternalAxiosRequestConfig) {
     this.requests.push(url);
-    const { there = 0, back = 0, isRefused, isAnswerLost } = this.nextFault(url);
+    const { there = 0, back = 0, isRefused, isAnswerLost } = this.nextFault(url, params);
     if (there) await sleep(there);
     if (isRefused) throw new Error('服务器拒绝');
     if (url === '/chat/deleteMessage') {
@@ -365,6 +365,20 @@ test('the history is paged back to its start; a page that fails is not the start
   await loadOlder();
   expect(texts(page)).toEqual(chat.rows.map((_, index) => String(index)));
   expect(page.current).toMatchObject({ canLoadMoreHistory: false, hasNoMoreHistory: true });
+});
+
+test('new messages go on coming while older ones are on their way', async () => {
+  for (let index = 0; index < 15; index++) chat.say(String(index));
+  const { result: page } = await openPage();
+  await pass(0);
+  chat.nextFault = (_, params) => (params?.historyCursor ? { back: 30_000 } : {});
+  await act(async () => void page.current.handleLoadMoreHistory());
+  chat.say('新的');
+  await pass(6000);
+  expect(page.current.isLoadingMoreHistory).toBe(true);
+  expect(texts(page).at(-1)).toBe('新的');
+  await pass(60_000);
+  expect(texts(page)).toEqual(chat.rows.map((_, index) => (index < 15 ? String(index) : '新的')));
 });
 
 test('an answer that was on its way does not bring back what was deleted or cleared', async () => {

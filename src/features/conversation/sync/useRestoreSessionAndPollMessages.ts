@@ -72,12 +72,11 @@ export function useRestoreSessionAndPollMessages({
   useEffect(() => () => keepLastPage(sessionId, pageSize), []);
 
   const isInFront = useFocusedForeground() && sessionReady;
-  const isPagingBack = isFresh && history.isLoadingMoreHistory;
   useEffect(() => {
-    if (!isInFront || isPagingBack) return;
+    if (!isInFront) return;
     poller.startPolling();
     return poller.stopPolling;
-  }, [isInFront, isPagingBack]);
+  }, [isInFront]);
 
   const newestIncomingId = messages.findLast(isStoredIncoming)?.content.messageId;
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { type ContentItem, ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
+import { useTourStore } from '@/ui/overlays/tour/useTourStore';
 import { useMessageTypewriterPlayback } from './useMessageTypewriterPlayback';
 import { beginVideoFullscreenSession, endVideoFullscreenSession } from './videoSession';
 
@@ -92,6 +93,15 @@ test.each([
   const firstMessageAt = openedBefore === null ? null : (latest.createdAt ?? 0) + openedBefore;
   const list = await play({ messages: [reply(text), latest], firstMessageAt });
   expect(list.show(latest)).toBe(expected);
+});
+
+test('behind a tour nothing is typed', async () => {
+  const opening = reply(narration, text);
+  useTourStore.setState({ tour: { id: 'test', steps: [] } });
+  const list = await play({ messages: [opening], firstMessageAt: opening.createdAt });
+  expect(list.show(opening)).toBe('hidden hidden');
+  await list.act(() => useTourStore.setState({ tour: null }));
+  expect(list.show(opening)).toBe('typing hidden');
 });
 
 test('a reply that was answered, perhaps out of sight by now, does not hold up the next one', async () => {

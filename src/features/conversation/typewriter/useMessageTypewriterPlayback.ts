@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { onForegroundChange } from '@/platform/device/foreground';
 import { isRecalledMessage } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
+import { useTourStore } from '@/ui/overlays/tour/useTourStore';
 import type { ContentPresentation, TypewriterTiming } from '../types';
 import { buildLiveGroups, buildRestoreGroups, getGroupKey, getSegmentContentIndex } from './groups';
 import type { TypewriterGroup } from './queue';
@@ -33,6 +34,8 @@ export function useMessageTypewriterPlayback({
   enableForegroundRestore = true,
   timing,
 }: MessageTypewriterInput) {
+  // Behind its shade nobody would read along.
+  const isTourOpen = useTourStore(({ tour }) => tour !== null);
   const buildOpeningGroups = () => (enabled ? buildRestoreGroups(messages, firstMessageAt) : []);
   const { groups, activeSegmentKey, enqueue, finishSegment, skipGroup, completeAll, reset } =
     useTypewriterQueue({ initialGroups: buildOpeningGroups() });
@@ -81,7 +84,7 @@ export function useMessageTypewriterPlayback({
     if (!groups.some(({ key }) => key === getGroupKey(message))) return { state: 'complete' };
     if (!activeSegmentKey || !isMessagePlaying(message)) return { state: 'hidden' };
     const typedIndex = getSegmentContentIndex(activeSegmentKey);
-    if (contentIndex !== typedIndex) {
+    if (contentIndex !== typedIndex || isTourOpen) {
       return { state: contentIndex < typedIndex ? 'complete' : 'hidden' };
     }
     const onComplete = () => finishSegment(activeSegmentKey);

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -11,6 +12,7 @@ import { EmptyState } from '@/ui/display/EmptyState';
 import { LoadFailure } from '@/ui/display/LoadFailure';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
+import { useBackKey } from '@/ui/overlays/useBackKey';
 import { useTheme } from '@/ui/theme/useTheme';
 import {
   ASSET_LIBRARY_TABS,
@@ -31,6 +33,8 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
   const [tabId, setTabId] = useState(() => resolveAssetLibraryTabId(searchParams.tabId));
   const { items, isLoading, reload } = useAssetLibrary(tabId);
   const { chosen, choose, letGo, use } = useLibraryPick();
+  const isFocused = useIsFocused();
+  useBackKey(isFocused && Boolean(chosen), () => letGo());
 
   const chooseTab = (id: AssetLibraryTabId) => {
     setTabId(id);

@@ -103,10 +103,13 @@ const listUnsaved = <Draft extends CreationDraft>(held: Held<Draft>): readonly D
   isSameText(held.draft, findOrigin(held)) ? [] : [held.draft];
 
 /** Puts another text into the editor; an unsaved one can be taken back. */
-export const replaceText = <Draft extends CreationDraft>(
+export function replaceText<Draft extends CreationDraft>(
   held: Held<Draft>,
   draft: Draft,
-): Held<Draft> => ({ ...held, draft, shown: draft, aside: [...held.aside, ...listUnsaved(held)] });
+): Held<Draft> {
+  const aside = isSameText(held.draft, draft) ? held.aside : [...held.aside, ...listUnsaved(held)];
+  return { ...held, draft, shown: draft, aside };
+}
 
 /** Behind what was let go of before: pressed in turn with `takeBack`, each text comes by. */
 export function letGo<Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> {

@@ -1,13 +1,14 @@
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { noteSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { noteOpening } from '../session/noteOpening';
-import { hasUnsavedChanges } from './createDraftShelf';
+import { findOffer, hasUnsavedChanges } from './createDraftShelf';
 import { useCharacterCreateStore } from './useCharacterCreateStore';
 
 const store = useCharacterCreateStore;
 const { startNew, seedAsNew, openForEdit, loadForEdit, patchDraft, forget } = store.getState();
-const { letGo, takeBack, startSaving, moveOut } = store.getState();
+const { letGo, takeBack, leave, startSaving, moveOut, noteWorksBefore } = store.getState();
 
 const named = (nickname: string): CharacterDraft => ({
   ...CHARACTER_DRAFT_DEFAULT,
@@ -21,6 +22,9 @@ const shown = () => {
   const mark = hasUnsavedChanges(store.getState()) ? '*' : '';
   return [targetUserId, draft.userFields.nickname + mark];
 };
+/** The text in the editor, and what its line offers. */
+const line = () => [shown()[1], findOffer(store.getState())];
+const save = () => startSaving(store.getState().draft)();
 
 beforeEach(() => {
   noteSignedInUser('first');
@@ -40,25 +44,81 @@ test('each work is opened again with its own unsaved changes', () => {
   expect(shown()).toEqual([null, '新人*']);
 });
 
-test('a new work that was left for another one is found from there until that one is saved', () => {
+test('what was let go of can be taken back until something newly typed is saved', () => {
+  open('1', '甲');
+  type('乙');
+  expect(line()).toEqual(['乙*', null]);
+  open('1', '甲');
+  expect(line()).toEqual(['乙*', 'letGo']);
+  letGo();
+  type('丙');
+  expect(line()).toEqual(['丙*', 'takeBack']);
+  takeBack();
+  expect(line()).toEqual(['乙*', 'letGo']);
+  letGo();
+  expect(line()).toEqual(['甲', 'takeBack']);
+  takeBack();
+  save();
+  expect(line()).toEqual(['丙', 'takeBack']);
+  type('丁');
+  save();
+  expect(line()).toEqual(['丁', null]);
+});
+
+test('what was let go of during a save stays', () => {
+  open('1', '甲');
+  type('乙');
+  const noteSaved = startSaving(named('乙'));
+  type('丙');
+  open('1', '甲');
+  letGo();
+  noteSaved();
+  open('1', '乙');
+  takeBack();
+  expect(line()).toEqual(['丙*', 'letGo']);
+});
+
+test('a new work that was left for another one can be had from there', () => {
   startNew();
   type('新人');
   startNew({ afresh: true });
-  expect(shown()).toEqual([null, '']);
   open('1', '甲');
   startNew();
-  expect(shown()).toEqual([null, '']);
-  takeBack();
-  expect(shown()).toEqual([null, '新人*']);
-
-  startNew({ afresh: true });
   type('又一个');
+  expect(line()).toEqual(['又一个*', 'changeBack']);
+  takeBack();
+  expect(line()).toEqual(['新人*', 'changeBack']);
+  save();
+  store.getState().setTargetUserId('8');
+  expect(line()).toEqual(['新人', null]);
+
+  startNew();
+  expect(line()).toEqual(['又一个*', 'letGo']);
+  startNew({ afresh: true });
   startNew({ afresh: true });
   type('另一个');
-  startSaving(store.getState().draft)();
+  startNew();
+  expect(line()).toEqual(['另一个*', 'changeBack']);
+  save();
   store.getState().setTargetUserId('9');
   startNew();
-  expect(shown()).toEqual([null, '']);
+  expect(line()).toEqual(['', null]);
+});
+
+test('what somebody has let go of and left is not mentioned in the next new work', () => {
+  open('1', '甲');
+  seedAsNew(named('甲的副本'));
+  type('改过');
+  startNew();
+  letGo();
+  expect(line()).toEqual(['甲的副本*', 'takeBack']);
+  leave(store.getState().workKey);
+  startNew();
+  expect(line()).toEqual(['甲的副本*', 'letGo']);
+  letGo();
+  leave(store.getState().workKey);
+  startNew();
+  expect(line()).toEqual(['', null]);
 });
 
 test('a work takes what comes late, though another one is open by then', () => {
@@ -93,6 +153,56 @@ test('a save whose answer got lost is nobody else’s', () => {
   type('寄出之后');
   expect(open('1', '寄出')).toBe(false);
   expect(shown()).toEqual(['1', '寄出之后*']);
+});
+
+test('what the server makes of a text is no other text, unlike one of another device', () => {
+  jest.useFakeTimers();
+  open('1', '甲');
+  type('太长的名字');
+  save();
+  type('太长的名字改过');
+  expect(open('1', '太长的')).toBe(false);
+  save();
+  jest.advanceTimersByTime(20_000);
+  type('又改过');
+  expect(open('1', '别处')).toBe(true);
+});
+
+test('the list brings a new work whose first save got no answer', () => {
+  startNew();
+  type('寄出');
+  noteWorksBefore(store.getState().workKey, ['1']);
+  startSaving(named('寄出'));
+  type('寄出之后');
+  startNew({ afresh: true });
+  open('1', '寄出');
+  expect(shown()).toEqual(['1', '寄出']);
+  expect(open('2', '寄出')).toBe(false);
+  expect(shown()).toEqual(['2', '寄出之后*']);
+  startNew();
+  expect(line()).toEqual(['', null]);
+});
+
+test('a work that is opened before the device has told what it keeps loses nothing', async () => {
+  jest.useFakeTimers();
+  const signIn = (user_id: number) => {
+    noteSignedInUser(user_id);
+    useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
+  };
+  signIn(1);
+  await jest.advanceTimersByTimeAsync(100);
+  open('1', '甲');
+  type('乙');
+  signIn(2);
+  await jest.advanceTimersByTimeAsync(100);
+  signIn(1);
+  open('1', '甲');
+  type('丙');
+  await jest.advanceTimersByTimeAsync(100);
+  expect(line()).toEqual(['丙*', 'letGo']);
+  letGo();
+  takeBack();
+  expect(line()).toEqual(['乙*', 'letGo']);
 });
 
 test('a save that arrives after newer ones takes nothing away', () => {

@@ -3,21 +3,30 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { draftWithCast, npc } from '@/shared/creation/skit/test-cast';
 import type { SkitDraft } from '@/shared/creation/types';
 import { hasUnsavedChanges } from './createDraftShelf';
+import { openMember, patchMember } from './memberDrafts';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
 const named = (title: string) =>
   SkitDraftHelper.setNickname(SkitDraftHelper.createEmptyDraft(), title);
 
 test('a copy that was reset twice is opened again with what was typed since', () => {
-  const { openForEdit, loadForkReset, patchDraft } = useSkitCreateStore.getState();
+  const { openForEdit, loadForkReset, patchDraft, letGo, takeBack } = useSkitCreateStore.getState();
   const saved = { draft: named('自己的'), skitUserId: 'copy' };
   const original = { draft: named('原作'), skitUserId: 'copy' };
   openForEdit(saved);
+  patchDraft((draft) => SkitDraftHelper.setNickname(draft, '重置之前'));
+  openMember('guest');
+  patchMember('guest', { userFields: { introduction: '守夜人' } });
   loadForkReset(original);
   loadForkReset(original);
   patchDraft((draft) => SkitDraftHelper.setNickname(draft, '重置之后'));
   openForEdit(saved);
-  expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('重置之后');
+  const held = useSkitCreateStore.getState();
+  expect([held.draft.userFields.nickname, held.members]).toEqual(['重置之后', {}]);
+  takeBack();
+  expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('重置之前');
+  letGo();
+  expect(hasUnsavedChanges(useSkitCreateStore.getState())).toBe(false);
 });
 
 const story = draftWithCast(npc('阿初'));

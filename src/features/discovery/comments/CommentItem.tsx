@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type HostInstance, StyleSheet, Text, View } from 'react-native';
 import { dayjs } from '@/shared/dates';
 import type { WorkComment } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
@@ -14,6 +14,8 @@ export type CommentActions = {
   onReply: (comment: WorkComment) => void;
   onReport?: (comment: WorkComment) => void;
   onDelete?: (comment: WorkComment) => void;
+  /** Tells where the comment is drawn; null once it isn't. */
+  noteRow?: (commentId: string, row: HostInstance | null) => void;
 };
 
 type CommentItemProps = CommentActions & {
@@ -30,6 +32,7 @@ export const CommentItem = memo(function CommentItem({
   onReply,
   onReport,
   onDelete,
+  noteRow,
 }: CommentItemProps) {
   const { nickname, avatar_url, is_author, is_mine, is_liked, like_count } = comment;
   const faint = { color: palette.textFaint };
@@ -39,7 +42,11 @@ export const CommentItem = memo(function CommentItem({
   ];
 
   return (
-    <View style={[styles.row, nested && styles.nestedRow]}>
+    <View
+      collapsable={false}
+      ref={(row) => noteRow?.(comment.comment_id, row)}
+      style={[styles.row, nested && styles.nestedRow]}
+    >
       <UserAvatar
         nickname={nickname}
         avatarUrl={avatar_url}
@@ -133,6 +140,12 @@ const styles = StyleSheet.create({
   meta: { flexDirection: 'row', alignItems: 'center', marginTop: -12 },
   link: { height: 44, minWidth: 44, alignItems: 'flex-end', justifyContent: 'center' },
   small: { fontSize: 12, lineHeight: 16 },
-  like: { alignItems: 'center', minWidth: 44, minHeight: 44, paddingTop: 4 },
+  like: {
+    alignSelf: 'flex-start',
+    alignItems: 'center',
+    minWidth: 44,
+    minHeight: 44,
+    paddingTop: 4,
+  },
   likeCount: { fontSize: 12, lineHeight: 16 },
 });

@@ -49,6 +49,7 @@ function openComments(commentCount = 10) {
       page.commentCount = count;
     },
     focusComposer: () => {},
+    scrollToComment: jest.fn(),
   };
   const store = createCommentsStore('7', () => page);
   const answer = async (data: unknown, which = 0) => {
@@ -73,6 +74,7 @@ function openComments(commentCount = 10) {
     answer,
     list,
     count: () => page.commentCount,
+    scrolledTo: page.scrollToComment.mock.calls,
     roots: () => ids(state().roots),
     replies: () => ids(state().threads.get('1')?.replies),
     root: () => state().roots.find((row) => row.comment_id === '1'),
@@ -104,14 +106,16 @@ test('a reply of one’s own neither moves the paging on nor shows twice', async
 });
 
 test('the first reply below a root shows among those already there', async () => {
-  const { state, send, list, answer, replies, root } = openComments();
+  const { state, send, list, answer, replies, root, scrolledTo } = openComments();
   void state().reload();
   await list(comment('1', { reply_count: 2 }));
   state().handleReply(comment('1'));
   send('好看');
   await list();
   await answer(reply('90'));
+  expect(scrolledTo).toEqual([]); // the replies above it have yet to take their place
   await answer(new Error('网络不好'));
+  expect(scrolledTo).toEqual([['90']]);
   expect(state().threads.get('1')).toMatchObject({ expanded: false, loading: false });
 
   void state().handleExpandReplies('1');

@@ -20,6 +20,7 @@ export type CommentsPage = {
   commentCount: number;
   onCommentCountChange: (count: number) => void;
   focusComposer: () => void;
+  scrollToComment: (commentId: string) => void;
 };
 
 type CommentsState = PagedComments & { submitting: boolean };
@@ -79,8 +80,9 @@ function createActions(
     // Another comment may have been begun meanwhile.
     if (commentDrafts.read(userId).text.trim() === content) commentDrafts.clear(userId);
     // A list asked for before the comment was sent need not hold it.
-    if (get().initialLoading) void paging.reload();
-    else if (created.root_comment_id) void paging.handleExpandReplies(created.root_comment_id);
+    if (get().initialLoading) await paging.reload();
+    else if (created.root_comment_id) await paging.handleExpandReplies(created.root_comment_id);
+    getPage().scrollToComment(created.comment_id);
   };
 
   const remove = async (comment: WorkComment) => {

@@ -1,14 +1,17 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import type { HostInstance } from 'react-native';
 import { useStore } from 'zustand';
+import { SCROLL_DELAY_MS } from '@/features/posts/comment-bar/useScrollIntoView';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { commentDrafts } from './commentDrafts';
 import { type CommentsPage, createCommentsStore, NOTHING_YET } from './createCommentsStore';
 import type { StickyCommentBarHandle } from './StickyCommentBar';
 
-type WorkCommentsOptions = Omit<CommentsPage, 'focusComposer'> & {
+type WorkCommentsOptions = Omit<CommentsPage, 'focusComposer' | 'scrollToComment'> & {
   userId: string;
   /** The comments are on screen. */
   enabled: boolean;
+  scrollIntoView: (row: HostInstance) => void;
 };
 
 type OpenedComments = { store: ReturnType<typeof createCommentsStore>; page: CommentsPage };
@@ -32,13 +35,23 @@ function openComments(userId: string, page: CommentsPage) {
 
 export type WorkComments = ReturnType<typeof useWorkComments>;
 
-export function useWorkComments({ userId, enabled, ...page }: WorkCommentsOptions) {
+export function useWorkComments({ userId, enabled, scrollIntoView, ...page }: WorkCommentsOptions) {
   const stickyBarRef = useRef<StickyCommentBarHandle>(null);
   const focusComposer = () => stickyBarRef.current?.focus();
-  const comments = useStore(openComments(userId, { ...page, focusComposer }));
+  const [rows] = useState(() => new Map<string, HostInstance>());
+  const [noteRow] = useState(() => (commentId: string, row: HostInstance | null) => {
+    if (row) rows.set(commentId, row);
+    else rows.delete(commentId);
+  });
+  const scrollToComment = (commentId: string) =>
+    setTimeout(() => {
+      const row = rows.get(commentId);
+      if (row) scrollIntoView(row);
+    }, SCROLL_DELAY_MS);
+  const comments = useStore(openComments(userId, { ...page, focusComposer, scrollToComment }));
   const { text: draft, replyingTo } = commentDrafts.useDraft(userId);
   useEffect(() => {
     if (enabled) void comments.reload();
   }, [enabled]);
-  return { ...comments, draft, replyingTo, stickyBarRef };
+  return { ...comments, draft, replyingTo, stickyBarRef, noteRow };
 }

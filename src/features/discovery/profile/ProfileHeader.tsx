@@ -4,6 +4,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { UserGender } from '@/shared/creation/types';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
+import { displayNickname } from '@/ui/display/displayNickname';
 import { formatProfileRegion } from '@/ui/display/formatProfileRegion';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
@@ -12,7 +13,7 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 type ProfileHeaderProps = { userId: string; profile: PublicUserProfile };
 
 export function ProfileHeader({ userId, profile }: ProfileHeaderProps) {
-  const nickname = profile.nickname ?? '';
+  const nickname = profile.nickname ? displayNickname(profile.nickname) : '';
   const avatar = profile.avatar_url;
   return (
     <View style={styles.header}>

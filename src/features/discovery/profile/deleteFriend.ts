@@ -1,6 +1,7 @@
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { useSessionRuntimeStore } from '@/features/sessions/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
+import { isRefused } from '@/platform/server/ApiClientError';
 import { showFailure } from '@/platform/server/showFailure';
 import { apiUsersGetById } from '@/platform/user/api';
 import type { PublicUserProfile } from '@/shared/works/records';
@@ -25,8 +26,14 @@ export async function deleteFriend(
         {
           isDone: async (options) => {
             const params = { userId, withFriendCheck: true };
-            const { isFriend } = await apiUsersGetById({ params }, options);
-            return !isFriend && { deleted: true };
+            try {
+              const { isFriend } = await apiUsersGetById({ params }, options);
+              return !isFriend && { deleted: true };
+            } catch (error) {
+              // Who has deleted their account is there for friends alone.
+              if (isRefused(error)) return { deleted: true };
+              throw error;
+            }
           },
         },
       ),

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AgentCastSnapshotPanel } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotPanel';
 import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
+import { useScrollIntoView } from '@/features/posts/comment-bar/useScrollIntoView';
 import { useBlueprintLike } from '@/features/works/like/useBlueprintLike';
 import { useCloseWhenDeleted } from '@/features/works/useCloseWhenDeleted';
 import type { WorkOverview } from '@/shared/works/records';
@@ -28,6 +29,8 @@ import { resolveWorkHint } from './workRules';
 
 /** From here on the top bar shows the work's name. */
 const TITLE_SCROLL_OFFSET = 180;
+/** The top bar, and what a new comment answers. */
+const SPACE_ABOVE_COMMENT = 200;
 
 type WorkPageProps = { userId: string; work: WorkOverview; tabParam?: string };
 
@@ -38,11 +41,13 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
   const update = (changes: Partial<WorkOverview>) => updateWork(userId, changes);
   const like = useBlueprintLike({ userId, initialState: work, onToggled: update });
   const isCommenting = tab === WorkOverviewTab.Comments;
+  const { scrollView, content, scrollIntoView } = useScrollIntoView(SPACE_ABOVE_COMMENT);
   const comments = useWorkComments({
     userId,
     enabled: isCommenting,
     commentCount: work.comment_count,
     onCommentCountChange: (comment_count) => update({ comment_count }),
+    scrollIntoView,
   });
   useRecordBlueprintView(userId, work.is_blueprint_live_published);
   useCloseWhenDeleted(userId);
@@ -57,25 +62,28 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
   return (
     <View style={styles.page}>
       <ScrollViewExt
+        ref={scrollView}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) =>
           setIsScrolled(nativeEvent.contentOffset.y > TITLE_SCROLL_OFFSET)
         }
       >
-        <WorkHero work={work} />
-        {hint && <HintBanner {...hint} floating avoidBackButton />}
-        <WorkStats work={work} likeCount={like.like_count} />
-        <WorkTabs work={work} selected={tab} onSelect={selectTab} />
-        <View style={styles.panel}>
-          {tab === WorkOverviewTab.Intro && <IntroPanel work={work} />}
-          {tab === WorkOverviewTab.Opening && <OpeningPanel work={work} />}
-          {tab === WorkOverviewTab.Characters && (
-            <CastPanel cast={work.characters ?? []} onOpen={setOpenedCast} />
-          )}
-          {tab === WorkOverviewTab.Guardians && (
-            <EmptyState icon="shield-outline" text="守护内容稍后接入" />
-          )}
-          {isCommenting && <CommentsPanel comments={comments} />}
+        <View ref={content} collapsable={false}>
+          <WorkHero work={work} />
+          {hint && <HintBanner {...hint} floating avoidBackButton />}
+          <WorkStats work={work} likeCount={like.like_count} />
+          <WorkTabs work={work} selected={tab} onSelect={selectTab} />
+          <View style={styles.panel}>
+            {tab === WorkOverviewTab.Intro && <IntroPanel work={work} />}
+            {tab === WorkOverviewTab.Opening && <OpeningPanel work={work} />}
+            {tab === WorkOverviewTab.Characters && (
+              <CastPanel cast={work.characters ?? []} onOpen={setOpenedCast} />
+            )}
+            {tab === WorkOverviewTab.Guardians && (
+              <EmptyState icon="shield-outline" text="守护内容稍后接入" />
+            )}
+            {isCommenting && <CommentsPanel comments={comments} />}
+          </View>
         </View>
       </ScrollViewExt>
       <WorkTopBar title={isScrolled ? work.nickname : ''} />

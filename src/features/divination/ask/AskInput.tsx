@@ -80,7 +80,14 @@ export function AskInput({ ref, onSubmit, isLoading = false }: AskInputProps) {
           placeholder="说说你最近的困惑或不确定的事，《易经》会给你答案"
           placeholderTextColor={colors.textTertiaryOnLight}
           accessibilityLabel="想问的事"
-          style={[styles.input, { color: colors.onSurface, backgroundColor: colors.surface }]}
+          style={[
+            styles.input,
+            {
+              color: colors.onSurface,
+              backgroundColor: colors.surface,
+              borderColor: colors.surface,
+            },
+          ]}
         />
         <BlinkBorder ref={button} borderWidth={4} style={styles.submitFrame}>
           <TrackReport name="提交问卜问题" event={TrackEventType.Click}>
@@ -123,17 +130,18 @@ const styles = StyleSheet.create({
   container: { paddingHorizontal: 14 },
   frame: { borderRadius: 18 },
   input: {
-    height: 144,
+    height: 180,
     paddingTop: 16,
-    paddingBottom: 16,
-    paddingLeft: 16,
-    paddingRight: 72,
+    paddingBottom: 0,
+    paddingHorizontal: 16,
+    // The button's place: through a padding a long text would scroll.
+    borderBottomWidth: 60,
     borderRadius: 16,
     fontSize: 17,
     lineHeight: 26,
     textAlignVertical: 'top',
   },
-  submitFrame: { position: 'absolute', right: 8, bottom: 8, borderRadius: 28 },
+  submitFrame: { position: 'absolute', right: 4, bottom: 4, borderRadius: 28 },
   submit: {
     width: 48,
     height: 48,

@@ -67,7 +67,25 @@ export function StepScreen({
   };
 
   return (
-    <StickyHeader header={<CurrentDivination question={question} />}>
+    <StickyHeader
+      header={<CurrentDivination question={question} />}
+      footer={
+        <View style={styles.buttons}>
+          {buttons.map((button, index) => (
+            <BreathingCircleButton
+              // biome-ignore lint/suspicious/noArrayIndexKey: the buttons keep their places
+              key={index}
+              size={isDual ? 120 : 150}
+              {...button}
+              onPressIn={() => startHold(index)}
+              onPressOut={(heldSeconds) => handleButtonPressOut(index, heldSeconds)}
+            >
+              <Text style={[styles.buttonText, isDual && styles.smallText]}>{BUTTON_TEXT}</Text>
+            </BreathingCircleButton>
+          ))}
+        </View>
+      }
+    >
       <Text
         accessibilityRole="header"
         style={[styles.title, { color: colors.onSurface, borderColor: colors.outline }]}
@@ -80,20 +98,6 @@ export function StepScreen({
       )}
       <StepList>{stepDescriptions}</StepList>
       {contentArea && <View style={styles.contentArea}>{contentArea}</View>}
-      <View style={styles.buttons}>
-        {buttons.map((button, index) => (
-          <BreathingCircleButton
-            // biome-ignore lint/suspicious/noArrayIndexKey: the buttons keep their places
-            key={index}
-            size={isDual ? 120 : 150}
-            {...button}
-            onPressIn={() => startHold(index)}
-            onPressOut={(heldSeconds) => handleButtonPressOut(index, heldSeconds)}
-          >
-            <Text style={[styles.buttonText, isDual && styles.smallText]}>{BUTTON_TEXT}</Text>
-          </BreathingCircleButton>
-        ))}
-      </View>
       {children}
     </StickyHeader>
   );
@@ -102,18 +106,18 @@ export function StepScreen({
 const styles = StyleSheet.create({
   title: {
     marginHorizontal: 16,
-    marginBottom: 12,
-    paddingVertical: 12,
+    marginBottom: 8,
+    paddingVertical: 8,
     borderBottomWidth: StyleSheet.hairlineWidth,
     fontSize: 24,
     lineHeight: 32,
     textAlign: 'center',
   },
   titleName: { fontWeight: 'bold' },
-  // On a small phone the button shows without scrolling.
   picture: { width: '100%', height: 200, marginBottom: 16 },
-  contentArea: { alignItems: 'center', gap: 8, marginTop: 12 },
-  buttons: { flexDirection: 'row', justifyContent: 'space-evenly' },
+  contentArea: { alignItems: 'center', gap: 8, marginTop: 8 },
+  // The buttons bring room of their own, which a small phone needs for what stands above.
+  buttons: { flexDirection: 'row', justifyContent: 'space-evenly', marginVertical: -12 },
   buttonText: { fontSize: 16, lineHeight: 22, textAlign: 'center', color: '#FFFFFF' },
   smallText: { fontSize: 13, lineHeight: 18 },
 });

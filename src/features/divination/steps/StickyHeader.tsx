@@ -1,26 +1,33 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { useFootPadding } from '@/ui/navigation/systemButtons';
 
-type StickyHeaderProps = { header?: ReactNode; children: ReactNode };
+type StickyHeaderProps = { header?: ReactNode; footer?: ReactNode; children: ReactNode };
 
-/** The header keeps its place; the content scrolls away beneath it. */
-export function StickyHeader({ header, children }: StickyHeaderProps) {
+/**
+ * The header keeps its place, and the content scrolls away beneath it. The footer follows the content
+ * and is always in sight.
+ */
+export function StickyHeader({ header, footer, children }: StickyHeaderProps) {
+  const paddingBottom = useFootPadding(8, { isPageClear: true });
   return (
     <View style={styles.page}>
       {header}
       <ScrollViewExt
         showsVerticalScrollIndicator={false}
-        style={styles.page}
-        contentContainerStyle={styles.content}
+        style={footer ? styles.content : styles.page}
+        contentContainerStyle={!footer && styles.end}
       >
         {children}
       </ScrollViewExt>
+      {footer && <View style={{ paddingBottom }}>{footer}</View>}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { paddingBottom: 32 },
+  content: { flexGrow: 0 },
+  end: { paddingBottom: 32 },
 });

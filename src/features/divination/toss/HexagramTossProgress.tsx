@@ -29,7 +29,7 @@ export function HexagramTossProgress() {
 
 const styles = StyleSheet.create({
   panel: {
-    paddingVertical: 8,
+    paddingVertical: 4,
     paddingHorizontal: 12,
     borderRadius: 12,
     backgroundColor: 'rgba(30, 18, 10, 0.85)',

@@ -7,6 +7,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 import { Icon } from '@/ui/controls/Icon';
+import { displayNickname } from '@/ui/display/displayNickname';
 import { UnreadCountBadge } from '@/ui/display/UnreadCountBadge';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { CURRENT_THEME } from '@/ui/theme/theme';
@@ -27,7 +28,7 @@ export const ChatListItem = memo(function ChatListItem({
   onLayout,
 }: ChatListItemProps) {
   const { sessionId, toUserId, avatar_url, muted, unreadCount } = item;
-  const nickname = item.nickname ?? '';
+  const nickname = displayNickname(item.nickname);
   const minichatCount = countBoundMinichatUnread(item);
   const hasMinichatBadge = onMinichatPress !== undefined && minichatCount > 0;
 

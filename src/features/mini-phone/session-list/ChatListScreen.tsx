@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useCallback } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useIsMiniPhoneInApp } from '@/features/phone-navigator/MiniPhoneInAppScope';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
 import { useMiniPhoneInAppBack } from '@/features/phone-navigator/useMiniPhoneInAppBack';
@@ -22,6 +22,11 @@ import { openBoundMinichat, openSession } from './openSession';
 import { SystemMessageListEntry } from './SystemMessageListEntry';
 import { searchSessions } from './searchSessions';
 import { useSessionList } from './useSessionList';
+
+/** The row of an opened chat moves up, and a browser would scroll after it to the top. */
+const STAYS_IN_PLACE = Platform.select({ web: { overflowAnchor: 'none' } }) as
+  | ViewStyle
+  | undefined;
 
 type ChatListScreenProps = {
   /** Lists only the sessions of this kind. */
@@ -87,6 +92,7 @@ export function ChatListScreen({
             )
           }
           listProps={{
+            style: STAYS_IN_PLACE,
             ListHeaderComponent: isStoryList ? <SystemMessageListEntry /> : undefined,
           }}
         />

@@ -1,4 +1,5 @@
 import type { ChatSessionListItem } from '@/shared/chat/records';
+import { displayNickname } from '@/ui/display/displayNickname';
 
 export function searchSessions(
   rows: ChatSessionListItem[],
@@ -7,6 +8,6 @@ export function searchSessions(
   const keyword = searchKeyword.trim().toLowerCase();
   if (!keyword) return rows;
   return rows.filter(({ nickname, lastMessage }) =>
-    [nickname, lastMessage].some((text) => text?.toLowerCase().includes(keyword)),
+    [displayNickname(nickname), lastMessage].some((text) => text?.toLowerCase().includes(keyword)),
   );
 }

@@ -15,17 +15,20 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   const [hasAnswer, setHasAnswer] = useState(false);
   const [hasMore, setHasMore] = useState(true);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
+  const [isStuck, setIsStuck] = useState(false);
   const { loading, manualRefresh } = usePollSessionList({
     agentMode,
     onSuccess: (page) => {
       setHasAnswer(true);
       setHasMore(mayHaveOlder(page));
+      setIsStuck(false);
     },
   });
 
   const loadMore = async () => {
     // A failure, too, ends the paging until the next poll, or a list shown to its end would ask on.
     setHasMore(false);
+    setIsStuck(false);
     if (!isValidLastTime(rows)) return;
     setIsLoadingMore(true);
     try {
@@ -35,6 +38,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
       setHasMore(mayHaveOlder(page));
     } catch (error) {
       console.debug('[session-list] 加载更多会话失败:', error);
+      setIsStuck(true);
     } finally {
       setIsLoadingMore(false);
     }
@@ -48,6 +52,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     /** An outage at the start does not tell that there are no sessions. */
     hasFailed: !loading && !hasAnswer && rows.length === 0,
     loadMore,
+    retryMore: isStuck ? loadMore : undefined,
     refresh: manualRefresh,
   };
 }

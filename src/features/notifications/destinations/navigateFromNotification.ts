@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { openCreationEditor } from '@/features/creation/open-editor/openCreationEditor';
-import { ONE_PAGE_PER_TARGET } from './onePagePerTarget';
+import { ONE_PAGE_PER_TARGET } from '@/ui/navigation/onePagePerTarget';
 import {
   type NotificationTarget,
   resolveNotificationDestination,

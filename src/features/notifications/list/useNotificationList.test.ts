@@ -10,6 +10,7 @@ import { useNotificationList } from './useNotificationList';
 let mockIsFocused = true;
 jest.mock('expo-router', () => ({
   router: { push: jest.fn() },
+  useIsFocused: () => true,
   useNavigation: () => ({ isFocused: () => mockIsFocused }),
 }));
 

@@ -7,6 +7,7 @@ import { showFailure } from '@/platform/server/showFailure';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
 import { createTickets } from '@/shared/util/timing';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiNotificationsMarkAsRead } from '../api';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
@@ -22,6 +23,7 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
     keepsRows: true,
     errorMessagePrefix: `加载${NOTIFICATION_SCENE_UI[scene].title}失败`,
   });
+  useReturn(pagination.renew);
   const navigation = useNavigation();
   const [takeTicket] = useState(createTickets);
   const pressedId = useRef<string>(undefined);

@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import type { PushTap } from '@/platform/push/PushService';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
+import { renewPageInFront } from '@/ui/hooks/useReturn';
 import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
 import { openNotificationList } from '../destinations/openNotificationList';
@@ -24,6 +25,7 @@ export async function openPushNotification(
   if (resolution.kind === 'none') return;
   openedTapIds.add(id);
   await untilRouteStackMounted();
+  renewPageInFront();
   switch (resolution.kind) {
     case 'tab':
       // The tabs come to the front; the page above them, with what was typed there, stays below.

@@ -2,8 +2,9 @@ import { type Href, router } from 'expo-router';
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
 import { parseNotificationLink } from '@/shared/config/deep-links';
+import { renewPageInFront } from '@/ui/hooks/useReturn';
+import { ONE_PAGE_PER_TARGET } from '@/ui/navigation/onePagePerTarget';
 import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
-import { ONE_PAGE_PER_TARGET } from '../destinations/onePagePerTarget';
 
 /** Opens the page that a notification link names, also when the link has launched the app. */
 export function useNotificationDeepLink(): void {
@@ -24,6 +25,7 @@ async function openNotificationLink(url: LinkAddress | Promise<LinkAddress>): Pr
     const link = parseNotificationLink((await url) ?? '');
     if (!link) return;
     await untilRouteStackMounted();
+    renewPageInFront();
     const { pagePath, params } = link;
     router.push({ pathname: pagePath, params } as Href, ONE_PAGE_PER_TARGET);
   } catch (error) {

@@ -11,6 +11,7 @@ import { displayNickname } from '@/ui/display/displayNickname';
 import { RelativeTime } from '@/ui/display/RelativeTime';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { useTheme } from '@/ui/theme/useTheme';
+import { openMomentsOf } from '../openMomentsOf';
 import { formatLocation } from './formatLocation';
 import type { MoreMenuItem } from './moreMenuItem';
 import { PostCardBody } from './PostCardBody';
@@ -60,6 +61,10 @@ export const PostCard = memo(function PostCard({
 
   const openPost = () =>
     router.navigate({ pathname: '/confession-detail', params: { postId: confession_id } });
+  const openAuthor = () => {
+    if (isOwn) openMomentsOf(user_id);
+    else router.navigate({ pathname: '/user-profile', params: { userId: String(user_id) } });
+  };
   const onPress = clickable ? openPost : undefined;
   const showBackground = () => showPostBackgroundDialog(lifeEvent);
   const remove = async () => {
@@ -108,9 +113,7 @@ export const PostCard = memo(function PostCard({
           nickname={nickname}
           avatarUrl={avatar_url}
           size={avatarSize}
-          onPress={() =>
-            router.navigate({ pathname: '/user-profile', params: { userId: String(user_id) } })
-          }
+          onPress={openAuthor}
         />
         <View style={styles.column}>
           <Text numberOfLines={1} style={[styles.nickname, { color: colors.secondary }]}>

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
+import { displayNickname } from '@/ui/display/displayNickname';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CommentBar, type CommentBarHandle } from '../comment-bar/CommentBar';
 import { commentDrafts } from './commentDrafts';
@@ -26,7 +27,7 @@ export function CommentInput({ postId, onSubmit }: CommentInputProps) {
     commentDrafts.write(postId, { text: '', replyingTo: undefined });
     dismissKeyboard();
   };
-  const placeholder = replyingTo ? `回复 @${replyingTo.nickname}…` : '添加评论…';
+  const placeholder = replyingTo ? `回复 @${displayNickname(replyingTo.nickname)}…` : '添加评论…';
 
   return (
     <View>

@@ -1,6 +1,4 @@
-import { useCallback, useRef } from 'react';
-import { type HostInstance, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
-import { useReduceMotion } from '@/platform/device/reduceMotion';
+import { StyleSheet, Text, View } from 'react-native';
 import { isRefused } from '@/platform/server/ApiClientError';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { PageOpening } from '@/ui/chrome/PageOpening';
@@ -14,6 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { BELOW_POST_BG } from '../card/belowPostBackground';
 import { LikesRow } from '../card/LikesRow';
 import { PostCard } from '../card/PostCard';
+import { useScrollIntoView } from '../comment-bar/useScrollIntoView';
 import { CommentInput, writeComment } from './CommentInput';
 import { CommentsFooter } from './CommentsFooter';
 import { CommentTree } from './CommentTree';
@@ -49,23 +48,8 @@ type PostDetailProps = { postId: string; commentId?: string; sort?: string };
 function PostDetail(props: PostDetailProps) {
   const { postId } = props;
   const { colors } = useTheme();
-  const isMotionReduced = useReduceMotion();
-  const scrollView = useRef<ScrollViewInstance>(null);
-  const content = useRef<HostInstance>(null);
+  const { scrollView, content, scrollIntoView } = useScrollIntoView(SPACE_ABOVE_COMMENT);
   const { post, page, tree, treeRef, actions, send, isFocused, ...state } = usePostPage(props);
-
-  const scrollIntoView = useCallback(
-    (row: HostInstance) => {
-      if (!content.current) return;
-      row.measureLayout(content.current, (_x, y) =>
-        scrollView.current?.scrollTo({
-          y: Math.max(0, y - SPACE_ABOVE_COMMENT),
-          animated: !isMotionReduced,
-        }),
-      );
-    },
-    [isMotionReduced],
-  );
 
   if (!post) {
     if (state.isLoadingPost) {

@@ -68,6 +68,8 @@ async function openPost(count: number) {
         .comments.map(({ comment_id }) => comment_id)
         .join(' '),
     count: () => page.store.getState().post?.comment_count,
+    /** A friend comments. */
+    answer: () => held.push(comment(held.length + 1)),
     send: async (text: string) => {
       commentDrafts.write('1', { text });
       const sent = page.send(async () => true);
@@ -118,6 +120,14 @@ test.each<[string, Record<string, Fate>, string | undefined, string, string]>([
   expect(commentDrafts.read('1').text).toBe(leftText);
   expect(shown()).toBe(list);
   expect(count()).toBe(list.split(' ').length);
+});
+
+test('the number of comments and the comments tell of the same friends', async () => {
+  const { page, answer, shown, count } = await openPost(1);
+  answer();
+  page.takeVote({ vote_score: 1 });
+  await jest.runAllTimersAsync();
+  expect([count(), shown()]).toEqual([2, '1 2']);
 });
 
 test.each<[Fate | undefined, string]>([

@@ -56,7 +56,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const takePostTicket = createTickets();
   const takeCommentsTicket = createTickets();
   const takeCatchUpTicket = createTickets();
-  const outdated = new Set<Read>();
+  /** Sent from here; the pages that the list is made of need not reach as far. */
+  const sentIds = new Set<string>();
   /** The pages that the list is made of, and where the next one begins. */
   let pageCount = 1;
   let cursor: number | undefined;
@@ -110,8 +111,14 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     try {
       const loaded = await fetchComments(after, after === undefined ? pageCount : 1, options);
       if (!isNewest()) return false;
-      const held = after === undefined ? [] : get().comments;
-      set({ comments: withoutDoubles([...held, ...loaded.comments]), hasMore: loaded.hasMore });
+      const held = get().comments;
+      const comments =
+        after !== undefined
+          ? [...held, ...loaded.comments]
+          : loaded.hasMore
+            ? [...loaded.comments, ...held.filter(({ comment_id }) => sentIds.has(comment_id))]
+            : loaded.comments;
+      set({ comments: withoutDoubles(comments), hasMore: loaded.hasMore });
       cursor = loaded.next;
       isListRead = true;
       if (after !== undefined) pageCount += 1;
@@ -131,23 +138,22 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   };
   const readAllComments: Read = (options) => readComments(options);
 
-  /** Nobody waits for these readings, so they go on until they succeed or the page is left. */
-  const catchUp = async (...reads: Read[]): Promise<void> => {
-    for (const read of reads) outdated.add(read);
-    // What is on its way may have been read before the change.
-    if (isReadingComments) outdated.add(readAllComments);
+  /**
+   * Nobody waits for these readings, so they go on until they succeed or the page is left. Friends
+   * write at any time: the number of comments never comes without the comments.
+   */
+  const catchUp = async (): Promise<void> => {
     const isNewest = takeCatchUpTicket();
+    let outdated: Read[] = [readPost, readAllComments];
     for (const pause of CATCH_UP_PAUSES_MS) {
       await sleep(pause);
       if (!isNewest()) return;
-      const due = [...outdated];
-      const results = await Promise.all(due.map((read) => read({ silentError: true })));
+      const results = await Promise.all(outdated.map((read) => read({ silentError: true })));
       if (!isNewest()) return;
-      for (const [index, read] of due.entries()) if (results[index]) outdated.delete(read);
-      if (outdated.size === 0) return;
+      outdated = outdated.filter((_, index) => !results[index]);
+      if (outdated.length === 0) return;
     }
   };
-  const catchUpWithAll = () => void catchUp(readPost, readAllComments);
 
   const patchPost = (change: (post: PostRecord) => Partial<PostRecord>) => {
     const { post: held } = get();
@@ -158,6 +164,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   };
 
   const forget = (commentId: string) => {
+    sentIds.delete(commentId);
     set({ comments: get().comments.filter(({ comment_id }) => comment_id !== commentId) });
     endReply((id) => id === commentId);
   };
@@ -204,11 +211,11 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
     offerMore: () => set({ hasMore: true }),
     /** After something failed that the server may have done all the same. */
-    catchUp: catchUpWithAll,
+    catchUp: () => void catchUp(),
     takeVote: (result: VoteResult) => {
       const nickname = useGlobalAuthStore.getState().authData?.user.nickname;
       patchPost((post) => applyVote(post, result, nickname));
-      void catchUp(readPost);
+      void catchUp();
     },
     /** Also of a like that came true long after its answer was lost. */
     takeNews: (news: PostNews) => {
@@ -235,12 +242,13 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
         } catch (error) {
           showFailure(error, (reason) => `发表评论失败：${reason}`);
           showSignedOut(error, '发表评论失败');
-          if (!isSignedOutError(error)) catchUpWithAll();
+          if (!isSignedOutError(error)) void catchUp();
           return false;
         }
+        sentIds.add(sent.comment_id);
         set({ comments: withoutDoubles([...get().comments, sent]) });
         patchPost(({ comment_count }) => ({ comment_count: comment_count + 1 }));
-        void catchUp(readPost);
+        void catchUp();
         return true;
       });
       return sent;
@@ -253,13 +261,13 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
         await deleteComment(comment, '删除评论失败');
       } catch (error) {
         showFailure(error, '删除评论失败');
-        catchUpWithAll();
+        void catchUp();
         return;
       }
       message.success('评论已删除');
       forget(commentId);
       patchPost(({ comment_count }) => ({ comment_count: Math.max(0, comment_count - 1) }));
-      void catchUp(readPost);
+      void catchUp();
     },
   };
 }

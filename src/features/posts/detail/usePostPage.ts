@@ -1,7 +1,9 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { dialog } from '@/ui/overlays/dialog/dialog';
+import { SCROLL_DELAY_MS } from '../comment-bar/useScrollIntoView';
 import { useEulaAgreement } from '../compose/useEulaAgreement';
 import { usePostNews } from '../postNews';
 import { buildCommentTree } from './buildCommentTree';
@@ -11,8 +13,6 @@ import { createPostPage } from './createPostPage';
 
 /** After the last page, newer comments may have come: then "more" is offered again. */
 const OFFER_MORE_AFTER_MS = 600_000;
-/** By then a new row has its place. */
-const SCROLL_DELAY_MS = 200;
 
 type PostPageOptions = { postId: string; commentId?: string; sort?: string };
 
@@ -30,6 +30,7 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
     return page.close;
   }, []);
 
+  useReturn(page.catchUp);
   usePostNews(page.takeNews);
 
   const isEmpty = comments.length === 0;

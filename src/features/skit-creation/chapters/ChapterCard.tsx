@@ -63,7 +63,7 @@ export const ChapterCard = memo(function ChapterCard({
         onChangeText={(text) => onChange(chapter.id, 'content', text)}
         placeholder={CONTENT_PLACEHOLDER}
         maxLength={SKIT_PLOT_CHAPTER_CONTENT_MAX_LEN}
-        minHeight={96}
+        minLines={4}
       />
       {!UNSUPPORT_FEATURES.CREATION.SKIT_SUCCESS_CONDITION && (
         <LongText
@@ -74,12 +74,15 @@ export const ChapterCard = memo(function ChapterCard({
           onChangeText={(text) => onChange(chapter.id, 'success_condition', text)}
           placeholder={CONDITION_PLACEHOLDER}
           maxLength={SKIT_PLOT_CHAPTER_SUCCESS_CONDITION_MAX_LEN}
-          minHeight={72}
+          minLines={3}
         />
       )}
     </View>
   );
 });
+
+const LINE_HEIGHT = 22;
+const MAX_LINES = 12;
 
 type LongTextProps = {
   label: string;
@@ -90,10 +93,10 @@ type LongTextProps = {
   onChangeText: (text: string) => void;
   placeholder: string;
   maxLength: number;
-  minHeight: number;
+  minLines: number;
 };
 
-function LongText({ label, hint, value = '', minHeight, ...field }: LongTextProps) {
+function LongText({ label, hint, value = '', minLines, ...field }: LongTextProps) {
   const { colors } = useTheme();
   return (
     <>
@@ -102,7 +105,12 @@ function LongText({ label, hint, value = '', minHeight, ...field }: LongTextProp
       <TextInputExt.Native
         {...field}
         multiline
-        autoGrow={{ minHeight, maxHeight: 264, lineHeight: 22 }}
+        // In whole lines, or a long text would be cut through a line.
+        autoGrow={{
+          minHeight: minLines * LINE_HEIGHT,
+          maxHeight: MAX_LINES * LINE_HEIGHT,
+          lineHeight: LINE_HEIGHT,
+        }}
         value={value}
         style={creationFormSharedStyles.textArea}
       />

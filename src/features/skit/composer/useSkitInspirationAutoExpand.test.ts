@@ -65,6 +65,12 @@ test('the choices open by themselves for what the story says from now on', async
   // Cleared, it has nothing that the choices would fit.
   await begun.rerender({ ...input, messages: [] });
   expect(begun.result.current.showInspiration).toBe(false);
+
+  // The answer to the first turn after that is there before the turn is over.
+  await begun.rerender({ ...input, enabled: true, messages: [], sending: true });
+  await begun.rerender({ ...input, enabled: true, messages: [told(6)], sending: true });
+  await begun.rerender({ ...input, enabled: true, messages: [told(6)] });
+  expect(begun.result.current.showInspiration).toBe(true);
 });
 
 test('only the newest thing that the story said suggests turns', () => {

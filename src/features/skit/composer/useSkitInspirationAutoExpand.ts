@@ -40,8 +40,12 @@ export function useSkitInspirationAutoExpand({
 
   const hasStory = id !== undefined;
   useEffect(() => {
-    if (sending || !hasStory) setInspirationOpen(false);
-  }, [sending, hasStory]);
+    if (!hasStory) setInspirationOpen(false);
+  }, [hasStory]);
+  // For itself: the first words of a story come while its answer still counts as awaited.
+  useEffect(() => {
+    if (sending) setInspirationOpen(false);
+  }, [sending]);
 
   return {
     inspirationOpen,

@@ -81,7 +81,7 @@ export function SkitActionBar({
   );
 }
 
-const HIT_SLOP = { top: 7, bottom: 7, left: 4, right: 4 };
+const HIT_SLOP = { top: 8, bottom: 8, left: 4, right: 4 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, paddingTop: 4, paddingBottom: 6 },

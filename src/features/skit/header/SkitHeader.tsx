@@ -157,7 +157,7 @@ function HeaderButton({ label, icon, disabled, onPress, children }: HeaderButton
   );
 }
 
-const HIT_SLOP = { top: 5, bottom: 5, left: 4, right: 4 };
+const HIT_SLOP = 5;
 
 const styles = StyleSheet.create({
   header: {

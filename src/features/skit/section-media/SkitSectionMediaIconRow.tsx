@@ -84,7 +84,7 @@ function IconButton({ icon, label, trackName, isFaint = false, onPress }: IconBu
         accessibilityRole="button"
         accessibilityLabel={label}
         accessibilityState={{ disabled: isFaint }}
-        hitSlop={8}
+        hitSlop={6}
         onPress={onPress}
         style={styles.button}
       >
@@ -101,6 +101,6 @@ function IconButton({ icon, label, trackName, isFaint = false, onPress }: IconBu
 const styles = StyleSheet.create({
   root: { gap: 8 },
   // The first sign stands in line with the text above.
-  buttons: { flexDirection: 'row', gap: 4, marginLeft: -6 },
+  buttons: { flexDirection: 'row', gap: 12, marginLeft: -6 },
   button: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
 });

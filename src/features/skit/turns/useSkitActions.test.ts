@@ -16,6 +16,7 @@ import {
   MsgContentMaker,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
+import { PromiseDefer } from '@/shared/util/promise-defer';
 import { message as toast } from '@/ui/overlays/toast/message';
 import { useSkitActions } from './useSkitActions';
 
@@ -91,6 +92,25 @@ test('lines, directions and going on travel as turns of their kind', async () =>
     { contents: [{ type: command, value: '下雨' }], skit_input_type: 'direction' },
     { contents: [{ type: command, value: '[继续推进剧情]' }], skit_input_type: 'continue' },
   ]);
+});
+
+test('a line that the story has answered is out, however long its sending takes', async () => {
+  const { run, answer } = await openStory();
+  const sending = new PromiseDefer<Awaited<Answer>>();
+  answers['/chat/sendMessage'] = () => sending.promise;
+  const isOut = jest.fn();
+  await run(async (story) => void story.sendDialogue('你好').then(isOut));
+  expect(isOut).not.toHaveBeenCalled();
+  await act(async () =>
+    setSessionMessages('s', (rows) => rows.map((row) => ({ messageIdFromDb: 3, ...row }))),
+  );
+  expect(isOut).toHaveBeenCalledWith(true);
+  await answer(Date.now() + 1000);
+  answers['/chat/sendMessage'] = deliver;
+  await run(async (story) => void story.sendDialogue('走吧'));
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  expect(sent()).toHaveLength(2);
+  await act(async () => sending.resolve(refuse()));
 });
 
 test('a line that failed stands once, however it is tried again', async () => {

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { toResendMessageOptions } from '@/features/conversation/menu/resend';
 import { messageDrafts } from '@/features/conversation/messageDrafts';
-import { sendMessage } from '@/features/conversation/sync/sendMessage';
 import { setSessionMessages } from '@/features/conversation/sync/sessionMessages';
 import type { ChatSendOptions } from '@/features/conversation/types';
 import { isRefused } from '@/platform/server/ApiClientError';
@@ -17,6 +16,7 @@ import { useSkitActionGuard } from '../guard/useSkitActionGuard';
 import { findEarlierTry } from './findEarlierTry';
 import { findLatestRetellableAgentMessage } from './findLatestRetellableAgentMessage';
 import { retellTarget } from './retellTarget';
+import { sendUntilKnown } from './sendUntilKnown';
 
 const SKIT_CONTINUE_INPUT_TEXT = '[继续推进剧情]';
 
@@ -44,7 +44,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
         const { output_length } = useUserHabitStore.getState().habit;
         if (takeOldAway && !(await takeOldAway())) throw OLD_MESSAGE_STAYS;
         const message = { ...turn, messageId, $extraParams: { output_length } };
-        await sendMessage({ sessionId, toUserId, message });
+        await sendUntilKnown({ sessionId, toUserId, message });
       });
       if (isOut) failedId.current = undefined;
       return isOut;

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { persistEnergySnapshot } from '@/platform/energy/energyBalances';
+import { takeBalancesOf } from '@/platform/energy/energyBalances';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import { displayDate } from '@/shared/dates';
@@ -52,13 +52,14 @@ export function useCheckIn() {
     }
   };
   const send = async () => {
-    const { balances } = await apiCheckInCheckIn({
-      isDone: async (options) =>
-        (await read(options)).checked_in_today && {
-          balances: readEnergyBalances(await loadCurrentUser(options)),
-        },
-    });
-    persistEnergySnapshot(balances).catch(console.error);
+    await takeBalancesOf(() =>
+      apiCheckInCheckIn({
+        isDone: async (options) =>
+          (await read(options)).checked_in_today && {
+            balances: readEnergyBalances(await loadCurrentUser(options)),
+          },
+      }),
+    );
     await read(AFTERWARDS).catch(() => setHeld(markCheckedIn));
   };
   /** A press while it runs joins it. */

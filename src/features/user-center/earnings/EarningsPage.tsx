@@ -1,12 +1,13 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
+import { refreshEnergyFromServer, renewEnergy } from '@/platform/energy/energyBalances';
 import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
 import { UserEarningsStatus } from '@/shared/energy/earnings';
 import { UserEarningsMath } from '@/shared/energy/math';
 import { FN_NOOP } from '@/shared/util/timing';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { useTheme } from '@/ui/theme/useTheme';
 import { UNKNOWN_FIGURE } from '../tab/figures';
 import { resolveKnownBalances } from './earningsRules';
@@ -26,6 +27,7 @@ export function EarningsPage({ title, rateHint, frozenText, children }: Earnings
   useEffect(() => {
     refreshEnergyFromServer().catch(FN_NOOP); // the server client has shown why
   }, []);
+  useReturn(renewEnergy);
   const isFrozen = balances?.earnings_status === UserEarningsStatus.WithdrawFrozen;
   return (
     <View style={[styles.page, { backgroundColor: colors.chatListBg }]}>

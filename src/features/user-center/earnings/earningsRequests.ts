@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { persistEnergySnapshot, takeOverUser } from '@/platform/energy/energyBalances';
+import { persistEnergySnapshot, renewEnergy } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { amongNew } from '@/platform/server/amongNew';
@@ -55,17 +55,12 @@ async function carryOut({ send, balancesAfter, onDone }: EarningsRequest): Promi
     await send();
   } catch (error) {
     // The server may have refused because of other balances than those that show.
-    if (!isSignedOutError(error)) readFreshBalances().catch(FN_NOOP);
+    if (!isSignedOutError(error)) void renewEnergy();
     throw error;
   }
   persistEnergySnapshot(balancesAfter).catch(FN_NOOP); // they show all the same
   onDone();
-  readFreshBalances().catch(FN_NOOP); // the foreseen balances are right as they stand
-}
-
-/** Never shares a call that left before the request did. */
-async function readFreshBalances(): Promise<void> {
-  await takeOverUser(await loadCurrentUser({ silentError: true }));
+  void renewEnergy();
 }
 
 /** Commissions come in at any time, so its line tells of a conversion, not the balance. */

@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { persistEnergySnapshot } from '@/platform/energy/energyBalances';
+import { takeBalancesOf } from '@/platform/energy/energyBalances';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -23,7 +23,7 @@ export function useInvitationClaim() {
   const send = async (invite_code: string) => {
     setIsClaiming(true);
     try {
-      return await claimInvitation(invite_code);
+      return await takeBalancesOf(() => claimInvitation(invite_code));
     } catch {
       return null; // has been shown; the code stays to be corrected
     } finally {
@@ -39,7 +39,6 @@ export function useInvitationClaim() {
       }
       const result = await send(invite_code);
       if (!result) return;
-      persistEnergySnapshot(result.balances).catch(console.error);
       setCode('');
       setIsClaimed(true);
       if (navigation.isFocused()) PromotionInviteUi.showClaimSuccess(result);

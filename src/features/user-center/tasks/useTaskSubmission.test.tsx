@@ -12,6 +12,7 @@ import { useUserTask } from './useUserTask';
 
 let routes = [{ key: 'page' }];
 jest.mock('expo-router', () => ({
+  useIsFocused: () => true,
   useNavigation: () => ({ isFocused: () => true, getState: () => ({ routes }) }),
   useRoute: () => ({ key: 'page' }),
 }));

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { assertFound } from '@/platform/server/ApiClientError';
 import { queryClient } from '@/platform/server/queryClient';
 import type { UserTaskDetail } from '@/shared/energy/task-records';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { apiUserTaskGetDetail } from './api';
 
 const taskQuery = (taskId: string, options?: { silentError: boolean }) => ({
@@ -18,6 +19,7 @@ const taskQuery = (taskId: string, options?: { silentError: boolean }) => ({
 /** What is known of the task stays while it is read again. */
 export function useUserTask(taskId: string) {
   const { data: task, error, isFetching, refetch } = useQuery(taskQuery(taskId));
+  useReturn(() => renewUserTask(taskId));
   return { task, error, isLoading: isFetching, reload: refetch };
 }
 
@@ -27,7 +29,7 @@ export function readKnownSubmissions(taskId: string) {
   return queryClient.getQueryData<UserTaskDetail>(queryKey)?.my_submissions;
 }
 
-/** For after a submission: what has become of that is told already, whatever comes of this. */
+/** For after a submission and for each return: the page tells enough, whatever comes of this. */
 export async function renewUserTask(taskId: string): Promise<void> {
   const query = taskQuery(taskId, { silentError: true });
   // An answer that is on its way doesn't know of the submission yet.

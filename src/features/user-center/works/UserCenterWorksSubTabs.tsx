@@ -7,13 +7,13 @@ import {
   type UserCenterWorksModeFilter,
   type UserCenterWorksSubTab,
 } from '@/shared/works/filters';
+import type { MyCreationCounts } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { WechatMenu } from '@/ui/display/WechatMenu';
 import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 import { formatSubTabLabel } from './formatSubTabLabel';
-import { useMyCreationCounts } from './useMyCreationCounts';
 
 type ModeFilterMenuProps = {
   modeFilter: UserCenterWorksModeFilter;
@@ -21,10 +21,10 @@ type ModeFilterMenuProps = {
 };
 
 type UserCenterWorksSubTabsProps = ModeFilterMenuProps & {
-  value: UserCenterWorksSubTab;
+  /** None until it is known which one to begin with. */
+  value: UserCenterWorksSubTab | null;
   onChange: (subTab: UserCenterWorksSubTab) => void;
-  /** Another number has the works counted again. */
-  countsRevision?: number;
+  counts: MyCreationCounts | undefined;
 };
 
 export function UserCenterWorksSubTabs({
@@ -32,9 +32,8 @@ export function UserCenterWorksSubTabs({
   onChange,
   modeFilter,
   onModeFilterChange,
-  countsRevision = 0,
+  counts,
 }: UserCenterWorksSubTabsProps) {
-  const counts = useMyCreationCounts(modeFilter, countsRevision);
   return (
     <View style={styles.row}>
       <View style={styles.chips}>

@@ -15,6 +15,7 @@ import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { LoadFailure } from '@/ui/display/LoadFailure';
+import { LoadMoreFailure } from '@/ui/list/LoadMoreFailure';
 import { RowBoundary } from '@/ui/list/RowBoundary';
 import type { CursorPaginationState } from '@/ui/list/useCursorPagination';
 import { USER_CENTER_COLORS } from '../userCenterColors';
@@ -40,7 +41,7 @@ export function WorksGrid({
   onPressItem,
   onLongPressItem,
 }: WorksGridProps) {
-  const { data, loading, hasMore, hasFailed, loadMore, refresh } = pagination;
+  const { data, loading, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const works = useMemo(
     () => dropDeletedWorks(dropDoubleWorks(data), deletedIds),
@@ -83,6 +84,7 @@ export function WorksGrid({
           />
         ))}
       </View>
+      {retryMore && !loading && <LoadMoreFailure onRetry={retryMore} />}
       {hasMore && (
         <PressableExt
           accessibilityRole="button"

@@ -12,6 +12,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
+import { SCREEN_HEADER_HEIGHT } from '@/ui/chrome/ScreenHeader';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { messageSnackbarStyles as styles } from './messageSnackbarStyles';
 import { NotificationToastContent, ToastContent } from './ToastContent';
@@ -62,8 +63,11 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
     <ToastContent info={info} onClose={onHide} />
   );
   return (
-    // No larger than the card: Android's gesture root takes all touches within it.
-    <GestureHandlerRootView style={[styles.place, { marginTop: insets.top + 10 }]}>
+    // No larger than the card: Android's gesture root takes all touches within it. The way back, often
+    // the next tap after a success, stays free above it.
+    <GestureHandlerRootView
+      style={[styles.place, { marginTop: insets.top + SCREEN_HEADER_HEIGHT + 8 }]}
+    >
       <GestureDetector gesture={swipe}>
         <Animated.View
           accessibilityLiveRegion="polite"

@@ -5,6 +5,7 @@ import type { CurrentUser } from '@/shared/account/session';
 import { TrackEventType } from '@/shared/analytics/events';
 import { FN_NOOP } from '@/shared/util/timing';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
+import { useBackKey } from '@/ui/overlays/useBackKey';
 import { isCompleteCode } from '../../form-kit/credentialChecks';
 import { useFieldOrder } from '../../form-kit/useFieldOrder';
 import { VerificationCodeRow } from '../../form-kit/VerificationCodeRow';
@@ -39,8 +40,7 @@ export function WeChatCredentialBindModal<Account>({
       event={TrackEventType.Expose}
       enabled={visible}
     >
-      {/* The back key would throw a half-filled form away. */}
-      <FullscreenLayer visible={visible} onBack={FN_NOOP}>
+      <FullscreenLayer visible={visible} onBack={form.onCancel}>
         <BindForm {...form} binding={binding} />
       </FullscreenLayer>
     </TrackReport>
@@ -59,6 +59,10 @@ function BindForm<Account>({
     isComplete: credential.isValid(account) && isCompleteCode(verificationCode),
     onConfirm: () => binding.handleBindConfirm(account, verificationCode),
   });
+  const text = credential.readText(account);
+  const isTyped = text !== '' && text !== credential.readText(initialAccount);
+  // The layer's own would throw a half-filled form away.
+  useBackKey(isTyped || verificationCode !== '', FN_NOOP);
   const [accountEnterKey, codeEnterKey] = useFieldOrder(2, submission.submit);
   return (
     <FullscreenEditor

@@ -24,6 +24,8 @@ import { EditorInput } from '../editors/EditorInput';
 export type BindableCredential<Account> = {
   kind: 'email' | 'phone';
   title: string;
+  /** What is typed of it. */
+  readText: (account: Account) => string;
   isValid: (account: Account) => boolean;
   /** Throws the text to show. */
   assertValid: (account: Account) => void;
@@ -46,6 +48,7 @@ export type BindableCredential<Account> = {
 export const EMAIL_CREDENTIAL: BindableCredential<EmailAccount> = {
   kind: 'email',
   title: '设置邮箱',
+  readText: ({ email }) => email,
   isValid: ({ email }) => validateEmailAccount(email),
   assertValid: ({ email }) => assertEmail(email),
   sendCode: apiUsersSendBindEmailVerification,
@@ -69,6 +72,7 @@ export const EMAIL_CREDENTIAL: BindableCredential<EmailAccount> = {
 export const PHONE_CREDENTIAL: BindableCredential<PhoneAccount> = {
   kind: 'phone',
   title: '设置手机号',
+  readText: ({ phone }) => phone,
   isValid: ({ countryCode, phone }) => isValidPhoneForCountry(countryCode, phone),
   assertValid: ({ countryCode, phone }) => assertPhone(countryCode, phone),
   sendCode: apiUsersSendBindPhoneVerification,

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ColorTone } from '@/shared/color-tone';
 import { SystemBars } from '@/ui/chrome/SystemBars';
 import { TabRow } from '@/ui/controls/TabRow';
-import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { KeyboardAvoidingView, useKeyboardState } from '@/ui/keyboard/keyboard';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { message } from '@/ui/overlays/toast/message';
 import { mediaPickerCellSize } from '../constants';
@@ -33,6 +33,7 @@ type MediaPickerSource = (typeof SOURCES)[number]['key'];
 /** One pick: drawn anew for each. */
 export function MediaPickerScreen() {
   const { top, bottom } = useSafeAreaInsets();
+  const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   const window = useWindowDimensions();
   // Where the app is a column in a wide window, it is narrower than the window.
   const [width, setWidth] = useState(window.width);
@@ -124,7 +125,8 @@ export function MediaPickerScreen() {
           />
         )}
       </View>
-      <View style={{ height: bottom }} />
+      {/* The keyboard's height includes the system's bar. */}
+      <View style={{ height: isKeyboardOpen ? 0 : bottom }} />
       <DoubleTapShield key={`${isPreviewing} ${isAlbumListOpen}`} />
     </KeyboardAvoidingView>
   );

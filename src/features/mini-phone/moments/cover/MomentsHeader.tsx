@@ -1,10 +1,10 @@
-import { router, useIsFocused, useNavigation } from 'expo-router';
+import { useIsFocused, useNavigation } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { openMomentsOf } from '@/features/posts/openMomentsOf';
 import { DiyAppearance } from '@/features/sessions/appearance/DiyAppearance';
 import { MOMENTS_COVER_ASPECT_RATIO } from '@/features/sessions/appearance/momentsCover';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
 import { TrackEventType } from '@/shared/analytics/events';
 import { DiyAppearanceKind } from '@/shared/chat/sessions';
 import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
@@ -48,11 +48,7 @@ export function MomentsHeader({ userId, owner, topSafeInset = 0 }: MomentsHeader
   };
 
   const ownId = !userId && headerUser && 'user_id' in headerUser ? headerUser.user_id : undefined;
-  const openOwnMoments =
-    ownId === undefined
-      ? undefined
-      : () =>
-          router.push({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: String(ownId) } });
+  const openOwnMoments = ownId === undefined ? undefined : () => openMomentsOf(ownId);
 
   return (
     <View style={styles.header}>

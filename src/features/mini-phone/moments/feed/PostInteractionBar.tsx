@@ -4,6 +4,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { displayNickname } from '@/ui/display/displayNickname';
 
 type PostInteractionBarProps = {
   confessionId: string;
@@ -29,7 +30,7 @@ export function PostInteractionBar({
         <TrackReport name="点赞用户" event={TrackEventType.Expose}>
           <View style={styles.line}>
             <Icon name="heart-outline" size={14} color="#576B95" style={styles.heart} />
-            <Text style={styles.names}>{names.join('、')}</Text>
+            <Text style={styles.names}>{names.map(displayNickname).join('、')}</Text>
           </View>
         </TrackReport>
       )}

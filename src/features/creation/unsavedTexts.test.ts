@@ -1,0 +1,343 @@
+import type { InternalAxiosRequestConfig } from 'axios';
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
+import type { CharacterDraft } from '@/shared/creation/types';
+import { createChance } from '../../../tests/e2e/chance';
+import type * as AuthorApp from './authorApp';
+
+jest.mock('expo-router', () => ({ router: { navigate: () => {}, replace: () => {} } }));
+
+/** `SEED=200 RUNS=5000 npx jest unsavedTexts` for a longer run. */
+const FIRST_SEED = Number(process.env.SEED ?? 1);
+const RUNS = Number(process.env.RUNS ?? 120);
+const STEPS = 40;
+
+type App = typeof AuthorApp;
+
+/** The app with stores and a storage of its own. */
+function install(): App {
+  let app: App | undefined;
+  jest.isolateModules(() => {
+    app = require('./authorApp');
+  });
+  return app as App;
+}
+
+const write = (introduction: string): CharacterDraft => ({
+  ...CHARACTER_DRAFT_DEFAULT,
+  userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, introduction },
+});
+const read = ({ userFields }: CharacterDraft) => userFields.introduction.trim();
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+/** `seen` is what its author had seen until then. */
+type Save = { text: string; device: Device; at: number; seen: ReadonlySet<string> };
+/** When a text was let go of, and in which work. */
+type LetGo = { at: number; workKey: number };
+
+/** The server, and the texts that their author has not given up. */
+class World {
+  readonly works = new Map<string, Save>();
+  readonly wanted = new Map<string, LetGo | null>();
+  readonly steps: string[] = [];
+  isFaulty = true;
+  private readonly typedOver = new Set<string>();
+  private readonly tried = new Set<string>();
+  private time = 0;
+
+  constructor(readonly chance: ReturnType<typeof createChance>) {}
+
+  tick = () => ++this.time;
+
+  /** Given up, but for as long as the server holds it. */
+  typeOver(text: string): void {
+    this.typedOver.add(text);
+    if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
+  }
+
+  giveUp(isGivenUp: (letGo: LetGo) => boolean): void {
+    for (const [text, letGo] of this.wanted) {
+      if (letGo && isGivenUp(letGo)) this.wanted.delete(text);
+    }
+  }
+
+  private carryOut(workId: string, save: Save): void {
+    const before = this.works.get(workId);
+    this.works.set(workId, save);
+    this.steps.push(`    ${workId} = ${save.text}`);
+    if (!before || before.text === save.text) return;
+    // No device can tell that an older text of another one has come late.
+    const isLate = before.at > save.at;
+    const isGivenUp = isLate ? before.device !== save.device : save.seen.has(before.text);
+    if (isGivenUp || this.typedOver.has(before.text)) this.typeOver(before.text);
+  }
+
+  answer(device: Device, { url = '', params, data }: InternalAxiosRequestConfig) {
+    if (url.endsWith('List')) {
+      return { data: { items: [...this.works.keys()].map((user_id) => ({ user_id })) } };
+    }
+    if (url.endsWith('getDraft')) {
+      const work = this.works.get(params.targetUserId) as Save;
+      device.shown.set(params.targetUserId, work);
+      return { data: { draft: write(work.text) } };
+    }
+    const { draft, creationDraft } = JSON.parse(data);
+    const text = read(draft ?? creationDraft);
+    const at = this.tick();
+    const workId = params?.targetUserId ?? `w${at}`;
+    const carryOut = () => this.carryOut(workId, { text, device, at, seen });
+    const seen = new Set(device.seen);
+
+    const late = this.tried.has(text) ? 'answered' : 'late';
+    this.tried.add(text);
+    const fates = [...Array(7).fill('answered'), 'unanswered', 'lost', late];
+    const fate = this.isFaulty ? this.chance(fates) : 'answered';
+    if (fate === 'late') setTimeout(carryOut, this.chance([40_000, 60_000, 100_000]));
+    else if (fate !== 'lost') carryOut();
+    return fate === 'answered' ? { data: { creatingUserId: workId } } : { status: 504 };
+  }
+}
+
+const LINE = { letGo: '放弃', takeBack: '恢复', changeBack: '换回' };
+/** Stands for all new works: what was left for one of them can be had from each. */
+const NEW_WORKS = 0;
+
+/** Its author presses only what they see. */
+class Device {
+  readonly seen = new Set<string>();
+  /** What the server has told last of each work. */
+  readonly shown = new Map<string, Save>();
+  private readonly sending = new Set<number>();
+  private isEditing = false;
+
+  constructor(
+    private readonly name: string,
+    private readonly app: App,
+    private readonly world: World,
+    private readonly userId: string,
+  ) {
+    app.fakeServer((request) => world.answer(this, request));
+    this.signIn(userId);
+  }
+
+  private signIn(user_id: string): void {
+    this.app.closeDialog();
+    this.app.noteSignedInUser(user_id);
+    this.app.useGlobalAuthStore.getState().setAuth({ token: user_id, user: { user_id } });
+  }
+
+  /** The app ends, and what the device has kept comes back. */
+  async restart(): Promise<void> {
+    this.world.steps.push(`${this.name} 重启`);
+    this.isEditing = false;
+    this.signIn('somebody else');
+    await pass(10_000);
+    this.signIn(this.userId);
+    await pass(100);
+  }
+
+  private get work() {
+    return this.app.useCharacterCreateStore.getState();
+  }
+
+  get text(): string {
+    return this.isEditing ? read(this.work.draft) : '';
+  }
+
+  listPresses(): Record<string, () => unknown> {
+    const { app, work } = this;
+    const { workKey, targetUserId } = work;
+    const { options } = app.useDialogStore.getState();
+    if (options) {
+      return {
+        用这里的: () => app.confirmDialog(options),
+        用别处保存的: () => this.exchange(workKey, () => app.cancelDialog(options)),
+      };
+    }
+    if (!this.isEditing) {
+      const works = [...this.world.works.keys()].slice(0, 2);
+      return {
+        创建角色: () => this.create(),
+        ...Object.fromEntries(works.map((workId) => [`打开 ${workId}`, () => this.open(workId)])),
+      };
+    }
+    if (this.sending.has(workKey)) return { 等待: () => pass(30_000), 返回: () => this.leave() };
+    const offer = app.findOffer(work);
+    const act = offer === 'letGo' ? work.letGo : work.takeBack;
+    const place = offer === 'changeBack' ? NEW_WORKS : workKey;
+    return {
+      ...(this.text && app.hasUnsavedChanges(work) && { 存草稿箱: () => this.save() }),
+      输入: () => this.type(),
+      ...(offer && { [LINE[offer]]: () => this.exchange(place, act) }),
+      ...(targetUserId && { 另存为: () => this.copy() }),
+      ...(targetUserId && { 回到前台: () => this.comeToFront(targetUserId) }),
+      新建角色: () => this.createAnother(),
+      返回: () => this.leave(),
+    };
+  }
+
+  async press(name: string): Promise<void> {
+    this.world.steps.push(`${this.name} ${name}`);
+    await Promise.all([this.listPresses()[name]?.(), pass(this.world.chance([10, 2000]))]);
+    this.seen.add(this.text);
+    this.world.steps.push(`    ${this.text}`);
+    if (!this.app.useDialogStore.getState().options) return;
+    const other = this.shown.get(this.work.targetUserId ?? '');
+    if (!other || other.device === this) throw new Error('asked about a text of this device');
+    this.seen.add(other.text);
+  }
+
+  private create(afresh = false): void {
+    this.app.openCharacterCreateEditor({ afresh });
+    this.isEditing = true;
+  }
+
+  async open(workId: string): Promise<void> {
+    await this.app.openCreationEditor({ user_id: workId });
+    this.isEditing = true;
+  }
+
+  private type(): void {
+    const { text, work, world } = this;
+    const typed = `t${world.tick()}`;
+    world.typeOver(text);
+    world.wanted.set(typed, null);
+    work.patchDraft(() => write(`${typed}\n`));
+  }
+
+  private save(): void {
+    const { app, text, work, world } = this;
+    const { workKey, targetUserId } = work;
+    const isNew = !targetUserId || app.findOffer(work) === 'changeBack';
+    const places = isNew ? [workKey, NEW_WORKS] : [workKey];
+    const typedAt = Number(text.slice(1));
+    const sent = app.readOpenWork(app.useCharacterCreateStore, work);
+    this.sending.add(workKey);
+    app
+      .sendNewest(() => app.saveWork(sent))
+      .then((isSaved) => {
+        if (isSaved) world.giveUp((letGo) => letGo.at < typedAt && places.includes(letGo.workKey));
+      })
+      .catch(() => {}) // its author is told and can press again
+      .finally(() => this.sending.delete(workKey));
+  }
+
+  private letGo(text: string, workKey: number): void {
+    const { wanted, tick } = this.world;
+    if (wanted.has(text)) wanted.set(text, { at: tick(), workKey });
+  }
+
+  /** Another text comes into the editor. */
+  private exchange(place: number, act: () => void): void {
+    const { text } = this;
+    act();
+    if (this.text === text) throw new Error('nothing happened');
+    this.letGo(text, place);
+    if (this.world.wanted.has(this.text)) this.world.wanted.set(this.text, null);
+  }
+
+  private copy(): void {
+    const { work } = this;
+    work.moveOut();
+    this.app.openCharacterCreateEditor({ seedDraft: work.draft });
+  }
+
+  private createAnother(): void {
+    const { text, work } = this;
+    this.leave();
+    this.create(true);
+    if (!work.targetUserId) this.letGo(text, NEW_WORKS);
+  }
+
+  private leave(): void {
+    const { workKey, targetUserId, leave } = this.work;
+    leave(workKey);
+    this.isEditing = false;
+    if (!targetUserId) this.world.giveUp((letGo) => letGo.workKey === workKey);
+  }
+
+  private async comeToFront(workId: string): Promise<void> {
+    const { app, work } = this;
+    const store = app.useCharacterCreateStore;
+    const takeDraft = app.awaitSaved({ store, workId, workKey: work.workKey });
+    const { draft } = await app.apiCreationGetDraft({ params: { targetUserId: workId } });
+    takeDraft(draft);
+  }
+
+  /** All texts that the open editor can bring. A new work is saved, so that the next one comes. */
+  async *look() {
+    const met = new Set<string>();
+    for (let idle = 0; idle < 4; idle += 1) {
+      if (!met.has(this.text)) idle = 0;
+      met.add(this.text);
+      yield this.text;
+      const names = Object.keys(this.listPresses());
+      const next = names.find((name) => /用这里的|放弃|恢复|换回/.test(name));
+      if (!next) break;
+      await this.press(next);
+    }
+    if (!this.work.targetUserId && this.text) await this.press('存草稿箱');
+    await pass(1000);
+    await this.press('返回');
+  }
+
+  /** All texts that can be brought back on this device. */
+  async *lookEverywhere() {
+    if (this.isEditing) yield* this.look();
+    for (let isFound = true; isFound; ) {
+      isFound = false;
+      this.create();
+      for await (const text of this.look()) {
+        if (text) isFound = true;
+        yield text;
+      }
+    }
+    for (const workId of this.world.works.keys()) {
+      await this.open(workId);
+      yield* this.look();
+    }
+  }
+}
+
+async function edit(devices: Device[], { chance }: World): Promise<void> {
+  let device = devices[0] as Device;
+  for (let step = 0; step < STEPS; step += 1) {
+    if (chance([true, false, false, false, false])) {
+      device = chance(devices);
+      await pass(20_000);
+      if (chance([true, false, false])) await device.restart();
+    }
+    const names = Object.keys(device.listPresses());
+    // Mostly, people write and save.
+    const usual = names.find((name) => /存草稿箱|输入|打开/.test(name));
+    await device.press((chance([true, false]) && usual) || chance(names));
+  }
+}
+
+async function findLost(devices: Device[], world: World): Promise<string[]> {
+  world.isFaulty = false;
+  await pass(400_000);
+  world.steps.push('--- looks for everything');
+  const lost = new Set(world.wanted.keys());
+  for (const device of devices) {
+    for await (const text of device.lookEverywhere()) lost.delete(text);
+  }
+  // The search itself saves.
+  return [...lost].filter((text) => world.wanted.has(text));
+}
+
+test('every text that its author has not given up can be brought back', async () => {
+  jest.useFakeTimers();
+  const apps = [install(), install()];
+  for (let seed = FIRST_SEED; seed < FIRST_SEED + RUNS; seed += 1) {
+    for (const { AppStorage } of apps) await AppStorage.clear();
+    const world = new World(createChance(seed));
+    const devices = apps.map((app, index) => new Device('AB'.charAt(index), app, world, `${seed}`));
+    await pass(100);
+    try {
+      await edit(devices, world);
+      expect(await findLost(devices, world)).toEqual([]);
+    } catch (error) {
+      throw new Error(`SEED=${seed}: ${error}\n${world.steps.join('\n')}`, { cause: error });
+    }
+  }
+});

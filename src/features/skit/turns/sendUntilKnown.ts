@@ -1,0 +1,24 @@
+import { sendMessage } from '@/features/conversation/sync/sendMessage';
+import { watchSessionMessages } from '@/features/conversation/sync/sessionMessages';
+import { isStored } from '@/shared/chat/message-list';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+
+type Sending = Parameters<typeof sendMessage>[0] & { message: { messageId: string } };
+
+/**
+ * Sends a turn until it is known to be out: on a slow line the next poll, or even the story's answer,
+ * comes before the answer to the sending.
+ */
+export async function sendUntilKnown(sending: Sending): Promise<void> {
+  const { sessionId, message } = sending;
+  const arrival = new PromiseDefer<void>();
+  const stopWatching = watchSessionMessages(sessionId, (messages) => {
+    const isMine = (row: (typeof messages)[number]) => row.content.messageId === message.messageId;
+    if (messages.some((row) => isMine(row) && isStored(row))) arrival.resolve();
+  });
+  try {
+    await Promise.race([sendMessage(sending), arrival.promise]);
+  } finally {
+    stopWatching();
+  }
+}
