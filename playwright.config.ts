@@ -2,7 +2,7 @@ import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium';
 
 const PORT = Number(process.env.E2E_PORT ?? 9100);
-/** As a number: see `listen`. */
+/** No "localhost": where that has no IPv6 entry, looking it up can take seconds. */
 const ADDRESS = `http://127.0.0.1:${PORT}`;
 
 export default defineConfig({

@@ -51,9 +51,14 @@ function startBundler(server: string) {
     if (!text.includes('Waiting on')) return process.stdout.write(text);
     console.log('Building the app; its address follows. The first time takes longest.');
     await buildPage();
-    console.log(
-      `\nLumo:         ${APP}\nLocal server: ${server}\nCtrl+C stops both. ${keeper.news}\n`,
-    );
+    const lines = [
+      `Lumo:         ${APP}`,
+      `Local server: ${server}`,
+      'Sign in with any Chinese mobile number and the code 1234; 13800000001 has works already.',
+      'Ctrl+C stops both.',
+      keeper.news,
+    ];
+    console.log(`\n${lines.join('\n').trim()}\n`);
   });
 }
 

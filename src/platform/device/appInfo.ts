@@ -4,12 +4,16 @@ import {
   nativeApplicationVersion,
   nativeBuildVersion,
 } from 'expo-application';
-import { modelName } from 'expo-device';
+import { isDevice, modelName } from 'expo-device';
 import { Platform } from 'react-native';
 import { ClientPlatform } from '@/shared/config/client-identity';
 
 export function readClientPlatform(): ClientPlatform {
   return ClientPlatform.Android;
+}
+
+export function isAndroidEmulator(): boolean {
+  return !isDevice;
 }
 
 /** The version of the installed package; updates over the air don't change it. */

@@ -5,6 +5,10 @@ export function readClientPlatform(): ClientPlatform {
   return ClientPlatform.Web;
 }
 
+export function isAndroidEmulator(): boolean {
+  return false;
+}
+
 /** The server compares it with what is deployed: any other one would be offered a reload for ever. */
 export function readClientVersion(): string {
   return readWebDeployVersion() || readBuildInfo().version || 'Unknown';

@@ -1,3 +1,4 @@
+import * as appInfo from '@/platform/device/appInfo';
 import { sharedConfig } from '@/shared/config/settings';
 import {
   formatApiUrlOverrideLabel,
@@ -41,4 +42,10 @@ test.each([
 ])('an emulator reaches %s as %s', (address, reached) => {
   build(address);
   expect(resolvePublicServerUrl()).toBe(reached);
+});
+
+test('a phone reaches the local server as it stands, by way of its cable', () => {
+  jest.spyOn(appInfo, 'isAndroidEmulator').mockReturnValueOnce(false);
+  build('http://localhost:9000');
+  expect(resolvePublicServerUrl()).toBe('http://localhost:9000');
 });

@@ -1,16 +1,15 @@
 import { create } from 'zustand';
-import { readClientPlatform } from '@/platform/device/appInfo';
+import { isAndroidEmulator } from '@/platform/device/appInfo';
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
-import { ClientPlatform } from '@/shared/config/client-identity';
 import {
   channelToServerEnv,
   getApiBaseUrl,
   getServerUrl,
   ServerEnv,
 } from '@/shared/config/server-env';
-import { ANDROID_EMULATOR_HOST_LOOPBACK } from '@/shared/config/settings';
+import { ANDROID_EMULATOR_HOST_LOOPBACK, sharedConfig } from '@/shared/config/settings';
 import { trimText } from '@/shared/util/text';
 
 const BUILD_CHANNEL = trimText(process.env.EXPO_PUBLIC_UPDATE_CHANNEL) || 'production';
@@ -31,13 +30,17 @@ export const useApiEnvOverrideStore = create<ApiEnvOverrideState>()((set) => ({
   setOverride: (override) => set({ override }),
 }));
 
+/** An emulator is a machine of its own; a phone gets through by `adb reverse`. */
 function compatLocalhost(address: string): string {
-  if (readClientPlatform() !== ClientPlatform.Android) return address;
+  if (!isAndroidEmulator()) return address;
   return address.replace(
     /^(https?:\/\/)(?:localhost|127\.0\.0\.1)(?=[:/?#]|$)/i,
     `$1${ANDROID_EMULATOR_HOST_LOOPBACK}`,
   );
 }
+
+// Pictures load from the address as it stands.
+sharedConfig.cdnUrl = compatLocalhost(sharedConfig.cdnUrl);
 
 function readRuntimeEnv(): ServerEnv | null {
   const { channel } = readLocalOtaIdentity();

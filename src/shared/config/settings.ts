@@ -19,9 +19,6 @@ const LOCAL_SERVER_URL = 'http://localhost:9000';
 const SECOND_LOCAL_SERVER_URL = 'http://localhost:9001';
 /** Under this address an Android emulator reaches the machine that it runs on. */
 export const ANDROID_EMULATOR_HOST_LOOPBACK = '10.0.2.2';
-// "localhost" is the emulator itself on Android, and pictures load from the address as it stands.
-const LOCAL_MEDIA_HOST =
-  process.env.EXPO_OS === 'android' ? ANDROID_EMULATOR_HOST_LOOPBACK : 'localhost';
 
 // The bundler replaces only a full "process.env.EXPO_PUBLIC_…", so each one is written out below.
 export function setting(value: string | undefined, fallback: string): string {
@@ -35,7 +32,7 @@ export const sharedConfig = {
     pre: setting(process.env.EXPO_PUBLIC_PRE_SERVER_URL, SECOND_LOCAL_SERVER_URL),
     production: setting(process.env.EXPO_PUBLIC_PRODUCTION_SERVER_URL, LOCAL_SERVER_URL),
   },
-  cdnUrl: setting(process.env.EXPO_PUBLIC_CDN_URL, `http://${LOCAL_MEDIA_HOST}:9000/cdn`),
+  cdnUrl: setting(process.env.EXPO_PUBLIC_CDN_URL, `${LOCAL_SERVER_URL}/cdn`),
   defaultLanguage: 'zh',
   schemaId: 'lumo',
   appId: DEFAULT_APP_ID,

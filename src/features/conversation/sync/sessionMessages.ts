@@ -116,6 +116,6 @@ async function readBack(sessionId: string): Promise<void> {
       rows.push({ ...row, isSending: false, sendError: row.sendError ?? '消息没有发出去' });
     }
   }
-  // Past the device: what another tab has sent meanwhile would be written there anew.
+  // Shown only, not kept once more: another tab may have sent them since.
   if (rows.length > 0) useMessageLists.setState({ [sessionId]: appendNewMessages(held, rows) });
 }

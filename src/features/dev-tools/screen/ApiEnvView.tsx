@@ -8,7 +8,7 @@ import { ActionRow, FactRow, RowGroup } from './RowGroup';
 
 const CHOICES = [null, ServerEnv.Pre, ServerEnv.Production] as const;
 
-/** Changes only with a sign-out, which leads away from here. */
+/** Read once: whoever chooses another server is signed out, which leads away from this page. */
 export function ApiEnvView() {
   const current = DevTools.ApiEnv.get();
   return (
