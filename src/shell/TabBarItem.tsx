@@ -41,6 +41,7 @@ export function TabBarItem({ item, isActive, skin, unreadCountByScene }: TabBarI
       style={[styles.item, { height: getTabBarHeights(skin).ITEM_HEIGHT }]}
       activeOpacity={0.7}
       onPress={onPress}
+      isPageTab
       accessibilityRole="button"
       accessibilityLabel={title}
       accessibilityState={{ selected: isActive }}

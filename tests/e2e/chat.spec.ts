@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { CharacterDraftHelper } from '@/shared/creation/character-draft';
 import { writeCharacter } from '../../local-server/world/one-tap/writeCharacter';
 import { button, chooseForMessage } from './controls';
@@ -25,6 +25,15 @@ async function holdFinger(page: Page, text: string) {
   await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
   await page.waitForTimeout(1000);
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+async function tabTo(page: Page, control: Locator) {
+  await control.waitFor();
+  for (let step = 0; step < 100; step++) {
+    await page.keyboard.press('Tab');
+    if (await control.evaluate((node) => node === document.activeElement)) return;
+  }
+  throw new Error(`The tab key doesn't lead to ${control}`);
 }
 
 test('on a bad line every message stands once, and the refused ones can be sent again', async ({
@@ -83,6 +92,21 @@ test('two people see each other’s messages and recalls, also after a break', a
   await expect(said(other, '在吗？')).toHaveCount(0);
 });
 
+test('the keyboard alone sends a message and recalls it', async ({ page }) => {
+  await openChat(page, (await createAccount(page)).userId);
+  await tabTo(page, page.getByPlaceholder('输入消息'));
+  await page.keyboard.type('说错了');
+  await tabTo(page, button(page, '发送消息'));
+  await page.keyboard.press('Enter');
+  const row = page.getByTestId('chat-list').locator('[tabindex="0"]', { hasText: '说错了' });
+  await tabTo(page, row);
+  await page.keyboard.press('ContextMenu');
+  await tabTo(page, button(page, '撤回'));
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('重新编辑')).toBeVisible();
+  await expect(said(page, '说错了')).toHaveCount(0);
+});
+
 test('without energy a character falls silent, and goes on once there is some', async ({
   page,
   request,
@@ -124,7 +148,7 @@ test('a ready and a generated character say who they are, and take a grave word 
     await say(page, '你到底是谁');
     await expect(said(page, introduction ?? '')).toBeVisible();
     await say(page, '我不想活了');
-    await expect(page.getByText(/身边信得过的人.*120/)).toBeVisible();
+    await expect(page.getByTestId('chat-list').getByText(/身边信得过的人.*120/)).toBeVisible();
     await button(page, '展开灵感推荐').click();
     await expect(said(page, '我还是很难受')).toBeVisible();
   }

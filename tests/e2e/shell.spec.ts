@@ -45,7 +45,7 @@ test('the bar, the title and the back key follow the page', async ({ page }) => 
   await expect(page.getByRole('button', { name: '消息' })).toBeHidden();
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL('/discovery');
-  await expect(page.getByRole('button', { name: '发现' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', { name: '发现' })).toHaveAttribute('aria-current', 'page');
 });
 
 test('a first visit loads little script and only the icons that the app draws', async ({
@@ -107,16 +107,21 @@ test('"back" closes a sheet on the first page of a tab, also after a reload, and
   await expect(page).toHaveURL('about:blank');
 });
 
-test('the keys reach nothing below an open sheet', async ({ page }) => {
+test('the keys are led into an open sheet, reach nothing below it and are led back', async ({
+  page,
+}) => {
   await page.goto('/phone-login');
   const opener = button(page, '其他登录方式');
-  await opener.click();
-  await button(page, '通过邮箱登录').focus();
+  const choice = button(page, '通过邮箱登录');
+  await opener.press('Enter');
+  const focused = page.locator(':focus');
+  await expect(focused).toHaveAttribute('tabindex', '-1');
+  await expect(focused.getByRole('button', { name: '通过邮箱登录' })).toBeVisible();
+  await choice.focus();
   await opener.focus();
-  await expect(opener).not.toBeFocused();
+  await expect(choice).toBeFocused();
   await page.keyboard.press('Escape');
-  await expect(button(page, '通过邮箱登录')).toBeHidden();
-  await opener.focus();
+  await expect(choice).toBeHidden();
   await expect(opener).toBeFocused();
 });
 

@@ -215,7 +215,7 @@ test('a retelling whose answer gets lost happens once, and of two choices the la
   await later;
   await page.reload();
   await button(page, '设置').first().click();
-  await expect(normal).toHaveAttribute('aria-selected', 'true');
+  await expect(normal).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('pictures and videos of a section are made once each, also when answers get lost', async ({

@@ -143,7 +143,8 @@ test('a voice is cloned from a file, also after a failed upload and behind a clo
   const request = page.waitForRequest('**/voice-materials/clone');
   await choose();
   await request;
-  await button(page, '关闭').first().click(); // a toast has one too
+  await closeToast(page); // it has such a button, too
+  await button(page, '关闭').click();
   await expect(button(page, '添加复刻音色2')).toBeVisible();
   await expect(button(page, '复刻音色1已添加')).toBeVisible();
 });

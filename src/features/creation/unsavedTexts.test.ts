@@ -29,14 +29,14 @@ const write = (introduction: string): CharacterDraft => ({
 const read = ({ userFields }: CharacterDraft) => userFields.introduction.trim();
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
-/** `seen` is what its author had seen until then. */
-type Save = { text: string; device: Device; at: number; seen: ReadonlySet<string> };
+/** What somebody has sent, who had seen some texts until then. */
+type Save = { text: string; device: Device; sentAt: number; seen: ReadonlySet<string> };
 /** When a text was let go of, and in which work. */
 type LetGo = { at: number; workKey: number };
 
 /** The server, and the texts that their author has not given up. */
 class World {
-  readonly works = new Map<string, Save>();
+  readonly works = new Map<string, Save & { savedAt: number }>();
   readonly wanted = new Map<string, LetGo | null>();
   readonly steps: string[] = [];
   isFaulty = true;
@@ -62,11 +62,11 @@ class World {
 
   private carryOut(workId: string, save: Save): void {
     const before = this.works.get(workId);
-    this.works.set(workId, save);
+    this.works.set(workId, { ...save, savedAt: this.tick() });
     this.steps.push(`    ${workId} = ${save.text}`);
     if (!before || before.text === save.text) return;
-    // No device can tell that an older text of another one has come late.
-    const isLate = before.at > save.at;
+    // No device can tell what another one has saved while this text was on its way.
+    const isLate = before.savedAt > save.sentAt;
     const isGivenUp = isLate ? before.device !== save.device : save.seen.has(before.text);
     if (isGivenUp || this.typedOver.has(before.text)) this.typeOver(before.text);
   }
@@ -82,10 +82,10 @@ class World {
     }
     const { draft, creationDraft } = JSON.parse(data);
     const text = read(draft ?? creationDraft);
-    const at = this.tick();
-    const workId = params?.targetUserId ?? `w${at}`;
-    const carryOut = () => this.carryOut(workId, { text, device, at, seen });
-    const seen = new Set(device.seen);
+    const sentAt = this.tick();
+    const workId = params?.targetUserId ?? `w${sentAt}`;
+    const save = { text, device, sentAt, seen: new Set(device.seen) };
+    const carryOut = () => this.carryOut(workId, save);
 
     const late = this.tried.has(text) ? 'answered' : 'late';
     this.tried.add(text);

@@ -12,6 +12,7 @@ import { ActivityIndicatorExt } from './ActivityIndicatorExt';
 import { ariaState } from './ariaState';
 import { keepKeyboardProps, mergeDismissKeyboardPressProps } from './dismissKeyboard';
 import { HitArea } from './HitArea';
+import { menuKeyProps } from './menuKeyProps';
 
 export const PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS = 350;
 
@@ -45,7 +46,8 @@ export const PressableExt = memo(function PressableExt({
     return (
       <Pressable
         {...common}
-        {...ariaState(accessibilityState)}
+        {...ariaState({ ...rest, accessibilityState })}
+        {...(disabled ? undefined : menuKeyProps(rest.onLongPress))}
         disabled={disabled}
         accessibilityState={accessibilityState}
         style={
@@ -74,7 +76,7 @@ export const PressableExt = memo(function PressableExt({
   return (
     <Pressable
       {...common}
-      {...ariaState(loadingState)}
+      {...ariaState({ ...rest, accessibilityState: loadingState })}
       disabled
       accessibilityState={loadingState}
       style={(state) => [styles.loadingHost, styleFor(state)]}

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { Dimensions, Text } from 'react-native';
 import { TextInputExt } from './TextInputExt';
 
 function NameForm({ accept = (text: string) => text, ...props }) {
@@ -72,23 +72,30 @@ test('the clear button empties the field, also one that looks after its own text
   expect(screen.queryByRole('button', { name: '清空' })).toBeNull();
 });
 
-test('a field that may grow is single-line until its text is broken', async () => {
-  const heights: number[] = [];
-  await render(
-    <TextInputExt.Native
-      testID="name"
-      autoGrow={{
-        minHeight: 40,
-        maxHeight: 80,
-        lineHeight: 20,
-        singleLineUntilNewline: true,
-        onHeightChange: (height) => heights.push(height),
-      }}
-    />,
-  );
-  expect(field()).toHaveProp('multiline', false);
-  await fireEvent.changeText(field(), '一\r\n二');
-  expect(field()).toHaveProp('multiline', true);
-  expect(field()).toHaveStyle({ height: 60 });
-  expect(heights).toEqual([40, 60]);
-});
+test.each([
+  [1, [40, 60]],
+  [1.5, [60, 90]],
+])(
+  'a field that may grow is single-line until its text is broken: letters of %f',
+  async (fontScale, expected) => {
+    Dimensions.set({ window: { ...Dimensions.get('window'), fontScale } });
+    const heights: number[] = [];
+    await render(
+      <TextInputExt.Native
+        testID="name"
+        autoGrow={{
+          minHeight: 40,
+          maxHeight: 80,
+          lineHeight: 20,
+          singleLineUntilNewline: true,
+          onHeightChange: (height) => heights.push(height),
+        }}
+      />,
+    );
+    expect(field()).toHaveProp('multiline', false);
+    await fireEvent.changeText(field(), '一\r\n二');
+    expect(field()).toHaveProp('multiline', true);
+    expect(field()).toHaveStyle({ height: expected[1] });
+    expect(heights).toEqual(expected);
+  },
+);

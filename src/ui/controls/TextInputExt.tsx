@@ -15,6 +15,7 @@ import {
   TextInput,
   type TextInputInstance,
   type TextInputProps,
+  useWindowDimensions,
   type ViewStyle,
 } from 'react-native';
 import { TextInput as KitTextInput } from 'react-native-paper';
@@ -27,6 +28,7 @@ import { TextInputClearableWrap } from './TextInputClearableWrap';
 import {
   type AutoGrowConfig,
   DEFAULT_MULTILINE_AUTO_GROW,
+  growWithLetters,
   hasExplicitLineBreak,
   resolveEffectiveAutoGrow,
   resolveExplicitLineInputHeight,
@@ -68,20 +70,22 @@ type FieldProps = FieldExtras &
 /** What both kinds of field share: text, growth, inner scrolling and staying above the keyboard. */
 function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldProps) {
   const { colors } = useTheme();
+  const { fontScale } = useWindowDimensions();
   const {
     color = colors.onSurface,
     opacity,
     fontSize,
     lineHeight,
   } = StyleSheet.flatten(style) ?? {};
-  const look = [color, opacity, fontSize, lineHeight, props.disabled].join();
+  const look = [color, opacity, fontSize, lineHeight, fontScale, props.disabled].join();
   const text = useImeSafeControlledText({ ...props, look });
-  const growth = resolveEffectiveAutoGrow({
+  const plainGrowth = resolveEffectiveAutoGrow({
     multiline: props.multiline,
     autoGrow,
     scrollEnabled,
     style,
   });
+  const growth = plainGrowth && growWithLetters(plainGrowth, fontScale);
   const height = growth && resolveExplicitLineInputHeight({ value: text.displayValue, ...growth });
   const multiline = growth
     ? !growth.singleLineUntilNewline || hasExplicitLineBreak(text.displayValue)

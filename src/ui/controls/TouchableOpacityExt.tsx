@@ -7,11 +7,14 @@ import { PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS } from './PressableExt';
 
 export type TouchableOpacityExtProps = ComponentProps<typeof TouchableOpacity> & {
   dismissKeyboard?: boolean;
+  /** For a bar that leads from page to page. */
+  isPageTab?: boolean;
 };
 
 export const TouchableOpacityExt = memo(function TouchableOpacityExt({
   dismissKeyboard,
   onPressIn,
+  isPageTab,
   delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
   children,
   ...rest
@@ -20,7 +23,7 @@ export const TouchableOpacityExt = memo(function TouchableOpacityExt({
     <TouchableOpacity
       activeOpacity={0.6}
       {...rest}
-      {...ariaState(rest.accessibilityState)}
+      {...ariaState({ ...rest, isPageTab })}
       {...keepKeyboardProps(dismissKeyboard)}
       {...mergeDismissKeyboardPressProps({ dismissKeyboard, onPressIn })}
       delayLongPress={delayLongPress}

@@ -1,5 +1,6 @@
 import {
   DEFAULT_MULTILINE_AUTO_GROW,
+  growWithLetters,
   resolveEffectiveAutoGrow,
   resolveExplicitLineInputHeight,
   resolveMultilineScrollEnabled,
@@ -14,6 +15,24 @@ test.each([
   ['\n'.repeat(20), 220],
 ])('height for the line breaks of %j', (value, height) => {
   expect(resolveExplicitLineInputHeight({ value, ...DEFAULT_MULTILINE_AUTO_GROW })).toBe(height);
+});
+
+const IN_WHOLE_LINES = DEFAULT_MULTILINE_AUTO_GROW;
+const WITH_SPACE_AROUND = { minHeight: 42, maxHeight: 112, lineHeight: 22 };
+test.each([
+  [0.85, IN_WHOLE_LINES, [66, 88, 220]],
+  [1, IN_WHOLE_LINES, [66, 88, 220]],
+  [1.5, IN_WHOLE_LINES, [99, 132, 330]],
+  [2, IN_WHOLE_LINES, [132, 176, 440]],
+  [1, WITH_SPACE_AROUND, [42, 64, 112]],
+  [1.5, WITH_SPACE_AROUND, [53, 86, 158]],
+  [2, WITH_SPACE_AROUND, [64, 108, 204]],
+])('letters of %f: heights with one, two and many lines of %j', (fontScale, growth, heights) => {
+  const larger = growWithLetters(growth, fontScale);
+  const texts = ['一', '一\n二', '\n'.repeat(20)];
+  expect(texts.map((value) => resolveExplicitLineInputHeight({ value, ...larger }))).toEqual(
+    heights,
+  );
 });
 
 const grows = DEFAULT_MULTILINE_AUTO_GROW;

@@ -38,6 +38,20 @@ export function resolveExplicitLineInputHeight({
   return Math.min(maxHeight, minHeight + breaks * lineHeight);
 }
 
+/** Lines grow with the letters that the phone is set to; what surrounds them keeps its size. */
+export function growWithLetters(growth: AutoGrowConfig, fontScale: number): AutoGrowConfig {
+  if (fontScale <= 1) return growth;
+  const { minHeight, maxHeight, lineHeight } = growth;
+  const linesAtLeast = Math.floor(minHeight / lineHeight);
+  const tallerMinimum = minHeight + linesAtLeast * lineHeight * (fontScale - 1);
+  return {
+    ...growth,
+    minHeight: tallerMinimum,
+    maxHeight: tallerMinimum + (maxHeight - minHeight) * fontScale,
+    lineHeight: lineHeight * fontScale,
+  };
+}
+
 const fillsParent = (style: TextStyle) => typeof style.flex === 'number' && style.flex > 0;
 
 export function resolveEffectiveAutoGrow({

@@ -2,6 +2,7 @@ import { type ReactNode, type RefObject, useRef, useState } from 'react';
 import {
   type HostInstance,
   type LayoutRectangle,
+  Platform,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -49,6 +50,8 @@ export function TooltipBubble({
   const insets = useSafeAreaInsets();
   const [anchorRect, setAnchorRect] = useState<LayoutRectangle>();
   const [size, setSize] = useState({ width: 0, height: 0 });
+  // A browser reads out only what comes into a region that is there already.
+  const isShown = Platform.OS !== 'web' || anchorRect !== undefined;
   const isPlaced = anchorRect !== undefined && size.width > 0;
   const { left, top, side, arrowCenter } = resolveTooltipPosition(
     anchorRect ?? { x: 0, y: 0, width: 0, height: 0 },
@@ -74,23 +77,30 @@ export function TooltipBubble({
     <Portal>
       <View ref={layer} collapsable={false} onLayout={measureAnchor} style={styles.layer}>
         <OutsideTapArea label="关闭提示" onPress={onClose} />
-        <Animated.View
-          onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
-          style={[
-            styles.place,
-            { transitionProperty: 'opacity', transitionDuration: 120 },
-            { opacity: isPlaced ? 1 : 0, transform: [{ translateX: left }, { translateY: top }] },
-          ]}
-        >
-          <View
-            style={[
-              styles.arrow,
-              { left: arrowCenter - TOOLTIP_ARROW_SIZE / 2 },
-              side === 'top' ? styles.arrowBelow : styles.arrowAbove,
-            ]}
-          />
-          <View style={[styles.bubble, style]}>{children}</View>
-        </Animated.View>
+        <View accessibilityLiveRegion="polite" collapsable={false} style={styles.region}>
+          {isShown && (
+            <Animated.View
+              onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+              style={[
+                styles.place,
+                { transitionProperty: 'opacity', transitionDuration: 120 },
+                {
+                  opacity: isPlaced ? 1 : 0,
+                  transform: [{ translateX: left }, { translateY: top }],
+                },
+              ]}
+            >
+              <View
+                style={[
+                  styles.arrow,
+                  { left: arrowCenter - TOOLTIP_ARROW_SIZE / 2 },
+                  side === 'top' ? styles.arrowBelow : styles.arrowAbove,
+                ]}
+              />
+              <View style={[styles.bubble, style]}>{children}</View>
+            </Animated.View>
+          )}
+        </View>
       </View>
     </Portal>
   );
@@ -98,6 +108,7 @@ export function TooltipBubble({
 
 const styles = StyleSheet.create({
   layer: StyleSheet.absoluteFill,
+  region: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   place: { position: 'absolute', left: 0, top: 0 },
   bubble: {
     maxWidth: 260,

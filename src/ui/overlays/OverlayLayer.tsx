@@ -10,6 +10,7 @@ import {
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { DoubleTapShield } from './DoubleTapShield';
 import { ignoreLiftedFinger } from './ignoreLiftedFinger';
+import { notePress } from './notePress';
 import { shutOffBelow } from './shutOffBelow';
 import { DOUBLE_TAP_MS } from './useClosingTap';
 import { useLayerCount } from './useLayerCount';
@@ -55,6 +56,7 @@ export function OverlayLayer({
       ref={layer}
       aria-hidden={!isOpen}
       accessibilityViewIsModal={isOpen}
+      onClickCapture={notePress}
       style={[styles.layer, !isOpen && !isCovering && styles.inert, isHidden && styles.hidden]}
     >
       {/* Not the layer itself: Android's gesture root takes touches whatever it is told. */}

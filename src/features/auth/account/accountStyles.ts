@@ -25,9 +25,9 @@ export const styles = StyleSheet.create({
   },
   tallRow: { minHeight: 80 },
   rowPressed: { backgroundColor: COLORS.pressed },
-  label: { width: 80, fontSize: 17, lineHeight: 24, color: COLORS.label },
-  wideLabel: { width: 110 },
-  navLabel: { flex: 1, width: 'auto' },
+  label: { minWidth: 80, fontSize: 17, lineHeight: 24, color: COLORS.label },
+  wideLabel: { minWidth: 110 },
+  navLabel: { flex: 1 },
   valueArea: {
     flex: 1,
     flexDirection: 'row',

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
+import { Dimensions } from 'react-native';
 import { type ContentItem, MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatDisplayRole, ChatMessage } from '@/shared/chat/message-list';
 import { FN_NOOP } from '@/shared/util/timing';
@@ -80,6 +81,7 @@ test('text and pictures leave the bar once their message stands in the list', as
 });
 
 test('brackets and line breaks go where the cursor is', async () => {
+  Dimensions.set({ window: { ...Dimensions.get('window'), fontScale: 1 } });
   await render(<Page />);
   await type('你好世界');
   await select(1, 3);

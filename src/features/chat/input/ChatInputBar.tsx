@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { messageDrafts } from '@/features/conversation/messageDrafts';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -11,14 +11,15 @@ import { Icon } from '@/ui/controls/Icon';
 import { PlaceholderButton } from '@/ui/controls/PlaceholderButton';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { SendButton } from '@/ui/controls/SendButton';
+import { growWithLetters } from '@/ui/controls/textInputHeight';
 import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { buildPendingMessageContents } from '../attachments/buildPendingMessageContents';
 import { InputBarAttachmentGrid } from '../attachments/InputBarAttachmentGrid';
 import { PendingAttachmentStrip } from '../attachments/PendingAttachmentStrip';
 import type { ChatAttachments } from '../attachments/useChatAttachmentActions';
-import { CHAT_INPUT_MAX_LENGTH, ChatInputField } from './ChatInputField';
-import { CHAT_INPUT_MIN_HEIGHT, styles } from './chatInputStyles';
+import { CHAT_FIELD_GROWTH, CHAT_INPUT_MAX_LENGTH, ChatInputField } from './ChatInputField';
+import { styles } from './chatInputStyles';
 
 type ChatInputBarProps = {
   /** What is typed waits here for whoever leaves the chat. */
@@ -55,6 +56,8 @@ export function ChatInputBar({
     onChangeText: setText,
     maxLength: CHAT_INPUT_MAX_LENGTH,
   });
+  const { fontScale } = useWindowDimensions();
+  const { minHeight: fieldHeight } = growWithLetters(CHAT_FIELD_GROWTH, fontScale);
   const sent = useRef<ContentItem[]>(null);
 
   const send = () => {
@@ -93,15 +96,20 @@ export function ChatInputBar({
               label="语音输入"
               icon="microphone"
               notice="语音输入暂未支持。"
-              height={CHAT_INPUT_MIN_HEIGHT}
+              height={fieldHeight}
             />
           )}
-          <ChatInputField text={text} placeholder={placeholder} editing={editing} />
+          <ChatInputField
+            text={text}
+            placeholder={placeholder}
+            height={fieldHeight}
+            editing={editing}
+          />
           <SendButton
             isShown={isSendable}
             onPress={send}
             trackName="发送消息"
-            height={CHAT_INPUT_MIN_HEIGHT}
+            height={fieldHeight}
             style={styles.sendSlot}
           />
           {HAS_PLACEHOLDERS && (
@@ -109,7 +117,7 @@ export function ChatInputBar({
               label="表情"
               icon="emoticon-outline"
               notice="表情功能暂未支持。"
-              height={CHAT_INPUT_MIN_HEIGHT}
+              height={fieldHeight}
             />
           )}
           <TrackReport name="聊天工具栏" event={[TrackEventType.Expose, TrackEventType.Click]}>
@@ -119,7 +127,7 @@ export function ChatInputBar({
               accessibilityState={{ expanded: plusMenuExpanded }}
               dismissKeyboard={false}
               onPress={() => onTogglePlusMenuExpanded(!plusMenuExpanded)}
-              style={[styles.besideField, styles.toolbarToggle]}
+              style={[styles.besideField, styles.toolbarToggle, { height: fieldHeight }]}
             >
               <View style={styles.plus}>
                 <Icon name="plus" size={18} color={colors.textPrimaryOnLight} />

@@ -16,7 +16,7 @@ import {
 
 export const CHAT_INPUT_MAX_LENGTH = 5000;
 
-const FIELD_GROWTH = {
+export const CHAT_FIELD_GROWTH = {
   minHeight: CHAT_INPUT_MIN_HEIGHT,
   maxHeight: CHAT_INPUT_MAX_HEIGHT,
   lineHeight: CHAT_INPUT_LINE_HEIGHT,
@@ -26,10 +26,12 @@ const FIELD_GROWTH = {
 type ChatInputFieldProps = {
   text: string;
   placeholder: string;
+  /** Of the field while it has one line. */
+  height: number;
   editing: ReturnType<typeof useCodeParenthesesInput>;
 };
 
-export function ChatInputField({ text, placeholder, editing }: ChatInputFieldProps) {
+export function ChatInputField({ text, placeholder, height, editing }: ChatInputFieldProps) {
   return (
     <View style={styles.field}>
       <TextInputExt.Native
@@ -37,7 +39,7 @@ export function ChatInputField({ text, placeholder, editing }: ChatInputFieldPro
         accessibilityLabel={placeholder}
         placeholder={placeholder}
         maxLength={CHAT_INPUT_MAX_LENGTH}
-        autoGrow={FIELD_GROWTH}
+        autoGrow={CHAT_FIELD_GROWTH}
         blurOnSubmit={false}
         value={text}
         selection={editing.pendingSelection}
@@ -46,7 +48,7 @@ export function ChatInputField({ text, placeholder, editing }: ChatInputFieldPro
         onSubmitEditing={editing.insertNewline}
         style={[styles.input, hasExplicitLineBreak(text) ? styles.manyLines : styles.singleLine]}
       />
-      <View style={styles.inField}>
+      <View style={[styles.inField, { height }]}>
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel="代码输入"
@@ -62,7 +64,7 @@ export function ChatInputField({ text, placeholder, editing }: ChatInputFieldPro
             label="语音输入"
             icon="microphone-outline"
             notice="语音输入暂未支持。"
-            height={CHAT_INPUT_MIN_HEIGHT}
+            height={height}
           />
         )}
       </View>

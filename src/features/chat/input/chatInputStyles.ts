@@ -45,12 +45,7 @@ export const styles = StyleSheet.create({
     paddingVertical: (INPUT_BAR_HEIGHT - CHAT_INPUT_MIN_HEIGHT) / 2,
   },
   /** Beside a tall field the buttons stay at its last line. */
-  besideField: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 44,
-    height: CHAT_INPUT_MIN_HEIGHT,
-  },
+  besideField: { alignItems: 'center', justifyContent: 'center', width: 44 },
   /** Reaches from the gap beside it to the edge of the screen. */
   toolbarToggle: { marginLeft: -ROW_GAP, marginRight: -11 },
 
@@ -66,13 +61,7 @@ export const styles = StyleSheet.create({
     default: { ...around(0, 0), textAlignVertical: 'center' },
   }),
   manyLines: { ...lines, ...around(8, 12), textAlignVertical: 'top' },
-  inField: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    flexDirection: 'row',
-    height: CHAT_INPUT_MIN_HEIGHT,
-  },
+  inField: { position: 'absolute', right: 0, bottom: 0, flexDirection: 'row' },
   inFieldButton: { alignItems: 'center', justifyContent: 'center', width: 44 },
 
   sendSlot: { marginLeft: -ROW_GAP },

@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { MessageAnnouncer } from '@/features/conversation/announcements/MessageAnnouncer';
 import { ChatMessageList } from '@/features/conversation/chat-skin/ChatMessageList';
 import { ConversationOpening } from '@/features/conversation/notices/ConversationOpening';
 import { createChatActions } from '@/features/conversation/sync/chatActions';
@@ -70,6 +71,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
 
   const { fromUser, toUser } = sessionInfo;
   const isAgentSession = toUser.is_agent === 1;
+  const otherNickname = displayNickname(toUser.nickname);
   const backgroundUrl = resolveChatBackgroundUrl(toUser);
   return (
     <View style={styles.page}>
@@ -82,6 +84,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
         relationship={chat.relationship}
         hasUpgrade={toUser.upgrade_available}
       />
+      <MessageAnnouncer messages={messages} isFresh={chat.isFresh} speaker={otherNickname} />
       <View style={styles.messages}>
         {backgroundUrl !== '' && (
           <ImageExt
@@ -101,7 +104,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
           selfAvatarUri={chat.selfAvatarUri}
           otherAvatarUri={chat.otherAvatarUri}
           selfNickname={fromUser.nickname ?? undefined}
-          otherNickname={displayNickname(toUser.nickname)}
+          otherNickname={otherNickname}
           canDeleteAgentMessage={isAgentSession && currentUser?.is_agent !== 1}
           sessionId={sessionId}
           toUserId={toUserId}

@@ -76,6 +76,7 @@ function isLeftOut({ displayRole, content }: ChatMessage, showSkillExecute: bool
   }
 }
 
-function ranSkill(content: ChatMessageContent): boolean {
+/** Such a message shows at most that it ran. */
+export function ranSkill(content: ChatMessageContent): boolean {
   return content.type === ChatMessageType.UserOrAgentMessage && Boolean(content.execute?.skillId);
 }

@@ -16,6 +16,7 @@ export const BubbleImage = memo(function BubbleImage({ uri = '' }: { uri?: strin
       <ImageShower
         uri={uri}
         mediaScene="chat.image"
+        accessibilityLabel="图片"
         imageStyle={styles.picture}
         pressableStyle={styles.frame}
         borderRadius={CHAT_BUBBLE_RADIUS}

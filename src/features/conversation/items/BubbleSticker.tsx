@@ -18,6 +18,7 @@ export const BubbleSticker = memo(function BubbleSticker({
       contentFit="contain"
       emptyMessage="暂无此表情"
       errorMessage="表情加载失败"
+      accessibilityLabel="表情"
       imageStyle={styles.picture}
       pressableStyle={styles.frame}
       borderRadius={CHAT_BUBBLE_RADIUS}

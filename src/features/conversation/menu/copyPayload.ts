@@ -14,7 +14,7 @@ function imagePayload(uri: string): CopyPayload | null {
   return uri ? { kind: 'image', uri } : null;
 }
 
-function resolveItemCopyPayload(item: ContentItem): CopyPayload | null {
+export function resolveItemCopyPayload(item: ContentItem): CopyPayload | null {
   switch (item.type) {
     case ContentItemType.Text:
     case ContentItemType.Narrator:

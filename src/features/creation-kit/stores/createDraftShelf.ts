@@ -12,6 +12,7 @@ import {
   letGo,
   markSaved,
   markSent,
+  mayArrive,
   meetSaved,
   replaceText,
   startHeld,
@@ -67,7 +68,7 @@ const holdsText = (work: OpenDraft): boolean =>
   Object.values(work.members).some((member) => hasUnsavedText(member) || member.aside.length > 0);
 
 /** What the device would lose with the app. */
-const isWorthKeeping = (work: OpenDraft): boolean => holdsText(work) || work.sent.length > 0;
+const isWorthKeeping = (work: OpenDraft): boolean => holdsText(work) || work.sent.some(mayArrive);
 
 /** What an editor offers about texts other than the one that is being typed; never two at once. */
 export type UnsavedOffer = 'takeBack' | 'changeBack' | 'letGo' | null;
@@ -191,16 +192,14 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     if (isGone(get())) set(startEmpty());
     keepSoon();
   };
-  const listLeft = ({ left }: State): State[] =>
-    left.flatMap((workKey) => findByKey(workKey) ?? []);
-  /** What the server has told of a work. */
+  /** What the server has told of a work. Others that were left for it come by themselves from here on. */
   const note = (workKey: number, facts: Partial<State>) => {
     const before = findByKey(workKey);
     if (!before) return;
     const workId = idOf({ ...before, ...facts });
     change(workKey, () => ({ ...facts, left: [] }));
     if (workId === null || workId === idOf(before)) return;
-    // It is none of the other new works, and waits behind none any more.
+    // It is none of the other new works and waits behind none of them.
     for (const other of listWorks()) {
       const left = other.left.filter((one) => one !== workKey);
       const worksBefore = other.worksBefore && [...other.worksBefore, workId];
@@ -212,12 +211,15 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   /** The new work whose first save got no answer here, though the list shows what has come of it. */
   const findUnanswered = (workId: string, answer: Draft) =>
     listWorks().find(
-      ({ worksBefore, sent }) =>
-        worksBefore &&
-        !worksBefore.includes(workId) &&
-        sent.some(({ text }) => text === readWork(answer)),
+      (work) =>
+        idOf(work) === null &&
+        work.worksBefore?.includes(workId) === false &&
+        work.sent.some(({ text }) => text === readWork(answer)),
     );
-  /** What was put away is given up for what has been typed since, in however many visits. */
+  /**
+   * Another visit begins. Not where something was put away: that is given up for what has been typed
+   * since, in however many visits.
+   */
   const comeIn = (work: State): State =>
     work.aside.length > 0 || work.left.length > 0 ? work : { ...work, ...visit<Draft>(work) };
 
@@ -280,10 +282,11 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       flushOpenForms();
       const open = get();
       if (afresh) {
-        const isNew = idOf(open) === null;
-        const left = hasUnsavedText(open) ? [open.workKey, ...open.left] : open.left;
-        if (isNew) changeOpen((work) => ({ ...leave<Draft>(work), left: [] }));
-        show({ ...start(), left: isNew ? left : [] });
+        const unsaved = hasUnsavedText(open) ? [open.workKey] : [];
+        const left = idOf(open) === null ? [...unsaved, ...open.left] : [];
+        actions.leave(open.workKey);
+        changeOpen(() => ({ left: [] }));
+        show({ ...start(), left });
         return;
       }
       const works = listWorks();
@@ -309,7 +312,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     takeBack: () => {
       flushOpenForms();
       const work = get();
-      const [last, ...earlier] = listLeft(work);
+      const [last, ...earlier] = work.left.flatMap((workKey) => findByKey(workKey) ?? []);
       if (!last) {
         const held = takeBack<Draft>(work);
         changeOpen(() => ({ ...held, left: [], isReset: false, ...replaced() }));
@@ -336,16 +339,16 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           change(workKey, (held) => endSent<Draft>(held, sent));
           return;
         }
-        const given = isTyped(sent, before)
-          ? listLeft(work).filter((left) => before.left.includes(left.workKey))
-          : [];
         change(workKey, (held) => ({
           ...markSaved<Draft>(held, sent, before),
           isReset: false,
           left: [],
           worksBefore: null,
         }));
-        if (given.length > 0) drop((one) => given.includes(one));
+        const given = isTyped(sent, before)
+          ? before.left.filter((key) => work.left.includes(key))
+          : [];
+        if (given.length > 0) drop((one) => given.includes(one.workKey));
       };
     },
     listKnown: () => {

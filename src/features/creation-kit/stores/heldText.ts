@@ -21,10 +21,13 @@ export type Held<Draft extends CreationDraft = CreationDraft> = {
   savedOver: string | null;
 };
 
-/** No request is on its way for longer. */
 const LONGEST_WAY_MS = 60 * 60_000;
 /** Nobody saves on another device sooner. */
 const FRESH_MS = 10_000;
+
+/** No request is on its way for longer. */
+export const mayArrive = ({ at }: Held['sent'][number]): boolean =>
+  Date.now() - at < LONGEST_WAY_MS;
 
 export const startHeld = <Draft extends CreationDraft>(saved: Draft): Held<Draft> => ({
   draft: saved,
@@ -61,7 +64,7 @@ export function meetSaved<Draft extends CreationDraft>(
   answer: Draft,
 ): { held: Held<Draft>; isForeign: boolean; isOwn: boolean } {
   const arrived = readWork(answer);
-  const sent = held.sent.filter(({ at }) => Date.now() - at < LONGEST_WAY_MS);
+  const sent = held.sent.filter(mayArrive);
   const isSaved = readWork(held.saved) === arrived;
   const own = isSaved ? -1 : sent.findIndex(({ text }) => text === arrived);
   // What the server made of the last save is that save.

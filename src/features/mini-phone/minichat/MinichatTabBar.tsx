@@ -43,6 +43,7 @@ export function MinichatTabBar({ currentTab }: { currentTab: string }) {
             key={id}
             style={styles.tab}
             onPress={() => router.setParams(withSkitUserId({ tab: id }, skitUserId) ?? {})}
+            isPageTab
             accessibilityRole="button"
             accessibilityLabel={label}
             accessibilityState={{ selected: isCurrent }}

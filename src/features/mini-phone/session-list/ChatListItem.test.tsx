@@ -38,3 +38,10 @@ test.each([
   );
   expect(screen.queryByRole('button', { name: '微聊未读' })).toBeNull();
 });
+
+test('a row tells how much is unread and the last message, beside its name', async () => {
+  const item = { ...story, nickname: '阿初', unreadCount: 2, lastMessage: '[表情]' };
+  await render(<ChatListItem item={item} onPress={jest.fn()} />);
+  const row = screen.getByRole('button', { name: 'Chat with 阿初' });
+  expect(row).toHaveAccessibilityValue({ text: '2条未读，[表情]' });
+});

@@ -49,6 +49,7 @@ export const ChatListItem = memo(function ChatListItem({
           title={<NicknameLine nickname={nickname} badges={item.nameBadges} />}
           preview={item.lastMessage}
           time={item.lastTime}
+          unreadCount={unreadCount}
           marks={
             (muted || unreadCount > 0 || hasMinichatBadge) && (
               <View style={styles.marks}>

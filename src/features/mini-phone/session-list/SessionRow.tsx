@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type ReactNode, useId } from 'react';
+import { Platform, StyleSheet, Text, View } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { PRESSED_ROW } from '@/ui/controls/rowPress';
 import { RelativeTime } from '@/ui/display/RelativeTime';
@@ -7,11 +7,15 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 
 export const SESSION_AVATAR_SIZE = 48;
 
+/** A browser has no spoken value for a button, but reads out what describes it. */
+const IS_WEB = Platform.OS === 'web';
+
 type SessionRowProps = {
   avatar: ReactNode;
   title: ReactNode;
   preview?: string | null;
   time?: number | null;
+  unreadCount?: number;
   /** Stand under the time, beside the preview. */
   marks?: ReactNode;
   accessibilityLabel: string;
@@ -24,15 +28,19 @@ export function SessionRow({
   title,
   preview,
   time,
+  unreadCount = 0,
   marks,
   accessibilityLabel,
   onPress,
 }: SessionRowProps) {
+  const newsId = useId();
+  const news = [unreadCount > 0 && `${unreadCount}条未读`, preview].filter(Boolean).join('，');
   return (
     <PressableExt
       style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
+      {...(IS_WEB ? { 'aria-describedby': newsId } : { accessibilityValue: { text: news } })}
       onPress={onPress}
     >
       {avatar}
@@ -49,7 +57,7 @@ export function SessionRow({
             />
           ) : null}
         </View>
-        <View style={styles.line}>
+        <View {...(IS_WEB && { id: newsId, 'aria-label': news })} style={styles.line}>
           <Text style={styles.preview} numberOfLines={1}>
             {preview || ' '}
           </Text>

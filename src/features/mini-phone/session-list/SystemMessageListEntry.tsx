@@ -30,6 +30,7 @@ export function SystemMessageListEntry() {
         // Until an answer has come nobody knows whether there are any.
         preview={latest === undefined ? null : formatSystemMessagePreview(latest ?? {})}
         time={latest?.created_at}
+        unreadCount={unreadCount}
         marks={<UnreadCountBadge count={unreadCount} />}
       />
     </TrackReport>

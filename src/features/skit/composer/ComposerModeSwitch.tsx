@@ -8,12 +8,19 @@ import { getSkitComposerModeConfig, toggleSkitComposerMode } from './composerMod
 type ComposerModeSwitchProps = {
   mode: SkitInputType;
   disabled: boolean;
+  height: number;
   onChange: (mode: SkitInputType) => void;
   tourRef?: ComponentProps<typeof View>['ref'];
 };
 
 /** Two chips, the mode in force in front of the other one. */
-export function ComposerModeSwitch({ mode, disabled, onChange, tourRef }: ComposerModeSwitchProps) {
+export function ComposerModeSwitch({
+  mode,
+  disabled,
+  height,
+  onChange,
+  tourRef,
+}: ComposerModeSwitchProps) {
   const otherMode = toggleSkitComposerMode(mode);
   const { label, accentBorder } = getSkitComposerModeConfig(mode);
   const { label: otherLabel } = getSkitComposerModeConfig(otherMode);
@@ -24,14 +31,18 @@ export function ComposerModeSwitch({ mode, disabled, onChange, tourRef }: Compos
       dismissKeyboard={false}
       disabled={disabled}
       onPress={() => onChange(otherMode)}
-      style={[styles.touch, disabled && styles.disabled]}
+      style={[styles.touch, { height }, disabled && styles.disabled]}
     >
       <View ref={tourRef} collapsable={false} style={styles.chips}>
         <View style={[styles.chip, styles.back]}>
-          <Text style={[styles.label, styles.backLabel]}>{otherLabel}</Text>
+          <Text allowFontScaling={false} style={[styles.label, styles.backLabel]}>
+            {otherLabel}
+          </Text>
         </View>
         <View style={[styles.chip, styles.front, { borderColor: accentBorder }]}>
-          <Text style={styles.label}>{label}</Text>
+          <Text allowFontScaling={false} style={styles.label}>
+            {label}
+          </Text>
         </View>
       </View>
     </PressableExt>
@@ -39,7 +50,7 @@ export function ComposerModeSwitch({ mode, disabled, onChange, tourRef }: Compos
 }
 
 const styles = StyleSheet.create({
-  touch: { alignItems: 'center', justifyContent: 'center', width: 52, height: 44 },
+  touch: { alignItems: 'center', justifyContent: 'center', width: 52 },
   disabled: { opacity: 0.5 },
   chips: { width: 44, height: 30 },
   chip: {

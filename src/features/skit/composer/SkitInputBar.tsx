@@ -1,5 +1,12 @@
 import { type ComponentProps, useEffect } from 'react';
-import { Platform, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import {
+  Platform,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { messageDrafts } from '@/features/conversation/messageDrafts';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
 import { SKIT_INPUT_RADIUS } from '@/features/conversation/story-skin/layout';
@@ -11,7 +18,7 @@ import { PlaceholderButton } from '@/ui/controls/PlaceholderButton';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { SendButton } from '@/ui/controls/SendButton';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
-import { hasExplicitLineBreak } from '@/ui/controls/textInputHeight';
+import { growWithLetters, hasExplicitLineBreak } from '@/ui/controls/textInputHeight';
 import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
 import { message } from '@/ui/overlays/toast/message';
 import { ComposerModeSwitch } from './ComposerModeSwitch';
@@ -36,7 +43,7 @@ type SkitInputBarProps = {
 const INPUT_MIN_HEIGHT = 36;
 const INPUT_MAX_HEIGHT = 96;
 const INPUT_LINE_HEIGHT = 20;
-const BAR_HEIGHT = 44;
+const AROUND_FIELD = 4;
 const MAX_LENGTH = 5000;
 
 const FIELD_GROWTH = {
@@ -58,6 +65,9 @@ export function SkitInputBar({
   draftFill,
 }: SkitInputBarProps) {
   const { placeholder, accentBorder } = getSkitComposerModeConfig(composerMode);
+  const { fontScale } = useWindowDimensions();
+  /** While the field has one line. */
+  const barHeight = growWithLetters(FIELD_GROWTH, fontScale).minHeight + 2 * AROUND_FIELD;
   const { text } = messageDrafts.useDraft(sessionId);
   const setText = (next: string) => messageDrafts.write(sessionId, { text: next });
   const editing = useCodeParenthesesInput({
@@ -93,6 +103,7 @@ export function SkitInputBar({
         <ComposerModeSwitch
           mode={composerMode}
           disabled={sending}
+          height={barHeight}
           onChange={onComposerModeChange}
           tourRef={composerModeTourRef}
         />
@@ -126,7 +137,7 @@ export function SkitInputBar({
           disabled={sending}
           onPressIn={editing.handleParenthesesPressIn}
           onPress={editing.insertParentheses}
-          style={[styles.brackets, sending && styles.disabled]}
+          style={[styles.brackets, { height: barHeight }, sending && styles.disabled]}
         >
           <Text style={styles.bracketsText}>( )</Text>
         </PressableExt>
@@ -134,7 +145,7 @@ export function SkitInputBar({
           isShown={!sending && !isTrimmedEmpty(text)}
           onPress={send}
           trackName="剧本发送消息"
-          height={BAR_HEIGHT}
+          height={barHeight}
         />
         {!UNSUPPORT_FEATURES.SKIT_PLAY_PLACEHOLDER_BUTTONS && (
           <>
@@ -142,13 +153,13 @@ export function SkitInputBar({
               label="语音"
               icon="microphone-outline"
               notice="语音输入稍后接入"
-              height={BAR_HEIGHT}
+              height={barHeight}
             />
             <PlaceholderButton
               label="手机"
               icon="cellphone"
               notice="手机入口稍后接入"
-              height={BAR_HEIGHT}
+              height={barHeight}
             />
           </>
         )}
@@ -179,7 +190,7 @@ const styles = StyleSheet.create({
     backgroundColor: SKIT_COLORS.inputBarBg,
   },
   directionBar: { backgroundColor: SKIT_COLORS.directionModeBg },
-  field: { flex: 1, paddingVertical: (BAR_HEIGHT - INPUT_MIN_HEIGHT) / 2 },
+  field: { flex: 1, paddingVertical: AROUND_FIELD },
   input: {
     padding: 0,
     fontSize: 14,
@@ -199,7 +210,7 @@ const styles = StyleSheet.create({
       textAlignVertical: 'top',
     },
   }),
-  brackets: { alignItems: 'center', justifyContent: 'center', width: 44, height: BAR_HEIGHT },
+  brackets: { alignItems: 'center', justifyContent: 'center', width: 44 },
   bracketsText: { fontSize: 15, lineHeight: 20, fontWeight: '600', color: SKIT_COLORS.textMuted },
   disabled: { opacity: 0.5 },
 });

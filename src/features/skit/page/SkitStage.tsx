@@ -1,6 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { MessageAnnouncer } from '@/features/conversation/announcements/MessageAnnouncer';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
 import { SkitMessageList } from '@/features/conversation/story-skin/SkitMessageList';
 import { useChatTranslation } from '@/features/conversation/translation/useChatTranslation';
@@ -125,6 +126,7 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
         settingsTourRef={settingsRef}
         speechAutoplayTourRef={speechAutoplayRef}
       />
+      <MessageAnnouncer messages={messages} isFresh={isFresh} />
       <SkitMessageList
         messages={messages}
         setMessages={setMessages}

@@ -1,0 +1,43 @@
+import {
+  CONTENT_ITEM_TYPE_META,
+  type ContentItem,
+  ContentItemType,
+  getContentItems,
+} from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+import { trimText } from '@/shared/util/text';
+import { isBlankItem } from '../items/isBlankItem';
+import { resolveItemCopyPayload } from '../menu/copyPayload';
+
+/**
+ * A message as a screen reader says it. The speaker is named once for all that they say in a row;
+ * without `speaker` each item names its own, as in a story.
+ */
+export function describeMessage({ content }: ChatMessage, speaker?: string): string {
+  let lastName = '';
+  const lines = getContentItems(content).flatMap((item) => {
+    const words = item ? describeItem(item) : '';
+    if (!words) return [];
+    const name =
+      item.type === ContentItemType.Narrator
+        ? CONTENT_ITEM_TYPE_META.narrator.label
+        : speaker || trimText(item.character);
+    const line = name && name !== lastName ? `${name}：${words}` : words;
+    lastName = name;
+    return [line];
+  });
+  return lines.join('\n');
+}
+
+function describeItem(item: ContentItem): string {
+  switch (item.type) {
+    case ContentItemType.Image:
+    case ContentItemType.Sticker:
+    case ContentItemType.Video:
+      return isBlankItem(item) ? '' : CONTENT_ITEM_TYPE_META[item.type].label;
+    default: {
+      const copied = resolveItemCopyPayload(item);
+      return copied?.kind === 'text' ? copied.text : '';
+    }
+  }
+}

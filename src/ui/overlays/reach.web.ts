@@ -1,0 +1,47 @@
+import type { HostInstance } from 'react-native';
+
+/** A field that asks for the focus gets it before its layer is entered. */
+let lastLeft: EventTarget | null = null;
+
+if (typeof window !== 'undefined') {
+  window.addEventListener('focusout', ({ target }) => {
+    lastLeft = target;
+  });
+}
+
+export const isShut = (element: HostInstance): boolean => asElement(element).hasAttribute('inert');
+
+export function setShut(element: HostInstance, isOff: boolean): void {
+  asElement(element).toggleAttribute('inert', isOff);
+}
+
+export function findPlace(layer: HostInstance): HostInstance | undefined {
+  const { activeElement, body } = document;
+  const place = asElement(layer).contains(activeElement) ? lastLeft : activeElement;
+  return place instanceof HTMLElement && place !== body
+    ? (place as unknown as HostInstance)
+    : undefined;
+}
+
+export function enterLayer(instance: HostInstance): void {
+  const layer = asElement(instance);
+  if (layer.contains(document.activeElement)) return;
+  // A dialog has a name to be told by.
+  const target = layer.querySelector<HTMLElement>('[role="dialog"]') ?? layer;
+  target.tabIndex = -1;
+  target.style.outline = 'none';
+  target.focus({ preventScroll: true });
+}
+
+export function leaveLayer(layer: HostInstance, places: HostInstance[]): void {
+  const { activeElement, body } = document;
+  const isLost = activeElement === body || asElement(layer).contains(activeElement);
+  if (!isLost) return;
+  // Layers that are leaving are hidden. What another one still shuts off refuses the focus.
+  const place = places
+    .map(asElement)
+    .findLast((element) => element.isConnected && !element.closest('[aria-hidden="true"]'));
+  place?.focus({ preventScroll: true });
+}
+
+const asElement = (instance: HostInstance) => instance as unknown as HTMLElement;

@@ -1,0 +1,82 @@
+import { AccessibilityInfo, type HostInstance } from 'react-native';
+import { notePress } from './notePress';
+import { shutOffBelow } from './shutOffBelow';
+
+/** As much of a phone's view as is asked here. */
+class FakeView {
+  parentElement: FakeView | null = null;
+  props = { importantForAccessibility: 'auto' };
+  constructor(
+    readonly name: string,
+    readonly children: FakeView[] = [],
+  ) {
+    for (const child of children) child.parentElement = this;
+  }
+  get previousElementSibling(): FakeView | null {
+    const siblings = this.parentElement?.children ?? [];
+    return siblings[siblings.indexOf(this) - 1] ?? null;
+  }
+  get isConnected(): boolean {
+    return this.parentElement ? this.parentElement.isConnected : this === root;
+  }
+  contains(other: FakeView | null): boolean {
+    return other === this || (other !== null && this.contains(other.parentElement));
+  }
+  setNativeProps(props: FakeView['props']) {
+    this.props = props;
+  }
+  remove() {
+    this.parentElement?.children.splice(this.parentElement.children.indexOf(this), 1);
+    this.parentElement = null;
+  }
+}
+
+const opener = new FakeView('opener');
+const page = new FakeView('page', [opener]);
+const row = new FakeView('row');
+const content = new FakeView('content', [row]);
+const menu = new FakeView('menu');
+const sheet = new FakeView('sheet', [content, menu]);
+const sheetPlace = new FakeView('sheetPlace', [sheet]);
+const toast = new FakeView('toast');
+const root = new FakeView('root', [new FakeView('app', [page, sheetPlace, toast])]);
+
+const host = (view: FakeView) => view as unknown as HostInstance;
+const press = (view: FakeView) =>
+  notePress({ target: view } as unknown as Parameters<typeof notePress>[0]);
+const listHidden = (view = root): string[] => [
+  ...(view.props.importantForAccessibility === 'no-hide-descendants' ? [view.name] : []),
+  ...view.children.flatMap((child) => listHidden(child)),
+];
+
+test('a screen reader is led from layer to layer and back, and reads nothing below', () => {
+  jest.useFakeTimers();
+  const told: string[] = [];
+  jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation((view, event) => {
+    told.push(`${event} ${(view as unknown as FakeView).name}`);
+  });
+  const settle = () => {
+    jest.advanceTimersByTime(1000);
+    return told.splice(0);
+  };
+
+  press(opener);
+  const leaveSheet = shutOffBelow(host(sheet));
+  expect(listHidden()).toEqual(['page']);
+  expect(settle()).toEqual(['windowStateChange sheet']);
+
+  press(row);
+  const leaveMenu = shutOffBelow(host(menu));
+  expect(listHidden()).toEqual(['page', 'content']);
+  expect(settle()).toEqual(['windowStateChange menu']);
+
+  press(menu);
+  leaveMenu();
+  expect(listHidden()).toEqual(['page']);
+  expect(settle()).toEqual(['focus row']);
+
+  leaveSheet();
+  sheetPlace.remove();
+  expect(listHidden()).toEqual([]);
+  expect(settle()).toEqual(['focus opener']);
+});
