@@ -64,6 +64,18 @@ async function openPost(page: Page, { phone, token }: Person) {
   await expect(page.getByText('带伞')).toBeVisible();
 }
 
+/** Opens the menu of a comment by somebody else. */
+async function openMenuOfStranger(page: Page, { phone }: Person) {
+  const { token } = await createAccount(page);
+  await post(page, token, '/users/updateEulaAgreement', {});
+  const wish = { content: '下雨了', is_public: true };
+  const { confession_id } = await post(page, token, '/confessions/create', wish);
+  await post(page, token, '/confessions/comments/create', { confession_id, content: '带伞' });
+  await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);
+  await expect(page.getByText('带伞')).toBeVisible();
+  await button(page, '更多操作').last().click();
+}
+
 const readPost = (page: Page, { token }: Person) => {
   const id = new URL(page.url()).searchParams.get('postId');
   return get(page, token, `/confessions/getPublicById?id=${id}`);
@@ -408,14 +420,7 @@ const CASES: Record<string, Case> = {
   'the block of a user': {
     path: '/blocks/create',
     prepare: async (page, me) => {
-      const { token } = await createAccount(page);
-      await post(page, token, '/users/updateEulaAgreement', {});
-      const wish = { content: '下雨了', is_public: true };
-      const { confession_id } = await post(page, token, '/confessions/create', wish);
-      await post(page, token, '/confessions/comments/create', { confession_id, content: '带伞' });
-      await openSignedIn(page, me.phone, `/confession-detail?postId=${confession_id}`);
-      await expect(page.getByText('带伞')).toBeVisible();
-      await button(page, '更多操作').last().click();
+      await openMenuOfStranger(page, me);
     },
     press: (page) => page.getByRole('menuitem', { name: '屏蔽该用户' }).click(),
     expectDone: (page) => expect(page.getByText('已屏蔽')).toBeVisible(),
@@ -521,14 +526,7 @@ const CASES: Record<string, Case> = {
   'a report': {
     path: '/reports/create',
     prepare: async (page, me) => {
-      const { token } = await createAccount(page);
-      await post(page, token, '/users/updateEulaAgreement', {});
-      const wish = { content: '下雨了', is_public: true };
-      const { confession_id } = await post(page, token, '/confessions/create', wish);
-      await post(page, token, '/confessions/comments/create', { confession_id, content: '带伞' });
-      await openSignedIn(page, me.phone, `/confession-detail?postId=${confession_id}`);
-      await expect(page.getByText('带伞')).toBeVisible();
-      await button(page, '更多操作').last().click();
+      await openMenuOfStranger(page, me);
       await page.getByRole('menuitem', { name: '举报' }).click();
     },
     press: (page) => button(page, '提交').click(),

@@ -6,9 +6,10 @@ import type * as AuthorApp from './authorApp';
 
 jest.mock('expo-router', () => ({ router: { navigate: () => {}, replace: () => {} } }));
 
-/** `SEED=200 RUNS=5000 npx jest unsavedTexts` for a longer run. */
+/** `SEED=200 RUNS=5000 npx jest unsavedTexts` for a longer run; else as many as fit into the time. */
 const FIRST_SEED = Number(process.env.SEED ?? 1);
-const RUNS = Number(process.env.RUNS ?? 120);
+const RUNS = Number(process.env.RUNS ?? Number.POSITIVE_INFINITY);
+const MOST_MS = process.env.RUNS ? Number.POSITIVE_INFINITY : 3000;
 const STEPS = 40;
 
 type App = typeof AuthorApp;
@@ -150,7 +151,7 @@ class Device {
     if (options) {
       return {
         用这里的: () => app.confirmDialog(options),
-        用别处保存的: () => this.exchange(workKey, () => app.cancelDialog(options)),
+        用别处保存的: () => this.exchange(() => app.cancelDialog(options)),
       };
     }
     if (!this.isEditing) {
@@ -162,12 +163,15 @@ class Device {
     }
     if (this.sending.has(workKey)) return { 等待: () => pass(30_000), 返回: () => this.leave() };
     const offer = app.findOffer(work);
-    const act = offer === 'letGo' ? work.letGo : work.takeBack;
-    const place = offer === 'changeBack' ? NEW_WORKS : workKey;
+    const exchange = () => {
+      const { text } = this;
+      this.exchange(offer === 'letGo' ? work.letGo : work.takeBack);
+      if (offer === 'changeBack') this.letGo(text, NEW_WORKS);
+    };
     return {
       ...(this.text && app.hasUnsavedChanges(work) && { 存草稿箱: () => this.save() }),
       输入: () => this.type(),
-      ...(offer && { [LINE[offer]]: () => this.exchange(place, act) }),
+      ...(offer && { [LINE[offer]]: exchange }),
       ...(targetUserId && { 另存为: () => this.copy() }),
       ...(targetUserId && { 回到前台: () => this.comeToFront(targetUserId) }),
       新建角色: () => this.createAnother(),
@@ -180,6 +184,7 @@ class Device {
     await Promise.all([this.listPresses()[name]?.(), pass(this.world.chance([10, 2000]))]);
     this.seen.add(this.text);
     this.world.steps.push(`    ${this.text}`);
+    for (const draft of this.work.aside) this.letGo(read(draft), this.work.workKey);
     if (!this.app.useDialogStore.getState().options) return;
     const other = this.shown.get(this.work.targetUserId ?? '');
     if (!other || other.device === this) throw new Error('asked about a text of this device');
@@ -207,8 +212,7 @@ class Device {
   private save(): void {
     const { app, text, work, world } = this;
     const { workKey, targetUserId } = work;
-    const isNew = !targetUserId || app.findOffer(work) === 'changeBack';
-    const places = isNew ? [workKey, NEW_WORKS] : [workKey];
+    const places = targetUserId ? [workKey] : [workKey, NEW_WORKS];
     const typedAt = Number(text.slice(1));
     const sent = app.readOpenWork(app.useCharacterCreateStore, work);
     this.sending.add(workKey);
@@ -223,15 +227,14 @@ class Device {
 
   private letGo(text: string, workKey: number): void {
     const { wanted, tick } = this.world;
-    if (wanted.has(text)) wanted.set(text, { at: tick(), workKey });
+    if (wanted.get(text) === null) wanted.set(text, { at: tick(), workKey });
   }
 
   /** Another text comes into the editor. */
-  private exchange(place: number, act: () => void): void {
+  private exchange(act: () => void): void {
     const { text } = this;
     act();
     if (this.text === text) throw new Error('nothing happened');
-    this.letGo(text, place);
     if (this.world.wanted.has(this.text)) this.world.wanted.set(this.text, null);
   }
 
@@ -326,9 +329,10 @@ async function findLost(devices: Device[], world: World): Promise<string[]> {
 }
 
 test('every text that its author has not given up can be brought back', async () => {
-  jest.useFakeTimers();
+  jest.useFakeTimers({ doNotFake: ['performance'] });
   const apps = [install(), install()];
-  for (let seed = FIRST_SEED; seed < FIRST_SEED + RUNS; seed += 1) {
+  const end = performance.now() + MOST_MS;
+  for (let seed = FIRST_SEED; seed < FIRST_SEED + RUNS && performance.now() < end; seed += 1) {
     for (const { AppStorage } of apps) await AppStorage.clear();
     const world = new World(createChance(seed));
     const devices = apps.map((app, index) => new Device('AB'.charAt(index), app, world, `${seed}`));

@@ -26,6 +26,7 @@ export const useForkStore = create<ForkState>()((_set, _get, store) => {
   const startEmpty = () => ({
     ...startOpening(CHARACTER_DRAFT_DEFAULT),
     forkUserId: null,
+    nickname: undefined,
     draftRevision: nextOpeningNumber(),
   });
   const shelf = createDraftShelf<CharacterDraft, ForkState>({
