@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
 import { findChromium } from '../../scripts/chromium';
 import { button, chooseFiles, closeToast, expectNothing, field } from './controls';
-import { planFault, test } from './flow';
+import { holdCall, planFault, test } from './flow';
 import { signIn } from './signIn';
 import { isMicrophoneOn, listen, loudness, playing } from './sounds';
 
@@ -141,10 +141,13 @@ test('a voice is cloned from a file, also after a failed upload and behind a clo
 
   await button(page, '复刻音色').click();
   const request = page.waitForRequest('**/voice-materials/clone');
+  const cloned = await holdCall(page, '**/voice-materials/clone');
   await choose();
   await request;
-  await closeToast(page); // it has such a button, too
-  await button(page, '关闭').click();
+  // The toast of the first voice has such a button, too, and lies on the sheet's for a while.
+  const ownPart = page.locator(':not([data-testid="message-toast"] *)');
+  await button(page, '关闭').and(ownPart).click();
+  await cloned();
   await expect(button(page, '添加复刻音色2')).toBeVisible();
   await expect(button(page, '复刻音色1已添加')).toBeVisible();
 });

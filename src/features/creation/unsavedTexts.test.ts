@@ -41,7 +41,7 @@ class World {
   readonly wanted = new Map<string, LetGo | null>();
   readonly steps: string[] = [];
   isFaulty = true;
-  private readonly typedOver = new Set<string>();
+  private readonly replaced = new Set<string>();
   private readonly tried = new Set<string>();
   private time = 0;
 
@@ -50,8 +50,8 @@ class World {
   tick = () => ++this.time;
 
   /** Given up, but for as long as the server holds it. */
-  typeOver(text: string): void {
-    this.typedOver.add(text);
+  replace(text: string): void {
+    this.replaced.add(text);
     if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
   }
 
@@ -69,7 +69,7 @@ class World {
     // No device can tell what another one has saved while this text was on its way.
     const isLate = before.savedAt > save.sentAt;
     const isGivenUp = isLate ? before.device !== save.device : save.seen.has(before.text);
-    if (isGivenUp || this.typedOver.has(before.text)) this.typeOver(before.text);
+    if (isGivenUp || this.replaced.has(before.text)) this.replace(before.text);
   }
 
   answer(device: Device, { url = '', params, data }: InternalAxiosRequestConfig) {
@@ -184,6 +184,8 @@ class Device {
     await Promise.all([this.listPresses()[name]?.(), pass(this.world.chance([10, 2000]))]);
     this.seen.add(this.text);
     this.world.steps.push(`    ${this.text}`);
+    const { wanted } = this.world;
+    if (wanted.has(this.text)) wanted.set(this.text, null);
     for (const draft of this.work.aside) this.letGo(read(draft), this.work.workKey);
     if (!this.app.useDialogStore.getState().options) return;
     const other = this.shown.get(this.work.targetUserId ?? '');
@@ -204,7 +206,7 @@ class Device {
   private type(): void {
     const { text, work, world } = this;
     const typed = `t${world.tick()}`;
-    world.typeOver(text);
+    world.replace(text);
     world.wanted.set(typed, null);
     work.patchDraft(() => write(`${typed}\n`));
   }
@@ -232,10 +234,10 @@ class Device {
 
   /** Another text comes into the editor. */
   private exchange(act: () => void): void {
-    const { text } = this;
+    const { text, work, world } = this;
     act();
     if (this.text === text) throw new Error('nothing happened');
-    if (this.world.wanted.has(this.text)) this.world.wanted.set(this.text, null);
+    if (read(work.saved) === text) world.replace(text);
   }
 
   private copy(): void {
