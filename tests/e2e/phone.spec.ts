@@ -139,6 +139,7 @@ test('"back" closes what lies over a page, the uppermost first, and then leaves 
   await expectClosed(menus);
   await button(page, '打开工具栏').click();
   await button(page, '打开聊天详情').click();
+  await expect(page).not.toHaveURL(CHAT);
   await page.goBack(); // the tools below don't take it
   await expect(page).toHaveURL(CHAT);
   await expectClosed(menus);
