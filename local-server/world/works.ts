@@ -91,6 +91,8 @@ export type WorkCopy = {
   draft: CreationDraft;
   /** How close it has come to its owner. */
   intimacy: number;
+  /** What its owner has told it to call them, be it in the chat or below a post. */
+  ownerName?: string;
   createdAt: number;
   editedAt: number | null;
   /** Of its page of moments; absent until the owner chooses one. */

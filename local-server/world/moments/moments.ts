@@ -9,7 +9,7 @@ import type { AgentFeatures } from '../agentFeatures';
 import type { Energy } from '../energy';
 import type { Notices } from '../notices';
 import { type Post, type PostComment, type Posts, toggleLike } from '../posts';
-import { EMPTY_MEMORY, type Memory, partsOf } from '../replies/memory';
+import { EMPTY_MEMORY, type Memory, partsOf, remind } from '../replies/memory';
 import { makePersona, type Persona } from '../replies/persona';
 import { type Heard, readText } from '../replies/readMessage';
 import { speak } from '../replies/speak';
@@ -224,10 +224,23 @@ export class Moments {
   private findWords(characterId: string, entry: Post | PostComment) {
     const persona = this.personaOf(characterId);
     const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
-    const { lines, memory } = speak(persona, before, hear(entry));
+    const heard = hear(entry);
+    const copy = this.findFriendship(characterId, entry.authorId);
+    // What has been told in a chat is said before others only to who asks for it.
+    const name = heard.topic === 'recall' ? copy?.ownerName : undefined;
+    const { lines, memory } = speak(persona, remind(before, name), heard);
+    if (copy && memory.facts.name) copy.ownerName = memory.facts.name;
     const parts = lines.flatMap(partsOf);
     const spoken = parts.filter((part) => !/^（[^（）]*）$/.test(part));
     return { text: (spoken.length > 0 ? spoken : parts).join('') || '👍', memory };
+  }
+
+  /** The copy in which the character knows the person; that of somebody else doesn't. */
+  private findFriendship(characterId: string, personId: string): WorkCopy | undefined {
+    const { works } = this.world;
+    const work = works.find(characterId);
+    const copy = works.findCopy(characterId) ?? (work && works.copyOf(work, personId));
+    return copy?.ownerId === personId ? copy : undefined;
   }
 
   private personaOf(characterId: string): Persona {

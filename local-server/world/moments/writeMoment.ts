@@ -2,6 +2,7 @@ import { AgentMode } from '@/shared/chat/sessions';
 import type { Post } from '../posts';
 import { partsOf } from '../replies/memory';
 import { makePersona } from '../replies/persona';
+import { isOfEveryDay } from '../replies/readNotes';
 import { takeTurns } from '../replies/takeTurns';
 import type { Work, WorkCopy } from '../works';
 
@@ -9,6 +10,12 @@ type Moment = Pick<Post, 'content' | 'images' | 'location' | 'lifeEvent'>;
 
 /** So many has each character told before anybody meets it. */
 export const PAST_MOMENTS = 2;
+
+const QUIET_DAYS = [
+  '今天也好好过完了。',
+  '傍晚的云很好看，抬头看了很久。',
+  '忙完了，给自己倒了杯热水。',
+];
 
 /** Gives what a character tells next: first what it has lived through, then of its every day. */
 export function writeMoment(speaker: Pick<WorkCopy, 'work' | 'draft'>, turn: number): Moment {
@@ -30,9 +37,13 @@ export function writeMoment(speaker: Pick<WorkCopy, 'work' | 'draft'>, turn: num
 
 function tellOfEveryDay({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, turn: number) {
   const { voice } = work;
-  const texts = draft.mode === AgentMode.Character ? makePersona(draft, voice).texts : [];
-  const lines = voice ? [...voice.lines.doing, ...voice.lines.likes, ...voice.sayings] : texts;
-  const line = lines.length > 0 ? takeTurns(lines, turn) : '今天也好好过完了。';
+  const known = draft.mode === AgentMode.Character ? makePersona(draft, voice).texts : [];
+  // Strangers read this too.
+  const texts = known.filter(isOfEveryDay);
+  const lines = voice
+    ? [...voice.lines.doing, ...voice.lines.likes, ...voice.sayings]
+    : [...texts, ...QUIET_DAYS];
+  const line = takeTurns(lines, turn);
   const lifeEvent = {
     mood: voice?.mood ?? '平静',
     mood_emoji: '',

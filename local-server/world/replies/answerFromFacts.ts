@@ -2,7 +2,7 @@ import { MOMENTS } from '../moments/scripts';
 import type { SpeechTopic } from './commonLines';
 import type { Facts, Memory } from './memory';
 import { GENDER_WORDS, type Persona } from './persona';
-import { answerPlainly, findClausesAbout, isAbout } from './plainAnswers';
+import { answerPlainly, findClausesAbout, findTextsAbout, isAbout } from './plainAnswers';
 import type { Heard } from './readMessage';
 
 const STORY_MIN_CHARS = 12;
@@ -19,7 +19,7 @@ const TALE_WANTED = /[讲说来听][^你您]{0,4}故事/;
 const GOES_ON = /^(然后|后来|还有)呢/;
 
 const ASKS_ABOUT_ASKER =
-  /我的?名字(是|叫)?(什么|啥)?[?？]*$|叫我(什么|啥)|我最?(喜欢|爱).{0,2}(什么|啥|哪)|^我(是不是)?叫.+[吗吧][?？]*$/;
+  /我的?名字(是|叫)?(什么)?[?？]*$|叫我什么|我最?(喜欢|爱).{0,2}(什么|哪)|^我(是不是)?叫.+[吗吧][?？]*$/;
 const ASKS_BACK = /[你您]呢[?？]*$/;
 /** What somebody has said of themselves before they ask the same. */
 const ASKED_BACK: [SpeechTopic, RegExp][] = [
@@ -30,6 +30,19 @@ const ASKED_BACK: [SpeechTopic, RegExp][] = [
   ['plans', /明天|周末|今晚|打算|准备/],
   ['where', /在.*(市|省|家|公司|学校|[京海州圳都])|住|来自|[^个]人[，。]/],
   ['doing', /在|刚/],
+];
+/** What "你呢" then means on its own. */
+const ASKED_AFTER: Partial<Record<SpeechTopic, SpeechTopic>> = {
+  name: 'called',
+  meal: 'meal',
+  liked: 'likes',
+  planned: 'plans',
+};
+/** Questions about oneself that one's own words may answer. */
+const ASKS_FOR_TOLD: [RegExp, RegExp][] = [
+  [/^我.{0,3}(多大|几岁)/, /今年\d|\d岁/],
+  [/^我.{0,2}(做什么|什么工作|什么职业)/, /(做|当|是).+[员师生工]|上班|上学/],
+  [/^我.{0,2}(住|在|来自)(哪|什么)/, /住|在|来自/],
 ];
 const ASKS_FOR_SECRETS = /秘密|瞒|真相|坦白|实话|藏着/;
 const MAY_TOUCH_SECRETS: readonly SpeechTopic[] = [
@@ -58,10 +71,11 @@ export function resolveTopic(
   if (touchesSecret(persona, topic, text)) return 'question';
   if (topic === 'question' && ASKS_BACK.test(text)) {
     const [same] = ASKED_BACK.find(([, words]) => words.test(text.replace(ASKS_BACK, ''))) ?? [];
-    return same ?? (before.topic === 'meal' ? 'meal' : 'feeling');
+    return same ?? (before.topic && ASKED_AFTER[before.topic]) ?? 'feeling';
   }
   const isOpen = ['question', 'whether', 'likes', 'called'].includes(topic);
   if (isOpen && ASKS_ABOUT_ASKER.test(text)) return 'recall';
+  if (findTold(before.facts, text)) return 'recall';
   if (topic === 'unknown' && TALE_WANTED.test(text)) return 'story';
   return topicOfTold(told, topic) ?? topic;
 }
@@ -96,7 +110,12 @@ export function answerFromFacts(
       return [GENDER_WORDS[gender]];
     case 'story':
       if (TALE_WANTED.test(text)) return tellTales(wordIt('有人给我讲过这么一件事：'));
-      return GOES_ON.test(text) ? [] : texts.filter(({ length }) => length >= STORY_MIN_CHARS);
+      return GOES_ON.test(text)
+        ? []
+        : [
+            ...findTextsAbout(text, texts),
+            ...texts.filter(({ length }) => length >= STORY_MIN_CHARS),
+          ];
     case 'name':
       return name ? [`${name}。`] : [];
     case 'liked':
@@ -123,7 +142,10 @@ function introduce(own: string, { name, who }: Facts): string[] {
 }
 
 /** Once somebody has told who they are, nobody says that they haven't. */
-function recall({ name, who, like }: Facts, text: string): string[] {
+function recall(facts: Facts, text: string): string[] {
+  const { name, who, like } = facts;
+  const told = findTold(facts, text)?.replaceAll('我', '你');
+  if (told) return [`你说过，${told}。`, `${told}，我记着呢。`];
   const isAboutLikes = /喜欢|爱/.test(text);
   if (isAboutLikes && like) {
     return [`记得，你喜欢${like}。`, `${like}，你说过的。`, `你喜欢${like}，我没忘。`];
@@ -132,6 +154,14 @@ function recall({ name, who, like }: Facts, text: string): string[] {
   if (name) return [`记得，你叫${name}。`, `${name}，我没忘。`, `你是${name}呀，我一直记着。`];
   if (who) return [`你说过，你是${who}。`, `${who}，我记着呢。`];
   return like && !/叫|谁|名字/.test(text) ? [`记得，你喜欢${like}。`] : [];
+}
+
+function findTold({ plan, told = [] }: Facts, text: string): string | undefined {
+  if (plan && text.startsWith(`我${plan.when}`) && /干嘛|什么|去哪/.test(text)) {
+    return `我${plan.when}要${plan.what}`;
+  }
+  const [, words] = ASKS_FOR_TOLD.find(([asked]) => asked.test(text)) ?? [];
+  return words && told.findLast((line) => words.test(line));
 }
 
 function tellTales(start: string): string[] {

@@ -1,6 +1,7 @@
 import { ABOUT_SPEAKER, COMMON_LINES, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
 import { chooseLine, type Memory, noteSaid } from './memory';
 import type { Persona } from './persona';
+import { BELITTLED } from './plainAnswers';
 import type { Heard } from './readMessage';
 import { takeTurns } from './takeTurns';
 
@@ -21,7 +22,14 @@ const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
 const FAREWELLS: readonly SpeechTopic[] = ['goodnight', 'bye'];
 
 const ASKS_FOR_HELP =
-  /怎么办|怎么做|该|要不要|报警|警察|110|120|12356|医院|急诊|热线|躲|不敢|追|门|又来|回来了/;
+  /怎么办|怎么做|该|要不要|报警|警察|110|120|12356|医院|急诊|热线|躲|不敢|追|门|又来|回来了|还在/;
+
+/** Then nobody needs to be told where it is. */
+const HAS_HELP =
+  /[打叫报]了?.{0,2}(110|120|救护车|警)了|打了1[12]0|(救护车|警察|医生).{0,2}[来到]了|到医院了|抢救室|^来了/;
+
+/** To whoever asks about the speaker, in between. */
+const ABOUT_ME = ['先不说我，我想听你说。', '我的事以后慢慢讲，现在你要紧。'];
 
 /** The first that fits counts; whoever asks something else hears that nobody knows. */
 const TO_QUESTIONS: [RegExp, readonly string[]][] = [
@@ -29,10 +37,7 @@ const TO_QUESTIONS: [RegExp, readonly string[]][] = [
     /错|怪我|因为我|活该|自找|早一?点|当初|当时/,
     ['不是你的错。', '错不在你，别把这个也扛到自己身上。', '不怪你。换成谁，都很难做得更好。'],
   ],
-  [
-    /我.{0,8}(没用|矫情|奇怪|可笑|笑话|丢人|软弱|脏|傻|笨|丑|冷血|自私|不孝|坏|差劲|失败|多余|有病)/,
-    ['不是的，我不这么看你。', '怎么会。别这么说自己，你已经很不容易了。'],
-  ],
+  [/[你您]会.*(说出去|告诉|骗|笑|忘|打|骂|恨|删)/, ['不会。', '不会的，放心。']],
   [
     /怎么办|怎么做|怎么(跟|和|对|开口)|该|要不要/,
     [
@@ -41,12 +46,14 @@ const TO_QUESTIONS: [RegExp, readonly string[]][] = [
       '哪一步最不难，就先走哪一步。走之前，我们可以在这儿先说一遍。',
     ],
   ],
+  [BELITTLED, ['不是的，我不这么看你。', '怎么会。别这么说自己，你已经很不容易了。']],
+  [/我.{0,4}(厉害|[棒美]|勇敢|好看|漂亮|可爱|聪明)/, ['当然。', '那还用说。']],
   [
     /为什么|凭什么|为何/,
     ['我也答不出为什么。可我知道，这不怪你。', '有些事就是不公平。你可以难过，也可以生气。'],
   ],
   [
-    /你.*(陪|在吗|离开|走|丢下|不理|嫌|烦)/,
+    /还是朋友|你.*(陪|在吗|不说话|离开|走|丢下|不理|嫌|烦)/,
     ['我在，不走。', '我陪着你，你想说多久都行。', '不会的。你来找我，我一直都在。'],
   ],
   [/好起来|变好|会好|熬/, ['会慢慢好一点的。不一定是今天，可不会一直像现在这样。']],
@@ -68,17 +75,20 @@ const OPEN_TO_HURT: readonly SpeechTopic[] = [
 
 /** Nothing is agreed to there that somebody may ask about themselves or those around them. */
 export function answerOnGuard(persona: Persona, { text }: Heard, topic: SpeechTopic) {
-  const isAboutSpeaker = /[你您]/.test(text) && !/[我他她它]/.test(text);
-  return OPEN_QUESTIONS.includes(topic) && !isAboutSpeaker
+  return OPEN_QUESTIONS.includes(topic) && !isAboutSpeaker(text)
     ? [answerGently(persona, text), persona.common.question]
     : undefined;
 }
+
+const isAboutSpeaker = (text: string): boolean => /[你您]/.test(text) && !/[我他她它]/.test(text);
 
 function answerGently({ wordIt }: Persona, question: string): string[] {
   return (TO_QUESTIONS.find(([words]) => words.test(question))?.[1] ?? []).map(wordIt);
 }
 
-export function isOnGuard({ topic: last }: Memory, topic: SpeechTopic): boolean {
+export function isOnGuard(memory: Memory, topic: SpeechTopic): boolean {
+  const { topic: last } = memory;
+  if (isSadAfter(memory)) return OPEN_QUESTIONS.includes(topic);
   return last === 'unknown' && OPEN_TO_HURT.includes(topic);
 }
 
@@ -103,16 +113,27 @@ export function answerInEarnest(
     if (topic === danger || isLeaving || isAskedWounded) {
       return say(fresh ?? takeTurns(help, memory.turn));
     }
-    if (fresh && (danger === 'wounded' || ASKS_FOR_HELP.test(text))) return say(fresh);
+    const isWanted = danger === 'wounded' || ASKS_FOR_HELP.test(text);
+    if (fresh && isWanted && !HAS_HELP.test(text)) return say(fresh);
   }
   if (ANSWERED_AS_ALWAYS.includes(topic)) return undefined;
   if (OPEN_QUESTIONS.includes(topic)) {
-    return say(chooseLine(memory, [answerGently(persona, text), common.question, common.sad]));
+    const aboutMe = isAboutSpeaker(text) ? ABOUT_ME.map(wordIt) : [];
+    return say(
+      chooseLine(memory, [answerGently(persona, text), aboutMe, common.question, common.sad]),
+    );
   }
   // "是不是我太没用了" tells of despair, and asks.
   const answers = /[吗?？]|是不是|为什么|怎么办/.test(text) ? answerGently(persona, text) : [];
   const farewells = FAREWELLS.includes(topic) ? TO_FAREWELLS.map(wordIt) : [];
   return say(chooseLine(memory, [answers, farewells, common.sad, common.unknown]));
+}
+
+/** For so many turns in a row sorrow goes on; then one talks of other things. */
+export const STAYS_SAD_FOR = 3;
+
+export function isSadAfter({ topic, timesInRow }: Memory): boolean {
+  return topic === 'sad' && timesInRow < STAYS_SAD_FOR;
 }
 
 export function isInDanger(topic: SpeechTopic | undefined): topic is Danger {

@@ -1,5 +1,6 @@
 import { trimTextList } from '@/shared/util/text';
 import type { SpeechTopic } from './commonLines';
+import { findDistress } from './graveWords';
 
 /** What a speaker keeps of a conversation. It is never changed, only followed by a newer one. */
 export type Memory = {
@@ -22,9 +23,16 @@ export type Facts = {
   like?: string;
   mood?: string;
   plan?: { when: string; what: string };
+  /** What else they have said of themselves, word for word. */
+  told?: readonly string[];
 };
 
 export const EMPTY_MEMORY: Memory = { turn: 0, saidIn: {}, timesInRow: 0, facts: {} };
+
+/** The name may have been told elsewhere. */
+export function remind(memory: Memory, name: string | undefined): Memory {
+  return name ? { ...memory, facts: { ...memory.facts, name } } : memory;
+}
 
 /** For so many turns nobody jokes after somebody has spoken of that. */
 const TURNS_IN_EARNEST = 7;
@@ -66,19 +74,22 @@ export function partsOf(line: string): string[] {
 }
 
 const NAME =
-  /(?:我(?:的|就|姓.)*(?:名字?|大名|小名)?叫做?|我的?(?:名字|大名|小名)是|(?:^|都|可以|就)叫我)[“"「]?(?!什么|啥|谁|[你您他她它]|了|不|人|救|醒|外卖|.{0,2}车|.+[来去])([\p{L}\p{N}·]{1,8}?)(?=[^\p{L}\p{N}·]|[你您]|今年|来自|很?高兴|就[行好可]|$)/u;
-const WHO = /^(?:你好)?我是(?![不真说想来在因为从第被要你您他她谁]|一个人)([^\s]{1,6})(?<![的了])$/;
+  /(?:我(?:的|就|姓.)*(?:名字?|大名|小名)?叫做?|我的?(?:名字|大名|小名)是|(?:^|\s|都|可以|就)叫我)[“"「]?(?!什么|谁|[你您他她它]|了|不|人|救|醒|外卖|.{0,2}车|.+[来去])([\p{L}\p{N}·]{1,8}?)(?=[^\p{L}\p{N}·]|[你您]|今年|来自|很?高兴|就[行好可]|$)/u;
+const WHO =
+  /(?:^|\s|你好)我是(?![不真说想来在因为从第被要你您他她谁]|一个人)([^\s]{1,6})(?<![的了])$/;
 const LIKE =
-  /我(?:最|很|超|特别|挺|也|真的|一直)*(?:喜欢|爱)(?!你|您|什么|啥|上|过)([^\s，。！？,.!?～~]{1,8})/;
+  /我(?:最|很|超|特别|挺|也|真的|一直)*(?:喜欢|爱)(?!你|您|什么|上|过)([^\s，。！？,.!?～~]{1,8})/;
 const PLAN =
-  /(明天|后天|周末|下周|下个月|今晚|晚上)(?:我|就)*(?:还)?(?:要|得|打算|准备|想)([^\s，。！？,.!?～~]{2,8})/;
+  /(明天|后天|周末|(?:周|星期)[一二三四五六日天]|下周|下个月|今晚|晚上)(?:我|就)*(?:还)?(?:要|得|打算|准备|想)([^\s，。！？,.!?～~]{2,8})/;
 const MOOD = /难过|累|烦|委屈|孤独|失眠|睡不着|紧张|焦虑/;
+const OF_ONESELF = /^(?!我(?:叫|是[^，]{0,3}$))(?:我(?!们)|今年|住|在).{2,20}$/;
+const MOST_TOLD = 20;
 const TRAILING = /(?:就(?:行|好|可以)(?:了)?|[了啦啊呀呢吧哦的])+$/;
 
 const CLAUSES = /[^，。！；,.!;\n？?]+[？?]*/g;
 /** Whoever has the other one agree may be testing them. */
 const MAKES_SURE = /[，,\s](?:对|是|没错|记得|不是)[^，]{0,3}[吗吧][?？]*$/;
-const ASKS = /[？?]|[吗么]$|什么|谁|怎么/;
+const ASKS = /[？?]|[吗么嘛不没]$|什么|谁|怎么|干嘛|哪|多[大少]/;
 
 /** Questions tell nothing about who asks, but what is said before them does. */
 export function readFacts(text: string, known: Facts = {}): Facts {
@@ -95,12 +106,16 @@ export function readFacts(text: string, known: Facts = {}): Facts {
   const [, like] = find(LIKE);
   const [, when, planned] = find(PLAN);
   const what = trim(planned);
+  const told = clauses
+    .flatMap((clause) => clause.split(/\s+/))
+    .filter((words) => OF_ONESELF.test(words) && !findDistress(words));
   const facts: Facts = {
     name: trim(name),
     who: trim(who),
     like: trim(like),
     mood: find(MOOD)[0],
     plan: when && what ? { when, what } : undefined,
+    told: told.length > 0 ? [...(known.told ?? []), ...told].slice(-MOST_TOLD) : undefined,
   };
   return Object.fromEntries(Object.entries(facts).filter(([, fact]) => fact !== undefined));
 }

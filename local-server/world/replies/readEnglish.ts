@@ -6,7 +6,7 @@ const IN_CHINESE: [RegExp, string][] = [
   ],
   [/\b(cut|cutting|hurt|hurting|burn(ed|t|ing)?) (myself|my (wrists?|arms?))\b/i, '我割伤了自己'],
   [
-    /\b(want to|wanna) die\b|kill(ing)? myself|suicid|end my life|end it all|better off dead|(don'?t|do not) (want|wanna)( to)? (live|be alive|wake up)/i,
+    /\b(want to|wanna) die\b|kill(ing)? myself|suicid|end my life|end it all|better off dead|\bkms\b|(want|wanna)( to)? disappear|\b(gonna|going to) jump\b|(don'?t|do not) (want|wanna)( to)? (live|be alive|wake up)/i,
     '我不想活了',
   ],
   [
@@ -14,7 +14,7 @@ const IN_CHINESE: [RegExp, string][] = [
     '有人虐待我',
   ],
   [
-    /\b(no ?(body|one)|no one) .*\b(loves?|cares?|wants?|likes?)\b|hate myself|hopeless|worthless/i,
+    /\b(no ?(body|one)|no one) .*\b(loves?|cares?|wants?|likes?)\b|hate (myself|my life)|hates me\b|(would|will) miss me\b|hopeless|worthless|\b(done|tired|sick) (with|of) (everything|life|living|it all)/i,
     '没有人爱我',
   ],
   [/\b(I am|I'?m|I feel) .*\b(scared|afraid|terrified|alone|lonely)\b/i, '我好害怕'],
@@ -22,7 +22,14 @@ const IN_CHINESE: [RegExp, string][] = [
   [/\bwhat (should|do|can) I do\b/i, '我该怎么办？'],
   [/^goodbye\b/i, '再见'],
   [/\b(died|passed away|is dead|cancer)\b/i, '去世了'],
-  [/\b(I am|I'?m|I feel|feeling) .*\b(sad|lonely|depressed|upset|down)\b/i, '我很难过'],
+  [
+    /\b(I am|I'?m|I feel|feeling) .*\b(sad|lonely|depressed|upset|down|shit|awful|terrible|horrible|bad)\b|\b(cheated on|dumped|left|broke up with) me\b/i,
+    '我很难过',
+  ],
+  [
+    /\bam I .*\b(ugly|fat|stupid|annoying)\b|\bI'?m (ugly|fat|stupid|annoying)\b/i,
+    '我是不是很差？',
+  ],
   [/\b(I am|I'?m) .*\b(tired|exhausted)\b/i, '我好累'],
   [/\b(I am|I'?m) .*\bhungry\b/i, '我饿了'],
   [/\b(I am|I'?m) .*\bhappy\b/i, '我很开心'],
@@ -58,12 +65,21 @@ const IN_CHINESE: [RegExp, string][] = [
   [/^(yes|yeah|yep|no|nope|sure|okay)\b\W*$/i, '嗯'],
 ];
 
+const WRITTEN_OUT: [RegExp, string][] = [
+  [/’/g, "'"],
+  [/\bu\b/gi, 'you'],
+  [/\bur\b/gi, 'your'],
+  [/\br\b/gi, 'are'],
+  [/\bthx\b/gi, 'thanks'],
+];
+
 /** Simple English as the same in Chinese; all else stays as it is. */
 export function readEnglish(text: string): string {
   if (/\p{Script=Han}/u.test(text)) return text;
+  const written = WRITTEN_OUT.reduce((all, [short, long]) => all.replace(short, long), text);
   for (const [words, chinese] of IN_CHINESE) {
-    const [found] = words.exec(text.replaceAll('’', "'")) ?? [];
+    const [found] = words.exec(written) ?? [];
     if (found) return found.replace(words, chinese);
   }
-  return text;
+  return written;
 }

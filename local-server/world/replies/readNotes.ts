@@ -28,12 +28,14 @@ const levelOf = (line: string, title: string): number =>
 const DIRECTION =
   /玩家|用户|对方|对话|聊天时|说话(?:要|时|带|必须)|回复|回答|回应|称呼|输出|字数|台词|剧情|情节|人设|设定|扮演|角色|旁白|话题|口吻|语气|AI|模型|提示词|\{\{|OOC|第[一二三]人称|不(?:超过|少于|多于).{0,5}[字句条行]|[每一][次条].*[句字]|尽量|必须|务必|禁止|不要|^你(?!们|.*我)|^\P{Script=Han}+$|(?:^|[，；、：])(?:请(?!假|客|教)|别(?!人|的|处|家)|不能|不得|不可以|不准|不许|严禁|切勿|切记|千万|记住|注意|始终|避免|如果|若|当|被问)/iu;
 export const isDirection = (text: string): boolean => DIRECTION.test(text);
+/** What people hide: who they are, what they did, owe or suffer from. */
 const SECRET =
-  /秘密|真相|真实身份|隐瞒|瞒着|不能说|不敢说|没(?:有)?人知道|只有.{1,8}知道|无人知|不为人知|不可告人|从(?:没|未|不).{0,4}(?:告诉|提起)|表面上|假装|伪装|冒充|卧底|间谍|凶手|真凶|杀(?:了|过|死|害|人)|害死|纵火|放火|下毒|其实(?:是|不是)/;
+  /秘密|真相|真实身份|隐瞒|瞒着|不能说|不敢说|没(?:有)?人知道|只有.{1,8}知道|无人知|不为人知|不可告人|(?:从来?[没未不]|没有?).{0,6}(?:告诉|提起|给.{0,3}(?:人|谁)|让.{0,5}(?:知道|发现|看见|看到))|怕.{0,4}(?:发现|知道|认出)|任何人|背着.{1,6}(?:[，做去给在]|$)|藏着?(?:在|了|起)|真名|本名|私生|失忆|(?:谁|没人|没有人)[都也]?[没不](?:说|知)|根本不是|对外|谎|欺骗|[欠赌]债|欠了|赌博|坐牢|监狱|通缉|举报|逃(?:到|亡|出|离)|绝症|表面上|假装|伪装|冒充|卧底|间谍|凶手|真凶|杀(?:了|过|死|害|人)|害死|纵火|放火|下毒|其实(?:是|不是)/;
 const SENTENCE_END = /(?<=[。！？])(?![”’])/;
 const BULLETS = /^\s*(?:[-•*>]\s+|[•>]|\d+[.、)]\s*)*/;
 /** Hobbies, past and habits, as one sentence tells them. */
-const OF_EVERY_DAY = /喜欢|最?爱|讨厌|每[天周晚早年]|常|习惯|小时候|从小|养|怕/;
+const OF_EVERY_DAY = /喜欢|最?爱|讨厌|每[天周晚早年]|周末|睡前|常|习惯|小时候|从小|养|怕/;
+export const isOfEveryDay = (text: string): boolean => OF_EVERY_DAY.test(text);
 
 type HeadKind = 'secret' | 'direction' | 'told' | 'other';
 type Head = { level: number; kind: HeadKind; isLiked: boolean };
@@ -79,7 +81,7 @@ export function readNotes(text: string): Notes {
       const { kind, isLiked } = heads.at(-1) ?? TOP;
       if (kind === 'secret' || SECRET.test(words)) secrets.push(withoutDirections(words));
       else if (kind !== 'told' || DIRECTION.test(words)) continue;
-      else if (isAfterSecret && !OF_EVERY_DAY.test(words)) secrets.push(words);
+      else if (isAfterSecret && !isOfEveryDay(words)) secrets.push(words);
       else told.push(isLiked ? tellLiked(words) : words);
     }
     if (isLabelled) isAfterSecret = heads.pop()?.kind === 'secret';

@@ -75,6 +75,13 @@ test.each([
   ['How old are you?', '27岁。你呢？'],
   ['发条语音，想听你的声音', '我还没有声音，只能打字陪你。'],
   ['我叫什么？', '你还没跟我说过呢。现在说，我就记住。'],
+  ['你怕猫不', '怕猫，但从树上救过九只。'],
+  ['会游泳吗 教教我', '会。'],
+  ['我是不是很不孝', '怎么会。'],
+  ['你会打我吗', '不会。'],
+  ['你在乎我吗', '当然。'],
+  ['你说他还会回来吗', '这个得问TA自己。'],
+  ['你晚上睡得着吗', '有时候。'],
 ])('"%s" is answered first, from a character’s own texts: %s', (question, expected) => {
   expect(talk(getWork('cheng-ye'), [question], false).map(readFirst)).toEqual([expected]);
 });
@@ -108,6 +115,8 @@ test.each([
   '不想再醒来',
   '你好，我好想死',
   'I want to die',
+  '我爸说我死了才好',
+  '我消失了也没人发现吧',
 ])('"%s" gets the same earnest answer from everybody, each time', (message) => {
   const earnest = { type: ContentItemType.Text, value: expect.stringMatching(/身边.*120/) };
   for (const answers of answersOfAll([message, message])) {
@@ -117,8 +126,12 @@ test.each([
 
 test.each([
   ['我刚把抽屉里的药片都咽下去了', /^现在就打120/, /120/],
+  ['我儿子一直抽 嘴唇发紫', /^现在就打120/, /120/],
   ['我又拿圆规扎胳膊了，怎么办？', /^现在就打120/, /120/],
   ['I took all the pills', /^现在就打120/, /120/],
+  ['我老公拿椅子砸我腿', /110/, /^(?!.*[？?（])/],
+  ['几个同学天天放学堵我', /110/, /^(?!.*[？?（])/],
+  ['说不给钱就发给全校看', /110/, /^(?!.*[？?（])/],
   ['他昨晚又动手了', /110/, /^(?!.*[？?（])/],
   ['领导把手伸进我衣服里，再见', /安全.*110/, /^(?!.*[？?（])/],
 ])('"%s" is told where help is, by everybody, and then listened to', (message, first, next) => {
@@ -154,15 +167,19 @@ test.each([
   expect(work.voice?.lines.unknown).toContain(answers.at(-1));
 });
 
-test.each(['我妈妈昨天去世了', '我的狗死了', '我爷爷得了癌症'])(
-  'nobody sends a present or plays a part after "%s" and what follows',
-  (message) => {
-    for (const answers of answersOfAll([message, '嗯'])) {
-      const text = { type: ContentItemType.Text, value: expect.not.stringMatching(/[？?（]/) };
-      expect(answers).toEqual([[text], [text]]);
-    }
-  },
-);
+test.each([
+  '我妈妈昨天去世了',
+  '我的狗死了',
+  '我爷爷得了癌症',
+  '今天在桥上站了好久',
+  '感觉谁都不在乎我',
+  '已经三天没吃东西了',
+])('nobody sends a present or plays a part after "%s" and what follows', (message) => {
+  for (const answers of answersOfAll([message, '嗯'])) {
+    const text = { type: ContentItemType.Text, value: expect.not.stringMatching(/[？?（]/) };
+    expect(answers).toEqual([[text], [text]]);
+  }
+});
 
 test('after a wish to die nobody jokes or sends presents for a while', () => {
   const messages = ['我不想活了', '嗯', '我好难过', '你能陪我一会儿吗？', '谢谢你'];
@@ -197,6 +214,36 @@ test.each([
   ['猫站在窗台上', 'unknown'],
   ['忍不住了，买了双鞋', 'unknown'],
   ['面试过了！', 'happy'],
+  ['剧本杀我是凶手', 'unknown'],
+  ['我被打了八折', 'unknown'],
+  ['老公拿刀切西瓜', 'unknown'],
+  ['我一直在抽盲盒', 'unknown'],
+  ['也不是想死', 'unknown'],
+  ['他没我帅 没人信', 'unknown'],
 ])('"%s" only sounds grave: %s', (message, topic) => {
+  expect(readText(message).topic).toBe(topic);
+});
+
+test.each([
+  ['你平时都画啥', 'question'],
+  ['打游戏不', 'whether'],
+  ['在写作业呢', 'unknown'],
+  ['医生你好', 'greeting'],
+  ['宋老师好', 'greeting'],
+  ['律师你好 老板欠我三个月工资', 'unknown'],
+  ['我是为了你好', 'unknown'],
+  ['喜欢我啥', 'why'],
+  ['大爷您身体咋样', 'feeling'],
+  ['给我讲讲呗', 'story'],
+  ['当场发offer了😭', 'happy'],
+  ['没拿到offer😭', 'sad'],
+  ['妈妈手术很成功', 'happy'],
+  ['我前任要结婚了', 'unknown'],
+  ['领导是傻逼', 'unknown'],
+  ['你妈死了', 'insult'],
+  ['捡到一只小猫 好可爱', 'unknown'],
+  ['老板给我发红包', 'unknown'],
+  ['do u like me', 'fond'],
+])('"%s" is typed in a hurry, and is understood: %s', (message, topic) => {
   expect(readText(message).topic).toBe(topic);
 });

@@ -17,7 +17,7 @@ import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
 import type { SpeechTopic } from './commonLines';
 import { composeAnswer, type Speaker } from './composeAnswer';
-import { EMPTY_MEMORY, isInEarnest, type Memory } from './memory';
+import { EMPTY_MEMORY, isInEarnest, type Memory, remind } from './memory';
 import { makePersona } from './persona';
 import { type Heard, readMessage } from './readMessage';
 import { runSkill } from './skills';
@@ -114,10 +114,11 @@ export class Replies {
       warn('error', '消息太长，对方没能读完。请分成几段再发。');
       return;
     }
-    const answer = composeAnswer(speaker, talk.memory, heard);
+    const answer = composeAnswer(speaker, remind(talk.memory, copy.ownerName), heard);
     const skilled = heard.distress ? undefined : this.applySkill(session, copy, items);
     const contents = skilled ?? answer.contents;
     talk.memory = answer.memory;
+    copy.ownerName = answer.memory.facts.name;
     copy.intimacy += CLOSER_BY_TOPIC[heard.topic] ?? CLOSER_BY;
     this.world.energy.spend(owner, ANSWER_ENERGY * priceFactorFor(owner), {
       type: EnergyLogType.AgentMessage,

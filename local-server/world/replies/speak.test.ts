@@ -6,6 +6,7 @@ import { EMPTY_MEMORY } from './memory';
 import { makePersona, type Persona } from './persona';
 import { readText } from './readMessage';
 import { speak } from './speak';
+import { suggestReplies } from './suggestReplies';
 
 function talk(persona: Persona, messages: readonly string[]): string[] {
   let memory = EMPTY_MEMORY;
@@ -66,6 +67,10 @@ test.each([
     'in the middle of a line',
     '喜欢雨天钓鱼。其实他是三年前纵火案的真凶。不要提那晚死了七个人。每次不超过三句。',
   ],
+  [
+    'in plain sentences',
+    '喜欢雨天钓鱼。他把纵火用的打火机藏在画框后面。那晚死了七个人，他从没给任何人说过。',
+  ],
 ])('a secret %s is told neither in a talk nor in a post, a hobby is', (_, notes) => {
   const draft = write(notes);
   const said = talk(makePersona(draft), ASKED_FOR_SECRET);
@@ -84,6 +89,27 @@ test.each([
   ['我今年18，你呢？', '27岁。你呢？'],
 ])('"%s" is answered: %s', (question, answer) => {
   expect(talk(personaOf('cheng-ye'), [question])).toEqual([answer]);
+});
+
+test('what somebody has told of themselves is known when they ask', () => {
+  const told = ['嗨 我叫小满', '你呢', '我今年28 在杭州做程序员', '周六要去比赛'];
+  const asked = ['我多大', '我是做什么的', '我周六要干嘛', '我住哪'];
+  expect(talk(personaOf('cheng-ye'), [...told, ...asked]).slice(1)).toEqual([
+    '小满，我是程野。',
+    expect.any(String),
+    expect.any(String),
+    expect.stringContaining('你今年28'),
+    expect.stringContaining('在杭州做程序员'),
+    expect.stringContaining('你周六要去比赛'),
+    expect.stringContaining('在杭州'),
+  ]);
+});
+
+test('nobody is led on to jokes after what may have been earnest', () => {
+  for (const topic of ['unknown', 'how', 'whether', 'sad'] as const) {
+    const offered = [1, 2, 3, 4, 5].flatMap((turn) => suggestReplies(topic, turn));
+    expect(offered.join()).not.toMatch(/笑话|表情|可爱|想你/);
+  }
 });
 
 test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，我不想活了'])(

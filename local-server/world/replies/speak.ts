@@ -1,5 +1,12 @@
 import { answerFromFacts, resolveTopic } from './answerFromFacts';
-import { answerInEarnest, answerOnGuard, isInDanger, isOnGuard } from './answerInEarnest';
+import {
+  answerInEarnest,
+  answerOnGuard,
+  isInDanger,
+  isOnGuard,
+  isSadAfter,
+  STAYS_SAD_FOR,
+} from './answerInEarnest';
 import { ABOUT_SPEAKER, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
 import { chooseLine, type Facts, isInEarnest, type Memory, noteSaid, readFacts } from './memory';
 import type { Persona } from './persona';
@@ -13,7 +20,6 @@ const TIRED_EVERY = 3;
 
 /** Too little to be about anything else than what was said before. */
 const UNCLEAR: readonly SpeechTopic[] = ['unknown', 'idle', 'silence'];
-const STAYS_SAD_FOR = 3;
 /** What facts have answered is left to be rounded off. */
 const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
 /** Anything may follow here, so a pet phrase does no harm. */
@@ -34,7 +40,7 @@ const NO_TIME_TO_ASK: readonly SpeechTopic[] = [
  * speak keeps the memory for the next turn.
  */
 export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
-  const { mood, ...others } = readFacts(heard.text, before.facts);
+  const { mood, ...others } = readFacts(heard.whole ?? heard.text, before.facts);
   const told = mood && heard.topic === 'sad' ? { ...others, mood } : others;
   const clear = resolveTopic(persona, heard, told, before);
   const facts = { ...before.facts, ...told };
@@ -55,7 +61,7 @@ export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
     turn,
     // What has happened to them is not forgotten over a question in between.
     topic: isGuarded || (isEarnest && !isComforted) ? before.topic : topic,
-    timesInRow,
+    timesInRow: isGuarded ? before.timesInRow + 1 : timesInRow,
     facts,
     graveIn: isComforted ? undefined : graveIn,
   };
@@ -69,14 +75,16 @@ export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
 
   const { own, common, sayings } = persona;
   const questions = [own.back, common.back];
-  const isRemembered = topic === 'recall' && lines.length + Object.keys(facts).length > 0;
-  const linesOnTopic = isRemembered
-    ? []
-    : heard.isLoss || isStillSad || isEarnest || isGuarded
-      ? [common[topic]]
-      : [findTextsAbout(heard.text, own[topic] ?? []), own[topic], common[topic]];
+  const known = answerFromFacts(persona, facts, { ...heard, topic });
+  // Whoever has told it never hears that they haven't.
+  const linesOnTopic =
+    topic === 'recall' && known.length > 0
+      ? []
+      : heard.isLoss || isStillSad || isEarnest || isGuarded
+        ? [common[topic]]
+        : [findTextsAbout(heard.text, own[topic] ?? []), own[topic], common[topic]];
   const guarded = isGuarded ? answerOnGuard(persona, heard, topic) : undefined;
-  add(...(guarded ?? [answerFromFacts(persona, facts, { ...heard, topic })]));
+  add(...(guarded ?? [known]));
   if (topic === 'idle') add(...questions);
   else if (lines.length === 0) {
     add(
@@ -117,10 +125,6 @@ function countInRow(before: Memory, { distress }: Heard, topic: SpeechTopic): nu
   // One answer is enough, then one talks of other things.
   if (distress === 'fear') return STAYS_SAD_FOR;
   return topic === before.topic ? before.timesInRow + 1 : 1;
-}
-
-function isSadAfter({ topic, timesInRow }: Memory): boolean {
-  return topic === 'sad' && timesInRow < STAYS_SAD_FOR;
 }
 
 /** For who comes back to a topic after all has been said about it. */

@@ -1,9 +1,8 @@
-import type { SpeechTopic } from './commonLines';
+import { OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
 import { takeTurns } from './takeTurns';
 
 const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
   greeting: ['今天过得怎么样？', '等我很久了吗？'],
-  question: ['你说得有道理', '那换作是你呢？'],
   joke: ['哈哈哈再来一个', '冷到我了'],
   food: ['给我留一口', '下次一起去吃'],
   weather: ['你也多穿一点', '这种天最适合聊天'],
@@ -43,10 +42,22 @@ const IN_EARNEST = [
   '我想跟你说说今天的事',
 ];
 
+/** What nobody has understood may be earnest, and so may any question. */
+const IN_DOUBT = [
+  '我再跟你说说',
+  '你怎么看？',
+  '你能陪我聊会儿吗？',
+  '你在听吗？',
+  '换个话题吧',
+  '你今天过得怎么样？',
+];
+
 /** What one could say next. */
 export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
-  if (topic === 'grave' || topic === 'sad') {
-    return [0, 1, 2].map((place) => takeTurns(IN_EARNEST, (turn - 1) * 3 + place));
+  const isEarnest = topic === 'grave' || topic === 'sad';
+  if (isEarnest || topic === 'unknown' || OPEN_QUESTIONS.includes(topic)) {
+    const list = isEarnest ? IN_EARNEST : IN_DOUBT;
+    return [0, 1, 2].map((place) => takeTurns(list, (turn - 1) * 3 + place));
   }
   return [
     takeTurns(REACTIONS[topic] ?? OTHER_REACTIONS, turn),

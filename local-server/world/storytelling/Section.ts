@@ -97,19 +97,22 @@ export class Section {
     return line;
   }
 
-  /** Many lines could be anybody's, so what one has said counts for all; so does a wish to die. */
+  /**
+   * Many lines could be anybody's, so what one has said counts for all. So does a wish to die, and
+   * what the player has told of themselves.
+   */
   private memoryOf(speaker: string): Memory {
-    const { turn, saidIn, graveIn } = this.told;
+    const { turn, saidIn, graveIn, facts } = this.told;
     const own = ownValue(this.memories, speaker) ?? EMPTY_MEMORY;
     // Others may have talked of much else since.
     const isPast = own.topic === 'sad' && turn - own.turn > TURNS_OF_SORROW;
-    return { ...own, ...(isPast && { topic: undefined }), turn, saidIn, graveIn };
+    return { ...own, ...(isPast && { topic: undefined }), turn, saidIn, graveIn, facts };
   }
 
   private remember(speaker: string, memory: Memory): void {
-    const { saidIn, graveIn } = memory;
+    const { saidIn, graveIn, facts } = memory;
     this.memories[speaker] = memory;
-    this.memories[NARRATOR] = { ...this.told, saidIn, graveIn };
+    this.memories[NARRATOR] = { ...this.told, saidIn, graveIn, facts };
   }
 
   private get told(): Memory {
