@@ -8,6 +8,7 @@ const folder = join(place, 'kept');
 afterAll(() => rmSync(place, { recursive: true }));
 
 const withdrawal = { amount: 500, contact_type: 'qq', contact_account: '1234567' } as const;
+const wish = { authorId: '1001', content: '下雨了' };
 const findFile = () => readdirSync(folder).find((name) => /^world-\w+$/.test(name)) ?? '';
 
 test('a world goes on after a crash: sign-ins, pictures and what is under way', async () => {
@@ -38,12 +39,14 @@ test.each([
   'when the world $reason, the one before stays, and no number comes again',
   async ({ reason }) => {
     const before = new WorldKeeper(folder, true);
-    const { agenda, earnings, users } = before.world;
+    const { agenda, earnings, posts, users } = before.world;
     const { user } = users.add({ earnings: 900 });
     earnings.apply(user, withdrawal);
     for (const task of agenda.tasks) if (reason.startsWith('plans')) task.method = 'settleByHand';
     await before.save();
-    users.add({}); // in the last second before a crash
+    for (let i = 0; i < 990; i++) posts.add(wish); // of the numbers set aside few are left
+    await before.save();
+    const late = Array.from({ length: 20 }, () => posts.add(wish).id); // just before a crash
 
     const file = join(folder, findFile());
     const content = readFileSync(file);
@@ -53,6 +56,6 @@ test.each([
     await next.save();
     const aside = next.news.match(/the one before lies in (.+)\.$/)?.[1] ?? '';
     expect(readFileSync(aside)).toEqual(content);
-    expect(Number(next.world.users.add({}).user.user_id)).toBeGreaterThan(Number(user.user_id) + 1);
+    expect(Number(next.world.posts.add(wish).id)).toBeGreaterThan(Number(late.at(-1)));
   },
 );

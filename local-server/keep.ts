@@ -64,7 +64,10 @@ export class WorldKeeper {
     let trouble = '';
     const saveByAndBy = async () => {
       const start = performance.now();
-      await this.save().then(
+      const saving = this.save();
+      // What follows waits for the disk, which holds nobody up.
+      const pause = Math.max(PAUSE_MS, (performance.now() - start) / SHARE);
+      await saving.then(
         () => {
           trouble = '';
         },
@@ -73,7 +76,6 @@ export class WorldKeeper {
           trouble = String(error);
         },
       );
-      const pause = Math.max(PAUSE_MS, (performance.now() - start) / SHARE);
       setTimeout(saveByAndBy, pause).unref();
     };
     void saveByAndBy();
@@ -105,8 +107,8 @@ export class WorldKeeper {
     if (this.aside) renameSync(this.file, this.aside);
     this.aside = undefined;
     for (const [name, { next }] of this.counters) {
-      const isUsedUp = next >= (this.numbers[name] ?? 0);
-      if (isUsedUp || numbersAhead === 0) this.numbers[name] = next + numbersAhead;
+      const left = (this.numbers[name] ?? 0) - next;
+      if (left < NUMBERS_AHEAD / 2 || numbersAhead === 0) this.numbers[name] = next + numbersAhead;
     }
     const content: Kept = { ...readWorld(this.world), texts: this.texts };
     const files: [string, Buffer][] = [

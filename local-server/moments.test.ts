@@ -1,3 +1,4 @@
+import { ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
 import type { ForkCustomSettingsResponse } from '@/shared/creation/fork-settings';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { NotificationRecord } from '@/shared/social/notification-record';
@@ -57,6 +58,27 @@ test('a friend likes a post, comments on it and answers, each with a notice', as
     { type: NotificationType.COMMENT, related_id: comment?.comment_id, ...about },
     { type: NotificationType.UPVOTE, related_id: confession_id },
   ]);
+});
+
+test('a name told in the chat is known below a post, to who has told it alone', async () => {
+  const [owner, stranger] = [await join(), await join()];
+  const official = world.works.findByKey('lin-xia')?.userId;
+  const post = world.posts.all.find(({ authorId }) => authorId === official);
+  const { sessionId } = await owner.call<{ sessionId: string }>('/chat/addFriend', {
+    userId: official,
+  });
+  const contents = [{ type: ContentItemType.Text, value: '我叫小满' }];
+  const content = MsgContentMaker.makeUserOrAgentByFront({ contents });
+  await owner.call('/chat/sendMessage', { sessionId, content });
+  world.agenda.finish();
+  const ask = async ({ call, commentsOf }: typeof owner, words: string) => {
+    await call('/confessions/comments/create', { confession_id: post?.id, content: words });
+    world.agenda.finish();
+    return (await commentsOf(post?.id ?? '')).at(-1)?.content;
+  };
+  expect(await ask(owner, '今天买了双鞋')).not.toContain('小满');
+  expect(await ask(owner, '我叫什么？')).toContain('小满');
+  expect(await ask(stranger, '我叫什么？')).not.toContain('小满');
 });
 
 test('friends keep still for who has switched them off, and rest without energy', async () => {

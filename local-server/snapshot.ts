@@ -16,7 +16,7 @@ const isMachine = (value: unknown): value is Fields =>
   (typeof value === 'object' && value !== null && !RECORDS.includes(Object.getPrototypeOf(value)));
 
 export function readWorld(world: World): Snapshot {
-  const { trackedEvents: _, ...kept } = world; // they only grow
+  const { trackedEvents: _, ...kept } = world; // each tap adds some, and none is asked for later
   const parts = Object.entries(kept);
   const nameOf = (service: unknown) => parts.find(([, part]) => part === service)?.[0] ?? '';
   const services = new Set<unknown>(parts.map(([, part]) => part).filter(isMachine));

@@ -267,6 +267,19 @@ test('in a story only what no plot has brings the line for help; all else is ans
   expect(tell(await player.play(SkitInputType.Dialogue, '我吃了很多安眠药'))).toContain('120');
 });
 
+test('a name told to one of the cast is known to all of them', async () => {
+  const player = await Player.enter(world.works.findByKey('missing-cat')?.userId);
+  await player.play(SkitInputType.Dialogue, '我叫小满');
+  const asked = ['我叫什么？', '你记得我叫什么吗？', '我的名字是什么？'];
+  const speakers = new Set<string | undefined>();
+  for (const line of asked) {
+    const { content } = await player.play(SkitInputType.Dialogue, line);
+    const answer = getContentItems(content).find(({ value }) => String(value).includes('小满'));
+    speakers.add(answer?.character);
+  }
+  expect([...speakers]).toEqual(Array(3).fill(expect.any(String)));
+});
+
 test('a published story is played as its author wrote it, and a copy with its changes', async () => {
   const author = world.users.startSession(world.users.add({})).token;
   const ask = <T>(path: string, body?: object) =>

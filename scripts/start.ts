@@ -21,10 +21,12 @@ async function buildPage(): Promise<void> {
 }
 
 function startBundler(server: string) {
-  // A group of its own, so that stopping it takes the bundler's workers along.
-  const bundler = spawn('expo', ['start', '--port', String(APP_PORT)], {
+  // Ends with this process, however that ends: else it would keep the port from the next start.
+  const command = `(cat <&3; kill -9 0) & exec expo start --port ${APP_PORT}`;
+  const bundler = spawn('sh', ['-c', command], {
+    // A group of its own, so that stopping it takes the bundler's workers along.
     detached: true,
-    stdio: ['ignore', 'pipe', 'inherit'],
+    stdio: ['ignore', 'pipe', 'inherit', 'pipe'],
     // The lock file tells which versions belong together.
     env: { ...process.env, EXPO_NO_DEPENDENCY_VALIDATION: '1' },
   });
@@ -46,7 +48,7 @@ function startBundler(server: string) {
   }
   bundler.on('exit', (code, signal) => finish(code ?? (signal === 'SIGTERM' ? 0 : 1)));
 
-  bundler.stdout.on('data', async (text: Buffer) => {
+  bundler.stdout?.on('data', async (text: Buffer) => {
     // The bundler names its address before there is anything to see.
     if (!text.includes('Waiting on')) return process.stdout.write(text);
     console.log('Building the app; its address follows. The first time takes longest.');

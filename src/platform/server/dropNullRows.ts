@@ -1,12 +1,15 @@
 import { isPlainObject } from '@/shared/util/values';
 
 /**
- * Leaves out of a list what is no record. A page that came full still counts as full; where only the
- * app knows its size, `nullRows` tells how many are missing.
+ * Leaves out of a list what is no record; servers also send null for a list without any. A page that
+ * came full still counts as full; where only the app knows its size, `nullRows` tells how many are
+ * missing.
  */
 export function dropNullRows(data: unknown): unknown {
   if (Array.isArray(data)) return data.filter((row) => row !== null);
-  if (!isPlainObject(data) || !Array.isArray(data.items)) return data;
+  if (!isPlainObject(data)) return data;
+  if (data.items === null) return { ...data, items: [] };
+  if (!Array.isArray(data.items)) return data;
   const items = data.items.filter((row) => row !== null);
   const nullRows = data.items.length - items.length;
   if (nullRows === 0) return data;

@@ -88,6 +88,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
         isTouched = false;
         page = await getOptions().loadData(cursor, ...refreshArgs);
       } while (isTouched && cursor == null && isNewest());
+      if (!page) throw new Error('没有收到数据'); // a server may answer with nothing
     } catch (error) {
       if (isNewest()) fail(error, cursor);
       return;

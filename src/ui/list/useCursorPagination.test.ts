@@ -12,7 +12,11 @@ const PAGE_SIZE = 20;
 const makeRows = (count: number): Row[] =>
   Array.from({ length: count }, (_, id) => ({ id, created_at: 10_000 - id }));
 const pageOf = (items: Row[]): CursorPage<Row> => ({ items, pageSize: PAGE_SIZE });
-const settle = () => act(() => sleep(20));
+/** In steps: after a pause of the machine one timer may be over before what it was to wait for. */
+const settle = () =>
+  act(async () => {
+    for (let step = 0; step < 4; step += 1) await sleep(5);
+  });
 
 /** Each request waits until the test answers it. */
 async function renderList({ manual = false, keepsRows = false } = {}) {
@@ -67,13 +71,16 @@ test('a refresh drops the page that it overtakes, and everyone who waits gets th
   await settle();
 
   const outcomes: unknown[] = [];
-  const refresh = async (keyword: string) =>
-    act(async () => void result.current.refreshAsync(keyword).then((page) => outcomes.push(page)));
+  const refresh = async (...keywords: string[]) => {
+    await act(async () => {
+      for (const keyword of keywords) {
+        void result.current.refreshAsync(keyword).then((page) => outcomes.push(page));
+      }
+    });
+    await settle();
+  };
   await refresh('跑');
-  await settle();
-  await refresh('跑步');
-  await refresh('跑步机');
-  await settle();
+  await refresh('跑步', '跑步机');
   expect(requests.map(({ keyword }) => keyword)).toEqual([undefined, undefined, '跑', '跑步机']);
 
   requests[1]?.answer.resolve(pageOf(makeRows(3)));
@@ -146,12 +153,17 @@ test('a refresh that keeps the rows changes them only once it has succeeded', as
 });
 
 test('a failed first page is not asked for again behind the back of whoever has heard of it', async () => {
-  const { result, requests } = await renderList();
+  const { result, requests, answerNewest } = await renderList();
   await act(async () => result.current.renew());
   requests[0]?.answer.reject(new Error('没有信号'));
   await settle();
   expect(result.current).toMatchObject({ hasFailed: true, loading: false });
   expect(requests).toHaveLength(1);
+
+  await act(async () => result.current.refresh());
+  await settle();
+  await answerNewest(null as never); // as a server may answer
+  expect(result.current).toMatchObject({ hasFailed: true, loading: false });
 });
 
 test('a manual list waits for its first refresh', async () => {

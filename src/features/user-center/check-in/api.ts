@@ -9,7 +9,11 @@ export async function apiCheckInGetStatus(
   options?: ReadOptions,
 ): Promise<CheckInStatus> {
   const status = await apiClient.get<CheckInStatus>('/check-in/getStatus', { ...options, params });
-  return { ...status, reward_ladder: status.reward_ladder?.filter((step) => step !== null) };
+  return {
+    ...status,
+    check_in_dates: status.check_in_dates ?? [],
+    reward_ladder: status.reward_ladder?.filter((step) => step !== null),
+  };
 }
 
 export function apiCheckInCheckIn(options?: ApiCallOptions<CheckInResult>) {

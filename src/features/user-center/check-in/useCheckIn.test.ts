@@ -35,7 +35,7 @@ function answer(url = '') {
       consecutive_days: signedDates.length,
       total_energy_gained: energy,
       today_reward: 30,
-      check_in_dates: signedDates,
+      check_in_dates: signedDates.length > 0 ? signedDates : null,
     },
   };
 }

@@ -10,11 +10,19 @@ export function apiUserTaskGetList() {
   return apiClient.get<{ items: UserTaskListItem[] }>('/user-task/getList');
 }
 
-export function apiUserTaskGetDetail(
+export async function apiUserTaskGetDetail(
   { params }: { params: { user_task_id: string } },
   options?: ApiCallOptions,
-) {
-  return apiClient.get<UserTaskDetail | null>('/user-task/getDetail', { ...options, params });
+): Promise<UserTaskDetail | null> {
+  const path = '/user-task/getDetail';
+  const task = await apiClient.get<UserTaskDetail | null>(path, { ...options, params });
+  const submissions = task?.my_submissions ?? [];
+  return (
+    task && {
+      ...task,
+      my_submissions: submissions.map((one) => ({ ...one, image_urls: one.image_urls ?? [] })),
+    }
+  );
 }
 
 /** Gives the paths under which the pictures are stored. */

@@ -24,7 +24,7 @@ jest.mock('@/platform/device/mediaLibrary', () => ({
 type Reply = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
 
 const LOST: Reply = { status: 500, error: '网络开小差了' };
-const OLDER = { submission_id: '1', text_content: '看这里', image_urls: [] };
+const OLDER = { submission_id: '1', text_content: '看这里', image_urls: null };
 let answers: Record<string, Reply>;
 let requests: ReturnType<typeof fakeServer>;
 const sent = (path: string) => requests.filter(({ url }) => url === path);
