@@ -54,7 +54,8 @@ test('a page that comes with the app, as all do while it is being developed, is 
 });
 
 function Pages() {
-  if (usePathname() === '/ask') throw new Error('The frame of this page breaks');
+  const isBroken = ['/ask', '/discovery'].includes(usePathname());
+  if (isBroken) throw new Error('The frame of this page breaks');
   return <Stack />;
 }
 
@@ -66,9 +67,18 @@ function App() {
   );
 }
 
-test('the way home leads out of what breaks around one page, also the first', async () => {
-  const pages = { _layout: App, index: () => <Text>首页</Text>, ask: () => null };
-  await renderRouter(pages, { initialUrl: '/ask' });
+test.each([
+  ['the first page', '/ask', '首页'],
+  ['where a guest may look around, if home itself breaks', '/discovery', '朋友圈'],
+])('the way home leads out of what breaks around a page to %s', async (_, initialUrl, home) => {
+  const pages = {
+    _layout: App,
+    index: () => <Text>首页</Text>,
+    ask: () => null,
+    discovery: () => null,
+    'user-moments': () => <Text>朋友圈</Text>,
+  };
+  await renderRouter(pages, { initialUrl });
   await userEvent.press(screen.getByText('返回首页'));
-  expect(screen.getByText('首页')).toBeTruthy();
+  expect(screen.getByText(home)).toBeTruthy();
 });

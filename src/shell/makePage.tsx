@@ -15,6 +15,7 @@ import { useMakePageBottomInset } from '@/ui/navigation/tabBarHooks';
 import { useHrefRoute } from '@/ui/navigation/useHrefRoute';
 import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 import { ErrorBoundary } from './ErrorBoundary';
+import { useKeptFocus } from './useKeptFocus';
 
 export type MakePageOptions = {
   /** Remove the screen while its page is not in front. */
@@ -44,6 +45,7 @@ export function makePage<SearchParams extends object>(
     const inset = useRef(currentInset);
     if (isFocused) inset.current = currentInset;
     const padding = inset.current > 0 && { paddingBottom: inset.current };
+    const keptFocus = useKeptFocus(isFocused);
 
     useFocusEffect(
       useCallback(() => {
@@ -66,6 +68,7 @@ export function makePage<SearchParams extends object>(
     );
     const page = enablePullRefresh ? (
       <ScrollViewExt
+        {...keptFocus}
         style={styles.page}
         contentContainerStyle={[styles.scrolled, padding]}
         refreshControl={
@@ -75,7 +78,9 @@ export function makePage<SearchParams extends object>(
         {screen}
       </ScrollViewExt>
     ) : (
-      <View style={[styles.page, padding]}>{screen}</View>
+      <View {...keptFocus} style={[styles.page, padding]}>
+        {screen}
+      </View>
     );
     return <ThemeProvider theme={isDark ? DARK_THEME : CURRENT_THEME}>{page}</ThemeProvider>;
   };

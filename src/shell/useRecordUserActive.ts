@@ -8,7 +8,7 @@ const RECORD_INTERVAL_MS = 3_600_000;
 let lastRecordAt = 0;
 
 async function apiAgentFeaturesRecordActive(): Promise<void> {
-  await apiClient.post('/agent-features/recordActive', {});
+  await apiClient.post('/agent-features/recordActive', {}, { silentError: true });
 }
 
 async function recordActive() {

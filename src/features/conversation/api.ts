@@ -1,3 +1,4 @@
+import { amongNew } from '@/platform/server/amongNew';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
@@ -62,7 +63,15 @@ export async function apiChatWake({
 }: {
   bodyParams: { sessionId: string; toUserId: string; wakeType: ChatWakeType };
 }): Promise<void> {
-  await apiClient.post('/chat/wake', bodyParams);
+  const params = { sessionId: bodyParams.sessionId, direction: 'historyCursor' } as const;
+  await apiClient.post<unknown>('/chat/wake', bodyParams, {
+    // Whatever comes next tells: characters answer, and between people it is a line of its own.
+    ifLost: amongNew({
+      read: async (options) => (await apiChatGetMessages({ params, ...options })).items ?? [],
+      idOf: ({ content }) => content.messageId,
+      find: ([news]) => news,
+    }),
+  });
 }
 
 /** The character's suggestions of what to say next. */

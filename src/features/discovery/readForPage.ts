@@ -3,16 +3,24 @@ import { queryClient } from '@/platform/server/queryClient';
 import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 
+type PageRead<Shown> = {
+  queryKey: QueryKey;
+  /** A page below another one reads again when the session ends, which concerns nobody. */
+  isInFront: () => boolean;
+  read: (options?: ReadOptions) => Promise<Shown>;
+};
+
 /** For what a page reads again on each return: once it is known, it stays and no failure is told. */
-export async function readForPage<Shown>(
-  queryKey: QueryKey,
-  read: (options?: ReadOptions) => Promise<Shown>,
-): Promise<Shown> {
-  const isKnown = Boolean(queryClient.getQueryData(queryKey));
+export async function readForPage<Shown>({
+  queryKey,
+  isInFront,
+  read,
+}: PageRead<Shown>): Promise<Shown> {
+  const isQuiet = Boolean(queryClient.getQueryData(queryKey)) || !isInFront();
   try {
-    return await read(isKnown ? makeReadOptions() : undefined);
+    return await read(isQuiet ? makeReadOptions() : undefined);
   } catch (error) {
-    if (!isKnown) showFailure(error, (reason) => `加载失败：${reason}`);
+    if (!isQuiet) showFailure(error, (reason) => `加载失败：${reason}`);
     throw error;
   }
 }

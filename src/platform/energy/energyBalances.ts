@@ -28,11 +28,12 @@ export async function persistEnergySnapshot(balances: EnergyBalances): Promise<v
  * For a request whose answer brings the balances after it. On its way newer ones may have come;
  * then they are read again.
  */
-export async function takeBalancesOf<Answer extends { balances: EnergyBalances }>(
+export async function takeBalancesOf<Answer extends { balances?: EnergyBalances } | null>(
   send: () => Promise<Answer>,
 ): Promise<Answer> {
   const held = useEnergyStore.getState();
   const answer = await send();
+  if (!answer?.balances) return answer;
   if (held !== useEnergyStore.getState()) void renewEnergy();
   else persistEnergySnapshot(answer.balances).catch(console.error);
   return answer;

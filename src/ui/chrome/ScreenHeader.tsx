@@ -12,6 +12,8 @@ type ScreenHeaderProps = {
   /** Under which clicks on "back" are recorded. */
   backTrackName?: string;
   right?: ReactNode;
+  /** As wide as `right`, so that the title stands in the middle. */
+  sideWidth?: number;
   /** For a page whose head does not stand on the grey ground. */
   backgroundColor?: string;
 };
@@ -22,12 +24,13 @@ export function ScreenHeader({
   onBackPress,
   backTrackName,
   right,
+  sideWidth = 60,
   backgroundColor,
 }: ScreenHeaderProps) {
   const { colors } = useTheme();
   return (
     <View style={[styles.header, { backgroundColor: backgroundColor ?? colors.chatListBg }]}>
-      <View style={styles.left}>
+      <View style={[styles.left, { minWidth: sideWidth }]}>
         {showBackButton && <HeaderBackButton trackName={backTrackName} onPress={onBackPress} />}
       </View>
       <View style={styles.centre}>
@@ -43,7 +46,7 @@ export function ScreenHeader({
           title
         )}
       </View>
-      <View style={styles.right}>{right}</View>
+      <View style={[styles.right, { minWidth: sideWidth }]}>{right}</View>
     </View>
   );
 }
@@ -55,8 +58,8 @@ const styles = StyleSheet.create({
     height: SCREEN_HEADER_HEIGHT,
     paddingHorizontal: 4,
   },
-  left: { minWidth: 60, alignItems: 'flex-start' },
+  left: { alignItems: 'flex-start' },
   centre: { flex: 1, alignItems: 'center' },
-  right: { minWidth: 60, alignItems: 'flex-end' },
+  right: { alignItems: 'flex-end' },
   title: { fontSize: 18, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
 });

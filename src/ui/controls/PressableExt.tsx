@@ -9,19 +9,20 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ActivityIndicatorExt } from './ActivityIndicatorExt';
-import { ariaState } from './ariaState';
+import { ariaState, type StateProps } from './ariaState';
 import { keepKeyboardProps, mergeDismissKeyboardPressProps } from './dismissKeyboard';
 import { HitArea } from './HitArea';
 import { menuKeyProps } from './menuKeyProps';
 
 export const PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS = 350;
 
-export type PressableExtProps = ComponentProps<typeof Pressable> & {
-  loading?: boolean;
-  loadingColor?: ActivityIndicatorProps['color'];
-  loadingSize?: ActivityIndicatorProps['size'];
-  dismissKeyboard?: boolean;
-};
+export type PressableExtProps = ComponentProps<typeof Pressable> &
+  Pick<StateProps, 'isNamedByState'> & {
+    loading?: boolean;
+    loadingColor?: ActivityIndicatorProps['color'];
+    loadingSize?: ActivityIndicatorProps['size'];
+    dismissKeyboard?: boolean;
+  };
 
 export const PressableExt = memo(function PressableExt({
   loading = false,
@@ -32,6 +33,7 @@ export const PressableExt = memo(function PressableExt({
   onPressIn,
   delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
   accessibilityState,
+  isNamedByState,
   style,
   children,
   ...rest
@@ -46,7 +48,7 @@ export const PressableExt = memo(function PressableExt({
     return (
       <Pressable
         {...common}
-        {...ariaState({ ...rest, accessibilityState })}
+        {...ariaState({ ...rest, accessibilityState, isNamedByState })}
         {...(disabled ? undefined : menuKeyProps(rest.onLongPress))}
         disabled={disabled}
         accessibilityState={accessibilityState}
@@ -76,7 +78,7 @@ export const PressableExt = memo(function PressableExt({
   return (
     <Pressable
       {...common}
-      {...ariaState({ ...rest, accessibilityState: loadingState })}
+      {...ariaState({ ...rest, accessibilityState: loadingState, isNamedByState })}
       disabled
       accessibilityState={loadingState}
       style={(state) => [styles.loadingHost, styleFor(state)]}

@@ -84,7 +84,7 @@ export function SearchBar({
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', height: 44, borderRadius: 22 },
+  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 44, borderRadius: 22 },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  input: { flex: 1, height: 44, paddingVertical: 0, fontSize: 15 },
+  input: { flex: 1, minHeight: 44, paddingVertical: 0, fontSize: 15 },
 });

@@ -1,4 +1,11 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type RefObject, useEffect, useRef } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextInputInstance,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import Animated, { type CSSStyle } from 'react-native-reanimated';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -17,6 +24,8 @@ const CLOSING: CSSStyle<ViewStyle> = { ...OPENING, transitionDelay: 400 };
 
 type SendButtonProps = {
   isShown: boolean;
+  /** Where whoever sends by keyboard goes on writing: the button leaves with the focus. */
+  field: RefObject<TextInputInstance | null>;
   onPress: () => unknown;
   /** Name in the analytics. */
   trackName: string;
@@ -26,9 +35,15 @@ type SendButtonProps = {
 };
 
 /** Its place opens gently, so that the field beside it does not jump at the first letter. */
-export function SendButton({ isShown, onPress, trackName, height, style }: SendButtonProps) {
+export function SendButton({ isShown, field, onPress, trackName, height, style }: SendButtonProps) {
   const { colors } = useTheme();
   const guard = usePressGuard();
+  const hasFocus = useRef(false);
+  useEffect(() => {
+    if (isShown || !hasFocus.current) return;
+    hasFocus.current = false;
+    field.current?.focus();
+  }, [isShown]);
   return (
     <Animated.View style={[styles.slot, style, isShown ? [styles.open, OPENING] : CLOSING]}>
       {isShown && (
@@ -38,6 +53,12 @@ export function SendButton({ isShown, onPress, trackName, height, style }: SendB
             accessibilityLabel="发送消息"
             dismissKeyboard={false}
             onPress={() => guard(onPress)}
+            onFocus={() => {
+              hasFocus.current = true;
+            }}
+            onBlur={() => {
+              hasFocus.current = false;
+            }}
             style={[styles.box, { height }]}
           >
             <View style={[styles.disc, { backgroundColor: colors.primary }]}>

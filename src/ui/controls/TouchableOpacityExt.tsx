@@ -1,20 +1,18 @@
 import { type ComponentProps, memo } from 'react';
 import { TouchableOpacity } from 'react-native';
-import { ariaState } from './ariaState';
+import { ariaState, type StateProps } from './ariaState';
 import { keepKeyboardProps, mergeDismissKeyboardPressProps } from './dismissKeyboard';
 import { HitArea } from './HitArea';
 import { PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS } from './PressableExt';
 
-export type TouchableOpacityExtProps = ComponentProps<typeof TouchableOpacity> & {
-  dismissKeyboard?: boolean;
-  /** For a bar that leads from page to page. */
-  isPageTab?: boolean;
-};
+export type TouchableOpacityExtProps = ComponentProps<typeof TouchableOpacity> &
+  StateProps & { dismissKeyboard?: boolean };
 
 export const TouchableOpacityExt = memo(function TouchableOpacityExt({
   dismissKeyboard,
   onPressIn,
   isPageTab,
+  isNamedByState,
   delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
   children,
   ...rest
@@ -23,7 +21,7 @@ export const TouchableOpacityExt = memo(function TouchableOpacityExt({
     <TouchableOpacity
       activeOpacity={0.6}
       {...rest}
-      {...ariaState({ ...rest, isPageTab })}
+      {...ariaState({ ...rest, isPageTab, isNamedByState })}
       {...keepKeyboardProps(dismissKeyboard)}
       {...mergeDismissKeyboardPressProps({ dismissKeyboard, onPressIn })}
       delayLongPress={delayLongPress}

@@ -22,8 +22,8 @@ const WITH_SPACE_AROUND = { minHeight: 42, maxHeight: 112, lineHeight: 22 };
 test.each([
   [0.85, IN_WHOLE_LINES, [66, 88, 220]],
   [1, IN_WHOLE_LINES, [66, 88, 220]],
-  [1.5, IN_WHOLE_LINES, [99, 132, 330]],
-  [2, IN_WHOLE_LINES, [132, 176, 440]],
+  [1.5, IN_WHOLE_LINES, [99, 132, 264]],
+  [2, IN_WHOLE_LINES, [132, 176, 264]],
   [1, WITH_SPACE_AROUND, [42, 64, 112]],
   [1.5, WITH_SPACE_AROUND, [53, 86, 158]],
   [2, WITH_SPACE_AROUND, [64, 108, 204]],

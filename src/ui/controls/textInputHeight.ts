@@ -38,18 +38,19 @@ export function resolveExplicitLineInputHeight({
   return Math.min(maxHeight, minHeight + breaks * lineHeight);
 }
 
+/** Fits between the head of a page and the keyboard of a small phone. */
+const TALLEST = 264;
+
 /** Lines grow with the letters that the phone is set to; what surrounds them keeps its size. */
 export function growWithLetters(growth: AutoGrowConfig, fontScale: number): AutoGrowConfig {
   if (fontScale <= 1) return growth;
-  const { minHeight, maxHeight, lineHeight } = growth;
-  const linesAtLeast = Math.floor(minHeight / lineHeight);
-  const tallerMinimum = minHeight + linesAtLeast * lineHeight * (fontScale - 1);
-  return {
-    ...growth,
-    minHeight: tallerMinimum,
-    maxHeight: tallerMinimum + (maxHeight - minHeight) * fontScale,
-    lineHeight: lineHeight * fontScale,
-  };
+  const { minHeight, maxHeight } = growth;
+  const lineHeight = growth.lineHeight * fontScale;
+  const around = minHeight % growth.lineHeight;
+  const linesAtMost = Math.floor((Math.max(maxHeight, TALLEST) - around) / lineHeight);
+  const grow = (height: number) =>
+    around + Math.min((height - around) * fontScale, linesAtMost * lineHeight);
+  return { ...growth, minHeight: grow(minHeight), maxHeight: grow(maxHeight), lineHeight };
 }
 
 const fillsParent = (style: TextStyle) => typeof style.flex === 'number' && style.flex > 0;

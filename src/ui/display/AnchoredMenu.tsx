@@ -93,6 +93,7 @@ export function AnchoredMenu({
       <Layer visible={visible} onDismiss={onDismiss}>
         <OutsideTapArea label="关闭菜单" onPress={onDismiss} />
         <View
+          accessibilityRole="menu"
           testID={testID}
           onLayout={({ nativeEvent }) => setPanelSize(nativeEvent.layout)}
           style={[

@@ -14,7 +14,10 @@ export function UnreadCountBadge({ count, maxCount, size = 18, style }: UnreadCo
   if (count <= 0) return null;
   return (
     <View style={[styles.badge, { height: size, minWidth: size, borderRadius: size / 2 }, style]}>
-      <Text style={[styles.count, { fontSize: size * 0.61, lineHeight: size }]}>
+      <Text
+        allowFontScaling={false}
+        style={[styles.count, { fontSize: size * 0.61, lineHeight: size }]}
+      >
         {formatBadgeCount(count, maxCount)}
       </Text>
     </View>

@@ -34,6 +34,8 @@ export function UserAvatar({
   if (!resolveImageAddress(avatarUrl)) {
     const letter = (
       <Text
+        aria-hidden
+        allowFontScaling={false}
         style={[styles.letter, { fontSize: size * 0.45, color: onPrimaryContainer }]}
         numberOfLines={1}
       >

@@ -13,7 +13,7 @@ test.each(['/a.png', 'a/../b.png', 'a.png?x=1', 'file:///a.png', '  '])(
     await render(<ImageShower uri={address} />);
     expect(screen.getByText('地址无效')).toBeOnTheScreen();
     await render(<UserAvatar nickname="😀小满" avatarUrl={address} />);
-    expect(screen.getByText('😀')).toBeOnTheScreen();
+    expect(screen.getByText('😀', { includeHiddenElements: true })).toBeOnTheScreen();
   },
 );
 

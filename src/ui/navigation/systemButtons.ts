@@ -9,11 +9,11 @@ export function getSystemButtonsHeight(bottomInset: number): number {
   return bottomInset > GESTURE_LINE_MAX ? bottomInset : 0;
 }
 
-/** The bottom inset for what moves up with the keyboard, which then lies over the buttons. */
+/** The bottom inset for what moves up with the keyboard, which then lies over the system's own. */
 export function useBottomInset(): number {
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
-  return isKeyboardOpen ? bottom - getSystemButtonsHeight(bottom) : bottom;
+  return isKeyboardOpen ? 0 : bottom;
 }
 
 /** Below the buttons at the foot of a page, so that they don't touch the system's. */

@@ -76,6 +76,7 @@ export function BottomSheetFrame({
         onPress={() => dismissable && onDismiss()}
       />
       <Animated.View
+        role="dialog"
         onLayout={({ nativeEvent }) => {
           height.value = nativeEvent.layout.height;
         }}

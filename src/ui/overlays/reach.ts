@@ -1,4 +1,4 @@
-import { AccessibilityInfo, type HostInstance, TextInput } from 'react-native';
+import { AccessibilityInfo, type HostInstance, TextInput, type ViewProps } from 'react-native';
 import { getPressed } from './notePress';
 
 /** By then a layer has come to rest or gone; a screen reader enters only what is in sight. */
@@ -7,12 +7,23 @@ const ARRIVAL_MS = 400;
 let timer: ReturnType<typeof setTimeout>;
 let wayBack: HostInstance | undefined;
 
-/** React Native doesn't tell, and nothing else shuts views off that lie beside a layer. */
+/** What the app itself hides may be hidden once more: it gets its own setting back. */
 export const isShut = (_view: HostInstance): boolean => false;
 
 export function setShut(view: HostInstance, isOff: boolean): void {
-  view.setNativeProps({ importantForAccessibility: isOff ? 'no-hide-descendants' : 'auto' });
+  const importantForAccessibility = isOff
+    ? 'no-hide-descendants'
+    : (getOwnProps(view)?.importantForAccessibility ?? 'auto');
+  view.setNativeProps({ importantForAccessibility });
 }
+
+type Internals = {
+  __internalInstanceHandle?: { stateNode?: { canonical?: { currentProps?: ViewProps } } };
+};
+
+/** What React has set, which `setNativeProps` covers up. There is no public way to it. */
+const getOwnProps = (view: HostInstance & Internals): ViewProps | undefined =>
+  view.__internalInstanceHandle?.stateNode?.canonical?.currentProps;
 
 export const findPlace = (_layer: HostInstance): HostInstance | undefined => getPressed();
 

@@ -25,9 +25,11 @@ export function findPlace(layer: HostInstance): HostInstance | undefined {
 
 export function enterLayer(instance: HostInstance): void {
   const layer = asElement(instance);
+  const target = layer.querySelector<HTMLElement>('[role="dialog"], [role="menu"]') ?? layer;
+  // It is told by its name, which for most is their title.
+  const title = target.querySelector('[role="heading"]')?.textContent;
+  if (title && !target.hasAttribute('aria-label')) target.setAttribute('aria-label', title);
   if (layer.contains(document.activeElement)) return;
-  // A dialog has a name to be told by.
-  const target = layer.querySelector<HTMLElement>('[role="dialog"]') ?? layer;
   target.tabIndex = -1;
   target.style.outline = 'none';
   target.focus({ preventScroll: true });

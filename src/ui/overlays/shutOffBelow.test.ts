@@ -5,11 +5,15 @@ import { shutOffBelow } from './shutOffBelow';
 /** As much of a phone's view as is asked here. */
 class FakeView {
   parentElement: FakeView | null = null;
-  props = { importantForAccessibility: 'auto' };
+  props: { importantForAccessibility: string };
+  __internalInstanceHandle: object;
   constructor(
     readonly name: string,
     readonly children: FakeView[] = [],
+    importantForAccessibility = 'auto',
   ) {
+    this.props = { importantForAccessibility };
+    this.__internalInstanceHandle = { stateNode: { canonical: { currentProps: this.props } } };
     for (const child of children) child.parentElement = this;
   }
   get previousElementSibling(): FakeView | null {
@@ -79,4 +83,14 @@ test('a screen reader is led from layer to layer and back, and reads nothing bel
   sheetPlace.remove();
   expect(listHidden()).toEqual([]);
   expect(settle()).toEqual(['focus opener']);
+});
+
+test('what its page itself hides stays hidden when a layer beside it has closed', () => {
+  const ornament = new FakeView('ornament', [], 'no-hide-descendants');
+  const dialog = new FakeView('dialog');
+  new FakeView('root', [new FakeView('app', [new FakeView('text'), ornament, dialog])]);
+  const leave = shutOffBelow(host(dialog));
+  expect(listHidden(dialog.parentElement ?? root)).toEqual(['text', 'ornament']);
+  leave();
+  expect(listHidden(dialog.parentElement ?? root)).toEqual(['ornament']);
 });

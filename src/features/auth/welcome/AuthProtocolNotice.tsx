@@ -9,7 +9,7 @@ import { Link } from './Link';
 export function AuthProtocolNotice({ preface }: { preface: string }) {
   const pages = `${resolvePublicServerUrl()}/protocol`;
   return (
-    <PressableExt accessibilityRole="text" style={styles.notice}>
+    <PressableExt accessible={false} tabIndex={-1} style={styles.notice}>
       <Text style={styles.text}>
         {T(preface)}{' '}
         <Link href={`${pages}/service-terms`} trackName="查看服务条款">

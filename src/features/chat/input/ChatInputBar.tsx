@@ -107,6 +107,7 @@ export function ChatInputBar({
           />
           <SendButton
             isShown={isSendable}
+            field={editing.inputRef}
             onPress={send}
             trackName="发送消息"
             height={fieldHeight}

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { create } from 'zustand';
 import { apiChatGenerateQuickOptions } from '@/features/conversation/api';
-import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
+import { takeBalancesOf } from '@/platform/energy/energyBalances';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { getQuickOptionsFromMessages } from './quickOptions';
@@ -36,10 +36,11 @@ export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput
     if (useRegeneratedStore.getState()[sessionId]?.isLoading) return;
     change({ isLoading: true });
     try {
-      const { quickOptions, balances } = await apiChatGenerateQuickOptions({ bodyParams });
+      const { quickOptions } = await takeBalancesOf(() =>
+        apiChatGenerateQuickOptions({ bodyParams }),
+      );
       change({ choices: quickOptions.dialogue_choices, sourceMessageId });
       setError(undefined);
-      applyEnergySnapshot(balances);
     } catch (failure) {
       setError(failure); // the server client has shown it
     } finally {

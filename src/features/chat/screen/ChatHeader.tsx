@@ -102,7 +102,7 @@ const { colors } = CURRENT_THEME;
 const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
-    height: 72,
+    minHeight: 72,
     paddingTop: 4,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.outlineLight,

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import {
   dropUnsentMessage,
+  isWrittenAfter,
   keepUnsentMessage,
   readUnsentMessages,
 } from '@/features/sessions/stores/unsentMessages';
@@ -31,7 +32,10 @@ registerUserScopedReset(() => {
 
 useChatListStore.subscribe(({ clearedSessionAt }, previous) => {
   for (const [sessionId, time] of Object.entries(clearedSessionAt)) {
-    if (time !== previous.clearedSessionAt[sessionId]) setSessionMessages(sessionId, []);
+    if (time === previous.clearedSessionAt[sessionId]) continue;
+    setSessionMessages(sessionId, (rows) =>
+      rows.filter((row) => isUnsent(row) && isWrittenAfter(time, row)),
+    );
   }
 });
 

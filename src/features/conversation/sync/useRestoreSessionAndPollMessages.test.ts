@@ -465,8 +465,14 @@ test('unsent messages wait for their user, on the device', async () => {
   expect(count('/chat/deleteMessage')).toBe(1);
   expect(chat.rows).toHaveLength(2);
 
-  await act(() => useChatListStore.getState().markSessionCleared('s'));
+  const pressedAt = Date.now();
   chat.rows = [];
+  chat.nextFault = () => ({ isRefused: true });
+  await pass(10);
+  void send('清空时写的');
+  await pass(100);
+  await act(() => useChatListStore.getState().markSessionCleared('s', pressedAt));
+  chat.nextFault = () => ({});
   signIn(1);
-  expect(texts(await visit())).toEqual([]);
+  expect(texts(await visit())).toEqual(['清空时写的']);
 });

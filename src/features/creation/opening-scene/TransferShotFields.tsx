@@ -56,7 +56,13 @@ export function TransferShotFields({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
-  field: { height: 44, paddingVertical: 0, paddingHorizontal: 12, borderRadius: 8, fontSize: 15 },
+  field: {
+    minHeight: 44,
+    paddingVertical: 0,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    fontSize: 15,
+  },
   amount: { width: 110 },
   remark: { flex: 1, minWidth: 0 },
 });

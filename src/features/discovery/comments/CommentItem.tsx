@@ -105,7 +105,6 @@ export const CommentItem = memo(function CommentItem({
       <TouchableOpacityExt
         accessibilityRole="button"
         accessibilityLabel={is_liked ? '取消点赞' : '点赞'}
-        accessibilityState={{ selected: is_liked }}
         style={styles.like}
         onPress={() => onLike(comment)}
       >

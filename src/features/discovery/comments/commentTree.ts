@@ -55,6 +55,25 @@ export function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree
   return { roots: comments, hasMoreRoots: hasMore, threads: new Map() };
 }
 
+/** The newest comments as they are by now; what is held beyond them stays, as do open replies. */
+export function renewRoots(tree: CommentTree, page: LoadedComments): CommentTree {
+  const arrived = new Map(page.comments.map((comment) => [comment.comment_id, comment]));
+  const last = tree.roots.findLastIndex(({ comment_id }) => arrived.has(comment_id));
+  if (last < 0) return replaceRoots(page); // others may lie between these and those held
+  const older = page.hasMore ? tree.roots.slice(last + 1) : [];
+  const threads = new Map(tree.threads);
+  for (const { comment_id, reply_count } of tree.roots) {
+    const thread = threads.get(comment_id);
+    const hasNews = (arrived.get(comment_id)?.reply_count ?? 0) > reply_count;
+    if (thread && hasNews) threads.set(comment_id, { ...thread, hasMore: true });
+  }
+  return {
+    roots: [...page.comments, ...older],
+    hasMoreRoots: older.length > 0 ? tree.hasMoreRoots : page.hasMore,
+    threads,
+  };
+}
+
 export function addRoots({ roots, threads }: CommentTree, page: LoadedComments): CommentTree {
   return { roots: joinPage(roots, page), hasMoreRoots: page.hasMore, threads };
 }

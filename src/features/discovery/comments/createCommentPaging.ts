@@ -9,6 +9,7 @@ import {
   type LoadedComments,
   nextCursor,
   patchThread,
+  renewRoots,
   replaceRoots,
 } from './commentTree';
 import type { CommentTree } from './types';
@@ -30,17 +31,21 @@ export function createCommentPaging(
   const takeTicket = createTickets();
   let isNewestReload = takeTicket();
 
-  /** Hands over null after a failure. What arrives after a newer reload is dropped. */
+  /**
+   * Hands over null after a failure, which goes untold without a text for it. What arrives after a
+   * newer reload is dropped.
+   */
   const loadPage = async (
     { rootCommentId, cursor }: { rootCommentId?: string; cursor?: number },
-    failureText: string,
+    failureText: string | null,
     take: (page: LoadedComments | null, failure: unknown) => Partial<PagedComments>,
   ) => {
     const isWanted = isNewestReload;
     const params = { userId, rootCommentId, cursor };
     let failure: unknown;
-    const page = await apiWorksCommentsGetList({ params }).catch((error) => {
-      if (isWanted()) showFailure(error, failureText);
+    const options = { silentError: !failureText };
+    const page = await apiWorksCommentsGetList({ params }, options).catch((error) => {
+      if (isWanted() && failureText) showFailure(error, failureText);
       failure = error;
       return null;
     });
@@ -57,15 +62,27 @@ export function createCommentPaging(
     );
   };
 
+  const reload = async () => {
+    isNewestReload = takeTicket();
+    set({ initialLoading: true, loadingMoreRoots: false, threads: new Map() });
+    await loadPage({}, '评论加载失败', (page, failure) => ({
+      initialLoading: false,
+      failure,
+      ...(page && replaceRoots(page)),
+    }));
+  };
+
   return {
-    reload: async () => {
-      isNewestReload = takeTicket();
-      set({ initialLoading: true, loadingMoreRoots: false, threads: new Map() });
-      await loadPage({}, '评论加载失败', (page, failure) => ({
-        initialLoading: false,
-        failure,
-        ...(page && replaceRoots(page)),
-      }));
+    reload,
+    /** For a page that comes back into sight. */
+    renew: async () => {
+      const { initialLoading, failure, roots } = get();
+      if (initialLoading) return;
+      if (failure) return reload();
+      // What was sent, liked or deleted meanwhile may be missing in the answer.
+      await loadPage({}, null, (page) =>
+        page && get().roots === roots ? renewRoots(get(), page) : {},
+      );
     },
     handleLoadMoreRoots: async () => {
       const { roots, hasMoreRoots, loadingMoreRoots } = get();

@@ -105,6 +105,35 @@ test('a reply of one’s own neither moves the paging on nor shows twice', async
   expect(state().threads.get('1')?.hasMore).toBe(false);
 });
 
+test('whoever comes back finds what is new above what they had read and opened', async () => {
+  const { state, list, answer, roots, replies } = openComments();
+  void state().reload();
+  await list(comment('3'), comment('2'));
+  void state().handleLoadMoreRoots();
+  await list(comment('1', { reply_count: 1 }));
+  void state().handleExpandReplies('1');
+  await list(reply('11'));
+  const comeBack = async (...items: WorkComment[]) => {
+    void state().renew();
+    await list(...items);
+    return roots();
+  };
+  expect(await comeBack(comment('4'), comment('3'))).toBe('4 3 2 1');
+  expect(replies()).toBe('11');
+  expect(await comeBack(comment('2'), comment('1', { reply_count: 2 }))).toBe('2 1');
+  expect(state().threads.get('1')).toMatchObject({ expanded: true, hasMore: true });
+
+  void state().renew();
+  state().handleLike(comment('2'));
+  await list(comment('2'), comment('1')); // read before the like
+  expect(state().roots[0]).toMatchObject({ is_liked: true });
+  await answer({ is_liked: true, like_count: 1 });
+  void state().renew();
+  await answer(new Error('网络不好'));
+  expect(roots()).toBe('2 1');
+  expect(await comeBack(comment('9'), comment('8'))).toBe('9 8');
+});
+
 test('the first reply below a root shows among those already there', async () => {
   const { state, send, list, answer, replies, root, scrolledTo } = openComments();
   void state().reload();
@@ -188,10 +217,11 @@ test('a page that belongs to an older list is dropped', async () => {
   expect(roots()).toBe('10 9 8');
 });
 
-test('a refused comment stays in the composer', async () => {
+test('a refused comment stays in the composer, whatever is pressed meanwhile', async () => {
   const { state, send, draft, answer, list, roots, count } = openComments();
   send('第一');
   send('第一');
+  state().handleReply(comment('1'));
   await list();
   await answer(new Error('评论太频繁'));
   expect([draft().text, state().submitting]).toEqual(['第一', false]);

@@ -105,8 +105,11 @@ function createActions(
   );
 
   const write = (replyingTo?: WorkComment) => {
-    commentDrafts.clear(userId);
-    commentDrafts.write(userId, { replyingTo });
+    // What is on its way stays, in case that it has to be sent again.
+    if (!get().submitting) {
+      commentDrafts.clear(userId);
+      commentDrafts.write(userId, { replyingTo });
+    }
     requestAnimationFrame(() => getPage().focusComposer());
   };
 

@@ -3,6 +3,7 @@ import type { HostInstance } from 'react-native';
 import { useStore } from 'zustand';
 import { SCROLL_DELAY_MS } from '@/features/posts/comment-bar/useScrollIntoView';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { commentDrafts } from './commentDrafts';
 import { type CommentsPage, createCommentsStore, NOTHING_YET } from './createCommentsStore';
 import type { StickyCommentBarHandle } from './StickyCommentBar';
@@ -53,5 +54,6 @@ export function useWorkComments({ userId, enabled, scrollIntoView, ...page }: Wo
   useEffect(() => {
     if (enabled) void comments.reload();
   }, [enabled]);
+  useReturn(() => enabled && comments.renew());
   return { ...comments, draft, replyingTo, stickyBarRef, noteRow };
 }

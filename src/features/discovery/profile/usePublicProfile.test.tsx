@@ -5,7 +5,10 @@ import { queryClient } from '@/platform/server/queryClient';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { refreshPublicProfile, usePublicProfile } from './usePublicProfile';
 
-jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+jest.mock('expo-router', () => ({
+  useIsFocused: () => true,
+  useNavigation: () => ({ isFocused: () => true }),
+}));
 
 test('news reach a page that is still loading', async () => {
   const early = new PromiseDefer();

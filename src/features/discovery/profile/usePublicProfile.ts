@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { useNavigation } from 'expo-router';
 import { queryClient } from '@/platform/server/queryClient';
 import { apiUsersGetById } from '@/platform/user/api';
 import { useReturn } from '@/ui/hooks/useReturn';
@@ -8,17 +9,21 @@ const QUERY_KEY = 'public-profile';
 
 /** Somebody's card as the viewer sees it. */
 export function usePublicProfile(userId: string) {
+  const navigation = useNavigation();
+  const queryKey = [QUERY_KEY, userId];
   const {
     data: profile,
     isLoading,
     error,
     refetch,
   } = useQuery({
-    queryKey: [QUERY_KEY, userId],
+    queryKey,
     queryFn: () =>
-      readForPage([QUERY_KEY, userId], (options) =>
-        apiUsersGetById({ params: { userId, withFriendCheck: true } }, options),
-      ),
+      readForPage({
+        queryKey,
+        isInFront: () => navigation.isFocused(),
+        read: (options) => apiUsersGetById({ params: { userId, withFriendCheck: true } }, options),
+      }),
     // Each visit shows the card as it is now.
     gcTime: 0,
   });

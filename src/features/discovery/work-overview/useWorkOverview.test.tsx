@@ -2,11 +2,15 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
+import '@/ui/overlays/toast/message';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { updateWork, useWorkOverview } from './useWorkOverview';
 
 let mockIsFocused = true;
-jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
+jest.mock('expo-router', () => ({
+  useIsFocused: () => mockIsFocused,
+  useNavigation: () => ({ isFocused: () => mockIsFocused }),
+}));
 
 const openWork = (userId: string) =>
   renderHook(() => useWorkOverview(userId), {
@@ -48,4 +52,19 @@ test('a work is read again when its page comes back, and stays when that fails',
   answer = { data: { nickname: '新名' } };
   await comeBack();
   await waitFor(() => expect(result.current.work).toEqual({ nickname: '新名' }));
+});
+
+test('who is signed out elsewhere does not hear that the own work below has gone', async () => {
+  let answer: object = { data: { nickname: '旧名' } };
+  const requests = fakeServer(() => answer);
+  const { result, rerender } = await openWork('3');
+  await waitFor(() => expect(result.current.work).toEqual({ nickname: '旧名' }));
+
+  answer = { success: false, error: '作品不存在或已下架' };
+  mockIsFocused = false;
+  await act(async () => queryClient.clear());
+  await rerender({});
+  await waitFor(() => expect(requests).toHaveLength(2));
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  expect(useMessageStore.getState().messageInfo).toBeNull();
 });

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { useNavigation } from 'expo-router';
 import { apiWorksGetOverview } from '@/features/works/api';
 import { isRefused } from '@/platform/server/ApiClientError';
 import { queryClient } from '@/platform/server/queryClient';
@@ -11,9 +12,10 @@ const QUERY_KEY = 'work-overview';
 let updateCount = 0;
 
 export function useWorkOverview(userId: string | undefined) {
+  const navigation = useNavigation();
   const { data, isLoading, error, refetch } = useQuery({
     queryKey: [QUERY_KEY, userId],
-    queryFn: () => (userId ? loadWork(userId) : null),
+    queryFn: () => (userId ? loadWork(userId, () => navigation.isFocused()) : null),
     // Each visit shows the work as it is now.
     gcTime: 0,
   });
@@ -32,11 +34,13 @@ export function updateWork(userId: string, changes: Partial<WorkOverview>): void
   );
 }
 
-async function loadWork(userId: string): Promise<WorkOverview | null> {
+async function loadWork(userId: string, isInFront: () => boolean): Promise<WorkOverview | null> {
   const knownUpdates = updateCount;
-  const work = await readForPage([QUERY_KEY, userId], (options) =>
-    apiWorksGetOverview({ params: { userId } }, options),
-  );
+  const work = await readForPage({
+    queryKey: [QUERY_KEY, userId],
+    isInFront,
+    read: (options) => apiWorksGetOverview({ params: { userId } }, options),
+  });
   // What has been updated meanwhile, such as the like of a new sign-in, may be missing here.
-  return knownUpdates === updateCount ? work : loadWork(userId);
+  return knownUpdates === updateCount ? work : loadWork(userId, isInFront);
 }

@@ -22,10 +22,13 @@ async function begin({ lostAnswers }: { lostAnswers: number }) {
         return created <= lostAnswers ? { status: 504 } : { data: row(`new ${created}`) };
     }
   });
-  const outcome = await beginDivination(QUESTION).then(
-    ({ divination_id }) => divination_id,
-    () => 'failed',
-  );
+  const ask = () =>
+    beginDivination(QUESTION).then(
+      ({ divination_id }) => divination_id,
+      () => 'failed',
+    );
+  const [outcome, outcomeElsewhere] = await Promise.all([ask(), ask()]);
+  expect(outcomeElsewhere).toBe(outcome);
   return [outcome, history.map(({ divination_id }) => divination_id)];
 }
 
@@ -35,6 +38,9 @@ test.each([
   [0, 'new 1', ['new 1', 'old']],
   [1, 'new 2', ['new 2', 'old']],
   [9, 'failed', ['old']],
-])('with %i lost answers no unanswered divination stays', async (lostAnswers, outcome, history) => {
-  expect(await begin({ lostAnswers })).toEqual([outcome, history]);
-});
+])(
+  'with %i lost answers no unanswered divination stays, though asked twice',
+  async (lostAnswers, outcome, history) => {
+    expect(await begin({ lostAnswers })).toEqual([outcome, history]);
+  },
+);

@@ -10,17 +10,27 @@ import { deleteDivination } from '../session/deleteDivination';
 /** Against a server that begins a divination and fails over its answer every time. */
 const MOST_TRIES = 2;
 
+const underWay = new Map<string, Promise<DivinationCreateResult>>();
+
+/** Who leaves the page and asks the same again meanwhile gets the same divination. */
+export function beginDivination(question: string): Promise<DivinationCreateResult> {
+  const asker = readCaller();
+  if (asker == null) return apiDivinationsCreate({ bodyParams: { question } }); // has no history
+  const key = `${asker} ${question}`;
+  const begun = underWay.get(key) ?? begin(question).finally(() => underWay.delete(key));
+  underWay.set(key, begun);
+  return begun;
+}
+
 /**
  * Nothing but the answer tells of the lines that the same question was given before. Where it gets
  * lost, the divination that it was about is deleted and the question asked again.
  */
-export async function beginDivination(question: string): Promise<DivinationCreateResult> {
-  const bodyParams = { question };
-  if (readCaller() == null) return apiDivinationsCreate({ bodyParams }); // guests have no history
+async function begin(question: string): Promise<DivinationCreateResult> {
   for (let asked = 0; asked < MOST_TRIES; asked += 1) {
     let found: DivinationRecord | undefined;
     const begun = await apiDivinationsCreate(
-      { bodyParams },
+      { bodyParams: { question } },
       {
         patience: 'long',
         ifLost: amongNew({

@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { MarkdownContent } from '@/features/media/markdown/MarkdownContent';
 import type { InterpretResult } from '@/shared/divination/records';
 import { isTrimmedEmpty } from '@/shared/util/text';
@@ -18,12 +18,15 @@ export function InterpretationResult({ result }: { result: InterpretResult }) {
       {isTrimmedEmpty(result[field]) ? (
         <Text style={[styles.empty, { color: colors.textTertiaryOnLight }]}>暂无解读结果</Text>
       ) : (
-        <MarkdownContent content={result[field]} />
+        <View style={styles.text}>
+          <MarkdownContent content={result[field]} />
+        </View>
       )}
     </InterpretationCard>
   ));
 }
 
 const styles = StyleSheet.create({
+  text: { marginBottom: -12 }, // the last paragraph brings a gap of its own
   empty: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
 });

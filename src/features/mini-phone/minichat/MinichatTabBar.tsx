@@ -1,6 +1,5 @@
 import { router } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { withSkitUserId } from '@/features/phone-navigator/MiniPhoneNavigator';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
 import { TabBarIconWithBadge } from '@/features/sessions/unread/TabBarIconWithBadge';
@@ -9,6 +8,7 @@ import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotifi
 import { NotificationScene } from '@/shared/social/notifications';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type MinichatTab = {
@@ -28,7 +28,7 @@ const scene = NotificationScene.ChatCharacter;
 
 export function MinichatTabBar({ currentTab }: { currentTab: string }) {
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const skitUserId = useMiniPhoneSkitUserId();
   useNotificationUnreadCount({ scene });
   // The store, since the chats write it as soon as they are read.

@@ -23,7 +23,9 @@ test('the badge of the chat that belongs to a story opens that chat, the row the
       onMinichatPress={() => pressed.push('chat')}
     />,
   );
-  await fireEvent.press(screen.getByRole('button', { name: '微聊未读' }));
+  const badge = screen.getByRole('button', { name: '微聊未读' });
+  expect(badge).toHaveAccessibilityValue({ text: '3' });
+  await fireEvent.press(badge);
   await fireEvent.press(screen.getByRole('button', { name: /^Chat with/ }));
   expect(pressed).toEqual(['chat', 'story']);
 });

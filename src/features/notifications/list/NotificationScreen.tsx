@@ -34,6 +34,7 @@ function NotificationList({ scene, onlyUnread }: NotificationListProps) {
         right={
           showMarkAllRead && <MarkAllReadHeaderAction scene={scene} onSuccess={showAllAsRead} />
         }
+        sideWidth={84}
       />
       <PaginatedList
         pagination={pagination}

@@ -1,4 +1,4 @@
-import { Stack } from 'expo-router';
+import { router, Stack } from 'expo-router';
 import { act, renderRouter, screen, testRouter } from 'expo-router/testing-library';
 import { NotificationType } from '@/shared/social/notifications';
 import { useReturn } from '@/ui/hooks/useReturn';
@@ -12,21 +12,43 @@ function WithdrawPage() {
   return null;
 }
 
-const tap = (id: string) => {
-  const open = { type: NotificationType.EARNINGS_WITHDRAW_PAID, related_type: '', related_id: '1' };
-  return act(() => openPushNotification({ id, data: { open } }, () => '/'));
-};
+const tap = (id: string, open: object) =>
+  act(() => openPushNotification({ id, data: { open } }, () => '/'));
 
 test('the page that a tapped push leads to is read again where it is open already', async () => {
+  const paid = { type: NotificationType.EARNINGS_WITHDRAW_PAID, related_type: '', related_id: '1' };
   await renderRouter(
     { _layout: () => <Stack />, 'user-earnings-withdraw': WithdrawPage, other: () => null },
     { initialUrl: '/user-earnings-withdraw' },
   );
   markRouteStackMounted();
-  await tap('in front');
+  await tap('in front', paid);
   expect(readAgain).toHaveBeenCalledTimes(1);
   await testRouter.push('/other');
-  await tap('below another');
+  await tap('below another', paid);
   expect(readAgain).toHaveBeenCalledTimes(2);
   expect(screen).toHavePathname('/user-earnings-withdraw');
+});
+
+test.each([
+  [
+    '/work-overview?userId=1&tab=comments',
+    { type: NotificationType.BLUEPRINT_LIKED, related_type: '', related_id: '1' },
+  ],
+  [
+    '/confession-detail?postId=1',
+    { type: NotificationType.COMMENT, related_type: 'comment', related_id: '7', context_id: '1' },
+  ],
+])('a push about what %s shows opens no second page of it', async (address, open) => {
+  const [path = ''] = address.slice(1).split('?');
+  await renderRouter(
+    { _layout: () => <Stack />, index: () => null, [path]: () => null },
+    { initialUrl: '/' },
+  );
+  markRouteStackMounted();
+  await testRouter.push(address);
+  await tap(address, open);
+  expect(screen).toHavePathname(`/${path}`);
+  await act(() => router.back());
+  expect(screen).toHavePathname('/');
 });

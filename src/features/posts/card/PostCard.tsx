@@ -181,7 +181,7 @@ function BarButton({ icon, size, label, disabled, onPress }: BarButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', gap: 12, paddingHorizontal: 18, paddingVertical: 12 },
+  card: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
   column: { flex: 1, gap: 4 },
   nickname: { fontSize: 15, lineHeight: 20, fontWeight: '600' },
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 28 },

@@ -1,5 +1,12 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { Keyboard, StyleSheet, Text, type TextInputInstance, View } from 'react-native';
+import {
+  Keyboard,
+  StyleSheet,
+  Text,
+  type TextInputInstance,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { isTrimmedEmpty } from '@/shared/util/text';
@@ -49,6 +56,7 @@ export function CommentBar({
   trackNames,
   ref,
 }: CommentBarProps) {
+  const maxFieldHeight = look.maxFieldHeight * Math.max(1, useWindowDimensions().fontScale);
   const input = useRef<TextInputInstance>(null);
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
   const isSendable = !submitting && !isTrimmedEmpty(value);
@@ -71,6 +79,7 @@ export function CommentBar({
               accessibilityRole="button"
               accessibilityLabel="取消回复"
               dismissKeyboard={false}
+              disabled={submitting}
               onPress={onCancelReply}
               style={styles.cancelReply}
             >
@@ -91,7 +100,7 @@ export function CommentBar({
           onChangeText={onChangeText}
           placeholder={placeholder}
           placeholderTextColor={look.faintText}
-          style={[styles.input, { maxHeight: look.maxFieldHeight, color: look.text }, GROWING]}
+          style={[styles.input, { maxHeight: maxFieldHeight, color: look.text }, GROWING]}
         />
         <TrackReport {...track} name={trackNames?.submit ?? ''}>
           <PressableExt

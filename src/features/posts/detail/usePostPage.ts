@@ -43,14 +43,18 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
   const scrollTo = (id: string) =>
     setTimeout(() => treeRef.current?.scrollToComment(id), SCROLL_DELAY_MS);
 
-  // Only once: whoever loads more comments is reading elsewhere by then.
+  // Once for each notice that leads here, and only when the comment it is about has come.
   const shownCommentId = useRef<string>(undefined);
-  const isReady = post !== null && !isLoadingComments;
+  const isReady = post !== null && comments.some(({ comment_id }) => comment_id === commentId);
   useEffect(() => {
     if (!isReady || !commentId || shownCommentId.current === commentId) return;
     shownCommentId.current = commentId;
     scrollTo(commentId);
   }, [isReady, commentId]);
+  useEffect(() => {
+    // Whoever loads more comments is reading elsewhere.
+    if (isLoadingComments && !isEmpty) shownCommentId.current = commentId;
+  }, [isLoadingComments]);
 
   const send = async () => {
     const sent = await page.send(mayPublish);

@@ -32,6 +32,7 @@ export function confirmClearChatSession(sessionId: string, theme?: ColorTone): v
 
 async function clearChatSession(sessionId: string): Promise<void> {
   const params = { sessionId };
+  const pressedAt = Date.now();
   const readBeginning = async (options: ReadOptions) =>
     (await apiChatGetSessionInfo({ params }, options)).first_message_at;
   const beginning = await readBeginning(makeReadOptions()).catch(() => null);
@@ -52,7 +53,7 @@ async function clearChatSession(sessionId: string): Promise<void> {
     return;
   }
   const { markSessionCleared, clearSessionUnread } = useChatListStore.getState();
-  markSessionCleared(sessionId);
+  markSessionCleared(sessionId, pressedAt);
   clearSessionUnread(sessionId);
   useSessionRuntimeStore.getState().clearSession(sessionId);
   void syncChatMessageUnreadBadge();

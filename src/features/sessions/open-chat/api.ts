@@ -10,5 +10,9 @@ export function apiChatAddFriend({
   bodyParams: { userId: string; session_mode?: ChatSessionMode };
   params?: object;
 }) {
-  return apiClient.post<ChatAddFriendResult>('/chat/addFriend', bodyParams, { params });
+  return apiClient.post<ChatAddFriendResult>('/chat/addFriend', bodyParams, {
+    params,
+    ifLost: 'sendAgain',
+    wish: `friend ${bodyParams.userId} ${bodyParams.session_mode}`,
+  });
 }

@@ -32,14 +32,24 @@ export function dropUnsentMessage(sessionId: string, messageId: string): void {
   if (key) AppStorage.removeItem(key).catch(warn);
 }
 
-/** All of a session, or of the user whose account ends. */
-export async function dropUnsentMessages(sessionId?: string): Promise<void> {
+/** All of the user whose account ends. */
+export async function dropUnsentMessages(): Promise<void> {
   try {
-    await AppStorage.multiRemove(await findKeys(sessionId));
+    await AppStorage.multiRemove(await findKeys());
   } catch (error) {
     warn(error);
   }
 }
+
+export async function dropUnsentUntil(sessionId: string, time: number): Promise<void> {
+  const entries = await readUnsentMessages(sessionId).catch(warn);
+  for (const { messageId, row } of entries ?? []) {
+    if (!isWrittenAfter(time, row)) dropUnsentMessage(sessionId, messageId);
+  }
+}
+
+export const isWrittenAfter = (time: number, row?: ChatMessage): boolean =>
+  Number(row?.createdAt) > time;
 
 export async function readUnsentMessages(
   sessionId: string,

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode, isInSessionList } from '@/shared/chat/sessions';
-import { dropUnsentMessages } from './unsentMessages';
+import { dropUnsentUntil } from './unsentMessages';
 
 type ChatListState = {
   sessions: ChatSessionListItem[];
@@ -18,7 +18,8 @@ type ChatListState = {
   clearSessionUnread: (sessionId: string) => void;
   clearAllSessionUnread: (tab: AgentMode) => void;
   removeSession: (target: { sessionId?: string | null; toUserId?: string | null }) => void;
-  markSessionCleared: (sessionId: string) => void;
+  /** What was written after `time` stays: the server may take its time to clear. */
+  markSessionCleared: (sessionId: string, time?: number) => void;
   reset: () => void;
 };
 
@@ -76,9 +77,9 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
       const removedIds = sessions.filter(isRemoved).map((session) => session.sessionId);
       for (const id of new Set([...removedIds, sessionId])) if (id) markSessionCleared(id);
     },
-    markSessionCleared: (sessionId) => {
-      set({ clearedSessionAt: { ...get().clearedSessionAt, [sessionId]: Date.now() } });
-      void dropUnsentMessages(sessionId);
+    markSessionCleared: (sessionId, time = Date.now()) => {
+      set({ clearedSessionAt: { ...get().clearedSessionAt, [sessionId]: time } });
+      void dropUnsentUntil(sessionId, time);
     },
     reset: () => set(EMPTY),
   };

@@ -1,4 +1,5 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { useId } from 'react';
+import { Platform, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { formatBadgeCount } from '@/ui/display/formatBadgeCount';
@@ -19,12 +20,15 @@ export function MiniPhoneUnreadBadge({
   style,
   accessibilityLabel = '小手机未读',
 }: MiniPhoneUnreadBadgeProps) {
+  const countId = useId();
   if (count <= 0) return null;
   const text = formatBadgeCount(count, maxCount);
   const content = (
     <>
       <Icon name="cellphone" size={12} color="#FFFFFF" />
-      <Text style={styles.count}>{text}</Text>
+      <Text id={countId} style={styles.count}>
+        {text}
+      </Text>
     </>
   );
   return onPress ? (
@@ -35,6 +39,10 @@ export function MiniPhoneUnreadBadge({
       onPress={onPress}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
+      // A browser reads out what describes a button, not its value.
+      {...(Platform.OS === 'web'
+        ? { 'aria-describedby': countId }
+        : { accessibilityValue: { text } })}
     >
       {content}
     </TouchableOpacityExt>

@@ -143,6 +143,7 @@ export function SkitInputBar({
         </PressableExt>
         <SendButton
           isShown={!sending && !isTrimmedEmpty(text)}
+          field={editing.inputRef}
           onPress={send}
           trackName="剧本发送消息"
           height={barHeight}

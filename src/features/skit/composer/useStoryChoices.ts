@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
+import { takeBalancesOf } from '@/platform/energy/energyBalances';
 import { showFailure } from '@/platform/server/showFailure';
 import type { SkitInputType } from '@/shared/chat/message-content';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -30,10 +30,9 @@ export function useStoryChoices({ sessionId, toUserId, composerMode, options }: 
     const { skitInputType: choice_kind } = getSkitComposerModeConfig(composerMode);
     setIsLoading(true);
     try {
-      const answer = await apiSkitsGeneratePlayChoices({
-        bodyParams: { sessionId, toUserId, choice_kind },
-      });
-      applyEnergySnapshot(answer?.balances);
+      const answer = await takeBalancesOf(() =>
+        apiSkitsGeneratePlayChoices({ bodyParams: { sessionId, toUserId, choice_kind } }),
+      );
       if (answer?.choices && newestSource.current === source) {
         setMadeUp({ source, choices: answer.choices });
       }

@@ -92,7 +92,9 @@ export function SkitHeader({
               disabled={like.loading}
               onPress={like.toggleLike}
             >
-              <Text style={styles.likeCount}>{formatCompactNumber(like.like_count)}</Text>
+              <Text allowFontScaling={false} style={styles.likeCount}>
+                {formatCompactNumber(like.like_count)}
+              </Text>
             </HeaderButton>
           </TrackReport>
           {!UNSUPPORT_FEATURES.SKIT_PLAY_COMMENTS && (

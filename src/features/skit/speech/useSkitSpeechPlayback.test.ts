@@ -94,6 +94,16 @@ test('only what the story tells from now on is read by itself, line after line',
   expect(result.current.activeJobId).toBeNull();
 });
 
+test('a reply that comes with an older page is read, and that page is not', async () => {
+  const { show } = await openStory();
+  const older = tell(-1, say('从前。'));
+  await show({ messages: [older, OPENING, REPLY], isLoadingMoreHistory: true });
+  await show({ messages: [tell(-2, say('更早。')), older, OPENING, REPLY] });
+  await finish('end');
+  await finish('end');
+  expect(spoken).toEqual(['2:0', '2:1']);
+});
+
 test('a story that is left falls silent, and what comes after it was left stays unread', async () => {
   const { result, show } = await openStory();
   await show({ messages: [OPENING, REPLY] });

@@ -79,13 +79,16 @@ export function useSkitSpeechPlayback({
     if (!isInFront) queue.clear();
   }, [isInFront]);
   useEffect(() => {
-    const arrived = listToldLines(messages).filter(({ jobId }) => !seenJobIds.current.has(jobId));
-    for (const { jobId } of arrived) seenJobIds.current.add(jobId);
+    const told = listToldLines(messages);
+    const latestSeen = told.findLastIndex(({ jobId }) => seenJobIds.current.has(jobId));
+    for (const { jobId } of told) seenJobIds.current.add(jobId);
     const isFirstLook = shownSessionId.current !== sessionId;
     if (isRestoring) return;
     shownSessionId.current = sessionId;
-    if (isFirstLook || isLoadingMoreHistory || !autoplayEnabled || !isInFront) return;
-    const lines = arrived.filter((line) => isPlayableLine(line, manifest));
+    if (isFirstLook || !autoplayEnabled || !isInFront) return;
+    // The story may go on while an older page loads, whose lines stand before those that were there.
+    if (isLoadingMoreHistory && latestSeen < 0) return;
+    const lines = told.slice(latestSeen + 1).filter((line) => isPlayableLine(line, manifest));
     queue.enqueue(lines.map((line) => makeJob(line)));
   }, [messages, sessionId, manifest, isRestoring, isLoadingMoreHistory, autoplayEnabled]);
 

@@ -9,6 +9,7 @@ import { ReportDialog } from './ReportDialog';
 import { useReportDialogStore } from './useReportDialogStore';
 
 const { showDialog, hideDialog } = useReportDialogStore.getState();
+const UNCLEAR = '网络不稳定，还不能确定举报是否已提交。为避免重复，不会再次提交';
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -55,21 +56,25 @@ test('a late success closes only the report that it belongs to', async () => {
   expect(screen.getByRole('button', { name: '提交' })).toBeEnabled();
 });
 
-test.each<[ForumEntityType, string]>([
-  ['comment', '举报已提交'],
-  ['work_comment', '网络不稳定，还不能确定举报是否已提交。为避免重复，不会再次提交'],
-])('the report of a %s goes out once, though its answer is lost', async (type, outcome) => {
-  const blocked: object[] = [];
-  const requests = fakeServer(({ url }) => {
-    if (url === '/blocks/getList') return { data: { items: blocked, pageSize: 20 } };
-    return { status: 504 };
-  });
-  await settle(() => showDialog(type, 'c2'));
-  await press('提交');
-  while (!screen.queryByText(/还不能确定/)) await settle();
-  blocked.push({ blocked_type: type, blocked_id: 'c2', created_at: 1 });
-  await press('色情');
-  await press('提交');
-  expect(screen.getByText(outcome)).toBeOnTheScreen();
-  expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
-});
+test.each<[ForumEntityType, string, string]>([
+  ['comment', 'c2', '举报已提交'],
+  ['comment', 'blocked before', UNCLEAR],
+  ['work_comment', 'c2', UNCLEAR],
+])(
+  'the report of a %s, %s, goes out once, though its answer is lost',
+  async (type, id, outcome) => {
+    const blocked = [{ blocked_type: type, blocked_id: 'blocked before', created_at: 1 }];
+    const requests = fakeServer(({ url }) => {
+      if (url === '/blocks/getList') return { data: { items: blocked, pageSize: 20 } };
+      return { status: 504 };
+    });
+    await settle(() => showDialog(type, id));
+    await press('提交');
+    while (!screen.queryByText(/还不能确定/)) await settle();
+    blocked.push({ blocked_type: type, blocked_id: id, created_at: 2 });
+    await press('色情');
+    await press('提交');
+    expect(screen.getByText(outcome)).toBeOnTheScreen();
+    expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
+  },
+);

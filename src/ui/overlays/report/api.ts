@@ -13,17 +13,20 @@ export async function apiReportsCreate({
   bodyParams,
 }: ReportsCreateRequest): Promise<void> {
   const { relatedType, relatedId } = params;
+  const target = { blockedType: relatedType, blockedId: relatedId };
+  const isBlocking = relatedType !== ForumEntityType.WORK_COMMENT;
   await apiClient.post('/reports/create', bodyParams, {
     params,
     wish: `report ${relatedType} ${relatedId}`, // whatever reason the next try gives
-    ifLost: async (options) => {
-      // What is reported is blocked, too: that is all one sees of a report.
-      if (relatedType !== ForumEntityType.WORK_COMMENT) {
-        return isBlocked({ blockedType: relatedType, blockedId: relatedId }, options);
-      }
-      throw new ApiClientError('网络不稳定，还不能确定举报是否已提交。为避免重复，不会再次提交', {
-        kind: 'unclear',
-      });
+    ifLost: {
+      // What is reported is blocked, too: that is all one sees of a report, if it wasn't before.
+      before: async (options) => !isBlocking || isBlocked(target, options).catch(() => true),
+      look: async (options, tellsNothing: boolean) => {
+        if (!tellsNothing) return isBlocked(target, options);
+        throw new ApiClientError('网络不稳定，还不能确定举报是否已提交。为避免重复，不会再次提交', {
+          kind: 'unclear',
+        });
+      },
     },
   });
 }

@@ -35,12 +35,7 @@ export function ActionRow({
         onPress={onPress}
         style={({ pressed }) => [styles.actionRow, pressed && styles.rowPressed]}
       >
-        <Text
-          numberOfLines={1}
-          style={[styles.actionText, isDestructive && styles.destructiveText]}
-        >
-          {label}
-        </Text>
+        <Text style={[styles.actionText, isDestructive && styles.destructiveText]}>{label}</Text>
         {icon && <Icon name={icon} size={18} color={COLORS.value} />}
       </PressableExt>
     </TrackReport>

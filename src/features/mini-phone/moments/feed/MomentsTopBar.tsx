@@ -33,14 +33,16 @@ export function MomentsTopBar({
     <Animated.View
       style={[styles.bar, { paddingTop: topSafeInset + TOP_BAR_TOP_GAP }, topBarStyle]}
     >
-      <MiniPhoneHeaderBackButton
-        color={topBarIconColor(isOnCover)}
-        containerStyle={[TOP_BAR_ICON_BUTTON_STYLE, isOnCover && TOP_BAR_COVER_CHIP_STYLE]}
-      />
+      <View style={styles.side}>
+        <MiniPhoneHeaderBackButton
+          color={topBarIconColor(isOnCover)}
+          containerStyle={[TOP_BAR_ICON_BUTTON_STYLE, isOnCover && TOP_BAR_COVER_CHIP_STYLE]}
+        />
+      </View>
       <Animated.Text accessibilityRole="header" style={[styles.title, titleStyle]}>
         朋友圈
       </Animated.Text>
-      <View style={styles.actions}>
+      <View style={[styles.side, styles.actions]}>
         <MomentsTopBarIconButton
           icon="camera"
           isOnCover={isOnCover}
@@ -62,7 +64,6 @@ const styles = StyleSheet.create({
     zIndex: 2,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
     paddingHorizontal: 8,
     // The cover below it can be pressed and dragged.
     pointerEvents: 'box-none',
@@ -74,5 +75,7 @@ const styles = StyleSheet.create({
     color: '#1a1a1a',
     pointerEvents: 'none',
   },
-  actions: { flexDirection: 'row', gap: 4 },
+  // Equally wide, so that the title stands in the middle.
+  side: { flex: 1, flexDirection: 'row', pointerEvents: 'box-none' },
+  actions: { justifyContent: 'flex-end', gap: 4 },
 });

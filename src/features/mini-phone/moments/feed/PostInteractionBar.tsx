@@ -57,7 +57,7 @@ export function PostInteractionBar({
 }
 
 const styles = StyleSheet.create({
-  bar: { marginLeft: 62, marginRight: 18, borderRadius: 4, backgroundColor: '#F7F7F7' },
+  bar: { marginLeft: 60, marginRight: 16, borderRadius: 4, backgroundColor: '#F7F7F7' },
   line: { flexDirection: 'row', gap: 8, paddingHorizontal: 8, paddingVertical: 6 },
   heart: { lineHeight: 19 },
   names: { flex: 1, fontSize: 13, lineHeight: 19, fontWeight: '500', color: '#576B95' },

@@ -1,0 +1,34 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { fakeServer } from '@/platform/server/fakeServer';
+import { usePostPage } from './usePostPage';
+
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({
+  useIsFocused: () => mockIsFocused,
+  useNavigation: () => ({ isFocused: () => mockIsFocused, getState: () => undefined }),
+  useRoute: () => ({ key: 'post' }),
+}));
+
+test('an open post shows the new comment that a notice leads to, once it has come', async () => {
+  const ids = ['1'];
+  fakeServer(({ url = '' }) => ({
+    data: url.endsWith('getPublicById')
+      ? { confession_id: '1' }
+      : { items: ids.map((id) => ({ comment_id: id, created_at: Number(id) })), pageSize: 9 },
+  }));
+  const { result, rerender } = await renderHook(usePostPage, {
+    initialProps: { postId: '1' } as Parameters<typeof usePostPage>[0],
+  });
+  await waitFor(() => expect(result.current.comments).toHaveLength(1));
+  const scrollToComment = jest.fn();
+  result.current.treeRef.current = { scrollToComment };
+
+  ids.push('2');
+  mockIsFocused = false;
+  await rerender({ postId: '1' });
+  mockIsFocused = true;
+  await rerender({ postId: '1', commentId: '2' });
+  await waitFor(() => expect(scrollToComment).toHaveBeenCalledWith('2'));
+  expect(result.current.comments).toHaveLength(2);
+  await act(async () => result.current.page.close());
+});
