@@ -18,7 +18,7 @@ export type SelectableLlmModel = {
   /** The price relative to the base price. */
   sell_price_factor: number | null;
   discount_badge: string | null;
-  content_tags: string[];
+  content_tags: string[] | null;
   capabilities: LlmModelCapabilities | null;
   model_type: LlmModelType;
 };

@@ -3,7 +3,7 @@ import { llmVideoSupportsReferenceAudio } from './media-params';
 import type { LlmModelCapabilities } from './model-capabilities';
 
 type TaggedModel = {
-  content_tags: readonly string[];
+  content_tags: readonly string[] | null;
   capabilities: LlmModelCapabilities | null;
   model_type: LlmModelType;
 };
@@ -34,7 +34,7 @@ export function listLlmCapabilityContentTags(
 /** A tag that a rule names shows exactly when the rule matches; hand-written tags pass through. */
 export function mergeLlmSelectableContentTags(model: TaggedModel): string[] {
   const derived = listLlmCapabilityContentTags(model);
-  const kept = model.content_tags.filter(
+  const kept = (model.content_tags ?? []).filter(
     (tag) =>
       derived.includes(tag) || !LLM_CAPABILITY_CONTENT_TAG_RULES.some((rule) => rule.name === tag),
   );

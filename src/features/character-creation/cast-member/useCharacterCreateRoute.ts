@@ -12,7 +12,13 @@ export type CharacterCreateParams = {
   entry?: string;
   /** The open work, for a reload. */
   workId?: string;
+  /** The story of the cast, or the viewer's copy of one. */
+  skitId?: string;
+  skitForkId?: string;
 };
+
+/** For a member of a cast. */
+export type SkitOfMember = { id?: string; leadBack: () => void };
 
 /** Whether the address lacks the slot that it is meant for, which leads back. */
 export function useCharacterCreateRoute({

@@ -12,6 +12,7 @@ import {
   openMember,
   patchMember,
   readMember,
+  recordMember,
   selectMember,
 } from '@/features/creation-kit/stores/memberDrafts';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -35,6 +36,7 @@ type LocalCharacterOptions = {
    * of the users themselves it becomes the player.
    */
   isNewSlot?: boolean;
+  leadBack?: () => void;
 };
 
 /** The place of whoever the story doesn't have yet. */
@@ -46,7 +48,7 @@ const findSlot = (skit: SkitDraft, slotId: string): SkitCastSlot | undefined =>
 /** Edits a member of the story that is being written, who has no work of their own yet. */
 export function useSkitLocalCharacterDraft(
   openedId: string,
-  { isNewSlot = false }: LocalCharacterOptions = {},
+  { isNewSlot = false, leadBack = routerBackOrReplace }: LocalCharacterOptions = {},
 ) {
   const navigation = useNavigation();
   const { isHere: isSameSkit } = useWorkPage(useSkitCreateStore);
@@ -84,7 +86,7 @@ export function useSkitLocalCharacterDraft(
   const goBack = () => {
     if (hasLeft.current || !navigation.isFocused()) return;
     hasLeft.current = true;
-    routerBackOrReplace();
+    leadBack();
   };
 
   /** Puts the card into the story; false when the story refuses it, which the user is told. */
@@ -117,8 +119,11 @@ export function useSkitLocalCharacterDraft(
       return;
     }
     if (!writeBack(draft)) return;
+    const work = { ...draft, access_permit: AgentAccessPermit.Private };
+    const record = recordMember(slotPlace, work);
+    const { targetUserId } = record.held;
     const published = await runPublish(
-      { draft: { ...draft, access_permit: AgentAccessPermit.Private }, workKey },
+      { draft: work, workKey, targetUserId, record },
       { loadingText: '正在保存角色…' },
     );
     if (!published) return;

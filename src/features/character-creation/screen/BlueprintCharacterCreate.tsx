@@ -21,6 +21,7 @@ import { CREATION_CHARACTER_SKIT_LIVE_SYNC_HINT } from '@/shared/creation/hints'
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import type { SkitOfMember } from '../cast-member/useCharacterCreateRoute';
 import { CharacterCreateForm } from '../form/CharacterCreateForm';
 import { useCharacterForm } from '../form/useCharacterForm';
 import type { PublishedCharacter } from '../session/tellPublished';
@@ -31,7 +32,8 @@ import { tellSkitCast } from './tellSkitCast';
 type BlueprintCharacterCreateProps = {
   /** The member of a story that the character plays. */
   characterId?: string;
-  entry?: string;
+  /** Where it was opened from the cast. */
+  skit?: SkitOfMember;
 };
 
 /** Edits a character of the user's own. */
@@ -53,19 +55,22 @@ function OpenWork(props: BlueprintCharacterCreateProps) {
 
 function BlueprintEditor({
   characterId,
-  entry,
+  skit,
   workKey,
 }: BlueprintCharacterCreateProps & { workKey: number }) {
-  const isFromSkit = entry === CharacterFormKind.SkitCast;
-  const [skitKey] = useState(() => useSkitCreateStore.getState().workKey);
+  const [skitKey] = useState(() => {
+    const { skitUserId, workKey } = useSkitCreateStore.getState();
+    // Not there after a reload: once it is opened, it shows the character as it is by then.
+    return skitUserId === (skit?.id ?? null) ? workKey : null;
+  });
   const returnToSkit = async (published: PublishedCharacter) => {
     // A story that was loaded again meanwhile is still the same.
     const isSameSkit = () => useSkitCreateStore.getState().workKey === skitKey;
     await tellSkitCast(published, { slotId: characterId, isSameSkit });
-    if (published.isInFront()) routerBackOrReplace();
+    if (published.isInFront()) skit?.leadBack();
   };
   const session = useCharacterCreateSession({
-    onPublished: isFromSkit ? returnToSkit : undefined,
+    onPublished: skit ? returnToSkit : undefined,
   });
   const { saving, publishing, switching, switchDraft, meta, targetUserId, hasLiveVersion } =
     session;
@@ -80,6 +85,7 @@ function BlueprintEditor({
   return (
     <CharacterEditorPage
       title={session.headerTitle}
+      onBackPress={skit?.leadBack}
       headerRight={
         <>
           {targetUserId && (
@@ -106,7 +112,7 @@ function BlueprintEditor({
         form={form}
         draftRevision={session.draftRevision}
         unsavedLine={<UnsavedLine store={useCharacterCreateStore} disabled={busy} />}
-        entryContext={isFromSkit ? CharacterFormKind.SkitCast : CharacterFormKind.Default}
+        entryContext={skit ? CharacterFormKind.SkitCast : CharacterFormKind.Default}
         disabled={busy}
         release={{ isPublic: session.isPublic, onToggle: session.handleTogglePublic }}
         nicknameTitleTrailing={
@@ -124,7 +130,7 @@ function BlueprintEditor({
         primaryLoading={publishing}
         primaryDisabled={saving}
         onDraftPress={
-          isFromSkit
+          skit
             ? undefined
             : () => {
                 flushDraft();

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { CharacterCreateIdType } from '@/features/creation/open-editor/CharacterCreateIdType';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
+import { CharacterFormKind } from '@/shared/creation/form-schema';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import {
   type CharacterCreateParams,
   useCharacterCreateRoute,
@@ -11,11 +13,20 @@ import { LocalDraftCharacterCreate } from './LocalDraftCharacterCreate';
 
 /** One page for a character of one's own, for a copy of another's and for a member of a cast. */
 export function CharacterCreateScreen({ searchParams }: { searchParams: CharacterCreateParams }) {
-  const { forkUserId, characterId, characterIdType, entry, workId } = searchParams;
+  const { forkUserId, characterId, characterIdType, entry, workId, skitId, skitForkId } =
+    searchParams;
   const invalidBoundAgentRoute = useCharacterCreateRoute(searchParams);
   if (invalidBoundAgentRoute) return <View style={creationFormSharedStyles.root} />;
   if (forkUserId) return <ForkSettingsCharacterCreate key={forkUserId} forkUserId={forkUserId} />;
 
+  const skit = {
+    id: skitForkId ?? skitId,
+    // After a reload it no longer lies beneath the page.
+    leadBack: () => {
+      const params = { workId: skitId, forkUserId: skitForkId };
+      routerBackOrReplace({ fallbackRoute: { pathname: '/skit-create-step2', params } });
+    },
+  };
   const isNewSlot = characterIdType === CharacterCreateIdType.LocalDraftPending;
   if (characterId && (isNewSlot || characterIdType === CharacterCreateIdType.LocalDraft)) {
     return (
@@ -23,9 +34,16 @@ export function CharacterCreateScreen({ searchParams }: { searchParams: Characte
         key={characterId}
         characterId={characterId}
         isNewSlot={isNewSlot}
-        workId={workId}
+        skit={skit}
       />
     );
   }
-  return <BlueprintCharacterCreate characterId={characterId} entry={entry} workId={workId} />;
+  const isFromSkit = entry === CharacterFormKind.SkitCast;
+  return (
+    <BlueprintCharacterCreate
+      characterId={characterId}
+      skit={isFromSkit ? skit : undefined}
+      workId={workId}
+    />
+  );
 }

@@ -7,6 +7,7 @@ import type { CharacterForm } from '../form/useCharacterForm';
 
 type CharacterEditorPageProps = {
   title: string;
+  onBackPress?: () => void;
   headerRight?: ReactNode;
   form: CharacterForm;
   children: ReactNode;
@@ -15,13 +16,14 @@ type CharacterEditorPageProps = {
 /** What the three editors of a character share around their form. */
 export function CharacterEditorPage({
   title,
+  onBackPress,
   headerRight,
   form,
   children,
 }: CharacterEditorPageProps) {
   return (
     <View style={creationFormSharedStyles.root}>
-      <CreationFormHeader title={title} rightSlot={headerRight} />
+      <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />
       <NoteWorkProvider noteWork={form.noteWork}>{children}</NoteWorkProvider>
     </View>
   );

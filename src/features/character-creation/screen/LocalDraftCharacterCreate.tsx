@@ -6,32 +6,42 @@ import { UnsavedLineView } from '@/features/creation-kit/form/UnsavedLine';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { FULL_CAST_TEXT } from '@/shared/creation/skit/slots';
 import { EmptyState } from '@/ui/display/EmptyState';
+import type { SkitOfMember } from '../cast-member/useCharacterCreateRoute';
 import { useSkitLocalCharacterDraft } from '../cast-member/useSkitLocalCharacterDraft';
 import { CharacterCreateForm } from '../form/CharacterCreateForm';
 import { useCharacterForm } from '../form/useCharacterForm';
 import { CharacterEditorPage } from './CharacterEditorPage';
 
-type LocalDraftCharacterCreateProps = { characterId: string; isNewSlot?: boolean };
+type LocalDraftCharacterCreateProps = {
+  characterId: string;
+  isNewSlot?: boolean;
+  skit: SkitOfMember;
+};
 
 /** Edits a member of the cast of the story that is being written, which the address names. */
-export function LocalDraftCharacterCreate({
-  workId,
-  ...props
-}: LocalDraftCharacterCreateProps & { workId?: string }) {
+export function LocalDraftCharacterCreate(props: LocalDraftCharacterCreateProps) {
   const openId = useSkitCreateStore((state) => state.skitUserId);
-  if (useAddressedWork(openId, workId)) return <MemberEditor {...props} />;
+  if (useAddressedWork(openId, props.skit.id)) return <MemberEditor {...props} />;
   return <EditorLoading />;
 }
 
-function MemberEditor({ characterId, isNewSlot = false }: LocalDraftCharacterCreateProps) {
-  const member = useSkitLocalCharacterDraft(characterId, { isNewSlot });
+function MemberEditor({
+  characterId,
+  isNewSlot = false,
+  skit: { leadBack },
+}: LocalDraftCharacterCreateProps) {
+  const member = useSkitLocalCharacterDraft(characterId, { isNewSlot, leadBack });
   const form = useCharacterForm(member);
   const { isBoundCastSlot, busy } = member;
   const saveIntoSkit = () => member.handleTempSaveOnly(form.flushDraft());
   const saveToLibrary = () => void member.handleSaveToLibrary(form.flushDraft());
 
   return (
-    <CharacterEditorPage title={isBoundCastSlot ? '编辑角色' : '从临时角色创建'} form={form}>
+    <CharacterEditorPage
+      title={isBoundCastSlot ? '编辑角色' : '从临时角色创建'}
+      onBackPress={leadBack}
+      form={form}
+    >
       {member.canEdit ? (
         <>
           <CharacterCreateForm

@@ -8,6 +8,7 @@ jest.mock('./api');
 const sticker = (description: string) => ({ media_id: 1, description, source_url: 'a.png' });
 
 test('an overtaken search changes nothing, and a failed one can be repeated', async () => {
+  jest.useFakeTimers(); // on a busy machine the pause in the typing would end here
   const answers: PromiseWithResolvers<{ items: StickerLibraryItem[] }>[] = [];
   jest.mocked(apiCreationSearchStickerLibrary).mockImplementation(() => {
     const answer = Promise.withResolvers<{ items: StickerLibraryItem[] }>();

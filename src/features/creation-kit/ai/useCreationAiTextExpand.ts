@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
+import { takeBalancesOf } from '@/platform/energy/energyBalances';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText } from '@/shared/util/text';
@@ -68,10 +68,8 @@ async function requestText(
 ): Promise<string | null> {
   try {
     const context = getExpandContext?.();
-    const { text, balances } = await apiCreationMediaGenerateText({
-      bodyParams: { scene, source_text, ...(context && { context }) },
-    });
-    applyEnergySnapshot(balances);
+    const bodyParams = { scene, source_text, ...(context && { context }) };
+    const { text } = await takeBalancesOf(() => apiCreationMediaGenerateText({ bodyParams }));
     // An empty text would only wipe away what the author has written.
     if (!text?.trim()) throw new Error();
     return text;

@@ -68,7 +68,9 @@ const holdsText = (work: OpenDraft): boolean =>
   Object.values(work.members).some((member) => hasUnsavedText(member) || member.aside.length > 0);
 
 /** What the device would lose with the app. */
-const isWorthKeeping = (work: OpenDraft): boolean => holdsText(work) || work.sent.some(mayArrive);
+const isWorthKeeping = (work: OpenDraft): boolean =>
+  holdsText(work) ||
+  [work, ...Object.values(work.members)].some(({ sent }) => sent.some(mayArrive));
 
 /** What an editor offers about texts other than the one that is being typed; never two at once. */
 export type UnsavedOffer = 'takeBack' | 'changeBack' | 'letGo' | null;

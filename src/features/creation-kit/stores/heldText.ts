@@ -1,3 +1,5 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CreationDraft } from '@/shared/creation/types';
 import { isSameText, readWork } from './isSameWork';
 
@@ -46,6 +48,14 @@ const findOrigin = <Draft extends CreationDraft>({ made, saved }: Held<Draft>): 
 
 export const hasUnsavedText = ({ draft, saved }: Held): boolean => !isSameText(draft, saved);
 
+/** What an editor makes of a text by itself: a story without a cover gets one in its last step. */
+const complete = <Draft extends CreationDraft>(text: Draft): Draft =>
+  text.mode === AgentMode.Skit ? (SkitDraftHelper.setDefaultCover(text) as Draft) : text;
+
+/** Whether nobody has written anything there, which can still be unsaved. */
+const isUntouched = (draft: CreationDraft, origin: CreationDraft): boolean =>
+  isSameText(draft, origin) || isSameText(draft, complete(origin));
+
 /** Whether the editor has found an unsaved text. Asked at every letter, so it leaves the draft alone. */
 export const isFromEarlierVisit = (held: Held): boolean =>
   !isSameText(held.shown, findOrigin(held));
@@ -81,13 +91,16 @@ export function meetSaved<Draft extends CreationDraft>(
     savedOver: null,
   };
   // An own text that comes late takes nothing from what was saved after it.
-  const isSafe = !hasUnsavedText(held) && own < 0;
+  const isSafe = isUntouched(held.draft, held.saved) && own < 0;
   if (isSafe || readWork(held.draft) === arrived) {
     // The same text stays the same object: nobody has to read it again.
-    const draft = isSameText(held.draft, answer) ? held.draft : answer;
+    const keep = (text: Draft, next: Draft) => (isSameText(text, next) ? text : next);
+    const isCompleted = isSafe && hasUnsavedText(held);
+    const draft = keep(held.draft, isCompleted ? complete(answer) : answer);
+    const shown = isCompleted ? keep(held.shown, answer) : draft;
     // Such a text can also have put the saved one out of sight of who has saved this.
     const aside = isOwn || sent.length === 0 ? now.aside : [...now.aside, held.draft];
-    return { held: { ...now, draft, shown: draft, aside }, isForeign: false, isOwn };
+    return { held: { ...now, draft, shown, aside }, isForeign: false, isOwn };
   }
   const isTypedNow = hasUnsavedText(held) && isSameText(held.shown, held.saved);
   const shown = isTypedNow ? answer : held.shown;
@@ -97,13 +110,13 @@ export function meetSaved<Draft extends CreationDraft>(
 /** Another visit begins: what is unsaved now is what it finds. An unwanted copy can go as a whole. */
 export const visit = <Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> => ({
   ...held,
-  shown: held.draft,
+  shown: isUntouched(held.draft, held.saved) ? held.saved : held.draft,
   made: held.made && isSameText(held.draft, held.made) ? null : held.made,
 });
 
 /** The text in the editor, where another one would end it. */
 const listUnsaved = <Draft extends CreationDraft>(held: Held<Draft>): readonly Draft[] =>
-  isSameText(held.draft, findOrigin(held)) ? [] : [held.draft];
+  isUntouched(held.draft, findOrigin(held)) ? [] : [held.draft];
 
 /** Puts another text into the editor; an unsaved one can be taken back. */
 export function replaceText<Draft extends CreationDraft>(
@@ -149,7 +162,7 @@ export const endSent = <Draft extends CreationDraft>(
 
 /** Whether this text has been typed since another one was put away. */
 export const isTyped = <Draft extends CreationDraft>(text: Draft, { shown }: Held<Draft>) =>
-  !isSameText(text, shown);
+  !isUntouched(text, shown);
 
 /**
  * `before` is how things stood when the save began. What its author had let go of is given up with the

@@ -6,7 +6,7 @@ import {
 } from '@/shared/creation/skit/cards';
 import type { CharacterDraft, SkitCharacterCard } from '@/shared/creation/types';
 import { nextOpeningNumber, type OpenDraft } from './createDraftShelf';
-import { type Held, markSaved, startHeld } from './heldText';
+import { endSent, type Held, markSaved, markSent, startHeld } from './heldText';
 import { isSameText } from './isSameWork';
 import { flushOpenForms } from './openForms';
 import { useSkitCreateStore } from './useSkitCreateStore';
@@ -18,6 +18,10 @@ import { useSkitCreateStore } from './useSkitCreateStore';
 export type MemberDraft = Held<CharacterDraft> & {
   /** Tells apart the works that are made of the members. */
   workKey: number;
+  /** The work in the library, once it is made, until it takes the member's place. */
+  targetUserId?: string;
+  /** The author's works before it was first sent: another one since may be it. */
+  worksBefore?: readonly string[];
 };
 
 /** Its page can outlive the draft for a moment. */
@@ -77,8 +81,30 @@ export function moveMember(place: string, slot: string, card?: SkitCharacterCard
   const held = readMember(place);
   writeMember(place);
   const saved = card ? skitCharacterCardToCharacterDraft(card) : held.draft;
-  const written = markSaved(held, held.draft, held);
+  // What is on its way to the library stays.
+  const written = { ...markSaved(held, held.draft, held), sent: held.sent };
   writeMember(slot, { ...held, ...written, saved, made: held.draft });
 }
 
 export const endMember = (place: string): void => writeMember(place);
+
+/**
+ * For a member that is sent into the library: what the next run of the app has to know of it. Nothing is
+ * noted once another story is open.
+ */
+export function recordMember(place: string, sent: CharacterDraft) {
+  const held = readMember(place);
+  const note = (change: (member: MemberDraft) => Partial<MemberDraft>) => {
+    const member = readMember(place);
+    if (member.workKey === held.workKey) writeMember(place, { ...member, ...change(member) });
+  };
+  return {
+    held,
+    startSaving: () => {
+      note((member) => markSent(member, sent));
+      return () => note((member) => endSent(member, sent));
+    },
+    noteWorksBefore: (worksBefore: readonly string[]) => note(() => ({ worksBefore })),
+    setTargetUserId: (targetUserId: string) => note(() => ({ targetUserId })),
+  };
+}

@@ -2,7 +2,7 @@ import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { draftWithCast, npc } from '@/shared/creation/skit/test-cast';
 import type { SkitDraft } from '@/shared/creation/types';
-import { hasUnsavedChanges } from './createDraftShelf';
+import { findOffer, hasUnsavedChanges } from './createDraftShelf';
 import { openMember, patchMember } from './memberDrafts';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
@@ -47,6 +47,32 @@ test('a saved story that was held on to shows its members as they are now', () =
   const held = useSkitCreateStore.getState();
   expect(held.draft).toEqual(withMember('28'));
   expect(hasUnsavedChanges(held)).toBe(false);
+});
+
+test('a cover that the editor gives a story by itself is to be saved, though nobody has written it', () => {
+  const { openForEdit, patchDraft, letGo, takeBack, startSaving } = useSkitCreateStore.getState();
+  const card = createSkitCharacterCard({ nickname: '阿初', portrait_url: 'portrait.webp' });
+  const { draft } = SkitDraftHelper.addTempCharacter(named('存下的'), { card });
+  const open = (saved: SkitDraft) => openForEdit({ draft: saved, skitUserId: 'covered' });
+  const look = () => {
+    patchDraft(SkitDraftHelper.setDefaultCover);
+    const held = useSkitCreateStore.getState();
+    return [held.draft.userFields.nickname, hasUnsavedChanges(held), findOffer(held)];
+  };
+  open(draft);
+  expect(look()).toEqual(['存下的', true, null]);
+  expect(open(draft)).toBe(false);
+  expect(look()).toEqual(['存下的', true, null]);
+  expect(open(SkitDraftHelper.setNickname(draft, '别处的'))).toBe(false);
+  expect(look()).toEqual(['别处的', true, null]);
+
+  patchDraft((held) => SkitDraftHelper.setNickname(held, '这里的'));
+  letGo();
+  expect(look()).toEqual(['别处的', true, 'takeBack']);
+  startSaving(useSkitCreateStore.getState().draft)();
+  expect(look()).toEqual(['别处的', false, 'takeBack']);
+  takeBack();
+  expect(look()).toEqual(['这里的', true, 'letGo']);
 });
 
 test('a member that has changed elsewhere does not cost the story its unsaved text', () => {

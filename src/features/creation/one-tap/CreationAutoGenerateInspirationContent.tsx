@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { applyEnergySnapshot } from '@/platform/energy/energyBalances';
+import { takeBalancesOf } from '@/platform/energy/energyBalances';
 import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -41,10 +41,8 @@ export function CreationAutoGenerateInspirationContent({
     guard(async () => {
       setLoading(true);
       try {
-        const answer = await apiCreationGenerateInspiration({
-          bodyParams: { mode, ...(exclude_texts && { exclude_texts }) },
-        });
-        applyEnergySnapshot(answer?.balances);
+        const bodyParams = { mode, ...(exclude_texts && { exclude_texts }) };
+        const answer = await takeBalancesOf(() => apiCreationGenerateInspiration({ bodyParams }));
         if (!answer?.ideas) throw new Error('灵感生成失败');
         setIdeas([...new Set(answer.ideas)]);
         onIdeasLoaded(answer.ideas);

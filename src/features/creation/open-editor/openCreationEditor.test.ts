@@ -69,15 +69,25 @@ test('a character of a cast says which place it takes', async () => {
   fakeServer(() => ({ data: character }));
   const fromCast = { character_form_entry: 'skitCast', character_id: 'slot' } as const;
   await openCreationEditor({ user_id: '1', agent_mode: 'character', ...fromCast });
-  await openCreationEditor({ character_id: 'slot', local_draft_pending: true });
+  const fromCopy = { skit_fork_id: 'copy' };
+  await openCreationEditor({ character_id: 'slot', local_draft_pending: true, ...fromCopy });
   expect(opened).toEqual([
     {
       pathname: '/character-create',
-      params: { entry: 'skitCast', characterId: 'slot', characterIdType: 'bound-agent' },
+      params: {
+        workId: '1',
+        entry: 'skitCast',
+        characterId: 'slot',
+        characterIdType: 'bound-agent',
+      },
     },
     {
       pathname: '/character-create',
-      params: { characterId: 'slot', characterIdType: 'local-draft-pending' },
+      params: {
+        characterId: 'slot',
+        characterIdType: 'local-draft-pending',
+        skitForkId: 'copy',
+      },
     },
   ]);
 });

@@ -36,7 +36,16 @@ type WorkTarget = {
   character_id?: string;
 };
 
-export type CreationEditorTarget = LocalCastTarget | WorkTarget;
+export type CreationEditorTarget = (LocalCastTarget | WorkTarget) & {
+  /** Where the story of the cast is the viewer's copy of another. */
+  skit_fork_id?: string;
+};
+
+/** For the way back from a member of the open story's cast. */
+function nameSkit(skitForkId?: string) {
+  if (skitForkId) return { skitForkId };
+  return { skitId: useSkitCreateStore.getState().skitUserId ?? undefined };
+}
 
 /**
  * Opens the editor that fits, unless `isWanted` says by then that the user has gone elsewhere. When
@@ -61,15 +70,15 @@ export async function openCreationEditor(
 function openLocalCastMember({
   character_id: characterId,
   local_draft_pending,
+  skit_fork_id,
   replace_route,
-}: LocalCastTarget): void {
+}: LocalCastTarget & CreationEditorTarget): void {
   const characterIdType = local_draft_pending
     ? CharacterCreateIdType.LocalDraftPending
     : CharacterCreateIdType.LocalDraft;
-  const { skitUserId } = useSkitCreateStore.getState();
   const href = {
     pathname: '/character-create',
-    params: { characterId, characterIdType, workId: skitUserId ?? undefined },
+    params: { characterId, characterIdType, ...nameSkit(skit_fork_id) },
   } as const;
   if (replace_route) router.replace(href);
   else router.navigate(href);
@@ -159,18 +168,24 @@ export async function loadWork(workId: string, isWanted: () => boolean): Promise
 }
 
 async function openOwnWork(
-  { user_id: targetUserId, character_form_entry, character_id }: WorkTarget,
+  {
+    user_id: targetUserId,
+    character_form_entry,
+    character_id,
+    skit_fork_id,
+  }: WorkTarget & CreationEditorTarget,
   isWanted: () => boolean,
 ): Promise<void> {
   const { mode, show } = await fetchOwnWork(targetUserId);
   if (!isWanted()) return;
   show();
   if (mode === AgentMode.Skit) {
-    router.navigate('/skit-create-step2');
+    router.navigate({ pathname: '/skit-create-step2', params: { workId: targetUserId } });
     return;
   }
   const params = {
-    ...(character_form_entry && { entry: character_form_entry }),
+    workId: targetUserId,
+    ...(character_form_entry && { entry: character_form_entry, ...nameSkit(skit_fork_id) }),
     ...(character_id && {
       characterId: character_id,
       characterIdType: CharacterCreateIdType.BoundAgent,

@@ -27,6 +27,7 @@ export function readOpenWork<Draft extends CreationDraft>(
       store,
       held,
       startSaving: () => held.startSaving(draft, workKey),
+      noteWorksBefore: (ids) => held.noteWorksBefore(workKey, ids),
       setTargetUserId: (id) => setTargetUserId(id, workKey),
     },
   };

@@ -202,4 +202,8 @@ test('a work that was deleted elsewhere is made anew, though not one that was de
   useDeletedWorksStore.getState().noteDeletedWork('1');
   await save();
   expect(sent()).toEqual(['createBlueprint']);
+
+  const member = { draft, workKey: nextOpeningNumber(), targetUserId: '1' };
+  const [madeAnew] = await Promise.all([saveWork(member), wait()]);
+  expect(madeAnew).toBe('3');
 });

@@ -30,13 +30,16 @@ export type WorkToWrite = {
   /** Of the draft store; an editor with a draft of its own takes a `nextOpeningNumber()`. */
   workKey: number;
   targetUserId?: string | null;
-  /** For a work that a draft store keeps. */
+  /** For what the device keeps. */
   record?: {
-    store: DraftSource;
+    /** Absent for a member of a cast: its story's store tells nothing of the work that it becomes. */
+    store?: DraftSource;
     /** How things stood at the press. */
-    held: Pick<OpenDraft, 'sent' | 'worksBefore'>;
+    held: Partial<Pick<OpenDraft, 'sent' | 'worksBefore'>>;
     /** Right before the text goes out; gives what takes the answer, false for a refusal. */
     startSaving: () => (isSaved: boolean) => void;
+    /** Of the author's works that were there before the first try. */
+    noteWorksBefore: (ids: readonly string[]) => void;
     /** Told at once, so that whatever fails next is tried again on this work. */
     setTargetUserId: (targetUserId: string) => void;
   };
@@ -81,7 +84,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
         idOf: ({ user_id }) => user_id,
         // The app may have been ended before it learned what came of the first try.
         ...(worksBefore && sent.length > 0 && { knownIds: worksBefore, sentAt: sent.at(-1)?.at }),
-        noteKnown: (ids) => record?.store.getState().noteWorksBefore(workKey, ids),
+        noteKnown: (ids) => record?.noteWorksBefore(ids),
         find: async (works, options) => {
           for (const { user_id } of works) {
             // Another work of the same text can have been saved since.
@@ -113,11 +116,12 @@ async function isGone(workId: string, { workKey, record }: WorkToWrite): Promise
   } catch (error) {
     // Who can't ask can't save either, and is told by the save.
     if (!(await isRefusedAsGone(error, (options) => isWorkGone(workId, options)))) return false;
-    // What was deleted on this device isn't to come back.
-    if (useDeletedWorksStore.getState().deletedIds.has(workId)) throw new NothingSent();
+    // What was deleted on this device isn't to come back. A member of a cast is there without its work.
+    const isDeletedHere = useDeletedWorksStore.getState().deletedIds.has(workId);
+    if (isDeletedHere && record?.store) throw new NothingSent();
     return true;
   }
-  if (record) assertNewest({ store: record.store, workId, workKey }, saved);
+  if (record?.store) assertNewest({ store: record.store, workId, workKey }, saved);
   return false;
 }
 
@@ -135,7 +139,7 @@ async function ensureWork(work: WorkToWrite) {
   createdWorks.set(workKey, targetUserId);
   record?.setTargetUserId(targetUserId);
   const holdsDraft = isSameWork(held, draft);
-  if (!holdsDraft) record?.store.getState().meetSaved(targetUserId, held);
+  if (!holdsDraft) record?.store?.getState().meetSaved(targetUserId, held);
   return { targetUserId, holdsDraft, isNew: true };
 }
 
@@ -147,9 +151,10 @@ function writeInTurn<Answer>(
   const answer = whileRunning(name, () => inTurn(workKey, write));
   const renew = (isSaved: boolean) => {
     const workId = createdWorks.get(workKey) ?? targetUserId;
-    if (!workId || !record) return;
+    const store = record?.store;
+    if (!workId || !store) return;
     // What the server has made of the text is what is saved. A failure leaves that to the next press.
-    const awaitDraft = () => awaitSaved({ ...record, workId, workKey });
+    const awaitDraft = () => awaitSaved({ store, workId, workKey });
     void renewPublishMeta(workId, isSaved ? awaitDraft : undefined);
   };
   answer.then(

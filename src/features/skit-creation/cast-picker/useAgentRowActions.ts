@@ -1,4 +1,4 @@
-import { router, useFocusEffect } from 'expo-router';
+import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
 import { useCallback, useEffect, useRef } from 'react';
 import { useDeleteCreationBlueprint } from '@/features/creation/delete-work/useDeleteCreationBlueprint';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
@@ -12,6 +12,7 @@ import type { AgentRowAction, SelectAgentRow } from './selectAgentRows';
 /** What the buttons of a row do; `refresh` renews the rows once a character may have changed. */
 export function useAgentRowActions(refresh: () => void) {
   const { openCreationEditor } = useOpenCreationEditor();
+  const { forkUserId } = useLocalSearchParams<{ forkUserId?: string }>();
   const { deleting, confirmDeleteBlueprint } = useDeleteCreationBlueprint({
     theme: ColorTone.Dark,
   });
@@ -37,6 +38,7 @@ export function useAgentRowActions(refresh: () => void) {
         user_id,
         agent_mode: AgentMode.Character,
         character_form_entry: 'skitCast',
+        skit_fork_id: forkUserId,
       });
     },
     delete: ({ user_id, alreadyBound }) => {

@@ -115,6 +115,7 @@ export function useSkitSelectCharacterActions({
     return openCreationEditor({
       character_id: replaceCharacterId || generateShortId(),
       local_draft_pending: true,
+      skit_fork_id: forkUserId,
       replace_route: true,
     });
   };

@@ -55,7 +55,8 @@ export function useCastActions() {
       target.kind === 'temp' && {
         label: '编辑角色',
         icon: 'pencil-outline',
-        onPress: () => void openCreationEditor({ character_id: characterId }),
+        onPress: () =>
+          void openCreationEditor({ character_id: characterId, skit_fork_id: forkUserId }),
       },
       target.kind === 'blueprint' && {
         label: '编辑角色',
@@ -66,6 +67,7 @@ export function useCastActions() {
             agent_mode: AgentMode.Character,
             character_form_entry: 'skitCast',
             character_id: characterId,
+            skit_fork_id: forkUserId,
           }),
       },
       isPlayerSlot(slot) &&

@@ -2,10 +2,7 @@ import { memo, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { CreationImagePicker } from '@/features/creation-image/pick/CreationImagePicker';
-import {
-  CreationImageCropMode,
-  type CreationImagePickResult,
-} from '@/features/creation-image/types';
+import { CreationImageCropMode } from '@/features/creation-image/types';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
 import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -13,30 +10,10 @@ import { MediaSceneType } from '@/shared/chat/sessions';
 import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
 import { getChatBackgroundUrl } from '@/shared/creation/draft-images';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import type { SkitDraft } from '@/shared/creation/types';
-import { trimText } from '@/shared/util/text';
 import { editSkit } from '../editSkit';
 
-/** The pictures of the first cast member, who stands in for a missing cover. */
-function getLeadImages({ profile }: SkitDraft): CreationImagePickResult {
-  const userFields = profile.characters[0]?.card.userFields;
-  return {
-    image_url: trimText(userFields?.portrait_url),
-    avatar_url: trimText(userFields?.avatar_url),
-  };
-}
-
-function withCover(draft: SkitDraft, { image_url, avatar_url }: CreationImagePickResult) {
-  const covered = SkitDraftHelper.setSceneImageUri(draft, image_url);
-  return { ...covered, userFields: { ...covered.userFields, avatar_url } };
-}
-
-const setCover = editSkit(withCover);
-const setDefaultCover = editSkit((draft) => {
-  const lead = getLeadImages(draft);
-  const isNeeded = lead.image_url && !SkitDraftHelper.getSceneImageUri(draft);
-  return isNeeded ? withCover(draft, lead) : draft;
-});
+const setCover = editSkit(SkitDraftHelper.setCover);
+const setDefaultCover = editSkit(SkitDraftHelper.setDefaultCover);
 const setChatBackground = editSkit(SkitDraftHelper.setChatBackgroundUri);
 
 const getAiSourceDraft = () => {
@@ -48,7 +25,7 @@ const getAiSourceDraft = () => {
 export const ScenePreviewSection = memo(function ScenePreviewSection() {
   const noteWork = useNoteWork();
   const cover = useSkitCreateStore(({ draft }) => SkitDraftHelper.getSceneImageUri(draft));
-  const lead = useSkitCreateStore(useShallow(({ draft }) => getLeadImages(draft)));
+  const lead = useSkitCreateStore(useShallow(({ draft }) => SkitDraftHelper.getLeadImages(draft)));
   const background = useSkitCreateStore(({ draft }) => getChatBackgroundUrl(draft));
   useEffect(() => setDefaultCover(), [cover, lead]);
 

@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 
 const STEP2 = 'skit-create-step2';
 const STEP3 = 'skit-create-step3';
@@ -14,7 +15,9 @@ export function isSkitEditorInFront(stack: Stack | undefined, key: string): bool
   return own >= 0 && routes.slice(own + 1).every(({ name }) => name === STEP3);
 }
 
-const makeParams = (forkUserId: string | null) => (forkUserId ? { forkUserId } : undefined);
+/** The address names the story from the start: a page could be loaded anew before it has done so. */
+const makeParams = (forkUserId: string | null) =>
+  forkUserId ? { forkUserId } : { workId: useSkitCreateStore.getState().skitUserId ?? undefined };
 
 /** Leads back to the first step, which no longer lies beneath the last one after a reload. */
 export function returnToSkitStep2(forkUserId: string | null = null): void {

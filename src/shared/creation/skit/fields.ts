@@ -93,6 +93,28 @@ export function setSceneImageUri(draft: SkitDraft, uri: string): SkitDraft {
   return patchUserFields(draft, { intro_images: address ? [address] : [] });
 }
 
+/** With the avatar that belongs to it. */
+export function setCover(
+  draft: SkitDraft,
+  { image_url, avatar_url }: { image_url: string; avatar_url: string },
+): SkitDraft {
+  return patchUserFields(setSceneImageUri(draft, image_url), { avatar_url });
+}
+
+/** The pictures of the first cast member, who stands in for a missing cover. */
+export function getLeadImages({ profile }: SkitDraft) {
+  const userFields = profile.characters[0]?.card.userFields;
+  return {
+    image_url: trimText(userFields?.portrait_url),
+    avatar_url: trimText(userFields?.avatar_url),
+  };
+}
+
+export function setDefaultCover(draft: SkitDraft): SkitDraft {
+  const lead = getLeadImages(draft);
+  return lead.image_url && !getSceneImageUri(draft) ? setCover(draft, lead) : draft;
+}
+
 export function setChatBackgroundUri(draft: SkitDraft, uri: string): SkitDraft {
   return { ...draft, userFields: applyChatBackgroundUrlChange(draft.userFields, uri) };
 }

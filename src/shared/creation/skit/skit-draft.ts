@@ -69,6 +69,9 @@ export class SkitDraftHelper {
   static readonly removeContentTagId = fields.removeContentTagId;
   static readonly getSceneImageUri = fields.getSceneImageUri;
   static readonly setSceneImageUri = fields.setSceneImageUri;
+  static readonly setCover = fields.setCover;
+  static readonly getLeadImages = fields.getLeadImages;
+  static readonly setDefaultCover = fields.setDefaultCover;
   static readonly setChatBackgroundUri = fields.setChatBackgroundUri;
   static readonly setCreatorNote = fields.setCreatorNote;
   static readonly setOutputSettings = fields.setOutputSettings;
