@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { button, chooseFiles, closeToast, field } from './controls';
+import { displayDate } from '@/shared/dates';
+import { button, chooseFiles, closeToast, field, stopClock } from './controls';
 import { forgetFaults, planFault, test } from './flow';
 import { newPhone, signIn, withSpaces } from './signIn';
 
@@ -46,7 +47,7 @@ test('the questionnaire asks for all that is missing, once each', async ({ page 
   await page.goto('/edit-profile');
   for (const text of [
     '性别女',
-    `阳历生日${new Date().getFullYear() - 18}-`,
+    `阳历生日${Number(displayDate().slice(0, 4)) - 18}-`,
     '出生时刻未设置',
     '真实姓名小禾',
     '出生地浙江杭州',
@@ -88,7 +89,7 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   await choose('关系状态', ['单身', '恋爱中']);
   await choose('兴趣', ['朋友', '事业']);
 
-  const lastYear = new Date().getFullYear() - 1;
+  const lastYear = Number(displayDate().slice(0, 4)) - 1;
   await row(page, '阳历生日').click();
   // A click that the opening dialog still keeps off would have the wheel scrolled, and that undone.
   await button(page, '确定').click({ trial: true });
@@ -156,9 +157,13 @@ test('a deleted account is gone, a refused deletion changes nothing', async ({ p
   await page.route('**/api/users/delete', (route) => route.fulfill({ json: refusal }), {
     times: 1,
   });
+  const remove = button(page, '删除账户');
   for (const outcome of [refusal.error, '账户已删除']) {
-    await button(page, '删除账户').click();
+    await remove.waitFor();
+    await stopClock(page); // the countdown is shorter than a busy machine may take to look
+    await remove.click();
     await expect(button(page, /^等待 \d 秒$/)).toBeDisabled();
+    await page.clock.resume();
     await button(page, '删除').click();
     await expect(page.getByText(outcome)).toBeVisible();
     await closeToast(page);

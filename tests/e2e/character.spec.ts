@@ -81,6 +81,7 @@ test('from an idea to the first chat, and then to everybody', async ({ page, bro
   await expect(page.getByText(/正在公开审核中/)).toBeVisible();
   await button(page, '进入剧本').click();
   await expect(page).toHaveURL(/\/skit\?/);
+  await closeTour(page);
   await finish(page);
   await page.goBack();
   await expect(page.getByText('只在夜里开门。').last()).toBeVisible();
@@ -322,8 +323,8 @@ test('a copy is changed and reset without touching the work', async ({ page }) =
   await expect(page.getByRole('heading', { name: '外婆' })).toBeVisible();
   await button(page, '重置').click();
   await button(page, '确定重置').click();
-  await expect(field(page, '昵称')).toHaveValue('方阿婆');
   await expect(page.getByText('已重置为最新版本设定，保存后生效')).toBeVisible();
+  await expect(field(page, '昵称')).toHaveValue('方阿婆');
 });
 
 test('who deletes a character learns which stories it plays in', async ({ page }) => {

@@ -15,7 +15,7 @@ async function say(page: Page, text: string) {
   await expect(page.getByPlaceholder('输入消息')).toHaveValue('');
 }
 
-/** A finger that stays for a second, and where it lifts then. */
+/** A finger that stays until the menu has come to rest, and where it lifts then. */
 async function holdFinger(page: Page, text: string) {
   await said(page, text).click({ trial: true }); // once nothing lies above it
   const box = await said(page, text).boundingBox();
@@ -23,7 +23,8 @@ async function holdFinger(page: Page, text: string) {
   const finger = await page.context().newCDPSession(page);
   const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
   await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
-  await page.waitForTimeout(1000);
+  await button(page, '取消').waitFor();
+  await page.waitForTimeout(500);
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
@@ -81,7 +82,7 @@ test('two people see each other’s messages and recalls, also after a break', a
   await expect(said(page, '在的')).toBeVisible();
 
   await button(other, '打开聊天详情').click();
-  await expect(other.getByRole('heading', { name: '聊天详情' })).toBeVisible();
+  await expect(other).toHaveURL(/minichat\/chat-detail\?/);
   await chooseForMessage(page, '在吗？', '撤回');
   await page.getByText('重新编辑').click();
   await expect(page.getByPlaceholder('输入消息')).toHaveValue('在吗？');
@@ -98,6 +99,7 @@ test('the keyboard alone sends a message and recalls it', async ({ page }) => {
   await page.keyboard.type('说错了');
   await tabTo(page, button(page, '发送消息'));
   await page.keyboard.press('Enter');
+  await expect(page.getByPlaceholder('输入消息')).toBeFocused();
   const row = page.getByTestId('chat-list').locator('[tabindex="0"]', { hasText: '说错了' });
   await tabTo(page, row);
   await page.keyboard.press('ContextMenu');

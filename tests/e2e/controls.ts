@@ -14,14 +14,19 @@ export async function hold(page: Page, name: string | RegExp, seconds: number): 
   await page.mouse.up();
 }
 
+/** Stops the page's clock, a minute ahead: it can't go back, and a busy page takes long to answer. */
+export async function stopClock(page: Page): Promise<void> {
+  await page.clock.install();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000));
+}
+
 /**
  * A double tap of which the second tap meets what the first one has uncovered: the page's clock stands
  * still in between, so that a busy machine is fast enough.
  */
 export async function tapTwice(page: Page, first: Locator, uncovered: Locator): Promise<void> {
   await first.waitFor();
-  await page.clock.install();
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await stopClock(page);
   await first.click();
   await uncovered.click({ force: true }); // whatever lies above it
   await page.clock.runFor(1000);
@@ -51,6 +56,7 @@ export const expectNothing = (unwanted: Locator): Promise<void> =>
 
 /** Pulls a list's row aside, which uncovers what can be done with it. */
 export async function swipeLeft(page: Page, row: Locator): Promise<void> {
+  await row.hover(); // waits until the list stands still
   const box = await row.boundingBox();
   if (!box) throw new Error('The row is not on the page');
   await page.mouse.move(300, box.y + 5);
@@ -59,10 +65,19 @@ export async function swipeLeft(page: Page, row: Locator): Promise<void> {
   await page.mouse.up();
 }
 
+/** A long press that ends once it has opened something: a busy page takes longer to notice it. */
+export async function pressLong(pressed: Locator, opened: Locator): Promise<void> {
+  const { mouse } = pressed.page();
+  await pressed.hover();
+  await mouse.down();
+  await opened.waitFor();
+  await mouse.up();
+}
+
 /** Opens a message's menu with a long press. */
 export async function chooseForMessage(page: Page, text: string, option: string): Promise<void> {
   const message = page.getByTestId('chat-list').getByText(text, { exact: true });
-  await message.click({ delay: 600 });
+  await pressLong(message, button(page, option));
   await button(page, option).click();
 }
 

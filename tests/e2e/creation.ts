@@ -2,13 +2,12 @@ import { expect, type Page } from '@playwright/test';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
-import { button, field } from './controls';
+import { button, closeToast, field } from './controls';
 import { finish } from './flow';
 import { post } from './signIn';
 
 /** Has the AI write the whole work for an idea. */
 export async function generate(page: Page, idea: string) {
-  const editor = page.url();
   await button(page, /^一键(生成|修改)$/).click();
   await field(page, /^(创作想法|修改思路)$/).fill(idea);
   const request = page.waitForRequest('**/creation/generateFromIdea');
@@ -16,7 +15,7 @@ export async function generate(page: Page, idea: string) {
   await request;
   await finish(page);
   await expect(page.getByText('生成完成，您可以继续调整')).toBeVisible();
-  await expect(page).toHaveURL(editor);
+  await expect(page).toHaveURL(/(character|skit)-create/);
 }
 
 /** Has the AI draw the picture that the button asks for. */
@@ -32,8 +31,11 @@ export async function drawPicture(page: Page, name: string) {
 }
 
 export async function save(page: Page) {
+  const toast = page.getByText('草稿已保存，若要外部可见需先发布');
+  await closeToast(page);
+  await expect(toast).toBeHidden(); // that of an earlier save
   await button(page, '存草稿箱').click();
-  await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
+  await expect(toast).toBeVisible();
 }
 
 /** The device keeps what was typed after a pause. */

@@ -106,6 +106,7 @@ test('a search overtakes the page that is still loading', async ({ page }) => {
   await expect(searchField(page)).toHaveValue('查无此作');
   await button(page, '创建剧本').click();
   await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
+  await expect(page).toHaveURL('/phone-login');
   await page.goBack();
   await button(page, '清除搜索内容').click();
   await expect(cards(page)).not.toHaveCount(0);

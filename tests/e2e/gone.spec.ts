@@ -93,6 +93,6 @@ test('what was deleted elsewhere, while its page stood open, is not to be tried 
   await expect(page.getByText('下雨了')).toBeVisible();
   await post(page, token, '/confessions/delete', { id: confession_id });
   await button(page, '更多操作').first().click();
-  await page.getByRole('menuitem', { name: '喜欢 (0)' }).click();
+  await page.getByRole('menuitem', { name: /^喜欢 \(/ }).click(); // a friend may have liked it
   await expect(page.getByText('帖子不存在或已删除')).toBeVisible();
 });

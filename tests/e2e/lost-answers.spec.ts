@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { MediaSceneType } from '@/shared/chat/sessions';
-import { button, chooseFiles, closeToast, field } from './controls';
+import { button, chooseFiles, field, pressLong } from './controls';
 import { createWork, makeCharacter, publish, save } from './creation';
 import { finishUntil, hasten, holdCall, planFault, test } from './flow';
 import { openChat } from './openChat';
@@ -222,13 +222,9 @@ const CASES: Record<string, Case> = {
       await button(page, '新建角色').click();
       await expect(field(page, '昵称')).toHaveValue('');
       await field(page, '昵称').fill('小满');
-      await closeToast(page);
     },
     press: save,
-    expectDone: async (page) => {
-      await closeToast(page);
-      await save(page); // into the same work
-    },
+    expectDone: save, // into the same work
     count: (page, me) => countRows(page, me, '/chat/getBlueprintAgentList?scope=my_creations'),
   },
   'the publish of a work': {
@@ -345,6 +341,27 @@ const CASES: Record<string, Case> = {
     expectDone: (page) => expect(page).toHaveURL(/enter-mind/),
     count: (page, me) => countRows(page, me, '/divinations/getListByUserId'),
   },
+  'the way into a new chat': {
+    path: '/chat/addFriend',
+    prepare: (page, { phone }) => openSignedIn(page, phone, '/user-profile?userId=20023'),
+    press: (page) => button(page, '添加到通讯录').click(),
+    expectDone: (page) => expect(page).toHaveURL(/minichat\/chat\?/),
+    count: (page, me) => countRows(page, me, '/chat/getContactList'),
+  },
+  'a pat': {
+    path: '/chat/wake',
+    prepare: async (page, { phone }) => {
+      const { userId } = await createAccount(page);
+      await openChat(page, userId, phone);
+      await button(page, '展开灵感推荐').click();
+    },
+    press: (page) => button(page, '拍一拍').click(),
+    expectDone: (page) => expect(page.getByText(/^唤醒指令已发送/)).toBeVisible(),
+    count: (page, me) => {
+      const sessionId = new URL(page.url()).searchParams.get('sessionId');
+      return countRows(page, me, `/chat/getMessages?sessionId=${sessionId}`);
+    },
+  },
   'the deletion of a friend': {
     path: '/users/deleteFriend',
     prepare: async (page, me) => {
@@ -409,7 +426,7 @@ const CASES: Record<string, Case> = {
     prepare: async (page, me) => {
       await createWork(page, me.token, makeCharacter('阿禾'));
       await openSignedIn(page, me.phone, '/user-center?tab=works');
-      await button(page, '查看 阿禾').click({ delay: 700 });
+      await pressLong(button(page, '查看 阿禾'), button(page, '删除该角色'));
       await button(page, '删除该角色').click();
     },
     press: (page) => button(page, '删除').click(),
@@ -554,8 +571,10 @@ for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object
     await prepare(page, me);
     const before = await count(page, me);
     await planFault(page, { path, dropAnswer: true, lateMs });
+    const lost = page.waitForResponse(`**/api${path}*`);
     await press(page);
     await expectDone(page);
+    await lost; // a like shows before the server knows of it
     expect((await count(page, me)) - before).toBe(1);
   });
 }

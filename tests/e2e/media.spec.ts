@@ -99,7 +99,7 @@ test('a described standing image gets its avatar and lies in the library', async
   await page.mouse.down();
   await page.mouse.move(195, 360, { steps: 4 });
   await page.mouse.up();
-  expect((await box()).y).toBeLessThan(y - 20);
+  await expect.poll(async () => (await box()).y).toBeLessThan(y - 20);
 
   const upload = page.waitForResponse('**/users/uploadCreationDraftImageByFile');
   await button(page, '完成').click();

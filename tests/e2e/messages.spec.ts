@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button, closeToast } from './controls';
+import { button, closeToast, closeTour } from './controls';
 import { planFault, test } from './flow';
 import { signIn } from './signIn';
 
@@ -65,6 +65,7 @@ test('the messages tab shows what is new in the stories and leads there', async 
 
   await button(page, 'Chat with 月亮邮局').click();
   await expect(page).toHaveURL(/\/skit\?sessionId=/);
+  await closeTour(page);
   await page.goBack();
   await expect(rows(page)).toHaveText([/月亮邮局/, /霍临渊/]);
 });

@@ -52,6 +52,7 @@ test('a moment with nine pictures is answered by a friend, commented on and dele
   await finish(page);
 
   await page.goto('/user-moments');
+  await expect(button(page, '查看第9张图片')).toBeVisible();
   await button(page, '查看与我的互动消息').click();
   await page.getByText('先喝。哭也是要力气的。').click();
   await expect(page).toHaveURL(/confession-detail.*commentId=/);
@@ -153,7 +154,7 @@ test('likes and comments under a bad line end with what the server holds', async
 });
 
 test('a long feed keeps its place and tells a reader further down of news', async ({ page }) => {
-  const { phone } = await makeReader(page);
+  const { phone, read } = await makeReader(page);
   await page.request.post('/control/moments/fill', { data: { phone, count: 1000 } });
   await openSignedIn(page, phone, '/user-moments');
   await expect(page.getByText(/^1\. /)).toBeVisible();
@@ -170,15 +171,15 @@ test('a long feed keeps its place and tells a reader further down of news', asyn
   await expect(page).toHaveURL(/confession-detail/);
   await expect(page.getByText('朋友圈详情')).toBeVisible();
   const postId = new URL(page.url()).searchParams.get('postId');
-  for (const kind of ['comment', 'comment', 'post']) {
-    await letFriendAct(page, { phone, kind, postId });
-  }
+  for (const kind of ['comment', 'comment']) await letFriendAct(page, { phone, kind, postId });
+  const news = await letFriendAct(page, { phone, kind: 'post' });
+  const { content } = await read(`/confessions/getPublicById?id=${(await news.json()).data.id}`);
   await page.goBack();
   await expect(button(page, '有新动态，点击查看')).toBeVisible();
   await expect(page.getByText('3条评论')).toBeInViewport();
   expect(Math.abs((await place()) - before)).toBeLessThan(3);
   await button(page, '有新动态，点击查看').click();
-  await expect(page.getByText('刚刚').first()).toBeInViewport();
+  await expect(page.getByText(content)).toBeInViewport();
 });
 
 test('the feed among the chats shows what happened while it was hidden, also far down', async ({

@@ -48,6 +48,13 @@ test('a page that was open before the push about it tells the present', async ({
   await call('/confessions/comments/create', { confession_id, content: '在的' });
   await comeBack(page);
   await expect(page.getByText('在的')).toBeVisible();
+
+  const userId = await createPublicWork(page, token, makeCharacter('阿初', '', true));
+  await page.goto(`/work-overview?userId=${userId}&tab=comments`);
+  await expect(page.getByText('暂无评论')).toBeVisible();
+  await call('/works/comments/create', { userId, content: '写得真好' });
+  await comeBack(page);
+  await expect(page.getByText('写得真好')).toBeVisible();
 });
 
 /** What the update plan is made from; with the platform of a phone a browser gets its dialogs. */

@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import { button, closeToast } from './controls';
+import { button, closeToast, closeTour } from './controls';
 import { createPublicWork, makeCharacter, publish } from './creation';
 import { finish, planFault, test } from './flow';
 import { openChat } from './openChat';
@@ -20,6 +20,7 @@ test('a friend found in minichat stands in the contacts, and what is typed to th
   await button(page, '查看 顾长风').click();
   await button(page, '进入剧本').click();
   await expect(page).toHaveURL(/\/skit\?sessionId=/);
+  await closeTour(page);
   await page.goBack();
   await button(page, '返回').click();
   await expect(button(page, '微聊')).toBeHidden();
@@ -128,8 +129,8 @@ test('"back" closes what lies over a page, the uppermost first, and then leaves 
 }) => {
   await openChat(page, '20016');
   const expectClosed = async (layer: Locator, goBack: () => unknown = () => page.goBack()) => {
-    const address = page.url();
     await expect(layer).toBeVisible();
+    const address = page.url();
     await goBack();
     await expect(layer).toBeHidden();
     await expect(page).toHaveURL(address);

@@ -1,5 +1,5 @@
 import { readdirSync } from 'node:fs';
-import { expect, type Page } from '@playwright/test';
+import { expect, type Page, type Request } from '@playwright/test';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { button } from './controls';
 import { holdCall, test } from './flow';
@@ -52,14 +52,15 @@ test('a first visit loads little script and only the icons that the app draws', 
   page,
 }) => {
   const sizes = { script: 0, font: 0 };
-  page.on('requestfinished', async (request) => {
-    const kind = request.resourceType();
-    if (kind !== 'script' && kind !== 'font') return;
-    const { responseBodySize } = await request.sizes();
-    sizes[kind] += responseBodySize;
-  });
+  const requests: Request[] = [];
+  page.on('requestfinished', (request) => requests.push(request));
   await page.goto('/', { waitUntil: 'networkidle' });
   await expect(page.getByRole('button', { name: '发现' })).toBeVisible();
+  for (const request of requests) {
+    const kind = request.resourceType();
+    if (kind !== 'script' && kind !== 'font') continue;
+    sizes[kind] += (await request.sizes()).responseBodySize;
+  }
   expect(sizes.script).toBeGreaterThan(100_000);
   expect(sizes.script).toBeLessThan(750_000);
   expect(sizes.font).toBeGreaterThan(10_000);
@@ -114,15 +115,23 @@ test('the keys are led into an open sheet, reach nothing below it and are led ba
   const opener = button(page, '其他登录方式');
   const choice = button(page, '通过邮箱登录');
   await opener.press('Enter');
-  const focused = page.locator(':focus');
-  await expect(focused).toHaveAttribute('tabindex', '-1');
-  await expect(focused.getByRole('button', { name: '通过邮箱登录' })).toBeVisible();
+  await expect(page.getByRole('dialog', { name: '选择登录方式' })).toBeFocused();
   await choice.focus();
   await opener.focus();
   await expect(choice).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(choice).toBeHidden();
   await expect(opener).toBeFocused();
+});
+
+test('whoever comes back to a page by keyboard goes on where they left it', async ({ page }) => {
+  await page.goto('/');
+  const card = button(page, /^查看 /).nth(2);
+  await card.press('Enter');
+  await expect(page).toHaveURL(/work-overview/);
+  await expect(card).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(card).toBeFocused();
 });
 
 test('an unknown address offers the way home', async ({ page }) => {

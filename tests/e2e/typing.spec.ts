@@ -13,14 +13,16 @@ async function openCharacter(page: Page) {
 }
 
 test('a crash costs no more than the last second of typing', async ({ page, context }) => {
+  await page.clock.install();
   const id = await openCharacter(page);
   /** The app gets no event, as when the system ends it. */
   const crash = async (crashing: Page) => {
-    await crashing.waitForTimeout(1500);
+    await crashing.clock.runFor(1000);
     const crashed = crashing.waitForEvent('crash');
     const session = await context.newCDPSession(crashing);
     session.send('Page.crash').catch(() => {}); // nobody is left to answer
     await crashed;
+    await crashing.close(); // its clock can't run with that of the next page
     const next = await context.newPage();
     await next.goto(`/user-profile?userId=${id}`);
     await button(next, '编辑角色').click();

@@ -1,7 +1,8 @@
 import { expect, type Page } from '@playwright/test';
+import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { button, field } from './controls';
-import { createWork, save } from './creation';
+import { createWork, makeCharacter, save } from './creation';
 import { test } from './flow';
 import { createAccount, get, openSignedIn, post } from './signIn';
 
@@ -13,6 +14,28 @@ async function openStory(page: Page) {
   await openSignedIn(page, me.phone, `/skit-create-step3?workId=${id}`);
   await expect(field(page, '剧本名称')).toHaveValue('月亮邮局');
   return { ...me, id };
+}
+
+async function openMember(page: Page) {
+  await button(page, '编辑或替换阿初').click();
+  await button(page, '编辑角色').click();
+  await expect(field(page, '年龄')).toBeVisible();
+}
+
+/** Opens a story of one's own with one member in its cast. */
+async function openCast(page: Page) {
+  const { phone, token } = await createAccount(page);
+  const card = extractSkitCharacterCardFromDraft(makeCharacter('阿初'));
+  const { draft } = SkitDraftHelper.addTempCharacter(SkitDraftHelper.createEmptyDraft(), { card });
+  const id = await createWork(page, token, draft);
+  await openSignedIn(page, phone, `/skit-create-step2?workId=${id}`);
+  return token;
+}
+
+async function openCopy(page: Page) {
+  const { phone, token } = await createAccount(page);
+  const { toUserId } = await post(page, token, '/chat/addFriend', { userId: '20023' });
+  await openSignedIn(page, phone, `/character-create?forkUserId=${toUserId}`);
 }
 
 async function startAnother(page: Page) {
@@ -57,3 +80,61 @@ test('a story that is deleted elsewhere while it is written is saved as a new on
   await page.reload();
   await expect(field(page, '剧本名称')).toHaveValue('星星邮局');
 });
+
+test('a reload in the editor of a cast member leads back to the story and makes no second character', async ({
+  page,
+}) => {
+  const token = await openCast(page);
+  await openMember(page);
+  await page.reload();
+  await field(page, '年龄').fill('二十岁');
+  await button(page, '保存临时角色').click();
+  await openMember(page);
+  await expect(field(page, '年龄')).toHaveValue('二十岁');
+
+  const characters = '/chat/getBlueprintAgentList?scope=my_creations&agentMode=character';
+  const listCharacters = async () => (await get(page, token, characters)).items;
+  await page.route('**/creation/createBlueprint', async (route) => void (await route.fetch()));
+  await button(page, '保存到我的角色库').click();
+  await expect.poll(listCharacters).toHaveLength(1);
+  await page.waitForTimeout(1500); // what a crash may cost
+  await page.reload();
+  await button(page, '保存到我的角色库').click();
+  await expect(page.getByText('已发布且生效可用')).toBeVisible();
+  await expect(button(page, '编辑或替换阿初')).toBeVisible();
+  expect(await listCharacters()).toHaveLength(1);
+
+  await openMember(page);
+  await page.reload();
+  await field(page, '年龄').fill('三十岁');
+  await button(page, '编辑并发布').click();
+  await expect(page.getByText('已发布且生效可用')).toBeVisible();
+  await expect(button(page, '编辑或替换阿初')).toBeVisible();
+});
+
+const EDITORS = {
+  story: { name: '剧本设定', open: openCast },
+  copy: { name: '年龄', open: openCopy },
+  'cast member': {
+    name: '年龄',
+    open: (page: Page) => openCast(page).then(() => openMember(page)),
+  },
+};
+for (const [kind, { name, open }] of Object.entries(EDITORS)) {
+  test(`text of a ${kind} outlives a reload, and can be let go of and had again`, async ({
+    page,
+  }) => {
+    await open(page);
+    const text = field(page, name);
+    const saved = await text.inputValue();
+    await expect(button(page, '放弃未保存的内容')).toBeHidden();
+    await text.fill('没存的');
+    await page.waitForTimeout(1500); // what a crash may cost
+    await page.reload();
+    await expect(text).toHaveValue('没存的');
+    await button(page, '放弃未保存的内容').click();
+    await expect(text).toHaveValue(saved);
+    await button(page, '恢复放弃的内容').click();
+    await expect(text).toHaveValue('没存的');
+  });
+}

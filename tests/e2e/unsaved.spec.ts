@@ -159,7 +159,7 @@ test('what was let go of in a new character is there until its editor is left', 
   await button(page, '放弃未保存的内容').click();
   await expect(field(page, '昵称')).toHaveValue('');
   await button(page, '一键生成').click();
-  await expect(field(page, '创作想法')).toBeVisible();
+  await expect(page).toHaveURL(/creation-auto-generate/);
   await page.goBack();
   await expect(button(page, '恢复放弃的内容')).toBeVisible();
   await button(page, '返回').click();

@@ -1,6 +1,6 @@
 import { type Browser, expect, type Page } from '@playwright/test';
 import { displayDate, getStartOfDayTimestampMs } from '@/shared/dates';
-import { button, chooseFiles, field } from './controls';
+import { button, chooseFiles, field, pressLong } from './controls';
 import { createWork, makeCharacter, publish } from './creation';
 import { finish, planFault, test } from './flow';
 import { openChat } from './openChat';
@@ -28,7 +28,7 @@ async function openAs(browser: Browser, phone: string, path: string): Promise<Pa
 }
 
 test('whoever checks in before and after midnight keeps the streak', async ({ page }) => {
-  await page.clock.install({ time: getStartOfDayTimestampMs() - 60_000 });
+  await page.clock.install({ time: getStartOfDayTimestampMs() - 600_000 });
   const { phone } = await openUserCenter(page);
   await expect(energyCard(page)).toContainText('200');
 
@@ -40,7 +40,7 @@ test('whoever checks in before and after midnight keeps the streak', async ({ pa
   await expect(energyCard(page)).toContainText('230');
 
   await page.request.post('/control/check-ins/back', { data: { phone } });
-  await page.clock.fastForward(90_000);
+  await page.clock.fastForward(630_000);
   await button(page, '立即签到').click();
   await expect(page.getByText('今日已签到')).toBeVisible();
   const today = Number(displayDate().slice(-2));
@@ -215,14 +215,14 @@ test('works go from a draft to everybody, are liked and deleted', async ({ page 
 
   await button(page, '查看 阿再').click();
   await button(page, '喜欢').click();
-  await expect(button(page, '取消喜欢')).toBeVisible();
+  await expect(button(page, '取消喜欢')).toBeEnabled();
   await page.goto('/user-center');
   await page.getByRole('tab', { name: '我的喜欢' }).click();
   await expect(button(page, '查看 阿再')).toBeVisible();
 
   await page.getByRole('tab', { name: '我的作品' }).click();
   await button(page, '私密（1）').click();
-  await button(page, '查看 阿终').click({ delay: 700 });
+  await pressLong(button(page, '查看 阿终'), button(page, '删除该角色'));
   await button(page, '删除该角色').click();
   await button(page, '删除').click();
   await expect(button(page, '私密（0）')).toBeVisible();

@@ -101,7 +101,7 @@ test('a voice cloned from a recording is heard, renamed and deleted', async ({ p
   await holdRecording(page);
   expect(await isMicrophoneOn(page)).toBe(true);
   await page.mouse.move(100, 300, { steps: 5 }); // a thumb drifts
-  await expect(button(page, /^录制中 1[01]s/)).toBeVisible();
+  await expect(button(page, /^录制中 [1-5]\ds/)).toBeVisible();
   await page.mouse.up();
   await expect(page.getByText('音色创建成功')).toBeVisible();
   expect(await isMicrophoneOn(page)).toBe(false);

@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { ChatMessageType, ContentItemType } from '@/shared/chat/message-content';
 import { button, field } from './controls';
 import { createPublicWork, makeCharacter } from './creation';
 import { holdCall, planFault, test } from './flow';
@@ -52,6 +53,21 @@ test('a guest looks around in a story, signs in to enter it, likes it and report
   await button(page, '举报').first().click();
   await button(page, '提交').click();
   await expect(page.getByText('举报已提交')).toBeVisible();
+});
+
+test('a long address in an opening breaks where the page ends', async ({ page }) => {
+  const { token } = await createAccount(page);
+  const value = `门上写着lumo.example/${'a'.repeat(60)}`;
+  const id = await createPublicWork(page, token, {
+    ...makeCharacter('阿初', '', true),
+    prologue: {
+      type: ChatMessageType.UserOrAgentMessage,
+      contents: [{ type: ContentItemType.Narrator, value }],
+    },
+  });
+  await page.goto(`/work-overview?userId=${id}`);
+  await tab(page, '开场白').click();
+  await expect(page.getByText(value)).toBeInViewport({ ratio: 1 });
 });
 
 test('a like outlasts the sign-in, and who leaves before a story opens is left alone', async ({
