@@ -237,10 +237,10 @@ test('what was written is there again after the app has ended, for nobody else',
   const phone = await signIn(page);
   await field(page, '昵称').fill('灯塔守夜人');
   await field(page, '简介').fill('每晚点灯');
-  await untilKept(page, 'character');
+  await untilKept(page);
   await page.goto('/skit-create-step2');
   await field(page, '章节1内容').fill('灯灭了。');
-  await untilKept(page, 'skit');
+  await untilKept(page);
 
   await page.goto('/character-create');
   await expect(field(page, '昵称')).toHaveValue('灯塔守夜人');

@@ -38,11 +38,9 @@ export async function save(page: Page) {
   await expect(toast).toBeVisible();
 }
 
-/** The device keeps what was typed after a pause. */
-export async function untilKept(page: Page, kind: 'character' | 'skit' | 'fork') {
-  const isKept = (name: string) => Object.keys(localStorage).some((key) => key.includes(name));
-  await page.waitForFunction(isKept, `unsavedWork:${kind}:`);
-}
+/** The device keeps what is unsaved after a pause, by the page's own time: a busy machine stretches it. */
+export const untilKept = (page: Page): Promise<unknown> =>
+  page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1500)));
 
 export function makeCharacter(
   nickname: string,

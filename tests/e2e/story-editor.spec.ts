@@ -226,7 +226,7 @@ test('a new member that waits for its story outlives each start of the app', asy
   await openMember();
   await field(page, '年龄').fill('二十岁');
   await page.goBack();
-  await untilKept(page, 'skit');
+  await untilKept(page);
   // Here nothing has asked for the editor of a character yet.
   await page.goto('/skit-create-step2');
   await expectNothing(page.getByText('二十岁'));
@@ -320,7 +320,7 @@ test('a copy is changed, played with its changes and reset', async ({ page }) =>
   await field(page, '章节1内容').fill('玩家找到一条船。');
   await button(page, '下一步').click();
   await expect(field(page, '剧本名称')).toHaveValue('过河');
-  await untilKept(page, 'skit');
+  await untilKept(page);
   await page.reload();
   // After a reload the copy is opened where the whole of it can be seen.
   await expect(field(page, '章节1内容')).toHaveValue('玩家找到一条船。');

@@ -154,7 +154,7 @@ test('what was let go of in a new character is there until its editor is left', 
   const { phone } = await createAccount(page);
   await openSignedIn(page, phone, '/character-create');
   await field(page, '昵称').fill('小满');
-  await untilKept(page, 'character');
+  await untilKept(page);
   await page.reload();
   await button(page, '放弃未保存的内容').click();
   await expect(field(page, '昵称')).toHaveValue('');
@@ -188,7 +188,7 @@ test('a copy that becomes a character of its own stays as it was saved', async (
 test('a reload in an editor shows the same work, with what was typed', async ({ page }) => {
   await openCharacter(page);
   await field(page, '昵称').fill('阿初二号');
-  await page.waitForTimeout(1500); // what a crash may cost
+  await untilKept(page);
   await page.reload();
   await expect(field(page, '昵称')).toHaveValue('阿初二号');
   await expect(field(page, '简介')).toHaveValue('存下的');
@@ -208,7 +208,7 @@ test('a first save that the app never heard of is found once it was started agai
   await page.route('**/creation/createBlueprint', async (route) => void (await route.fetch()));
   await button(page, '存草稿箱').click();
   await expect.poll(listWorks).toHaveLength(1);
-  await page.waitForTimeout(1500); // what a crash may cost
+  await untilKept(page);
   await page.reload();
   await field(page, '昵称').fill('小满二号');
   await save(page);
