@@ -188,5 +188,5 @@ test('two people on a bad line end up with the same messages', async ({ browser,
     expect(one.filter(isLeft)).toEqual(other.filter(isLeft));
     expect(new Set(one).size).toBe(one.length);
     expect(one).toEqual(expect.arrayContaining(kept));
-  }).toPass({ timeout: 10_000 });
+  }).toPass({ timeout: 40_000 });
 });

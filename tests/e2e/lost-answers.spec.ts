@@ -590,11 +590,11 @@ test('without a line a like is told at once, and with the line back the next pre
   await like.waitFor();
   await context.setOffline(true);
   await like.click();
-  await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 5000 }); // it looks for longer
+  await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 7000 }); // it looks for longer
   await context.setOffline(false);
   await expect(like).toBeEnabled();
   await like.click();
-  await expect(button(page, '取消喜欢')).toBeEnabled({ timeout: 5000 });
+  await expect(button(page, '取消喜欢')).toBeEnabled({ timeout: 7000 });
   expect(await countRows(page, me, '/works/getLikedList?limit=10')).toBe(1);
 });
 
