@@ -36,7 +36,7 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
     useShallow((state) => ({
       targetUserId: state.targetUserId,
       hasLiveVersion: state.hasLiveVersion,
-      draftRevision: state.draftRevision,
+      draftRevision: state.opening,
       isPublic: state.draft.access_permit === AgentAccessPermit.Public,
     })),
   );

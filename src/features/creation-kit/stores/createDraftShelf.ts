@@ -167,10 +167,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   const findByKey = (workKey: number) => listWorks().find((work) => work.workKey === workKey);
   const start = (): State => ({ ...get(), ...startEmpty() });
   /** Forms read again what has been replaced under them. */
-  const replaced = () => {
-    const opening = nextOpeningNumber();
-    return { opening, draftRevision: opening };
-  };
+  const replaced = () => ({ opening: nextOpeningNumber() });
 
   const show = (next: State) => {
     const left = get();

@@ -4,7 +4,6 @@ import type { CharacterDraft } from '@/shared/creation/types';
 import {
   createDraftShelf,
   type DraftActions,
-  nextOpeningNumber,
   type OpenDraft,
   startOpening,
 } from './createDraftShelf';
@@ -20,8 +19,6 @@ type CharacterCreateState = OpenDraft<CharacterDraft> &
     /** The work's agent user; null until it is first saved or published. */
     targetUserId: string | null;
     hasLiveVersion: boolean;
-    /** Another number when the draft is replaced as a whole: fields with a text of their own read again. */
-    draftRevision: number;
 
     seedAsNew: (draft: CharacterDraft) => void;
     /** Opens a work with what was left unsaved; true when its author has to choose a text. */
@@ -39,7 +36,6 @@ export const useCharacterCreateStore = create<CharacterCreateState>()((_set, get
     ...startOpening(CHARACTER_DRAFT_DEFAULT),
     targetUserId: null,
     hasLiveVersion: false,
-    draftRevision: nextOpeningNumber(),
   });
   const shelf = createDraftShelf<CharacterDraft, CharacterCreateState>({
     name: 'character',

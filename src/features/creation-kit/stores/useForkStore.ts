@@ -4,7 +4,6 @@ import type { CharacterDraft } from '@/shared/creation/types';
 import {
   createDraftShelf,
   type DraftActions,
-  nextOpeningNumber,
   type OpenDraft,
   startOpening,
 } from './createDraftShelf';
@@ -16,7 +15,6 @@ type ForkState = OpenDraft<CharacterDraft> &
     forkUserId: string | null;
     /** The copy's name as the server tells it. */
     nickname?: string;
-    draftRevision: number;
     openForEdit: (loaded: LoadedFork) => boolean;
     loadForkReset: (loaded: LoadedFork) => void;
   };
@@ -27,7 +25,6 @@ export const useForkStore = create<ForkState>()((_set, _get, store) => {
     ...startOpening(CHARACTER_DRAFT_DEFAULT),
     forkUserId: null,
     nickname: undefined,
-    draftRevision: nextOpeningNumber(),
   });
   const shelf = createDraftShelf<CharacterDraft, ForkState>({
     name: 'fork',

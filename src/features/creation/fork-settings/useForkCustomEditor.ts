@@ -96,7 +96,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     resetting,
     nickname: isHeld ? trimText(state.draft.userFields.nickname) || trimText(state.nickname) : '',
     effectiveDraft: state.draft,
-    draftRevision: state.draftRevision,
+    draftRevision: state.opening,
     getDraft: () => store.getState().draft,
     /** For the AI texts of the form, which can come after the draft was replaced. */
     noteWork: () => noteOpening(store),
