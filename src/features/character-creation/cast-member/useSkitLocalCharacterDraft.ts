@@ -55,10 +55,9 @@ export function useSkitLocalCharacterDraft(
   const isNewPlayer = isNewSlot && isSkitPlayerSelfSlot(openedId);
   // The place in which users play themselves is only shown: no story stores its id.
   const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));
-  const slotPlace = characterId;
   const [place, setPlace] = useState(() => {
     const { draft } = useSkitCreateStore.getState();
-    const opened = isNewSlot ? NEW_MEMBER : slotPlace;
+    const opened = isNewSlot ? NEW_MEMBER : characterId;
     openMember(opened, isNewSlot ? undefined : findSlot(draft, characterId)?.card);
     return opened;
   });
@@ -102,8 +101,8 @@ export function useSkitLocalCharacterDraft(
       return false;
     }
     const written = findSlot(useSkitCreateStore.getState().draft, characterId);
-    moveMember(place, slotPlace, written?.card);
-    setPlace(slotPlace);
+    moveMember(place, characterId, written?.card);
+    setPlace(characterId);
     return true;
   };
 
@@ -120,7 +119,7 @@ export function useSkitLocalCharacterDraft(
     }
     if (!writeBack(draft)) return;
     const work = { ...draft, access_permit: AgentAccessPermit.Private };
-    const record = recordMember(slotPlace, work);
+    const record = recordMember(characterId, work);
     const { targetUserId } = record.held;
     const published = await runPublish(
       { draft: work, workKey, targetUserId, record },
@@ -129,7 +128,7 @@ export function useSkitLocalCharacterDraft(
     if (!published) return;
     const isBound = await tellSkitCast(published, { slotId: characterId, isSameSkit });
     if (!isBound) return;
-    endMember(slotPlace);
+    endMember(characterId);
     goBack();
   };
 

@@ -16,7 +16,7 @@ import { resolveItemCopyPayload } from '../menu/copyPayload';
 export function describeMessage({ content }: ChatMessage, speaker?: string): string {
   let lastName = '';
   const lines = getContentItems(content).flatMap((item) => {
-    const words = item ? describeItem(item) : '';
+    const words = describeItem(item);
     if (!words) return [];
     const name =
       item.type === ContentItemType.Narrator

@@ -43,7 +43,7 @@ export function buildSkitMessageRows(
     if (isRecalledMessage(content)) return [{ kind: 'recalled', key, message }];
 
     const rows = getContentItems(content).flatMap((item, contentIndex): SkitMessageRow[] => {
-      if (!item || isBlankItem(item) || !isContentVisible(message, contentIndex)) return [];
+      if (isBlankItem(item) || !isContentVisible(message, contentIndex)) return [];
       return [{ kind: 'content', key: `${key}:${contentIndex}`, message, contentIndex, item }];
     });
     const isFinishedReply =

@@ -23,14 +23,15 @@ export async function fetchSkitFork(
   return refreshSkitCastForViewer(toSkitForkDraft(known as SkitForkSettings), options);
 }
 
-/** For the story editor that finds another work in its store; `isWanted` while it is in front. */
+/** Brings the copy into the story editor, unless the user has gone elsewhere by then. */
 export async function loadSkitForkIntoCreateStore(
   forkUserId: string,
   isWanted: () => boolean,
+  settings?: ForkSettings,
 ): Promise<void> {
   const store = useSkitCreateStore;
   const draft = await readToOpen(store, forkUserId, (options) =>
-    fetchSkitFork(forkUserId, undefined, options),
+    fetchSkitFork(forkUserId, settings, options),
   );
   if (!isWanted()) return;
   if (store.getState().openForEdit({ draft, skitUserId: forkUserId })) void askWhichText(store);

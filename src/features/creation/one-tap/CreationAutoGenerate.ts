@@ -1,19 +1,13 @@
 import { router } from 'expo-router';
-import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
 import type { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
-import type { DraftActions, OpenDraft } from '@/features/creation-kit/stores/createDraftShelf';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentMode } from '@/shared/chat/sessions';
+import type { DraftStore } from '../publish/readOpenWork';
 import type { Drafts } from './types';
 
-/** The store with the work that is open in its editor, and with those that have left it. */
-type WorkStore<Mode extends AgentMode> = Omit<DraftSource, 'getState'> & {
-  getState: () => OpenDraft<Drafts[Mode]> & DraftActions<Drafts[Mode]>;
-};
-
-const STORES: { [Mode in AgentMode]: WorkStore<Mode> } = {
+const STORES: { [Mode in AgentMode]: DraftStore<Drafts[Mode]> } = {
   [AgentMode.Character]: useCharacterCreateStore,
   [AgentMode.Skit]: useSkitCreateStore,
 };
@@ -24,7 +18,7 @@ export class CreationAutoGenerate {
     router.navigate({ pathname: '/creation-auto-generate', params });
   }
 
-  static resolveStore<Mode extends AgentMode>(mode: Mode): WorkStore<Mode> {
+  static resolveStore<Mode extends AgentMode>(mode: Mode): DraftStore<Drafts[Mode]> {
     return STORES[mode];
   }
 }

@@ -95,10 +95,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
 }
 
 /** What the author has changed meanwhile is not replaced behind their back. */
-function untilOpen(
-  { getState, subscribe }: Pick<DraftSource, 'getState' | 'subscribe'>,
-  workKey: number,
-) {
+function untilOpen({ getState, subscribe }: DraftSource, workKey: number) {
   return new Promise<void>((resolve) => {
     const stop = subscribe(() => look());
     const look = () => {

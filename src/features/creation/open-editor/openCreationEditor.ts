@@ -7,14 +7,19 @@ import { showFailure } from '@/platform/server/showFailure';
 import { AgentMode } from '@/shared/chat/sessions';
 import type { CreationDraft } from '@/shared/creation/types';
 import { apiForkCustomGetSettings } from '../fork-settings/api';
-import { fetchSkitFork, loadSkitForkIntoCreateStore } from '../fork-settings/skitFork';
+import { loadSkitForkIntoCreateStore } from '../fork-settings/skitFork';
 import { apiCreationGetDraft } from '../publish/api';
 import { askWhichText } from './askWhichText';
 import { CharacterCreateIdType } from './CharacterCreateIdType';
 import { readToOpen } from './readToOpen';
 
+type CastPlace = {
+  /** Where the story of the cast is the viewer's copy of another. */
+  skit_fork_id?: string;
+};
+
 /** A cast member who lives only in the story that is being written. */
-type LocalCastTarget = {
+type LocalCastTarget = CastPlace & {
   user_id?: undefined;
   /** The cast slot. */
   character_id: string;
@@ -23,7 +28,7 @@ type LocalCastTarget = {
   replace_route?: boolean;
 };
 
-type WorkTarget = {
+type WorkTarget = CastPlace & {
   /** The work's agent user, or that of the viewer's own copy. */
   user_id: string;
   /** Looked up when it isn't given. */
@@ -36,10 +41,7 @@ type WorkTarget = {
   character_id?: string;
 };
 
-export type CreationEditorTarget = (LocalCastTarget | WorkTarget) & {
-  /** Where the story of the cast is the viewer's copy of another. */
-  skit_fork_id?: string;
-};
+export type CreationEditorTarget = LocalCastTarget | WorkTarget;
 
 /** For the way back from a member of the open story's cast. */
 function nameSkit(skitForkId?: string) {
@@ -72,7 +74,7 @@ function openLocalCastMember({
   local_draft_pending,
   skit_fork_id,
   replace_route,
-}: LocalCastTarget & CreationEditorTarget): void {
+}: LocalCastTarget): void {
   const characterIdType = local_draft_pending
     ? CharacterCreateIdType.LocalDraftPending
     : CharacterCreateIdType.LocalDraft;
@@ -92,14 +94,8 @@ async function openFork(
   const knownMode = agent_mode ?? findForkMode(forkUserId);
   const answer = knownMode ? undefined : await apiForkCustomGetSettings({ params });
   if ((knownMode ?? answer?.agent_mode) === AgentMode.Skit) {
-    const store = useSkitCreateStore;
-    const draft = await readToOpen(store, forkUserId, (options) =>
-      fetchSkitFork(forkUserId, answer?.settings, options),
-    );
-    if (!isWanted()) return;
-    const isForeign = store.getState().openForEdit({ draft, skitUserId: forkUserId });
-    router.navigate({ pathname: '/skit-create-step2', params });
-    if (isForeign) void askWhichText(store);
+    await loadSkitForkIntoCreateStore(forkUserId, isWanted, answer?.settings);
+    if (isWanted()) router.navigate({ pathname: '/skit-create-step2', params });
   } else if (isWanted()) {
     router.navigate({ pathname: '/character-create', params });
   }
@@ -168,12 +164,7 @@ export async function loadWork(workId: string, isWanted: () => boolean): Promise
 }
 
 async function openOwnWork(
-  {
-    user_id: targetUserId,
-    character_form_entry,
-    character_id,
-    skit_fork_id,
-  }: WorkTarget & CreationEditorTarget,
+  { user_id: targetUserId, character_form_entry, character_id, skit_fork_id }: WorkTarget,
   isWanted: () => boolean,
 ): Promise<void> {
   const { mode, show } = await fetchOwnWork(targetUserId);

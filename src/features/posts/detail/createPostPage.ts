@@ -210,7 +210,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       void readComments({}, cursor);
     },
     offerMore: () => set({ hasMore: true }),
-    /** After something failed that the server may have done all the same. */
+    /** For each return, and after a failure that the server may have carried out all the same. */
     catchUp: () => void catchUp(),
     takeVote: (result: VoteResult) => {
       const nickname = useGlobalAuthStore.getState().authData?.user.nickname;

@@ -14,7 +14,7 @@ import {
 import { UserCenterCard } from '../UserCenterCard';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
-export function TaskCard({ items = [] }: { items?: UserTaskListItem[] }) {
+export function TaskCard({ items }: { items?: UserTaskListItem[] | null }) {
   return (
     <TrackReport name="做任务赚能量" event={TrackEventType.Expose}>
       <UserCenterCard title="做任务赚能量">

@@ -7,7 +7,7 @@ const UPLOAD_TIMEOUT_MS = 45_000;
 const UPLOAD_TIMEOUT_PER_PICTURE_MS = 15_000;
 
 export function apiUserTaskGetList() {
-  return apiClient.get<{ items: UserTaskListItem[] }>('/user-task/getList');
+  return apiClient.get<{ items?: UserTaskListItem[] | null }>('/user-task/getList');
 }
 
 export async function apiUserTaskGetDetail(

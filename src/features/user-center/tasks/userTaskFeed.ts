@@ -5,7 +5,7 @@ import type { UserTaskFeedItem } from './types';
 
 /** The app's own tasks stand first. */
 export function mergeUserTaskListItems(
-  items: readonly UserTaskListItem[] | null,
+  items: readonly UserTaskListItem[] | null | undefined,
 ): UserTaskFeedItem[] {
   return [...listBuiltinUserTaskFeedItems(), ...(items ?? []).map(toFeedItem)];
 }
