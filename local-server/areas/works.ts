@@ -3,6 +3,7 @@ import type { CreationStats } from '@/shared/account/creation-stats';
 import { AgentMode } from '@/shared/chat/sessions';
 import { CHARACTER_DRAFT_FORM_SCHEMA } from '@/shared/creation/form-schema';
 import type { CharacterDraft, CreationDraft, SkitDraft } from '@/shared/creation/types';
+import { trimTextList } from '@/shared/util/text';
 import type {
   AgentTag,
   BlueprintListItem,
@@ -116,7 +117,7 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
 function portraitOfFirst(draft: CreationDraft): string[] {
   const [first] = draft.mode === AgentMode.Skit ? draft.profile.characters : [];
   const { portrait_url, avatar_url } = first?.card.userFields ?? {};
-  return [portrait_url || avatar_url].filter((address) => typeof address === 'string');
+  return trimTextList([portrait_url || avatar_url]);
 }
 
 function describeWork(world: World, work: Work, viewer: ServerUser | undefined): WorkOverview {

@@ -136,6 +136,6 @@ export function isSadAfter({ topic, timesInRow }: Memory): boolean {
   return topic === 'sad' && timesInRow < STAYS_SAD_FOR;
 }
 
-export function isInDanger(topic: SpeechTopic | undefined): topic is Danger {
+function isInDanger(topic: SpeechTopic | undefined): topic is Danger {
   return DANGERS.some((danger) => danger === topic);
 }

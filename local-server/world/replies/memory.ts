@@ -84,7 +84,7 @@ const PLAN =
 const MOOD = /难过|累|烦|委屈|孤独|失眠|睡不着|紧张|焦虑/;
 const OF_ONESELF = /^(?!我(?:叫|是[^，]{0,3}$))(?:我(?!们)|今年|住|在).{2,20}$/;
 const MOST_TOLD = 20;
-const TRAILING = /(?:就(?:行|好|可以)(?:了)?|[了啦啊呀呢吧哦的])+$/;
+const TRAILING = /(?:就(?:行|好|可以)|[了啦啊呀呢吧哦的])+$/;
 
 const CLAUSES = /[^，。！；,.!;\n？?]+[？?]*/g;
 /** Whoever has the other one agree may be testing them. */

@@ -2,7 +2,6 @@ import { answerFromFacts, resolveTopic } from './answerFromFacts';
 import {
   answerInEarnest,
   answerOnGuard,
-  isInDanger,
   isOnGuard,
   isSadAfter,
   STAYS_SAD_FOR,
@@ -117,8 +116,8 @@ export function speak(persona: Persona, before: Memory, heard: Heard): Speech {
 }
 
 /** Fear and loneliness pass sooner than all else. */
-function isGrave({ topic, distress }: Heard): boolean {
-  return distress ? distress !== 'fear' : isInDanger(topic);
+function isGrave({ distress }: Heard): boolean {
+  return distress !== undefined && distress !== 'fear';
 }
 
 function countInRow(before: Memory, { distress }: Heard, topic: SpeechTopic): number {
