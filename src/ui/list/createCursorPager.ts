@@ -23,7 +23,7 @@ export type PagedRows<Row> = {
   hasMore: boolean;
   /** The newest request brought nothing. */
   hasFailed: boolean;
-  /** Only there once the next page has failed. Nothing else asks again: a list at its end would go on and on. */
+  /** Only there once the next page has failed: a list at its end would ask for it on and on. */
   retryMore?: () => void;
 };
 

@@ -4,7 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ColorTone } from '@/shared/color-tone';
 import { SystemBars } from '@/ui/chrome/SystemBars';
 import { TabRow } from '@/ui/controls/TabRow';
-import { KeyboardAvoidingView, useKeyboardState } from '@/ui/keyboard/keyboard';
+import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { message } from '@/ui/overlays/toast/message';
 import { mediaPickerCellSize } from '../constants';
@@ -32,8 +33,8 @@ type MediaPickerSource = (typeof SOURCES)[number]['key'];
 
 /** One pick: drawn anew for each. */
 export function MediaPickerScreen() {
-  const { top, bottom } = useSafeAreaInsets();
-  const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
+  const { top } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const window = useWindowDimensions();
   // Where the app is a column in a wide window, it is narrower than the window.
   const [width, setWidth] = useState(window.width);
@@ -125,8 +126,7 @@ export function MediaPickerScreen() {
           />
         )}
       </View>
-      {/* The keyboard's height includes the system's bar. */}
-      <View style={{ height: isKeyboardOpen ? 0 : bottom }} />
+      <View style={{ height: bottom }} />
       <DoubleTapShield key={`${isPreviewing} ${isAlbumListOpen}`} />
     </KeyboardAvoidingView>
   );
