@@ -1,6 +1,7 @@
 // Lets this file load the app's own code, and stands first for that.
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
+import { type ConfigPlugin, withMainApplication } from 'expo/config-plugins';
 import { OtaUpdates } from './src/shared/updates/ota-releases';
 import { trimText } from './src/shared/util/text';
 
@@ -36,6 +37,35 @@ function siteLinks(): NonNullable<ExpoConfig['android']>['intentFilters'] {
   if (data.length === 0) return [];
   return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
 }
+
+/** In Kotlin, for the start of the app: for `XMLHttpRequest` and `fetch`, each of which has its client. */
+const NETWORK_RULES = `
+    val clients = com.facebook.react.modules.network.OkHttpClientProvider
+    clients.setOkHttpClientFactory {
+      // This builder has no cache, which would keep tokens and chats beyond the sign-out.
+      clients.createClientBuilder().addInterceptor { chain ->
+        val request = chain.request()
+        val body = request.body ?: return@addInterceptor chain.proceed(request)
+        // Else a write goes out twice when the line breaks after the server has it.
+        val sentOnce = object : okhttp3.RequestBody() {
+          override fun contentType() = body.contentType()
+          override fun contentLength() = body.contentLength()
+          override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
+          override fun isOneShot() = true
+        }
+        chain.proceed(request.newBuilder().method(request.method, sentOnce).build())
+      }.build()
+    }`;
+
+/** Android's network kit sends by itself what it takes for lost; the app looks first what came of it. */
+const withNetworkRules: ConfigPlugin = (config) =>
+  withMainApplication(config, (application) => {
+    const { modResults } = application;
+    const start = 'loadReactNative(this)\n';
+    if (!modResults.contents.includes(start)) throw new Error('No place for NETWORK_RULES');
+    modResults.contents = modResults.contents.replace(start, `${start}${NETWORK_RULES}\n`);
+    return application;
+  });
 
 const config: ExpoConfig = {
   name: 'Lumo',
@@ -97,4 +127,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default config;
+export default withNetworkRules(config);
