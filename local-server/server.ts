@@ -1,4 +1,4 @@
-import { Hono } from 'hono';
+import { Hono, type MiddlewareHandler } from 'hono';
 import { cors } from 'hono/cors';
 import { appLinks } from './appLinks';
 import { API_AREAS, CONTROL_AREAS } from './areas';
@@ -12,6 +12,16 @@ import { servePictures } from './pictures';
 import { Refusal, refuse, reply } from './reply';
 import { serveWebApp } from './webApp';
 import { createWorld } from './world';
+
+/** This machine, as it and its emulators call it. */
+const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?$/;
+
+/** Who reaches the server can sign in as anybody: no other site that is open in the browser may. */
+const refuseOtherSites: MiddlewareHandler = (c, next) => {
+  const origin = c.req.header('origin');
+  if (origin && !OWN_PAGE.test(origin)) throw new Refusal('只接受本机页面', { status: 403 });
+  return next();
+};
 
 const SPEECH_HEADERS = ['x-speech-request-id', 'x-speech-native-stream', 'x-speech-cache-hit'];
 
@@ -28,6 +38,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
 
   const server = new Hono()
     .use(noteFlow)
+    .use(refuseOtherSites)
     // Without a list of its own the middleware grants whatever headers the app asks for.
     .use(cors({ origin: (origin) => origin, exposeHeaders: SPEECH_HEADERS }))
     .route('/control', control)
