@@ -37,6 +37,15 @@ export function canSeeComment({ blocks }: World, comment: PostComment, viewer: V
   return isPassed(comment) && !isBlocked;
 }
 
+/** What answers a comment that has gone, or that the viewer does not see, is not shown either. */
+function isShown(world: World, comment: PostComment, viewer: Viewer): boolean {
+  const { parent, post } = comment;
+  const isHeld = !parent || world.posts.commentsOf(post).includes(parent);
+  return (
+    isHeld && canSeeComment(world, comment, viewer) && (!parent || isShown(world, parent, viewer))
+  );
+}
+
 export function describePost(world: World, post: Post, viewer: Viewer): PostRecord {
   const likers = post.likerIds.map((id) => faceOf(world, id, viewer));
   return {
@@ -53,7 +62,7 @@ export function describePost(world: World, post: Post, viewer: Viewer): PostReco
     video_urls: post.videos,
     location: post.location,
     created_at: post.createdAt,
-    comment_count: world.posts.commentsOf(post).filter(isPassed).length,
+    comment_count: world.posts.commentsOf(post).filter((one) => isShown(world, one, viewer)).length,
     vote_score: likers.length,
     liker_avatars: likers.map(({ avatar_url }) => avatar_url),
     liker_nicknames: likers.map(({ nickname }) => nickname),
