@@ -1,3 +1,4 @@
+import { useWindowDimensions } from 'react-native';
 import {
   GestureDetector,
   GestureHandlerRootView,
@@ -16,7 +17,7 @@ import { SCREEN_HEADER_HEIGHT } from '@/ui/chrome/ScreenHeader';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { messageSnackbarStyles as styles } from './messageSnackbarStyles';
 import { NotificationToastContent, ToastContent } from './ToastContent';
-import { MESSAGE_DISPLAY_INFOS } from './toastLooks';
+import { fitsTitle, MESSAGE_DISPLAY_INFOS } from './toastLooks';
 import type { ToastMessageInfo } from './useMessageStore';
 
 type MessageToastBarProps = {
@@ -30,6 +31,7 @@ const DISMISS_DISTANCE = 50;
 
 export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps) {
   const insets = useSafeAreaInsets();
+  const isOverTitle = fitsTitle(info, useWindowDimensions());
   const offset = useSharedValue(0);
 
   const swipe = usePanGesture({
@@ -60,17 +62,18 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
   const content = info.title ? (
     <NotificationToastContent info={info} />
   ) : (
-    <ToastContent info={info} onClose={onHide} />
+    <ToastContent info={info} isFlat={isOverTitle} onClose={onHide} />
   );
   return (
-    // No larger than the card: Android's gesture root takes all touches within it. The way back, often
-    // the next tap after a success, stays free above it.
+    // No larger than the card: Android's gesture root takes all touches within it.
     <GestureHandlerRootView
-      style={[styles.place, { marginTop: insets.top + SCREEN_HEADER_HEIGHT + 8 }]}
+      style={[
+        isOverTitle ? styles.overTitle : styles.belowHead,
+        { marginTop: insets.top + (isOverTitle ? 4 : SCREEN_HEADER_HEIGHT + 8) },
+      ]}
     >
       <GestureDetector gesture={swipe}>
         <Animated.View
-          accessibilityLiveRegion="polite"
           testID="message-toast"
           style={[
             styles.card,

@@ -7,12 +7,12 @@ import { messageSnackbarStyles as styles } from './messageSnackbarStyles';
 import { MESSAGE_DISPLAY_INFOS } from './toastLooks';
 import type { ToastMessageInfo } from './useMessageStore';
 
-type ToastContentProps = { info: ToastMessageInfo; onClose: () => void };
+type ToastContentProps = { info: ToastMessageInfo; isFlat: boolean; onClose: () => void };
 
-export function ToastContent({ info, onClose }: ToastContentProps) {
+export function ToastContent({ info, isFlat, onClose }: ToastContentProps) {
   const { textColor, icon } = MESSAGE_DISPLAY_INFOS[info.type];
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, isFlat && styles.flatRow]}>
       {icon.name ? (
         <Icon name={icon.name} size={icon.size} color={icon.color} />
       ) : (

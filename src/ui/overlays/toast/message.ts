@@ -25,6 +25,10 @@ export const message = {
   /** With `title` and `created_at` an in-app banner for something that has arrived. */
   notify: (text: string, options?: ToastOptions): ToastMessageInfo => show('info', text, options),
   destroy: (): void => useMessageStore.getState().hideMessage(),
+  withdraw: (text: string): void => {
+    const { messageInfo, hideMessage } = useMessageStore.getState();
+    if (messageInfo?.message === text) hideMessage();
+  },
 };
 
 /**

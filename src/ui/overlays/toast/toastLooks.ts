@@ -1,5 +1,7 @@
+import type { ScaledSize } from 'react-native';
 import type { MaterialIconName } from '@/ui/controls/Icon';
 import { CURRENT_THEME } from '@/ui/theme/theme';
+import { TEXT_SIZE, TITLE_MARGIN } from './messageSnackbarStyles';
 import type { ToastMessageInfo, ToastType } from './useMessageStore';
 
 type MessageDisplayInfo = {
@@ -34,4 +36,16 @@ const READING_MS_PER_CHARACTER = 100;
 export function getDefaultDuration({ type, message, title }: ToastMessageInfo): number {
   const readingMs = title ? 0 : message.length * READING_MS_PER_CHARACTER;
   return Math.max(DEFAULT_DURATIONS[type], readingMs);
+}
+
+/** The icon, the cross and what lies around them. */
+const AROUND_TEXT = 80;
+
+/** Whether two lines between the head's controls hold the text. Others are read below the head. */
+export function fitsTitle(
+  { message, title }: ToastMessageInfo,
+  { width, fontScale }: Pick<ScaledSize, 'width' | 'fontScale'>,
+): boolean {
+  const perLine = (width - 2 * TITLE_MARGIN - AROUND_TEXT) / (TEXT_SIZE * fontScale);
+  return !title && message.length <= 2 * Math.floor(perLine);
 }

@@ -12,7 +12,7 @@ import type { useEditorSubmit } from './useEditorSubmit';
 
 type FullscreenEditorProps = {
   title: string;
-  /** What was typed last: whoever types has read the toast, which lies over the buttons. */
+  /** What was typed last: whoever types on has read the toast. */
   typedText: string;
   submission: ReturnType<typeof useEditorSubmit>;
   onCancel: () => void;
@@ -36,7 +36,9 @@ export function FullscreenEditor({
         <View style={styles.side}>
           <TrackReport name="取消" event={TrackEventType.Click}>
             <PressableExt accessibilityRole="button" onPress={onCancel} style={styles.cancel}>
-              <Text style={styles.cancelText}>取消</Text>
+              <Text numberOfLines={1} style={styles.cancelText}>
+                取消
+              </Text>
             </PressableExt>
           </TrackReport>
         </View>
@@ -54,7 +56,9 @@ export function FullscreenEditor({
               style={styles.done}
             >
               <View style={[styles.donePill, isComplete && styles.readyPill]}>
-                <Text style={[styles.doneText, isComplete && styles.readyText]}>完成</Text>
+                <Text numberOfLines={1} style={[styles.doneText, isComplete && styles.readyText]}>
+                  完成
+                </Text>
               </View>
             </PressableExt>
           </TrackReport>
@@ -68,16 +72,22 @@ export function FullscreenEditor({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#F2F2F2' },
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
-  side: { width: 80, height: 56, justifyContent: 'center' },
+  /** Wider where the letters are larger. */
+  side: { minWidth: 80, minHeight: 56, justifyContent: 'center' },
   end: { alignItems: 'flex-end', paddingRight: 12 },
-  cancel: { alignSelf: 'flex-start', height: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  cancel: {
+    alignSelf: 'flex-start',
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
   cancelText: { fontSize: 17, color: COLORS.label },
   title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center', color: COLORS.label },
   /** The box to press is higher than the pill that it shows. */
-  done: { height: 44, justifyContent: 'center' },
+  done: { minHeight: 44, justifyContent: 'center' },
   donePill: {
     minWidth: 60,
-    height: 32,
+    minHeight: 32,
     paddingHorizontal: 12,
     borderRadius: 16,
     alignItems: 'center',
