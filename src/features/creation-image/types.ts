@@ -43,6 +43,8 @@ export type CreationImagePickRequest = {
   cropMode: CreationImageCropMode;
   /** What the picture is for. */
   scene_type: MediaSceneType;
+  /** Where a work has several of them: which one. */
+  place?: number;
   cropAspect?: CropAspect | null;
   onPicked: (result: CreationImagePickResult) => void;
   /** For a picture of a draft store: it goes into the work that it was begun for, or nowhere. */

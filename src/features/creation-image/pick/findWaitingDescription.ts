@@ -4,13 +4,17 @@ import type { CreationImagePickRequest, WaitingDescription } from '../types';
 
 /** A picture that belongs to no work has none: who leaves it has given it up. */
 export function findWaitingDescription(
-  { scene_type, cropMode }: Pick<CreationImagePickRequest, 'scene_type' | 'cropMode'>,
+  {
+    scene_type,
+    cropMode,
+    place,
+  }: Pick<CreationImagePickRequest, 'scene_type' | 'cropMode' | 'place'>,
   { source, workKey }: Partial<OpeningNote> = {},
 ): WaitingDescription | null {
   if (!source) return null;
   const open = source.getState().workKey;
   const member = workKey === open ? '' : workKey;
-  const entry = ['picture', scene_type, cropMode, member].join(':');
+  const entry = ['picture', scene_type, cropMode, member, place].join(':');
   const read = () => source.getState().ideas[entry] ?? '';
   return {
     read,

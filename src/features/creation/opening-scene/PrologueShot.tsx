@@ -118,6 +118,7 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
 
   const pickImage = () =>
     pickShotImage({
+      place: index,
       ai_source_draft: props.getAiSourceDraft(),
       noteWork,
       getShot: () => newest.current.item,

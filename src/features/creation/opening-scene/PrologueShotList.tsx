@@ -1,11 +1,13 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ContentItem } from '@/shared/chat/message-content';
+import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { AddEntryButton } from './AddEntryButton';
 import { LockedPrologueShot } from './LockedPrologueShot';
 import { PrologueShot } from './PrologueShot';
+import { moveDescriptionsUp } from './pickShotImage';
 import {
   ensurePrologueEditContents,
   isPrologueShotItem,
@@ -34,7 +36,8 @@ export function PrologueShotList({
   disabled,
   getAiSourceDraft,
 }: PrologueShotListProps) {
-  const { defaultType } = PROLOGUE_SCENE_CONFIG[scene];
+  const { defaultType, allowedTypes } = PROLOGUE_SCENE_CONFIG[scene];
+  const noteWork = useNoteWork();
   const shown = ensurePrologueEditContents(contents, defaultType);
   const newest = useNewest({ shown, onChange });
   const changeShot = useCallback((changed: PrologueShotItem, index: number) => {
@@ -45,9 +48,12 @@ export function PrologueShotList({
     (index: number) => {
       const { shown, onChange } = newest.current;
       const rest = shown.filter((_, at) => at !== index);
+      if (allowedTypes.includes(ContentItemType.Image)) {
+        moveDescriptionsUp(index, shown.length, noteWork);
+      }
       onChange(ensurePrologueEditContents(rest, defaultType));
     },
-    [defaultType],
+    [defaultType, allowedTypes, noteWork],
   );
 
   return (

@@ -1,17 +1,24 @@
+import { findWaitingDescription } from '@/features/creation-image/pick/findWaitingDescription';
 import { showCreationImagePickMenu } from '@/features/creation-image/pick/showCreationImagePickMenu';
 import {
   CreationImageCropMode,
   type CreationImagePickRequest,
 } from '@/features/creation-image/types';
+import type { NoteWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
 import { ContentItemType } from '@/shared/chat/message-content';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import type { PrologueShotItem } from './prologueShots';
 
-type ShotImagePick = Pick<CreationImagePickRequest, 'ai_source_draft' | 'noteWork'> & {
+type ShotImagePick = Pick<CreationImagePickRequest, 'ai_source_draft' | 'noteWork' | 'place'> & {
   getShot: () => PrologueShotItem;
   /** Whether the user is still on the page. */
   isWanted: () => boolean;
   onPicked: (address: string) => void;
+};
+
+const SHOT_IMAGE = {
+  cropMode: CreationImageCropMode.ImageOnly,
+  scene_type: MediaSceneType.Background,
 };
 
 const addressOf = (shot: PrologueShotItem) =>
@@ -22,8 +29,7 @@ export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick):
   const replaced = addressOf(getShot());
   showCreationImagePickMenu({
     ...request,
-    cropMode: CreationImageCropMode.ImageOnly,
-    scene_type: MediaSceneType.Background,
+    ...SHOT_IMAGE,
     successMessage: '已添加图片',
     current_image_url: replaced,
     onPicked: ({ image_url }) => {
@@ -32,4 +38,13 @@ export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick):
       onPicked(image_url);
     },
   });
+}
+
+/** What was written for the pictures behind a removed shot moves up with them. */
+export function moveDescriptionsUp(removed: number, shotCount: number, noteWork: NoteWork): void {
+  const note = noteWork();
+  const at = (place: number) => findWaitingDescription({ ...SHOT_IMAGE, place }, note);
+  for (let place = removed; place < shotCount; place += 1) {
+    at(place)?.write(at(place + 1)?.read() ?? '');
+  }
 }
