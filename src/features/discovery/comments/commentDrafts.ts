@@ -1,7 +1,7 @@
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import type { WorkComment } from '@/shared/works/records';
 
-type CommentDraft = { text: string; replyingTo?: WorkComment };
+export type CommentDraft = { text: string; replyingTo?: WorkComment };
 
 /** The comment that is being written, by the work's id. */
 export const commentDrafts = createTypedDrafts<CommentDraft>({ text: '' });

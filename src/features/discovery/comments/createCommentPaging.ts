@@ -79,9 +79,10 @@ export function createCommentPaging(
       const { initialLoading, failure, roots } = get();
       if (initialLoading) return;
       if (failure) return reload();
-      // What was sent, liked or deleted meanwhile may be missing in the answer.
+      // What was sent, liked or deleted meanwhile may be missing in the answer, and below a list that
+      // begins anew, what "more" brings would leave a gap.
       await loadPage({}, null, (page) =>
-        page && get().roots === roots ? renewRoots(get(), page) : {},
+        page && get().roots === roots && !get().loadingMoreRoots ? renewRoots(get(), page) : {},
       );
     },
     handleLoadMoreRoots: async () => {

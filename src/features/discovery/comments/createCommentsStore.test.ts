@@ -224,11 +224,14 @@ test('a refused comment stays in the composer, whatever is pressed meanwhile', a
   state().handleReply(comment('1'));
   await list();
   await answer(new Error('评论太频繁'));
-  expect([draft().text, state().submitting]).toEqual(['第一', false]);
+  expect(draft()).toEqual({ text: '第一', replyingTo: undefined });
+  expect(state().submitting).toBe(false);
   send('第一');
+  state().handleReply(comment('1')); // the next one
   await list();
   await answer(comment('90'));
   expect([draft().text, roots(), count()]).toEqual(['', '90', 11]);
+  expect(draft().replyingTo?.comment_id).toBe('1');
 });
 
 test('an answer without the comment is a failed send', async () => {
@@ -282,4 +285,15 @@ test('taps on a heart reach the server one by one, and the heart ends up as the 
   await answer(new Error('评论已删除'));
   expect(await answer(null)).toBeUndefined();
   expect(heart()).toEqual([false, 7]);
+});
+
+test('a list that begins anew is not joined by what was asked for below the old one', async () => {
+  const { state, answer, roots } = openComments();
+  void state().reload();
+  await answer({ items: [comment('3'), comment('2')], pageSize: 2 });
+  void state().handleLoadMoreRoots();
+  void state().renew();
+  await answer({ items: [comment('9'), comment('8')], pageSize: 2 }, 1);
+  await answer({ items: [comment('1')], pageSize: 2 });
+  expect(roots()).toBe('3 2 1');
 });

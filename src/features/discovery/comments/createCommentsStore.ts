@@ -8,7 +8,7 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useReportDialogStore } from '@/ui/overlays/report/useReportDialogStore';
 import { message } from '@/ui/overlays/toast/message';
 import { apiWorksCommentsDelete } from './api';
-import { commentDrafts } from './commentDrafts';
+import { type CommentDraft, commentDrafts } from './commentDrafts';
 import { addSent, countComment, findComment, patchComment, removeComment } from './commentTree';
 import { createCommentPaging, type PagedComments } from './createCommentPaging';
 import { createLikeToggle } from './createLikeToggle';
@@ -54,12 +54,16 @@ function createActions(
     if (difference !== 0) onCommentCountChange(Math.max(0, commentCount + difference));
   };
 
+  /** What was pressed while a comment is on its way: its text stays, in case that it has to be sent again. */
+  let next: Pick<CommentDraft, 'replyingTo'> | undefined;
+
   /** Sends what stands in the composer: on the way here another person may have signed in. */
   const send = async () => {
     const { text, replyingTo } = commentDrafts.read(userId);
     const content = text.trim();
     if (get().submitting || !content) return;
     set({ submitting: true });
+    next = undefined;
     let created: WorkComment | null;
     try {
       created = await sendComment({ userId, content, replyingTo }, get());
@@ -79,6 +83,7 @@ function createActions(
     changeCount(countComment(created));
     // Another comment may have been begun meanwhile.
     if (commentDrafts.read(userId).text.trim() === content) commentDrafts.clear(userId);
+    if (next) commentDrafts.write(userId, next);
     // A list asked for before the comment was sent need not hold it.
     if (get().initialLoading) await paging.reload();
     else if (created.root_comment_id) await paging.handleExpandReplies(created.root_comment_id);
@@ -105,8 +110,9 @@ function createActions(
   );
 
   const write = (replyingTo?: WorkComment) => {
-    // What is on its way stays, in case that it has to be sent again.
-    if (!get().submitting) {
+    if (get().submitting) {
+      next = { replyingTo };
+    } else {
       commentDrafts.clear(userId);
       commentDrafts.write(userId, { replyingTo });
     }
