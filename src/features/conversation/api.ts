@@ -44,7 +44,7 @@ export async function apiChatGetMessages({
     ...options,
   });
   // What is nothing would take its whole chat down.
-  return { ...page, items: page?.items?.filter(({ content }) => content !== null).map(fillGaps) };
+  return { ...page, items: page?.items?.filter(({ content }) => content != null).map(fillGaps) };
 }
 
 const BLANK: ContentItem = { type: ContentItemType.Text, value: '' };

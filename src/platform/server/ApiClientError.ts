@@ -19,6 +19,8 @@ export class ApiClientError extends Error {
   readonly kind: FailureKind;
   /** Somebody has been told, or nobody is to be. */
   isTold: boolean;
+  /** What its user has read of it. */
+  toldAs?: string;
 
   constructor(message: string, { errorCode, kind = 'lost', isTold = false }: Details = {}) {
     super(message);

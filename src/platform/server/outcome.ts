@@ -1,3 +1,4 @@
+import type { Patience } from './patience';
 import type { ReadOptions } from './readOptions';
 
 /** Gives what stands for the answer once the wish has come true, something false until then. */
@@ -18,15 +19,16 @@ export type Outcome<Answer> = {
    * tells. Otherwise the thing itself does, or the list in which it would stand (`amongNew`).
    */
   ifLost?: 'sendAgain' | Look<Answer> | LookSince<Answer>;
-  /** For what can't happen twice, such as a deletion: done is done, also when the server refuses it. */
+  /**
+   * For what can't happen twice, such as a deletion: done is done, also when the server refuses it. The
+   * next try looks only once before it goes out.
+   */
   isDone?: Look<Answer>;
   /** Names a wish that exists only once, where its body differs at each try. */
   wish?: string;
-  /**
-   * How long the press lasts at most while nothing is found. `long` is for what pays, is paid or
-   * writes a work, `longest` for pictures and voices.
-   */
-  patience?: 'short' | 'long' | 'longest';
+  patience?: Patience;
+  /** For what nothing may follow before its outcome is known: it is never told as unclear. */
+  untilKnown?: boolean;
   /**
    * For what a late request would turn round again, such as a like: reads the thing once more when
    * none can come any more, and shows the page what the server has.

@@ -2,24 +2,36 @@ import { AxiosError } from 'axios';
 import * as crashReporting from '@/platform/crash/crashReporting';
 import { connectNotice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { sleep } from '@/shared/util/timing';
 import { amongNew } from './amongNew';
 import { apiClient } from './apiClient';
 import { fakeServer } from './fakeServer';
 import type { ApiCallOptions } from './httpClient';
 import { isListed } from './isListed';
+import { useNetworkRetryStore } from './useNetworkRetryStore';
 
 type Entry = { id: number; text: string };
 
 /** What becomes of the next writes: answered, refused, or lost and carried out after so many ms. */
-type Line = 'fine' | 'refuses' | 'unsent' | { lateMs: number; thenDeadMs?: number };
+type Line =
+  | 'fine'
+  | 'refuses'
+  | 'unsent'
+  | { answeredAfterMs: number }
+  | { lateMs: number; thenDeadMs?: number };
 
 const LOST = { status: 504 };
 const NEVER = { lateMs: Number.POSITIVE_INFINITY };
+const HANGS = { answeredAfterMs: 3_600_000 };
 const UNCLEAR = expect.stringContaining('还不能确定');
+const OUT_OF_SERVICE = expect.stringContaining('服务暂时不可用');
 
-const toasts: string[] = [];
+let toasts: string[] = [];
 const show = (text: string) => void toasts.push(text);
-connectNotice({ error: show, success: show, info: show, warning: show });
+const withdraw = (text: string) => {
+  toasts = toasts.filter((other) => other !== text);
+};
+connectNotice({ error: show, success: show, info: show, warning: show, withdraw });
 const captureException = jest.spyOn(crashReporting, 'captureException').mockImplementation();
 
 let entries: Entry[];
@@ -31,12 +43,12 @@ beforeEach(() => {
   jest.useFakeTimers();
   user += 1;
   useGlobalAuthStore.getState().setAuth({ token: `${user}`, user: { user_id: user } });
-  toasts.length = 0;
+  toasts = [];
   entries = [{ id: 1, text: '早安' }];
   lines = [];
   deadUntil = 0;
   captureException.mockClear();
-  fakeServer((request) => {
+  fakeServer(async (request) => {
     if (Date.now() < deadUntil) return LOST;
     if (request.method === 'get') return { data: [...entries] };
     const line = lines.shift() ?? 'fine';
@@ -49,6 +61,11 @@ beforeEach(() => {
       return entry;
     };
     if (line === 'fine') return { data: write() };
+    if ('answeredAfterMs' in line) {
+      const data = write();
+      await sleep(line.answeredAfterMs);
+      return { data };
+    }
     deadUntil = Date.now() + (line.thenDeadMs ?? 0);
     if (line.lateMs === 0) write();
     else if (line !== NEVER) setTimeout(write, line.lateMs);
@@ -196,32 +213,78 @@ test.each([
   expect(toasts).toEqual(told);
 });
 
+test.each([0, 3_600_000])(
+  'what can only happen once is looked for once, and else sent again at once (%d ms)',
+  async (lateMs) => {
+    lines = [{ lateMs, thenDeadMs: 10_000 }];
+    const isDone = async (options: object) => (await apiClient.get<Entry[]>('/posts', options))[1];
+    expect(await press({ isDone })).toMatchObject({ id: null });
+    expect(toasts).toEqual([UNCLEAR]);
+    deadUntil = 0;
+    expect(await press({ isDone })).toEqual({ id: 2, seconds: 0 });
+    expect(entries).toHaveLength(2); // another one may cost
+    expect(toasts).toEqual([]); // what was said of the first try would stand over the success
+  },
+);
+
+test('a good line is not called a bad one while a file goes up', async () => {
+  lines = [{ answeredAfterMs: 20_000 }];
+  const posted = apiClient.post('/posts', new FormData(), { ifLost: async () => null });
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(useNetworkRetryStore.getState().indicatorVisible).toBe(false);
+  await jest.advanceTimersByTimeAsync(10_000);
+  await posted;
+});
+
 describe('what is set as a whole', () => {
   const rename = (text: string) =>
     apiClient.post<Entry>('/name', { text }, { ifLost: 'sendAgain' });
 
-  test('is sent again until it is answered', async () => {
-    lines = [{ lateMs: 0 }, NEVER];
-    const renamed = rename('小满');
-    await jest.advanceTimersByTimeAsync(1000);
-    expect(await renamed).toMatchObject({ text: '小满' });
-    expect(toasts).toEqual([]);
+  test.each<[string, Line[], number, unknown[]]>([
+    ['is sent again until it is answered', [{ lateMs: 0 }, NEVER], 1, []],
+    ['is sent again when it hangs', [HANGS], 10, []],
+    ['waits for a slow server', Array(2).fill({ answeredAfterMs: 12_000 }), 12, []],
+    ['is refused at once', ['refuses'], 0, ['内容太短']],
+    ['is told with the reason after 8 seconds', Array(9).fill(NEVER), 8, [OUT_OF_SERVICE]],
+    ['is told as unclear also when all hangs', Array(9).fill(HANGS), 20, [UNCLEAR]],
+  ])('%s', async (_, planned, seconds, told) => {
+    lines = planned;
+    const start = Date.now();
+    const end = () => Math.round((Date.now() - start) / 1000);
+    const renamed = rename('小满').then(end, end);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(await renamed).toBe(seconds);
+    expect(toasts).toEqual(told);
   });
 
-  test('is told after 8 seconds, and never sent again once the next is wanted', async () => {
+  test.each([
+    ['slow', [12_000, 12_000]],
+    ['hanging', [HANGS.answeredAfterMs, 0]],
+  ])('never comes after the next choice, when its line is %s', async (_, delaysMs) => {
+    const names: string[] = [];
+    fakeServer(async ({ data, signal }) => {
+      await sleep(delaysMs.shift() ?? 0);
+      if (!signal?.aborted) names.push(JSON.parse(data).text);
+      return {};
+    });
+    const first = rename('阿禾');
+    await jest.advanceTimersByTimeAsync(13_000);
+    await first;
+    const second = rename('阿穗');
+    await jest.advanceTimersByTimeAsync(2 * HANGS.answeredAfterMs);
+    await second;
+    expect(names.at(-1)).toBe('阿穗');
+  });
+
+  test('is never sent again once the next is wanted, of which alone its user hears', async () => {
     lines = Array(9).fill(NEVER);
-    const first = rename('小满').catch(() => 'told');
+    const first = rename('小满').catch(() => 'over');
     await jest.advanceTimersByTimeAsync(1500);
     lines = [];
     const second = rename('阿禾');
     await jest.advanceTimersByTimeAsync(5000);
-    expect(await Promise.all([first, second])).toEqual(['told', expect.anything()]);
+    expect(await Promise.all([first, second])).toEqual(['over', expect.anything()]);
     expect(entries.map(({ text }) => text)).toEqual(['早安', '阿禾']);
-
-    lines = Array(9).fill(NEVER);
-    const third = rename('周远').catch(() => Date.now());
-    const start = Date.now();
-    await jest.advanceTimersByTimeAsync(20_000);
-    expect(Number(await third) - start).toBeLessThan(12_000);
+    expect(toasts).toEqual([]);
   });
 });

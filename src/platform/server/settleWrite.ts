@@ -1,7 +1,4 @@
-import { captureException } from '@/platform/crash/crashReporting';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
-import { generateId } from '@/shared/ids';
-import { sleep } from '@/shared/util/timing';
 import {
   ApiClientError,
   isRefused,
@@ -11,16 +8,11 @@ import {
 } from './ApiClientError';
 import type { Caller } from './caller';
 import type { Look, LookSince, Outcome } from './outcome';
+import { PATIENCE } from './patience';
 import { makeReadOptions, type ReadOptions } from './readOptions';
+import { announce, seek } from './seek';
 import { sendUntilAnswered } from './sendUntilAnswered';
-import { emitApiClientRetry } from './transientRetry';
 
-/** How long to look for what came of a lost write before its user is told. */
-const PATIENCE_MS = { short: 8000, long: 30_000, longest: 60_000 };
-/** So long after the loss the server may still carry it out. */
-const MAY_COME_LATE_MS = 30_000;
-const PAUSES_MS = [0, 1000, 2000];
-const LONGEST_PAUSE_MS = 4000;
 /** Later on, the same text is another wish. */
 const SAME_WISH_MS = 10 * 60_000;
 
@@ -31,8 +23,10 @@ registerOtherUserReset(() => openWishes.clear());
 type Write<Answer> = Outcome<Answer> & {
   /** Tells the same wish from others where it has no name. */
   request: unknown[];
-  send: () => Promise<Answer>;
+  send: (signal?: AbortSignal) => Promise<Answer>;
   caller: Caller;
+  /** Takes its time on a good line, too: nobody is told of a bad one before something is lost. */
+  isSlow: boolean;
 };
 
 /** What costs, while it is under way: who leaves a page and presses again there waits for the same. */
@@ -40,7 +34,7 @@ const underWay = new Map<string, Promise<unknown>>();
 
 /** Sends a write, and finds out what came of it where the answer doesn't say so. */
 export async function settleWrite<Answer>(write: Write<Answer>): Promise<Answer> {
-  const { request, send, ifLost, isDone, wish, patience = 'short', caller } = write;
+  const { request, send, ifLost, isDone, wish, patience = 'short', caller, isSlow } = write;
   const how = isDone ?? ifLost;
   if (!how) return send();
   if (how === 'sendAgain') {
@@ -48,10 +42,10 @@ export async function settleWrite<Answer>(write: Write<Answer>): Promise<Answer>
     return announce(() => sendUntilAnswered(thing, send));
   }
   const key = JSON.stringify([caller, wish ?? request]);
-  const run = () => sendAndFind(write, how, key);
-  if (patience === 'short') return announce(run);
-  // The page itself tells of a picture or a voice that takes its time.
-  const answer = underWay.get(key) ?? (patience === 'long' ? announce(run) : run());
+  const find = () => sendAndFind(write, how, key);
+  const run = () => (isSlow ? find() : announce(find));
+  if (patience === 'short') return run();
+  const answer = underWay.get(key) ?? run();
   underWay.set(key, answer);
   try {
     return (await answer) as Answer;
@@ -61,12 +55,12 @@ export async function settleWrite<Answer>(write: Write<Answer>): Promise<Answer>
 }
 
 async function sendAndFind<Answer>(
-  { send, isDone, wish, patience = 'short', showLater, caller }: Write<Answer>,
+  { send, isDone, wish, patience = 'short', untilKnown, showLater, caller }: Write<Answer>,
   how: Look<Answer> | LookSince<Answer>,
   key: string,
 ): Promise<Answer> {
   const options = makeReadOptions(caller);
-  const lateMs = Math.max(MAY_COME_LATE_MS, PATIENCE_MS[patience]);
+  const { lookMs, lateMs } = PATIENCE[patience];
   const held = openWishes.get(key);
   const open = held && (wish || Date.now() - held.lostAt < SAME_WISH_MS) ? held : undefined;
   const isSince = typeof how === 'object';
@@ -76,7 +70,8 @@ async function sendAndFind<Answer>(
   const sentAt = open?.lostAt ?? (isSince ? how.sentAt : undefined);
   if (sentAt !== undefined) {
     const latest = sentAt + lateMs;
-    const found = await seek(look, latest, latest);
+    // What can't happen twice doesn't wait until the first try can't arrive any more.
+    const found = await (isDone ? lookOnce(look) : seek(look, { until: latest, latest }));
     if (found) return close(key, found);
   }
   try {
@@ -91,7 +86,8 @@ async function sendAndFind<Answer>(
     const lostAt = Date.now();
     openWishes.set(key, { before, lostAt });
     try {
-      const found = await seek(look, lostAt + PATIENCE_MS[patience], lostAt + lateMs);
+      const until = untilKnown ? Number.POSITIVE_INFINITY : lostAt + lookMs;
+      const found = await seek(look, { until, latest: lostAt + lateMs });
       if (found) return close(key, found);
     } catch (error) {
       const read = () => showLater?.(makeReadOptions(caller)).catch(() => {}); // told already
@@ -123,54 +119,5 @@ async function lookOnce<Answer>(look: () => ReturnType<Look<Answer>>): ReturnTyp
   } catch (error) {
     if (isSignedOutError(error)) throw error;
     return null; // what the server has said stands
-  }
-}
-
-/**
- * Looks until it is there or its time is up. Gives null when it can't come any more, `latest` being
- * the last moment for that.
- */
-function seek<Answer>(
-  look: () => ReturnType<Look<Answer>>,
-  until: number,
-  latest: number,
-): Promise<Answer | null> {
-  return announce(async () => {
-    const giveUpAt = Math.max(until, Date.now() + PATIENCE_MS.short);
-    for (let count = 0; ; count += 1) {
-      const pause = PAUSES_MS[count] ?? LONGEST_PAUSE_MS;
-      const left = until - Date.now();
-      await sleep(left > 0 ? Math.min(pause, left) : pause);
-      const begunAt = Date.now();
-      try {
-        const found = await look();
-        if (found) return found;
-        if (begunAt >= latest) return null;
-        if (begunAt >= until) break;
-      } catch (error) {
-        if (isSignedOutError(error) || isUnclear(error)) throw error;
-        if (!ApiClientError.isApiClientError(error)) {
-          captureException(error); // a fault of the app's own, which no other look mends
-          break;
-        }
-        if (begunAt < giveUpAt) continue;
-        if (isRefused(error)) throw error; // to the end: the thing itself has gone
-        break;
-      }
-    }
-    throw new ApiClientError('网络不稳定，还不能确定是否已经成功。再试一次时会先确认，不会重复', {
-      kind: 'unclear',
-    });
-  });
-}
-
-/** The banner tells whoever waits for long. */
-async function announce<Answer>(settle: () => Promise<Answer>): Promise<Answer> {
-  const requestId = generateId('write');
-  emitApiClientRetry({ type: 'started', requestId, isWrite: true });
-  try {
-    return await settle();
-  } finally {
-    emitApiClientRetry({ type: 'ended', requestId });
   }
 }

@@ -12,8 +12,9 @@ export function showFailure(error: unknown, say?: string | ((reason: string) => 
   const reason = (error instanceof Error ? error.message : String(error)) || '';
   const words = typeof say === 'function' && !isUnclear(error) ? say(reason) : undefined;
   if (words === undefined && isCall && error.isTold) return;
-  notice.error(words ?? (reason || (typeof say === 'string' ? say : '请求失败')));
-  if (isCall) error.isTold = true;
+  const text = words ?? (reason || (typeof say === 'string' ? say : '请求失败'));
+  notice.error(text);
+  if (isCall) Object.assign(error, { isTold: true, toldAs: text });
 }
 
 /**

@@ -21,7 +21,6 @@ export function useGenerateImage(pickId: number) {
 
   const generate = (request: CreationGenerateImageRequest) =>
     guard(async () => {
-      message.destroy(); // of an earlier try
       setGenerating(true);
       const item = await awaitImage(request);
       setGenerating(false);

@@ -21,7 +21,6 @@ export async function apiForkCustomSaveSettings({
   await apiClient.post('/forkCustom/saveSettings', bodyParams, {
     params,
     // The next save of the copy waits for this one.
-    timeout: 30_000,
     patience: 'long',
     ifLost: async (options) => {
       const held = await apiForkCustomGetSettings({ params }, options);

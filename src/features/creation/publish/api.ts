@@ -10,7 +10,7 @@ export type OfWork = { params: { targetUserId: string } };
 type WithDraft = { bodyParams: { draft: CreationDraft } };
 
 /** The editor, or its next save, waits for what is written into the saved draft. */
-const OF_A_DRAFT = { patience: 'long', timeout: 30_000 } as const;
+const OF_A_DRAFT = { patience: 'long' } as const;
 
 export function apiCreationCreateBlueprint(
   { bodyParams }: { bodyParams: { creationDraft: CreationDraft } },

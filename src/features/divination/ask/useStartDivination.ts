@@ -7,7 +7,6 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { cancelDialog } from '@/ui/overlays/dialog/answerDialog';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
-import { message } from '@/ui/overlays/toast/message';
 import { hasReadDivinationGuide, markDivinationGuideAsRead } from '../session/storedFlags';
 import { type HexagramReuse, useDivinationStore } from '../session/useDivinationStore';
 import { beginDivination } from './beginDivination';
@@ -23,7 +22,6 @@ export function useStartDivination() {
   usePageLeft(() => guide.current && cancelDialog(guide.current));
 
   const create = async (question: string, isWanted: () => boolean) => {
-    message.destroy(); // of an earlier try
     setIsCreating(true);
     try {
       const { divination_id, hexagram_reuse } = await beginDivination(question);

@@ -6,7 +6,6 @@ import type { DivinationId } from '@/shared/divination/records';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { SearchableList } from '@/ui/list/SearchableList';
 import { useSearchableList } from '@/ui/list/useSearchableList';
-import { message } from '@/ui/overlays/toast/message';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { apiDivinationsGetListByUserId } from '../session/api';
 import { deleteDivination } from '../session/deleteDivination';
@@ -20,7 +19,6 @@ export function DivinationHistoryScreen() {
   const [isDeleting, setIsDeleting] = useState(false);
 
   const remove = async (divinationId: DivinationId) => {
-    message.destroy(); // of an earlier try
     setIsDeleting(true);
     try {
       await deleteDivination(divinationId);

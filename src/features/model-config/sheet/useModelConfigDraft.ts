@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
 import { useNewest } from '@/ui/hooks/useNewest';
-import { message } from '@/ui/overlays/toast/message';
 import {
   createDefaultDraft,
   createDraftFromHabit,
@@ -21,7 +20,6 @@ export function useModelConfigDraft() {
     setDraft((now) => ({ ...now, ...edit(now) }));
 
   const store = async (prefs: ModelConfigPrefs, failureText: string): Promise<boolean> => {
-    message.destroy(); // of an earlier try
     setIsSaving(true);
     try {
       await UserHabit.savePartial(habitPartialFromDraft(prefs));

@@ -80,7 +80,7 @@ function PostDetail(props: PostDetailProps) {
                 onCommentPress={() => writeComment(postId)}
                 onAfterDelete={leaveDeleted}
                 onVoteChange={page.takeVote}
-                onActionFail={page.catchUp}
+                onActionFail={page.renew}
               />
               <View style={styles.panel}>
                 <LikesRow voteScore={post.vote_score} likerAvatars={post.liker_avatars} />

@@ -23,7 +23,7 @@ import { commentDrafts } from './commentDrafts';
 
 const COMMENTS_PAGE_SIZE = 1000;
 /** Before each attempt to read what a write may have changed. */
-const CATCH_UP_PAUSES_MS = [0, 3000, 6000, 12_000, 24_000, 48_000];
+const RENEW_PAUSES_MS = [0, 3000, 6000, 12_000, 24_000, 48_000];
 
 type PostPageState = {
   post: PostRecord | null;
@@ -55,7 +55,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const { getState: get, setState: set } = store;
   const takePostTicket = createTickets();
   const takeCommentsTicket = createTickets();
-  const takeCatchUpTicket = createTickets();
+  const takeRenewTicket = createTickets();
   /** Sent from here; the pages that the list is made of need not reach as far. */
   const sentIds = new Set<string>();
   /** The pages that the list is made of, and where the next one begins. */
@@ -142,10 +142,10 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
    * Nobody waits for these readings, so they go on until they succeed or the page is left. Friends
    * write at any time: the number of comments never comes without the comments.
    */
-  const catchUp = async (): Promise<void> => {
-    const isNewest = takeCatchUpTicket();
+  const renew = async (): Promise<void> => {
+    const isNewest = takeRenewTicket();
     let outdated: Read[] = [readPost, readAllComments];
-    for (const pause of CATCH_UP_PAUSES_MS) {
+    for (const pause of RENEW_PAUSES_MS) {
       await sleep(pause);
       if (!isNewest()) return;
       const results = await Promise.all(outdated.map((read) => read({ silentError: true })));
@@ -201,7 +201,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
     /** Nothing that is still on its way changes the page from now on. */
     close: () => {
-      for (const take of [takePostTicket, takeCommentsTicket, takeCatchUpTicket]) take();
+      for (const take of [takePostTicket, takeCommentsTicket, takeRenewTicket]) take();
     },
     refresh: () => Promise.all([readPost(), readAllComments()]),
     loadMore: () => {
@@ -211,11 +211,11 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
     offerMore: () => set({ hasMore: true }),
     /** For each return, and after a failure that the server may have carried out all the same. */
-    catchUp: () => void catchUp(),
+    renew: () => void renew(),
     takeVote: (result: VoteResult) => {
       const nickname = useGlobalAuthStore.getState().authData?.user.nickname;
       patchPost((post) => applyVote(post, result, nickname));
-      void catchUp();
+      void renew();
     },
     /** Also of a like that came true long after its answer was lost. */
     takeNews: (news: PostNews) => {
@@ -225,7 +225,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
     removeBlocked: (commentId: string) => {
       forget(commentId);
-      if (isReadingComments) void catchUp();
+      if (isReadingComments) void renew();
     },
 
     /** Gives the new comment. The typed text stays until the server holds it. */
@@ -242,13 +242,13 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
         } catch (error) {
           showFailure(error, (reason) => `发表评论失败：${reason}`);
           showSignedOut(error, '发表评论失败');
-          if (!isSignedOutError(error)) void catchUp();
+          if (!isSignedOutError(error)) void renew();
           return false;
         }
         sentIds.add(sent.comment_id);
         set({ comments: withoutDoubles([...get().comments, sent]) });
         patchPost(({ comment_count }) => ({ comment_count: comment_count + 1 }));
-        void catchUp();
+        void renew();
         return true;
       });
       return sent;
@@ -261,13 +261,13 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
         await deleteComment(comment, '删除评论失败');
       } catch (error) {
         showFailure(error, '删除评论失败');
-        void catchUp();
+        void renew();
         return;
       }
       message.success('评论已删除');
       forget(commentId);
       patchPost(({ comment_count }) => ({ comment_count: Math.max(0, comment_count - 1) }));
-      void catchUp();
+      void renew();
     },
   };
 }

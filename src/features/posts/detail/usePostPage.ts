@@ -30,7 +30,7 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
     return page.close;
   }, []);
 
-  useReturn(page.catchUp);
+  useReturn(page.renew);
   usePostNews(page.takeNews);
 
   const isEmpty = comments.length === 0;

@@ -40,7 +40,8 @@ async function clearChatSession(sessionId: string): Promise<void> {
     await apiChatClearSession(
       { params },
       {
-        isDone: async (options) => {
+        // A second clearing would take along what has been written since.
+        ifLost: async (options) => {
           if (await isChatGone(sessionId, options)) return true;
           const now = await readBeginning(options);
           // A new message may have come since.

@@ -1,6 +1,6 @@
 import { findMessage } from '@/features/conversation/sync/findMessage';
 import { watchClearing } from '@/features/sessions/stores/useChatListStore';
-import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import {
@@ -17,7 +17,7 @@ import type {
 } from '@/shared/chat/skit-records';
 import { generateShortId } from '@/shared/ids';
 import { apiSkitMediaDeleteMedia, apiSkitMediaGenerate, apiSkitMediaGetTask } from './api';
-import { askUntilAnswered } from './askUntilAnswered';
+import { pollUntilMade } from './pollUntilMade';
 import {
   applyFocusedServerSectionMedia,
   findSectionMedia,
@@ -76,7 +76,7 @@ async function waitFor<Result>(
   const isCleared = watchClearing(session_id);
   mine.set(media_id, { message_id, kind });
   try {
-    return await work((question) => askUntilAnswered(question, () => mine === awaited));
+    return await work((question) => pollUntilMade(question, () => mine === awaited));
   } catch (error) {
     if (isSignedOutError(error)) throw error;
     if (isCleared()) return null;
@@ -88,7 +88,7 @@ async function waitFor<Result>(
   }
 }
 
-/** Gives how it ended. While nobody knows that, the item stays and is asked for again later. */
+/** Gives how it ended. The item stays as long as nobody knows that. */
 async function run({
   message,
   media_id = generateShortId(16),
@@ -105,45 +105,28 @@ async function run({
   return waitFor(key, { section, kind: wish.kind }, async (ask) => {
     let answer: SkitMediaTaskResult;
     try {
-      answer = await apiSkitMediaGenerate({ bodyParams: { ...wish, ...key } });
-      takeServerItem(key, answer);
+      answer = await apiSkitMediaGenerate(
+        { bodyParams: { ...wish, ...key } },
+        {
+          patience: 'longest',
+          untilKnown: true,
+          ifLost: async (options) => {
+            const item = await findAtServer(key, section, options);
+            // A failed item that was tried again is the one from before.
+            return item && !(previous && item.status === Failed) && toResult(item);
+          },
+        },
+      );
     } catch (error) {
       if (isSignedOutError(error)) throw error;
-      answer = await findWhatWasMade(error, { key, section, previous, ask });
+      changeSectionMedias(key, (medias) =>
+        previous ? putSectionMedia(medias, previous) : omitSectionMediaById(medias, media_id),
+      );
+      throw error;
     }
+    takeServerItem(key, answer);
     return finish(key, answer, ask);
   });
-}
-
-/** After a failed request. Throws its error when nothing came of it, or when that can't be told. */
-async function findWhatWasMade(
-  error: unknown,
-  {
-    key,
-    section,
-    previous,
-    ask,
-  }: { key: SkitSectionMediaKey; section: ChatMessage; previous?: SkitSectionMedia; ask: Ask },
-): Promise<SkitMediaTaskResult> {
-  // A failed item that was tried again is the one from before.
-  const isMade = (item: SkitSectionMedia | null) =>
-    item !== null && !(previous && item.status === Failed);
-  // A request that was given up here may still be on its way there.
-  let looksLeft = isUnanswered(error) ? 2 : 1;
-  const looking = ask(async () => {
-    const item = await findAtServer(key, section);
-    looksLeft -= 1;
-    return isMade(item) || looksLeft === 0 ? item : undefined;
-  });
-  const found = await looking.catch((reason) => {
-    throw isSignedOutError(reason) ? reason : error;
-  });
-  const item = found ?? previous;
-  changeSectionMedias(key, (medias) =>
-    item ? putSectionMedia(medias, item) : omitSectionMediaById(medias, key.media_id),
-  );
-  if (!found || !isMade(found)) throw error;
-  return toResult(found);
 }
 
 /** Goes on waiting for what is still being made, and gives how that ended. */

@@ -7,11 +7,17 @@ import type {
   SkitSectionMediaKey,
 } from '@/shared/chat/skit-records';
 
-// Silent: whether a request has really failed is known only once its item was looked up.
+// Silent: nobody hears of a section that has gone meanwhile.
 const SILENT = { silentError: true };
 
-export function apiSkitMediaGenerate({ bodyParams }: { bodyParams: SkitMediaGenerateRequest }) {
-  return apiClient.post<SkitMediaTaskResult>('/skit-media/generate', bodyParams, SILENT);
+export function apiSkitMediaGenerate(
+  { bodyParams }: { bodyParams: SkitMediaGenerateRequest },
+  options?: ApiCallOptions<SkitMediaTaskResult>,
+) {
+  return apiClient.post<SkitMediaTaskResult>('/skit-media/generate', bodyParams, {
+    ...options,
+    ...SILENT,
+  });
 }
 
 export function apiSkitMediaGetTask({ params }: { params: SkitMediaTaskQuery }) {

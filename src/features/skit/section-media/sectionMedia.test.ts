@@ -60,8 +60,8 @@ const message = () => getSessionMessages('s')[0] ?? section([]);
 let stored: SkitSectionMedia[];
 /** The section has gone, and with it all that belonged to it. */
 let isRetold: boolean;
-/** What becomes of the next requests of a path; "lost": carried out, but the answer never comes. */
-let faults: Record<string, ('lost' | 'dropped' | 'refused')[]>;
+/** What becomes of the next requests of a path; "lost": carried out, at once or late, without an answer. */
+let faults: Record<string, ('lost' | 'late' | 'dropped' | 'refused')[]>;
 let requests: ReturnType<typeof fakeServer>;
 const wishes = (): SkitMediaGenerateRequest[] =>
   requests.filter(({ url }) => url === '/skit-media/generate').map(({ data }) => JSON.parse(data));
@@ -121,6 +121,8 @@ beforeEach(async () => {
     const fault = faults[url]?.shift();
     if (fault === 'refused') return { success: false, error: '能量不足' };
     if (fault === 'dropped') return { status: 500 };
+    if (fault === 'late') setTimeout(carryOut, 20_000, url, JSON.parse(data));
+    if (fault === 'late') return { status: 504 };
     const answer = carryOut(url, data && JSON.parse(data), params?.media_id);
     return fault === 'lost' ? { status: 500 } : { data: answer };
   });
@@ -154,11 +156,16 @@ test('two quick presses make one picture, a video beside it', async () => {
   expect(shown()).toMatchObject([{ value: 'new.webp' }, { value: 'new.webp' }]);
 });
 
-test('a picture whose answer got lost is found, not made again', async () => {
+test.each([
+  ['lost', 1],
+  ['late', 25],
+] as const)('a picture whose answer is %s is found, not made again', async (fault, seconds) => {
   open([]);
-  faults = { '/skit-media/generate': ['lost'], '/skit-media/getTask': ['dropped'] };
+  faults = { '/skit-media/generate': [fault], '/skit-media/getTask': ['dropped'] };
   void actions.run('image', message());
-  await pass(1);
+  await pass(seconds);
+  await actions.run('image', message());
+  expect(toasts.splice(0)).toEqual(['请等待当前任务完成']);
   finishAll();
   setSessionMessages('s', (rows) => rows.filter(() => false)); // scrolled away: made all the same
   await pass(10);
@@ -168,7 +175,7 @@ test('a picture whose answer got lost is found, not made again', async () => {
 
 test.each([
   ['refused', 1],
-  ['dropped', 6],
+  ['dropped', 61],
 ] as const)(
   'what a %s request did not make goes; a failed item is back as it was',
   async (fault, seconds) => {

@@ -4,13 +4,8 @@ import {
   getSessionMessages,
   setSessionMessages,
 } from '@/features/conversation/sync/sessionMessages';
-import { isUnanswered, isUnclear } from '@/platform/server/ApiClientError';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { sleep } from '@/shared/util/timing';
 import { apiSkitsRetell } from './api';
-
-const LOOK_INTERVAL_MS = 4000;
 
 type Retelling = { sessionId: string; toUserId: string; target: ChatMessage };
 
@@ -30,31 +25,17 @@ export async function retellTarget({ sessionId, toUserId, target }: Retelling) {
 }
 
 async function askToRetell({ sessionId, toUserId, target }: Retelling) {
-  const ifLost = async (options: ReadOptions) =>
-    (await findMessage(sessionId, target, options)) === null && {
-      deleted_message_id: target.messageIdFromDb,
-    };
-  const options = makeReadOptions();
   const answer = await apiSkitsRetell(
     { bodyParams: { sessionId, toUserId } },
-    { ifLost, patience: 'long' },
-  ).catch((error) => {
-    if (!isUnclear(error)) throw error;
-    // Not sent again: by the time the line is back, the story may have another end.
-    return lookUntilKnown(() => ifLost(options));
-  });
+    {
+      patience: 'long',
+      untilKnown: true, // the next turn would go by a section that may be gone
+      ifLost: async (options) =>
+        (await findMessage(sessionId, target, options)) === null && {
+          deleted_message_id: target.messageIdFromDb,
+        },
+    },
+  );
   if (!answer) throw new Error('重说请求未返回结果');
   return answer.deleted_message_id;
-}
-
-/** As long as nobody knows, the turn is not over: the next one would go by a section that is gone. */
-async function lookUntilKnown<Found>(look: () => Promise<Found>): Promise<Found> {
-  for (;;) {
-    try {
-      return await look();
-    } catch (error) {
-      if (!isUnanswered(error)) throw error;
-    }
-    await sleep(LOOK_INTERVAL_MS);
-  }
 }

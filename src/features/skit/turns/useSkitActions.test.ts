@@ -174,7 +174,7 @@ test.each<[string, Answer, Answer, string[], string[]]>([
   [
     'lost on its way',
     lose(),
-    { data: { items: [{ messageIdFromDb: 2 }] } },
+    { data: { items: [{ messageIdFromDb: 2, content: {} }] } },
     ['第1段', '第2段'],
     [expect.stringContaining('重说失败：服务暂时不可用')],
   ],
@@ -244,7 +244,12 @@ test.each([
 
 test.each([
   ['it was told anew', [], ['第1段'], []],
-  ['nothing came of it', [{ messageIdFromDb: 2 }], ['第1段', '第2段'], [expect.any(String)]],
+  [
+    'nothing came of it',
+    [{ messageIdFromDb: 2, content: {} }],
+    ['第1段', '第2段'],
+    [expect.any(String)],
+  ],
 ])(
   'until the line tells that %s, the turn of a retelling is not over',
   async (_, items, left, told) => {

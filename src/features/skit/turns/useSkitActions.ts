@@ -16,7 +16,7 @@ import { useSkitActionGuard } from '../guard/useSkitActionGuard';
 import { findEarlierTry } from './findEarlierTry';
 import { findLatestRetellableAgentMessage } from './findLatestRetellableAgentMessage';
 import { retellTarget } from './retellTarget';
-import { sendUntilKnown } from './sendUntilKnown';
+import { sendTurn } from './sendTurn';
 
 const SKIT_CONTINUE_INPUT_TEXT = '[继续推进剧情]';
 
@@ -44,7 +44,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
         const { output_length } = useUserHabitStore.getState().habit;
         if (takeOldAway && !(await takeOldAway())) throw OLD_MESSAGE_STAYS;
         const message = { ...turn, messageId, $extraParams: { output_length } };
-        await sendUntilKnown({ sessionId, toUserId, message });
+        await sendTurn({ sessionId, toUserId, message });
       });
       if (isOut) failedId.current = undefined;
       return isOut;

@@ -54,6 +54,7 @@ export function useCheckIn() {
   const send = async () => {
     await takeBalancesOf(() =>
       apiCheckInCheckIn({
+        patience: 'long',
         isDone: async (options) =>
           (await read(options)).checked_in_today && {
             balances: readEnergyBalances(await loadCurrentUser(options)),

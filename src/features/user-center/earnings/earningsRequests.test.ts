@@ -1,8 +1,9 @@
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
-import { connectNotice, notice } from '@/platform/notice';
+import { connectNotice } from '@/platform/notice';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { UserEarningsStatus } from '@/shared/energy/earnings';
+import { message } from '@/ui/overlays/toast/message';
 import {
   applyForWithdrawal,
   convertToEnergy,
@@ -27,7 +28,7 @@ let canReadUser: boolean;
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  connectNotice({ ...notice, error: showError });
+  connectNotice({ ...message, error: showError });
   user = { user_id: 1, earnings: 100, earnings_status: 'normal' };
   lines = [{ log_id: 1, amount: -30 }];
   canReadUser = true;

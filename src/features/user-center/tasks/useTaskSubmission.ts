@@ -54,7 +54,6 @@ export function useTaskSubmission(taskId: string) {
       return message.info('请至少填写说明或上传一张图片');
     }
     await taskDrafts.sendOnce(taskId, async () => {
-      message.destroy(); // what went wrong last time would still stand over the success
       const isAccepted = await submitTask(taskId, draft);
       if (isAccepted) {
         trackReport({ event: AnalyticsEventName.UserTaskSubmitSuccess, name: '任务提交成功' });

@@ -12,7 +12,6 @@ export function useProfileEdit(updateUser: (fields: UserUpdatable) => Promise<vo
   const [editing, setEditing] = useState<Editing | null>(null);
 
   const save = async (fields: UserUpdatable) => {
-    message.destroy(); // what the last save has said is no answer to this one
     let isSaved = false;
     try {
       validateUserUpdatable(fields);

@@ -6,10 +6,10 @@ import { PromiseDefer } from '@/shared/util/promise-defer';
 type Sending = Parameters<typeof sendMessage>[0] & { message: { messageId: string } };
 
 /**
- * Sends a turn until it is known to be out: on a slow line the next poll, or even the story's answer,
- * comes before the answer to the sending.
+ * Is over as soon as the turn is known to be out: on a slow line the next poll, or even the story's
+ * answer, comes before the answer to the sending.
  */
-export async function sendUntilKnown(sending: Sending): Promise<void> {
+export async function sendTurn(sending: Sending): Promise<void> {
   const { sessionId, message } = sending;
   const arrival = new PromiseDefer<void>();
   const stopWatching = watchSessionMessages(sessionId, (messages) => {

@@ -8,7 +8,7 @@ const MOST_CALLS = 120;
  * Asks every few seconds until there is an answer; undefined means "not yet". What takes minutes must
  * not end with one lost call, so only a refusal does, and the end of the session.
  */
-export async function askUntilAnswered<Answer>(
+export async function pollUntilMade<Answer>(
   question: () => Promise<Answer | undefined>,
   isWanted: () => boolean,
 ): Promise<Answer> {
