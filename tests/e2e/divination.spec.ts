@@ -181,7 +181,6 @@ test('three quiet minutes bring energy once, also when their answer gets lost', 
 
   await planFault(page, { path: '/meditations/complete', dropAnswer: true });
   await hold(page, stone, 180);
-  await button(page, 'Send again').click();
   await expect(page.getByText('+10', { exact: true })).toBeVisible();
   await expect(button(page, stone)).toBeEnabled();
 

@@ -30,28 +30,43 @@ beforeEach(() => {
 });
 
 test('a second too few earns nothing, the last one does', async () => {
-  const requests = fakeServer(() => ({ data: { energy_gained: 15 } }));
+  const requests = fakeServer(() => ({ data: { energy_gained: 15, items: [] } }));
   expect(await hold(179.9)).toBe(false);
   expect(requests).toEqual([]);
   expect(await hold(180)).toBe(true);
-  expect(JSON.parse(requests[0]?.data)).toMatchObject({ durationSeconds: 180 });
+  expect(JSON.parse(requests.at(-1)?.data)).toMatchObject({ durationSeconds: 180 });
   expect(state()).toMatchObject({ energyGained: 15, currentDuration: 180, unsentHold: null });
   expect(energy()).toBe(35);
 });
 
 test('a hold that was refused goes out again as the same one', async () => {
   let isDown = true;
-  const requests = fakeServer(() =>
-    isDown ? { success: false, error: '忙' } : { data: { energy_gained: 15 } },
+  const requests = fakeServer(({ url }) =>
+    isDown && url?.endsWith('complete')
+      ? { success: false, error: '忙' }
+      : { data: { energy_gained: 15, items: [] } },
   );
   await hold(200);
   expect(state()).toMatchObject({ hasFailed: true, isSending: false, energyGained: null });
   isDown = false;
   await act(() => Promise.all([sendHold(), sendHold()]));
-  expect(requests).toHaveLength(2);
-  expect(requests[1]?.data).toBe(requests[0]?.data);
+  const [first, ...others] = requests.filter(({ url }) => url?.endsWith('complete'));
+  expect(others.map(({ data }) => data)).toEqual([first?.data]);
   expect(state()).toMatchObject({ hasFailed: false, energyGained: 15 });
   expect(energy()).toBe(35);
+});
+
+test('a hold whose answer got lost is found among those that counted, not sent again', async () => {
+  const items = [{ meditation_id: '1', duration_seconds: 200, energy_gained: 10 }];
+  const requests = fakeServer(({ url }) => {
+    if (!url?.endsWith('complete')) return { data: { items } };
+    items.unshift({ meditation_id: '2', duration_seconds: 200, energy_gained: 15 });
+    return { status: 504 };
+  });
+  await hold(200);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(state()).toMatchObject({ hasFailed: false, energyGained: 15, unsentHold: null });
+  expect(requests.filter(({ url }) => url?.endsWith('complete'))).toHaveLength(1);
 });
 
 test('a hold waits for the return of its owner, and for nobody else', async () => {

@@ -3,7 +3,6 @@ import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { showFailure } from '@/platform/server/showFailure';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { generateTransactionId } from '@/shared/ids';
-import { message } from '@/ui/overlays/toast/message';
 import { apiMeditationsComplete } from './api';
 import { meditationConfig } from './meditationConfig';
 import { useMeditationStore } from './useMeditationStore';
@@ -32,7 +31,6 @@ export async function sendHold(): Promise<void> {
     useMeditationStore.setState({ hasFailed: true }); // the session ran out in the middle of it
     return;
   }
-  message.destroy(); // of an earlier try
   useMeditationStore.setState({ isSending: true });
   let answer: Awaited<ReturnType<typeof apiMeditationsComplete>>;
   try {
