@@ -4,6 +4,7 @@ import { pickFile } from '@/platform/device/filePicker';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES } from '@/shared/speech/voice-material';
 import { PromiseDefer } from '@/shared/util/promise-defer';
+import { sleep } from '@/shared/util/timing';
 import { message } from '@/ui/overlays/toast/message';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { useVoiceClone } from './useVoiceClone';
@@ -125,54 +126,69 @@ test.each([
   expect(paths(requests)).toEqual(sent);
 });
 
-test('a voice of which nobody knows is looked for again, and found at the next recording', async () => {
+test.each([
+  ['chosen again gives the voice that it made', '10', 1],
+  ['followed by another one gives two', '11', 2],
+])('a lost sample that is %s', async (how, voiceId, cloned) => {
   jest.useFakeTimers();
   recorded(20_000);
-  const voices = [{ voice_material_id: '8' }];
+  jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///a.mp3', name: 'a.mp3' });
+  const voices = [{ voice_material_id: '9' }];
   let isDown = false;
   const requests = fakeServer(({ url }) => {
     if (url?.endsWith('clone')) {
-      voices.unshift({ voice_material_id: '10' });
-      isDown = true;
+      voices.unshift({ voice_material_id: `${9 + voices.length}` });
+      isDown = voices.length === 2;
     }
-    return isDown ? { status: 504 } : { data: { sample_audio_url: '1.m4a', items: voices } };
+    const sample_audio_url = `${requests.length}.m4a`;
+    return isDown ? { status: 504 } : { data: { sample_audio_url, items: voices, ...voices[0] } };
   });
   const { result } = await render();
-  const record = async () => {
-    await act(async () => result.current.holdRecording());
-    await act(async () => result.current.releaseRecording());
+  const make = async () => {
+    if (how.startsWith('chosen')) await act(async () => void result.current.pickAudio());
+    else {
+      await act(async () => result.current.holdRecording());
+      await act(async () => result.current.releaseRecording());
+    }
     await act(async () => jest.advanceTimersByTimeAsync(70_000));
   };
-  await record();
+  await make();
   expect(onCloningEnd).toHaveBeenCalled();
   expect(onCloned).not.toHaveBeenCalled();
   isDown = false;
-  await record();
-  expect(onCloned).toHaveBeenCalledWith({ voice_material_id: '10' });
-  expect(paths(requests)).toEqual(['uploadSample', 'clone', 'uploadSample']);
+  await make();
+  expect(onCloned).toHaveBeenCalledWith({ voice_material_id: voiceId });
+  expect(paths(requests).filter((path) => path === 'clone')).toHaveLength(cloned);
 });
 
-test('a lost voice is not mixed up with one whose sheet was closed', async () => {
-  const voices: object[] = [];
-  const clones = [new PromiseDefer<object>(), new PromiseDefer<object>()] as const;
-  const waiting = clones.values();
-  fakeServer(
-    ({ url }) =>
-      (url?.endsWith('clone') && waiting.next().value?.promise) || {
-        data: { sample_audio_url: '1.mp3', items: [...voices] },
-      },
-  );
-  const clone = async (name: string) => {
-    jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///picked', name });
-    const { result, rerender } = await render();
-    await act(async () => void result.current.pickAudio());
-    return rerender;
-  };
-  const rerender = await clone('left.mp3');
-  await rerender({ isOpen: false });
-  await clone('right.mp3');
-  voices.push({ voice_material_id: 'left' }, { voice_material_id: 'right' });
-  await act(async () => clones[0].resolve({ data: { voice_material_id: 'left' } }));
-  await act(async () => clones[1].resolve({ status: 504 }));
-  await waitFor(() => expect(onCloned).toHaveBeenLastCalledWith({ voice_material_id: 'right' }));
-});
+test.each([
+  ['answered', { data: { voice_material_id: 'left' } }, ['left', 'right']],
+  ['never made', { status: 504 }, ['right']],
+])(
+  'a lost voice is not mixed up with one behind a closed sheet that is %s',
+  async (_, answer, told) => {
+    jest.useFakeTimers();
+    const voices: unknown[] = [];
+    const answers = [answer, { status: 504 }];
+    fakeServer(async ({ url }) => {
+      if (!url?.endsWith('clone'))
+        return { data: { sample_audio_url: '1.mp3', items: [...voices] } };
+      await sleep(5000);
+      const now = answers.shift() ?? {};
+      if ('data' in now) voices.unshift(now.data);
+      else if (answers.length === 0) voices.unshift({ voice_material_id: 'right' });
+      return now;
+    });
+    const clone = async (name: string) => {
+      jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///picked', name });
+      const { result, rerender } = await render();
+      await act(async () => void result.current.pickAudio());
+      return rerender;
+    };
+    const rerender = await clone('left.mp3');
+    await rerender({ isOpen: false });
+    await clone('right.mp3');
+    await act(async () => jest.advanceTimersByTimeAsync(80_000));
+    expect(onCloned.mock.calls.map(([voice]) => voice.voice_material_id)).toEqual(told);
+  },
+);

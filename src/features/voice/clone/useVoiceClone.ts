@@ -62,13 +62,13 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
     if (now.phase === 'recording') enter('idle');
   }, [isOpen]);
 
-  const submit = async (sound: string, upload: (caller: Caller) => Promise<string>) => {
+  const submit = async (upload: (caller: Caller) => Promise<string>, file?: string) => {
     const caller = readCaller();
     enter('submitting');
     try {
       const address = await upload(caller);
       if (!newest.current.isOpen) return enter('idle');
-      const voice = await cloneSample(address, sound).finally(newest.current.onCloningEnd);
+      const voice = await cloneSample(address, file).finally(newest.current.onCloningEnd);
       message.success(
         newest.current.isOpen ? '音色复刻成功' : '音色复刻成功，可在「我的素材」中找到',
       );
@@ -99,7 +99,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
   };
 
   const submitRecording = () =>
-    submit('recording', async (caller) => {
+    submit(async (caller) => {
       // First, because a recorder may fail to end what has hardly begun.
       assertSampleLength(audioRecorder.status().durationMs);
       return uploadRecording(await audioRecorder.stop(), caller);
@@ -116,7 +116,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
         message.error(`文件不能超过 ${VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_MB}MB`);
         return;
       }
-      await submit(`${file.name} ${file.size}`, (caller) => uploadSampleFile(file, caller));
+      await submit((caller) => uploadSampleFile(file, caller), `${file.name} ${file.size}`);
     });
 
   return {

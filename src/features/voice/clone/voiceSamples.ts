@@ -4,6 +4,8 @@ import type { PickedFile } from '@/platform/device/filePicker';
 import type { PickedMediaAsset } from '@/platform/device/imagePicker';
 import { amongNew } from '@/platform/server/amongNew';
 import type { Caller } from '@/platform/server/caller';
+import { createTurns } from '@/platform/server/createTurns';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { resolveFileMimeType } from '@/shared/chat/media-types';
 import {
   VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS,
@@ -82,29 +84,27 @@ export type VoiceCloneParams = {
 
 export type ClonedVoice = { voice_material_id: string };
 
-/** A sheet may have been closed while it cloned: a lost voice is not the one that it made. */
-const answeredIds = new Set<string>();
+/** One after the other: a new voice doesn't tell of which sample it was made. */
+const inTurn = createTurns<'clone'>();
 
-/** `sound` is the same when somebody tries again with the same file, or records once more. */
-export async function cloneSample(sampleAddress: string, sound: string): Promise<ClonedVoice> {
+/** `file` names what somebody may try again with; each recording is another voice. */
+export async function cloneSample(sampleAddress: string, file?: string): Promise<ClonedVoice> {
   const bodyParams = { sample_audio_url: sampleAddress, preview_text: SAMPLE_SCRIPT };
-  const { voice_material_id } = await apiVoiceMaterialsClone(
-    { bodyParams },
-    {
-      patience: 'longest',
-      wish: `voice ${sound}`,
-      ifLost: amongNew({
-        read: async (options) => {
-          const params = { source: VoiceMaterialSource.User, keyword: '' };
-          return (await apiVoiceMaterialsGetList({ params }, options)).items;
-        },
-        idOf: (voice) => voice.voice_material_id,
-        find: (voices) =>
-          voices.find(({ voice_material_id }) => !answeredIds.has(voice_material_id)),
-      }),
-    },
+  const options: ApiCallOptions<ClonedVoice> = {
+    patience: 'longest',
+    wish: file && `voice ${file}`,
+    ifLost: amongNew({
+      read: async (readOptions) => {
+        const params = { source: VoiceMaterialSource.User, keyword: '' };
+        return (await apiVoiceMaterialsGetList({ params }, readOptions)).items;
+      },
+      idOf: (voice) => voice.voice_material_id,
+      find: ([newest]) => newest,
+    }),
+  };
+  const { voice_material_id } = await inTurn('clone', () =>
+    apiVoiceMaterialsClone({ bodyParams }, options),
   );
   if (!voice_material_id) throw new Error('复刻失败');
-  answeredIds.add(voice_material_id);
   return { voice_material_id };
 }
