@@ -113,7 +113,7 @@ function BlueprintEditor({
         draftRevision={session.draftRevision}
         unsavedLine={<UnsavedLine store={useCharacterCreateStore} disabled={busy} />}
         entryContext={skit ? CharacterFormKind.SkitCast : CharacterFormKind.Default}
-        disabled={busy}
+        disabled={session.isFormLocked}
         release={{ isPublic: session.isPublic, onToggle: session.handleTogglePublic }}
         nicknameTitleTrailing={
           <CreationAutoGenerateActions mode={AgentMode.Character} disabled={busy} />

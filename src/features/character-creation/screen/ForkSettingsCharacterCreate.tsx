@@ -57,7 +57,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
             draftRevision={editor.draftRevision}
             unsavedLine={<UnsavedLine store={useForkStore} disabled={busy} />}
             isFork
-            disabled={busy}
+            disabled={resetting}
           />
           <CreationFormFooter
             primaryLabel="保存设定"

@@ -33,7 +33,7 @@ export function UnsavedLineView({
 }: UnsavedLineViewProps) {
   const { colors } = useTheme();
   // Follows a moment later, and not while something is sent: most of what is offered ends with a save.
-  const [offer, setOffer] = useState(offerNow);
+  const [offer, setOffer] = useState(disabled ? null : offerNow);
   useEffect(() => {
     if (disabled) return;
     const timer = setTimeout(() => setOffer(offerNow));

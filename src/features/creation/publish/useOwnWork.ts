@@ -8,7 +8,8 @@ export function useOwnWork(options: SwitchOptions) {
   const { store, targetUserId } = options;
   const { saving, publishing } = useWorkWrites(useStore(store, ({ workKey }) => workKey));
   const { progress: switching, switchDraft } = useDraftSwitch(options);
-  const isLocked = saving || publishing || switching !== undefined;
+  const isFormLocked = publishing || switching !== undefined;
+  const isLocked = saving || isFormLocked;
   const { meta, refresh: refreshMeta } = useCreationPublishMeta(targetUserId, { store, isLocked });
   return {
     saving,
@@ -19,5 +20,7 @@ export function useOwnWork(options: SwitchOptions) {
     refreshMeta,
     /** Nothing else may be begun now. */
     isLocked,
+    /** What is typed while a text is only saved counts as unsaved. */
+    isFormLocked,
   };
 }

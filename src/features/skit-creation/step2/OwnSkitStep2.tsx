@@ -35,7 +35,7 @@ export function OwnSkitStep2({ workKey }: { workKey: number }) {
     <SkitEditorPage
       title="高级创作"
       headerRight={<SkitWorkActions work={work} onDeleted={() => routerBackOrReplace()} />}
-      isLocked={work.switching !== undefined}
+      isLocked={work.isFormLocked}
       footer={
         <EditorFooter
           switching={work.switching}

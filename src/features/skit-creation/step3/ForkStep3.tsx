@@ -36,7 +36,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
     <SkitEditorPage
       title={<ForkTitle />}
       onBackPress={() => returnToSkitStep2(forkUserId)}
-      isLocked={busy}
+      isLocked={actions.resetting}
       footer={
         <CreationFormFooter
           primaryLabel="保存设定"

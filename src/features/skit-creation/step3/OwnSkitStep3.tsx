@@ -34,7 +34,7 @@ export function OwnSkitStep3() {
       title="高级创作"
       onBackPress={goBack}
       headerRight={<SkitWorkActions work={work} onDeleted={goBack} />}
-      isLocked={work.isLocked}
+      isLocked={work.isFormLocked}
       footer={
         <EditorFooter
           switching={work.switching}
