@@ -74,6 +74,8 @@ export function createSessionListPoller({
       isOutdated = true;
       poller.stopPolling();
     },
+    /** For whoever comes back, perhaps by the notice of a new message. */
+    renew: poller.pollNow,
     refresh: () => {
       if (lastSuccessAt === 0) setLoading(true);
       isAwaited = true;

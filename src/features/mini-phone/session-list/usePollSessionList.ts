@@ -3,6 +3,7 @@ import type { ChatSessionListPage } from '@/features/sessions/api';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { useFocusAndForegroundEffect } from '@/ui/hooks/useFocusAndForegroundEffect';
 import { useNewest } from '@/ui/hooks/useNewest';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { createSessionListPoller } from './createSessionListPoller';
 
 type PollSessionListOptions = {
@@ -21,5 +22,6 @@ export function usePollSessionList({ agentMode, onSuccess }: PollSessionListOpti
     }),
   );
   useFocusAndForegroundEffect(poller.start, poller.stop);
+  useReturn(poller.renew);
   return { loading, manualRefresh: poller.refresh };
 }
