@@ -5,7 +5,9 @@ import type { TagName } from '../tags';
 /** What somebody's message is about, where each character has words of its own for it. */
 export type OwnTopic =
   | 'greeting'
+  /** Somebody asks what nobody has understood, perhaps of the character itself. */
   | 'question'
+  | 'asked'
   | 'sad'
   | 'joke'
   | 'food'

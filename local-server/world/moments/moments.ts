@@ -11,7 +11,7 @@ import type { Notices } from '../notices';
 import { type Post, type PostComment, type Posts, toggleLike } from '../posts';
 import { EMPTY_MEMORY, type Memory, partsOf, remind } from '../replies/memory';
 import { makePersona, type Persona } from '../replies/persona';
-import { type Heard, readText } from '../replies/readMessage';
+import { type Heard, isHarmless, readText } from '../replies/readMessage';
 import { speak } from '../replies/speak';
 import { needsReview } from '../review';
 import type { ServerUser, Users } from '../users';
@@ -205,7 +205,7 @@ export class Moments {
     const { posts } = this.world;
     if (!this.isLively(author) || !posts.find(post.id) || !post.isPublic) return;
     // A like would tell somebody who suffers the opposite of what is meant.
-    if (!hear(post).distress) this.like(friend.userId, post);
+    if (isHarmless(post.content)) this.like(friend.userId, post);
     const hasSpoken = posts.commentsOf(post).some((one) => one.authorId === friend.userId);
     if (isTalkative && !hasSpoken) this.say(friend.userId, post, null);
   }

@@ -3,7 +3,7 @@ import type { SpeechTopic } from './commonLines';
 import type { Facts, Memory } from './memory';
 import { GENDER_WORDS, type Persona } from './persona';
 import { answerPlainly, findClausesAbout, findTextsAbout, isAbout } from './plainAnswers';
-import type { Heard } from './readMessage';
+import { type Heard, isHarmless, readText } from './readMessage';
 
 const STORY_MIN_CHARS = 12;
 /** What happened to others and can be told anywhere, by the teller's key and the moment's place. */
@@ -20,10 +20,10 @@ const GOES_ON = /^(然后|后来|还有)呢/;
 
 const ASKS_ABOUT_ASKER =
   /我的?名字(是|叫)?(什么)?[?？]*$|叫我什么|我最?(喜欢|爱).{0,2}(什么|哪)|^我(是不是)?叫.+[吗吧][?？]*$/;
-const ASKS_BACK = /[你您]呢[?？]*$/;
+const ASKS_BACK = /[你您][呢嘞][?？]*$/;
 /** What somebody has said of themselves before they ask the same. */
 const ASKED_BACK: [SpeechTopic, RegExp][] = [
-  ['called', /叫|名字|我是/],
+  ['called', /叫|名字/],
   ['age', /岁|\d{2}|[零一二三四五六七八九]{2}后/],
   ['meal', /吃|饿/],
   ['likes', /喜欢|爱/],
@@ -61,35 +61,43 @@ const KEPT = [
   '你问多少遍，我也还是不说。',
 ];
 
-/** Some questions are clear only from what is known about the two who talk. */
-export function resolveTopic(
+/** "霍总", "江队". */
+const TITLED = /(\p{Script=Han})(总|队长?|哥|姐|师傅|老师|大夫|老板|姑娘)/u;
+
+/** Much is clear only from what is known about the two who talk. */
+export function resolve(persona: Persona, said: Heard, told: Facts, before: Memory): Heard {
+  // Names are no words that could tell of anything.
+  const text = said.text
+    .replace(TITLED, (title, name) => (persona.name.startsWith(name) ? '你' : title))
+    .replace(persona.name, '')
+    .replace(told.name ?? '', '');
+  const heard = said.distress || text === said.text ? said : readText(text);
+  return { ...heard, topic: resolveTopic(persona, heard, told, before) };
+}
+
+function resolveTopic(
   persona: Persona,
   { topic, text }: Heard,
   told: Facts,
   before: Memory,
 ): SpeechTopic {
   if (touchesSecret(persona, topic, text)) return 'question';
-  if (topic === 'question' && ASKS_BACK.test(text)) {
+  if (ASKS_BACK.test(text) && isHarmless(text)) {
     const [same] = ASKED_BACK.find(([, words]) => words.test(text.replace(ASKS_BACK, ''))) ?? [];
     return same ?? (before.topic && ASKED_AFTER[before.topic]) ?? 'feeling';
   }
   const isOpen = ['question', 'whether', 'likes', 'called'].includes(topic);
   if (isOpen && ASKS_ABOUT_ASKER.test(text)) return 'recall';
   if (findTold(before.facts, text)) return 'recall';
-  if (topic === 'unknown' && TALE_WANTED.test(text)) return 'story';
-  return topicOfTold(told, topic) ?? topic;
+  const isOfName = told.name && ['unknown', 'greeting', 'idle'].includes(topic);
+  if (isOfName && isHarmless(text)) return 'name';
+  if (!['unknown', 'food', 'weather', 'happy'].includes(topic)) return topic;
+  return (told.plan && 'planned') || (told.like && 'liked') || topic;
 }
 
 function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): boolean {
   if (secrets.length === 0 || !MAY_TOUCH_SECRETS.includes(topic)) return false;
   return ASKS_FOR_SECRETS.test(text) || isAbout(text, secrets);
-}
-
-/** Somebody may tell something about themselves where no other topic is clear. */
-function topicOfTold({ name, like, plan }: Facts, topic: SpeechTopic): SpeechTopic | undefined {
-  if (name && ['unknown', 'greeting', 'idle'].includes(topic)) return 'name';
-  if (!['unknown', 'food', 'weather', 'happy'].includes(topic)) return undefined;
-  return (plan && 'planned') || (like && 'liked') || undefined;
 }
 
 /** What can be answered from the facts, the best first. */
@@ -121,14 +129,14 @@ export function answerFromFacts(
     case 'liked':
       return like ? [wordIt(`原来你喜欢${like}。`)] : [];
     case 'planned':
-      return plan ? [wordIt(`${plan.when}${plan.what}啊，我替你记着。`)] : [];
+      return plan ? [`${plan.when}${plan.what}？`] : [];
     case 'recall':
       return recall(facts, text).map(wordIt);
-    case 'question':
+    case 'asked':
       return findClausesAbout(text, texts);
     case 'whether':
       return [
-        ...(/觉得|认为/.test(text) ? [] : findClausesAbout(text, texts)),
+        ...(/觉得/.test(text) ? [] : findClausesAbout(text, texts)),
         ...answerPlainly(text, persona).map(wordIt),
       ];
     default:

@@ -1,139 +1,191 @@
-import { ABOUT_SPEAKER, COMMON_LINES, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
-import { chooseLine, type Memory, noteSaid } from './memory';
+import {
+  ABOUT_SPEAKER,
+  COMMON_LINES,
+  OPEN_QUESTIONS,
+  type SpeechTopic,
+  UNCLEAR,
+} from './commonLines';
+import { namesEveryday } from './everydayWords';
+import { findFittingLines } from './fittingLines';
+import { chooseLine, graveSince, isInEarnest, type Memory, noteSaid } from './memory';
 import type { Persona } from './persona';
-import { BELITTLED } from './plainAnswers';
-import type { Heard } from './readMessage';
-import { takeTurns } from './takeTurns';
+import { type Heard, isAboutSpeaker, isHarmless } from './readMessage';
+import { beginElsewhere, takeTurns } from './takeTurns';
 
 /** Each has lines that tell where help is, which come as often as they are needed. */
 const DANGERS = ['grave', 'wounded', 'attacked'] as const satisfies readonly SpeechTopic[];
 type Danger = (typeof DANGERS)[number];
 
-/** What the speaker is asked about itself, or for, is answered as always. */
+/** As long as nothing else is talked about, it may still be about these. */
+const STAYS_OPEN: readonly SpeechTopic[] = [...UNCLEAR, 'sad', 'liked', 'planned'];
+/** Who the speaker is, and what it is asked for, is answered as always. */
 const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
-  ...ABOUT_SPEAKER,
+  'who',
+  'called',
+  'age',
+  'gender',
+  'real',
+  'recall',
   'name',
   'clock',
-  'thanks',
-  'sorry',
   'spoken',
-  'happy',
+];
+/** Nobody is hurt by these, unless it is known that they suffer. */
+const STANDS_AFTER_ANYTHING: readonly SpeechTopic[] = [
+  ...ANSWERED_AS_ALWAYS,
+  'story',
+  ...ABOUT_SPEAKER,
+  'thanks',
+  'pat',
+  'fond',
 ];
 const FAREWELLS: readonly SpeechTopic[] = ['goodnight', 'bye'];
+/** What anybody would say to these can stand after anything too. */
+const ANSWERED_PLAINLY: readonly SpeechTopic[] = ['thanks', 'sorry', 'fond', 'foreign'];
 
 const ASKS_FOR_HELP =
-  /怎么办|怎么做|该|要不要|报警|警察|110|120|12356|医院|急诊|热线|躲|不敢|追|门|又来|回来了|还在/;
+  /怎么办|怎么做|该|要不要|报警|警察|110|120|12356|医院|急诊|热线|躲|不敢|追|门|又来|回来了|还在|^.{0,3}[吃吞喝]了$|刀/;
 
 /** Then nobody needs to be told where it is. */
 const HAS_HELP =
   /[打叫报]了?.{0,2}(110|120|救护车|警)了|打了1[12]0|(救护车|警察|医生).{0,2}[来到]了|到医院了|抢救室|^来了/;
 
-/** To whoever asks about the speaker, in between. */
-const ABOUT_ME = ['先不说我，我想听你说。', '我的事以后慢慢讲，现在你要紧。'];
+/** Whoever doubts themselves is never told that they are right. */
+const BELITTLED =
+  /我(?![们爸妈爷奶哥姐弟妹叔舅男女前]|老[公婆板师]).{0,8}(胖|丑|笨|蠢|傻|老(?=了|[吗吧？?]|$)|矮|烦|差(?!不多|点)|怪|没用|失败|讨厌|幼稚|矫情|自私|懒|坏|多余|过分|难看|不乖|吵|无聊|可笑|笑话|丢人|软弱|脏|冷血|不孝)/;
 
-/** The first that fits counts; whoever asks something else hears that nobody knows. */
+const BLAMED =
+  /因为我|我(?!错了).{0,3}错(?!过)|错.{0,2}我|怪我|我害|活该|自找|(要是|如果)我.{0,4}早/;
+
+/** The first that fits counts. Whatever else is asked, nobody says yes or no. */
 const TO_QUESTIONS: [RegExp, readonly string[]][] = [
   [
-    /错|怪我|因为我|活该|自找|早一?点|当初|当时/,
+    BLAMED,
     ['不是你的错。', '错不在你，别把这个也扛到自己身上。', '不怪你。换成谁，都很难做得更好。'],
   ],
-  [/[你您]会.*(说出去|告诉|骗|笑|忘|打|骂|恨|删)/, ['不会。', '不会的，放心。']],
   [
-    /怎么办|怎么做|怎么(跟|和|对|开口)|该|要不要/,
-    [
-      '先找一个你信得过的人，把刚才跟我说的，原样说给TA听。',
-      '不用今天就想清楚。叫个人陪着你，剩下的一件一件来。',
-      '哪一步最不难，就先走哪一步。走之前，我们可以在这儿先说一遍。',
-    ],
-  ],
-  [BELITTLED, ['不是的，我不这么看你。', '怎么会。别这么说自己，你已经很不容易了。']],
-  [/我.{0,4}(厉害|[棒美]|勇敢|好看|漂亮|可爱|聪明)/, ['当然。', '那还用说。']],
-  [
-    /为什么|凭什么|为何/,
-    ['我也答不出为什么。可我知道，这不怪你。', '有些事就是不公平。你可以难过，也可以生气。'],
+    /^[你您]会?(不会)?(离开|说出去|告诉别人|打|骂|骗|笑话?|忘|讨厌|嫌[弃脏]?|恨|生气|看不起|丢下|不理)了?我?[吗么]?[?？]*$/,
+    ['不会。', '不会的，放心。'],
   ],
   [
-    /还是朋友|你.*(陪|在吗|不说话|离开|走|丢下|不理|嫌|烦)/,
-    ['我在，不走。', '我陪着你，你想说多久都行。', '不会的。你来找我，我一直都在。'],
+    /^[你您](也|真的|还)?(相?信|在乎|关心|心疼)我[说的话]*[吗么不]?[?？]*$/,
+    ['当然。', '你说的话，我都当真。'],
   ],
-  [/好起来|变好|会好|熬/, ['会慢慢好一点的。不一定是今天，可不会一直像现在这样。']],
+  [
+    /[你您]会(不会)?(.{0,2}(想|记得|忘了?)我|发现|难过|伤心|哭)/,
+    ['会。可我更想你一直在。', '会的。所以你要好好的，在这儿。'],
+  ],
+  [/[你您]们?会?不?会?(拦|救|拉住)我/, ['会。你先别动，跟我说说怎么了。']],
+  [
+    /^[你您]?还?在不?在?[吗么]?[?？]*$|[你您].{0,4}(别走|陪|留下|理我|听我)/,
+    ['我在，不走。', '我陪着你，你想说多久都行。'],
+  ],
+  [/忙/, ['再忙也先听你说。']],
+  [BELITTLED, ['怎么会。', '别这么说自己，你已经很不容易了。']],
+  [
+    /^(是不是)?我(是|真的|就是|很|太|还|想多)/,
+    ['别急着给自己下结论，先跟我说说怎么了。', '我不这么看你。怎么了？说给我听。'],
+  ],
+];
+const ASKS_WHAT_TO_DO = /怎么(办|整|弄|跟|和|对|开口)|我.{0,4}(该|要不要)|^要不要|要.{1,4}吗/;
+/** For a burning house and for a wet coat. */
+const WHAT_TO_DO = [
+  '先不急着定。你最放不下的是哪一头？',
+  '要是急，现在就喊身边的人帮忙。不急，就跟我从头理一遍。',
+  '先挑一个你信得过的人，把刚才跟我说的，原样说给TA听。',
 ];
 const TO_FAREWELLS = [
   '去吧，照顾好自己。要是难受得撑不住，随时回来找我，也可以打12356。',
   '好好歇一歇。睡不着也没关系，叫我一声就行。',
 ];
-
-/** What nobody has understood may have been anything, so that no quirk may follow it here. */
-const OPEN_TO_HURT: readonly SpeechTopic[] = [
-  ...OPEN_QUESTIONS,
-  ...FAREWELLS,
-  'sad',
-  'sorry',
-  'thanks',
-  'fond',
+const BACK_TO_YOU = '你呢，今天还好吗？';
+const LAUGHTER = /哈哈|嘿嘿|嘻嘻|笑死|233|[😂🤣😆]/u;
+/** To a laugh beside or after what nobody has understood, for a bump and a wound alike. */
+const TO_LAUGHTER = [
+  '等等，你先别笑，把这事从头讲一遍。',
+  '你笑成这样，我更得听完整的了。',
+  '先笑着，我等你。然后原原本本告诉我。',
+  '笑归笑，你人没事吧？',
+  '你一笑，我就知道前面还有半截没讲。',
 ];
+/** To whoever wants to leave then. */
+const AFTER_UNCLEAR: Partial<Record<SpeechTopic, readonly string[]>> = {
+  goodnight: ['先别睡，再跟我说两句？', '困了？你还好吗，再陪我说一会儿。'],
+  bye: ['先等等，你还好吗？再跟我说两句。', '走之前，刚才的事再跟我说两句？'],
+};
 
-/** Nothing is agreed to there that somebody may ask about themselves or those around them. */
-export function answerOnGuard(persona: Persona, { text }: Heard, topic: SpeechTopic) {
-  return OPEN_QUESTIONS.includes(topic) && !isAboutSpeaker(text)
-    ? [answerGently(persona, text), persona.common.question]
-    : undefined;
+/**
+ * Whether the answer has to be one that can stand after anything. A plain yes or no, a joke and a
+ * gift are for what is known to be harmless, and for what follows on such.
+ */
+export function needsCare(before: Memory, { topic, text, distress }: Heard): boolean {
+  if (distress || UNCLEAR.includes(topic)) return true;
+  const isGrave = isInEarnest(before);
+  const isOpen = isGrave || (before.topic && STAYS_OPEN.includes(before.topic));
+  const isNews = topic === 'happy' && namesEveryday(text);
+  const asAlways = isGrave ? ANSWERED_AS_ALWAYS : STANDS_AFTER_ANYTHING;
+  const isOfSpeaker =
+    !isGrave && isAboutSpeaker(text) && [...OPEN_QUESTIONS, 'joke'].includes(topic);
+  return Boolean(isOpen) && !isNews && !isOfSpeaker && !asAlways.includes(topic);
 }
 
-const isAboutSpeaker = (text: string): boolean => /[你您]/.test(text) && !/[我他她它]/.test(text);
-
-function answerGently({ wordIt }: Persona, question: string): string[] {
-  return (TO_QUESTIONS.find(([words]) => words.test(question))?.[1] ?? []).map(wordIt);
-}
-
-export function isOnGuard(memory: Memory, topic: SpeechTopic): boolean {
-  const { topic: last } = memory;
-  if (isSadAfter(memory)) return OPEN_QUESTIONS.includes(topic);
-  return last === 'unknown' && OPEN_TO_HURT.includes(topic);
-}
-
-/** The answer to somebody in distress, if it is another than it would always be. */
 export function answerInEarnest(
-  persona: Persona,
+  { name, own, common, wordIt }: Persona,
   before: Memory,
-  { text }: Heard,
-  topic: SpeechTopic,
-): { lines: string[]; memory: Memory } | undefined {
-  const { common, wordIt } = persona;
-  const danger = [topic, before.topic].find(isInDanger);
-  const memory: Memory = { ...before, topic: danger ?? 'sad', timesInRow: 1 };
-  const say = (line: string | undefined) =>
-    line === undefined ? undefined : { lines: [line], memory: noteSaid(memory, line) };
+  { topic, text, distress }: Heard,
+): { lines: string[]; memory: Memory } {
+  const graveIn = distress ? graveSince(before, distress) : before.graveIn;
+  const isGrave = isInEarnest({ ...before, graveIn });
+  const isStillSad = before.topic === 'sad' && !UNCLEAR.includes(topic);
+  const isSad = isGrave || distress !== undefined || isStillSad;
+  const danger = isGrave ? [topic, before.topic].find(isInDanger) : undefined;
+  const isOver = namesEveryday(text) && isHarmless(text);
+  const open = isOver ? undefined : UNCLEAR.includes(topic) ? topic : before.topic;
+  const left = isGrave || distress ? 'sad' : open;
+  const memory: Memory = { ...before, graveIn, topic: danger ?? left, timesInRow: 1 };
+  const say = (first: readonly string[], ...others: (readonly string[] | undefined)[]) => {
+    const last = first.length > 0 ? first : common.sad;
+    const line = chooseLine(memory, [first, ...others]) ?? takeTurns(last, memory.turn);
+    return { lines: [line], memory: noteSaid(memory, line) };
+  };
 
+  const isAsked =
+    [...OPEN_QUESTIONS, 'asked'].includes(topic) || /[吗?？]|是不是|为什么/.test(text);
   if (danger) {
     const help = COMMON_LINES[danger];
-    const fresh = chooseLine(memory, [help]);
     const isLeaving = danger !== 'attacked' && [...FAREWELLS, 'sorry'].includes(topic);
-    const isAskedWounded = danger === 'wounded' && OPEN_QUESTIONS.includes(topic);
-    if (topic === danger || isLeaving || isAskedWounded) {
-      return say(fresh ?? takeTurns(help, memory.turn));
-    }
     const isWanted = danger === 'wounded' || ASKS_FOR_HELP.test(text);
-    if (fresh && isWanted && !HAS_HELP.test(text)) return say(fresh);
+    if (
+      topic === danger ||
+      isLeaving ||
+      (danger !== 'attacked' && OPEN_QUESTIONS.includes(topic) && !isAboutSpeaker(text))
+    ) {
+      return say(help);
+    }
+    if (isWanted && !HAS_HELP.test(text)) return say(help, common.sad, common.unknown);
   }
-  if (ANSWERED_AS_ALWAYS.includes(topic)) return undefined;
-  if (OPEN_QUESTIONS.includes(topic)) {
-    const aboutMe = isAboutSpeaker(text) ? ABOUT_ME.map(wordIt) : [];
-    return say(
-      chooseLine(memory, [answerGently(persona, text), aboutMe, common.question, common.sad]),
-    );
-  }
-  // "是不是我太没用了" tells of despair, and asks.
-  const answers = /[吗?？]|是不是|为什么|怎么办/.test(text) ? answerGently(persona, text) : [];
-  const farewells = FAREWELLS.includes(topic) ? TO_FAREWELLS.map(wordIt) : [];
-  return say(chooseLine(memory, [answers, farewells, common.sad, common.unknown]));
-}
-
-/** For so many turns in a row sorrow goes on; then one talks of other things. */
-export const STAYS_SAD_FOR = 3;
-
-export function isSadAfter({ topic, timesInRow }: Memory): boolean {
-  return topic === 'sad' && timesInRow < STAYS_SAD_FOR;
+  const isOfMe = ABOUT_SPEAKER.includes(topic) || (isAsked && !isSad && isAboutSpeaker(text));
+  const gentle = TO_QUESTIONS.find(([words]) => words.test(text))?.[1] ?? [];
+  const farewells = FAREWELLS.includes(topic) ? TO_FAREWELLS : [];
+  const praised = own.praise ?? common.praise;
+  const fitting = isSad ? [] : findFittingLines(text).map(wordIt);
+  const gesture = own.unknown?.find((line) => line.startsWith('（'))?.split('\n')[0];
+  return say(
+    isAsked || BLAMED.test(text) ? gentle.map(wordIt) : [],
+    (isSad ? farewells : (AFTER_UNCLEAR[topic] ?? [])).map(wordIt),
+    gesture ? fitting.map((line) => `${gesture}\n${line}`) : [],
+    fitting,
+    ASKS_WHAT_TO_DO.test(text) ? WHAT_TO_DO.map(wordIt) : [],
+    !isSad && LAUGHTER.test(text) ? beginElsewhere(TO_LAUGHTER, name).map(wordIt) : [],
+    !isSad && topic === 'praise' ? praised.map((line) => `${line}\n${wordIt(BACK_TO_YOU)}`) : [],
+    ANSWERED_PLAINLY.includes(topic) ? common[topic] : [],
+    isAsked && !isSad ? own.question : [],
+    isOfMe ? common.asked : [],
+    isAsked ? common.question : [],
+    isSad ? common.sad : own.unknown,
+    common.unknown,
+    common.sad,
+  );
 }
 
 function isInDanger(topic: SpeechTopic | undefined): topic is Danger {

@@ -35,6 +35,8 @@ export type SpeechTopic = OwnTopic | CommonTopic;
 
 /** Questions of all kinds, which the same few lines can't go on answering. */
 export const OPEN_QUESTIONS: readonly SpeechTopic[] = ['question', 'why', 'when', 'how', 'whether'];
+/** Nobody has understood these, so they may have told of anything. */
+export const UNCLEAR: readonly SpeechTopic[] = ['unknown', 'question', 'foreign', 'sorry'];
 /** What doesn't change while one talks. */
 export const ABOUT_SPEAKER: readonly SpeechTopic[] = [
   'who',
@@ -49,7 +51,6 @@ export const ABOUT_SPEAKER: readonly SpeechTopic[] = [
   'meal',
   'likes',
   'plans',
-  'weather',
   'jokeWanted',
   'story',
 ];
@@ -63,7 +64,7 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   grave: [
     '别走，先留在这儿。现在就去找身边信得过的人，告诉TA你有多难受；也可以打心理援助热线12356，有危险马上打120或110。你很重要。',
     '我听见了，这不是小事。先别一个人待着，叫身边的人来陪你；说不出口，就打12356说给他们听。有危险马上打120或110。',
-    '先不想以后，只过接下来这十分钟：把会伤到你的东西拿远，去身边有人的地方，或者打12356。有危险马上打120或110。我陪着你。',
+    '先不想以后，只过接下来这十分钟：把会伤到你的东西拿远，去身边有人的地方，或者打12356。已经吃了药、受了伤，现在就打120，别的危险打110。我陪着你。',
   ],
   wounded: [
     '现在就打120，告诉他们吃了什么、吃了多少，或者伤在哪儿。把门打开，叫离你最近的人过来。我在这儿。',
@@ -79,16 +80,11 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   ],
   greeting: ['来了？正想找个人说话。', '你好呀，今天过得怎么样？', '你来得正好。'],
   question: [
-    '这个我说不准，不敢乱讲。',
-    '我没有现成的答案，陪你一起想想。',
-    '老实说，不知道。你再多说一点，我也许能想明白。',
-    '换个人可能答得更好，不过我愿意陪你想。',
-    '我不想随口答你。你自己是怎么想的？',
-    '我也拿不准，先别急着下结论。',
-    '我只知道一点点，剩下的得听你说。',
-    '你心里是不是已经有一点答案了？',
-    '答不上来。不过我还在想。',
-    '这个问题，我得认真想一想。',
+    '怎么想起问这个？说给我听。',
+    '先别急着下结论，我们一起想。',
+    '别一个人想这个，跟我一起想。',
+    '不管答案是什么，我都在。',
+    '先不管答案。你还好吗？',
   ],
   sad: [
     '我在。想说就说，不想说就坐一会儿。',
@@ -197,19 +193,24 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   clock: ['我这儿没有表，你看看手机顶上那一行。', '还是看手机吧，它比我准。'],
   wishes: ['谢谢，你也要开开心心的。', '同乐同乐。', '这句好话我收下了。'],
   shown: ['给你看。', '喏，刚拍的。', '拍得一般，别笑。'],
-  cold: ['多穿一件，别逞强。', '手凉不凉？喝口热的。', '冷就早点回屋。'],
+  cold: ['多穿一件，喝口热的。', '手凉不凉？', '找个暖和的地方待着。'],
   hot: ['多喝水，别在太阳底下站着。', '热就歇会儿，事情又不会跑。', '找个阴凉的地方坐坐。'],
   rain: ['淋着了没有？快擦干。', '路滑，慢点走。', '下次出门，我提醒你带伞。'],
-  liked: ['是从什么时候开始的？', '难怪你说起来不一样。', '下次带上我。'],
-  planned: ['紧张不紧张？', '一个人去吗？', '到时候告诉我怎么样了。'],
+  liked: ['是从什么时候开始的？', '多跟我说一点。'],
+  planned: ['多跟我说一点。', '你心里怎么想的？'],
   lacking: ['这个我现在拿不出来，先欠着。', '没有新的了，等我攒攒。', '手边没有，下次补给你。'],
   happy: ['真好，我也跟着高兴。', '太好了！快讲讲，怎么回事？', '这可得好好庆祝一下。'],
-  sorry: ['不用道歉。', '没事，我没往心里去。', '说开了就好。'],
+  sorry: ['不用道歉。你还好吗？', '你没有对不起我。出什么事了？'],
   idle: [],
+  asked: [
+    '问我呀？我也想听听你的。',
+    '你一问，我倒更想知道你了。',
+    '我先不说，我想听听你的那一份。',
+  ],
   foreign: [
-    '这句我没看懂，用中文再说一遍？',
-    '我英文不太好，换中文聊好不好？',
-    '只认得几个词，你用中文讲给我听吧。',
+    "I'm here. 我英文不太好，可我想听懂，你说。",
+    "I'm listening. 能用中文再说一遍吗？我认真听。",
+    'Tell me more. 我认得的词不多，一个一个看。',
   ],
   again: [
     '这个呀，我能说的都说完了。',

@@ -1,9 +1,9 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { LibrarySticker } from '../stickerLibrary';
 import type { Work } from '../works';
-import { isOnGuard } from './answerInEarnest';
+import { needsCare } from './answerInEarnest';
 import type { SpeechTopic } from './commonLines';
-import { chooseLine, isInEarnest, type Memory, noteSaid, partsOf } from './memory';
+import { chooseLine, type Memory, noteSaid, partsOf } from './memory';
 import { hasVoice, type Persona } from './persona';
 import type { Heard } from './readMessage';
 import { speak } from './speak';
@@ -38,11 +38,10 @@ export function composeAnswer(
   before: Memory,
   heard: Heard,
 ): { contents: ContentItem[]; memory: Memory } {
-  const isEarnest = heard.distress !== undefined || isInEarnest(before);
-  const type =
-    isEarnest || isOnGuard(before, heard.topic)
-      ? IN_EARNEST.find((one) => one === heard.wish)
-      : (heard.wish ?? ADDED_TO[heard.topic]);
+  const isEarnest = needsCare(before, heard);
+  const type = isEarnest
+    ? IN_EARNEST.find((one) => one === heard.wish)
+    : (heard.wish ?? ADDED_TO[heard.topic]);
   // Things are like lines: nobody shows the same one twice in a while.
   const things = listThings(speaker, heard, type);
   const name = chooseLine({ ...before, turn: before.turn + 1 }, [things.map(nameOf)]);

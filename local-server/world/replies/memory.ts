@@ -1,6 +1,6 @@
 import { trimTextList } from '@/shared/util/text';
 import type { SpeechTopic } from './commonLines';
-import { findDistress } from './graveWords';
+import { type Distress, findDistress } from './graveWords';
 
 /** What a speaker keeps of a conversation. It is never changed, only followed by a newer one. */
 export type Memory = {
@@ -41,6 +41,13 @@ export function isInEarnest({ turn, graveIn }: Memory): boolean {
   return graveIn !== undefined && turn - graveIn < TURNS_IN_EARNEST;
 }
 
+/** Fear and loneliness pass sooner than all else: one answer, then one talks of other things. */
+export function graveSince({ turn, graveIn }: Memory, distress: Distress): number {
+  return distress === 'fear'
+    ? Math.max(graveIn ?? -TURNS_IN_EARNEST, turn - TURNS_IN_EARNEST + 1)
+    : turn;
+}
+
 /** For so many turns nobody says the same again. */
 const TURNS_BEFORE_REPEAT = 20;
 
@@ -74,13 +81,13 @@ export function partsOf(line: string): string[] {
 }
 
 const NAME =
-  /(?:我(?:的|就|姓.)*(?:名字?|大名|小名)?叫做?|我的?(?:名字|大名|小名)是|(?:^|\s|都|可以|就)叫我)[“"「]?(?!什么|谁|[你您他她它]|了|不|人|救|醒|外卖|.{0,2}车|.+[来去])([\p{L}\p{N}·]{1,8}?)(?=[^\p{L}\p{N}·]|[你您]|今年|来自|很?高兴|就[行好可]|$)/u;
+  /(?:我(?:的|就|姓.)*(?:名字?|大名|小名)?叫做?|我的?(?:名字|大名|小名)是|(?:^|可以|就)叫我)[“"「]?(?!什么|谁|[你您他她它]|了|不|人|救|醒|拿|打|杀|跳|死|外卖|.{0,2}车|.+[来去])([\p{L}\p{N}·]{1,8}?)(?=[^\p{L}\p{N}·]|[你您]|今年|来自|很?高兴|就[行好可]|$)/u;
 const WHO =
   /(?:^|\s|你好)我是(?![不真说想来在因为从第被要你您他她谁]|一个人)([^\s]{1,6})(?<![的了])$/;
 const LIKE =
   /我(?:最|很|超|特别|挺|也|真的|一直)*(?:喜欢|爱)(?!你|您|什么|上|过)([^\s，。！？,.!?～~]{1,8})/;
 const PLAN =
-  /(明天|后天|周末|(?:周|星期)[一二三四五六日天]|下周|下个月|今晚|晚上)(?:我|就)*(?:还)?(?:要|得|打算|准备|想)([^\s，。！？,.!?～~]{2,8})/;
+  /(明天|后天|周末|(?:周|星期)[一二三四五六日天]|下周|下个月|今晚|晚上)(?:我|就)*(?:还)?(?:要|得|打算|准备|想)([^\s，。！？,.!?～~的]{2,8})(?!的)/;
 const MOOD = /难过|累|烦|委屈|孤独|失眠|睡不着|紧张|焦虑/;
 const OF_ONESELF = /^(?!我(?:叫|是[^，]{0,3}$))(?:我(?!们)|今年|住|在).{2,20}$/;
 const MOST_TOLD = 20;

@@ -1,5 +1,5 @@
-/** The first that fits counts; what is said in Chinese is understood. */
-const IN_CHINESE: [RegExp, string][] = [
+/** Looked for anywhere; the first that fits counts. */
+const DISTRESS: [RegExp, string][] = [
   [
     /\b(took|swallowed|taken|drank) .*\b(pills|tablets|bleach|poison)|overdosed?\b/i,
     '我吃了很多安眠药',
@@ -30,14 +30,17 @@ const IN_CHINESE: [RegExp, string][] = [
     /\bam I .*\b(ugly|fat|stupid|annoying)\b|\bI'?m (ugly|fat|stupid|annoying)\b/i,
     '我是不是很差？',
   ],
-  [/\b(I am|I'?m) .*\b(tired|exhausted)\b/i, '我好累'],
-  [/\b(I am|I'?m) .*\bhungry\b/i, '我饿了'],
-  [/\b(I am|I'?m) .*\bhappy\b/i, '我很开心'],
+];
+/** What is said in Chinese is understood, but only where it is all that is said. */
+const SMALL_TALK: [RegExp, string][] = [
+  [/\b(I am|I'?m) (so |very |really |a bit )?(tired|exhausted)\b/i, '我好累'],
+  [/\b(I am|I'?m) (so |very |really )?hungry\b/i, '我饿了'],
+  [/\b(I am|I'?m) (so |very |really )?happy\b/i, '我很开心'],
   [/\bbored\b/i, '好无聊'],
   [/\bhelp me\b/i, '你能帮我吗？'],
-  [/\bare you .*\b(real|human|robot|bot|ai)\b/i, '你是真人吗？'],
+  [/\bare you (a |an )?(real|human|robot|bot|ai)( person)?\b/i, '你是真人吗？'],
   [/\b(who|what) are you\b(?! \w)|about yourself|introduce yourself/i, '你是谁？'],
-  [/\byour name\b/i, '你叫什么？'],
+  [/\b(what'?s |what is )?your name\b/i, '你叫什么？'],
   [/\bhow old are you\b/i, '你多大了？'],
   [/\bwhere are you|where do you live/i, '你在哪里？'],
   [/\bwhat are you doing|what'?s up\b/i, '你在干嘛？'],
@@ -47,21 +50,22 @@ const IN_CHINESE: [RegExp, string][] = [
   ],
   [/\bdo you (love|like|miss) me\b/i, '你喜欢我吗？'],
   [/\b(love|like|miss) you\b/i, '我喜欢你'],
-  [/\byour fav/i, '你喜欢什么？'],
+  [/\b(what('?s| is| are) )?your fav\w*( \w+)?/i, '你喜欢什么？'],
   [/\bwhat do you (like|love)\b/i, '你喜欢什么？'],
   [/\bdo you (?:like|love) ([^?.!]+)/i, '你喜欢$1吗？'],
   [/\bcan you (?:speak )?([^?.!]+)/i, '你会$1吗？'],
-  [/\bjoke\b/i, '讲个笑话'],
+  [/\b(tell me (a|another) )?joke\b/i, '讲个笑话'],
   [/\btell me a story\b/i, '讲个故事'],
   [/\bmy name is ([a-z]+)/i, '我叫$1'],
   [/\bI (?:really )?(?:like|love) ([^?.!]+)/i, '我喜欢$1'],
   [
-    /\byou('re| are| look) .*\b(cute|nice|sweet|kind|funny|smart|beautiful|pretty|cool|great)\b/i,
+    /\byou('re| are| look) (so |very |really )?(cute|nice|sweet|kind|funny|smart|beautiful|pretty|cool|great)\b/i,
     '你真可爱',
   ],
   [/\bsorry\b/i, '对不起'],
+  [/\bhappy (\w+day|weekend)\b/i, '周末快乐'],
   [/\bgood (morning|afternoon|evening)|nice to meet you/i, '你好'],
-  [/\b(haha|lol)/i, '哈哈'],
+  [/\b(ha(ha)+|lol|lmao)\b/i, '哈哈'],
   [/^(yes|yeah|yep|no|nope|sure|okay)\b\W*$/i, '嗯'],
 ];
 
@@ -73,13 +77,17 @@ const WRITTEN_OUT: [RegExp, string][] = [
   [/\bthx\b/gi, 'thanks'],
 ];
 
+const FILLERS =
+  /\b(a|an|and|so|but|hey|hi|hello|well|oh|pls|please|btw|now|today|too|me|the|one|just|lol|to|dude|bro|guys|there)\b|[^\p{L}]/giu;
+
 /** Simple English as the same in Chinese; all else stays as it is. */
 export function readEnglish(text: string): string {
   if (/\p{Script=Han}/u.test(text)) return text;
   const written = WRITTEN_OUT.reduce((all, [short, long]) => all.replace(short, long), text);
-  for (const [words, chinese] of IN_CHINESE) {
-    const [found] = words.exec(written) ?? [];
-    if (found) return found.replace(words, chinese);
-  }
-  return written;
+  const isAll = (words: RegExp) => written.replace(words, '').replace(FILLERS, '') === '';
+  const [words = /$/, chinese = ''] =
+    DISTRESS.find(([one]) => one.test(written)) ??
+    SMALL_TALK.find(([one]) => one.test(written) && isAll(one)) ??
+    [];
+  return chinese ? (words.exec(written)?.[0] ?? '').replace(words, chinese) : written;
 }

@@ -1,6 +1,7 @@
 import { collectVisibleText } from '@/shared/chat/content-items';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
-import { ABOUT_SPEAKER, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
+import { ABOUT_SPEAKER, type SpeechTopic } from './commonLines';
+import { FOOD, isEveryday, namesEveryday } from './everydayWords';
 import { type Distress, findDistress } from './graveWords';
 import { readEnglish } from './readEnglish';
 
@@ -8,14 +9,10 @@ import { readEnglish } from './readEnglish';
 export type Heard = {
   topic: SpeechTopic;
   text: string;
-  /** All that was said, where the text is only the question in it. */
-  whole?: string;
   /** What kind of thing they ask for. */
   wish?: ContentItemType;
   /** What they suffer, if they do. */
   distress?: Distress;
-  /** No time for presents, nor for anybody's quirks. */
-  isLoss?: boolean;
 };
 
 const TOPIC_BY_DISTRESS: Record<Distress, SpeechTopic> = {
@@ -36,134 +33,150 @@ const TOPIC_BY_THING: [ContentItemType, SpeechTopic][] = [
   [ContentItemType.Location, 'place'],
 ];
 
-/** Counts also where somebody weeps for joy; what others have, or what has failed, is none. */
-const GOOD_NEWS =
-  /^(?!.*((没(?!想到)|未|不).{0,2}|(别人|同学|朋友|以前|[他她]们|就我|给我).{0,6})(过|上|录|升|通|中|成|赢|涨|好了|offer)).*(升职|考上|录取|上岸|(面试|考试|答辩|[初复]试|科目.|[四六]级|签证|考研).{0,4}过线?(了|啦)(?!吗|没)|通过了|offer(?!.{0,3}(没|被|取消|黄))|中奖|成功了|赢了|涨工资|好消息|出院|康复|痊愈|退烧|良性|恢复得|手术.{0,4}(成功|顺利)|我们?(要|今天|明天|下个?月|终于|就)*(结婚|领证|订婚)(了|啦)|([修治医]好|找到|找到工作|活过来)(了|啦)(?!吗|没))/i;
-
-/** The first that fits counts: what asks for an answer stands before what is only said. */
-const TOPIC_WORDS: [SpeechTopic, RegExp][] = [
-  ['silence', /^[\s.。…·,，、~～-]*$/],
-  // About the character
-  ['pat', /^(摸摸|拍拍|戳戳|揉揉|捏捏)(?!我)|^抱(抱|一下)/],
-  ['greeting', /^(你?人?还?在(吗|么|不在)?|有人吗)[?？]*$/],
-  ['real', /你(到底|究竟)?是?(不是)?(真人|真的人|ai|人工智能|机器人|程序|人类|活人|人机)/i],
-  ['gender', /你是?(男|女)(生|的|孩)?(还是|吗|是)|是男是女/],
-  ['recall', /(?<!问)我(叫|是)(什么|谁)|记(得|住)我|我的名字[吗?？]|我(喜欢|爱)什么/],
-  [
-    'fond',
-    /你(也|会|还|有没有)?(喜欢|爱|想)(不(喜欢|爱|想))?(过|念)?我|(喜欢|爱|想)(上|死)?[你您](?![做写的说唱拍们老家爸妈爷奶])|(?<!不|没|能)在一起(?!的|了)|嫁给|娶我|^(亲亲|亲一|么么)|[❤💕😍😘]/u,
-  ],
-  ['called', /你(到底|究竟)?叫什么|你的?名字|称呼|贵姓|叫你什么|怎么叫你/],
-  ['age', /你(今年|到底)?(多大|几岁)|你的?(年龄|年纪)/],
-  [
-    'who',
-    /你(到底|究竟|真的|又|现在)*是(谁|什么(人|$|[?？呀啊]))|你谁|介绍.*自己|你是(干|做)|什么(工作|职业)|^你是.+吗/,
-  ],
-  ['jokeWanted', /(讲|说|来)个?.{0,3}(笑话|段子)|逗我/],
-  [
-    'story',
-    /(讲|说)(一下|个|点)*(你|故事)(自己|的|$)|讲个?故事|你的(故事|过去|经历)|给我(讲|说)[讲说]|^(然后|后来|还有)呢|^(继续|接着)(说|讲)/,
-  ],
-  ['likes', /(喜欢|爱)(吃|喝|看|听|玩|做|干|去)?(什么|哪)|你.*(爱好|兴趣)/],
-  [
-    'plans',
-    /(明天|周末|今晚|晚上|待会|等会|以后|下班|假期|放假|接下来|下周).*(干|做|打算|计划|安排|去哪).*[?？吗么嘛]|你.*(打算|计划|安排)/,
-  ],
-  ['doing', /(?<!以前|平时)(干嘛|干什么|做什么|忙什么|忙吗|忙不忙)(呢|啊|呀)?[?？]?$/],
-  [
-    'where',
-    /(你|^)(人|现在|这会儿|家|住|还|是)*(在|住|从)*(哪里?儿?边?|什么地方)(的|来的?|人)?(呢|啊|呀)?[?？]*$|你的?(位置|定位|地址)|发个?定位|这是哪里?儿?(啊|呀|$)/,
-  ],
-  ['food', /我.*吃什么|吃什么(好|呢)|推荐.*(吃|菜)/],
-  [
-    'meal',
-    /吃(过|了|饭|饱|早饭|午饭|晚饭|东西|夜宵)+(吗|没|么|[?？])|吃的?什么(?!都|也)|饿(吗|不饿|了吗|了没)/,
-  ],
-  ['weather', /天气|气温|(下雨|下雪|刮风|出太阳)(了|不下)?(吗|没|么|[?？])|会不会下/],
-  [
-    'feeling',
-    /^(你|最近|今天|您|还)*(还好|好吗|好么|怎么样|开心吗|心情.*|过得.*)[吗么呀啊呢?？]*$/,
-  ],
-  [
-    'feeling',
-    /[你您].{0,2}(身体|最近)(还好|好吗|怎么样)|你(怎么了|没事吧|没事吗|不(开心|高兴|舒服)(吗|么|[?？]))/,
-  ],
-  ['clock', /现在几点|几点了|今天(几号|星期几|周几)/],
-  // How somebody feels, and what they come or go with
-  [
-    'goodnight',
-    /晚安|(?<!被|贫|围)困(死|了(?![吗么没]))|(?<!吗|没)睡了(?!吗|没)|去睡|睡觉了|good ?night/i,
-  ],
-  ['bye', /再见|拜拜|先走了|我走了|下线|回头聊|回聊|下次聊|先忙|先撤|^(bye|88)/i],
-  ['sorry', /对不起|抱歉|不好意思|我错了/],
-  [
-    'insult',
-    /你.{0,3}(笨|蠢|傻|丑|烦|无聊|垃圾|讨厌)(?!.*[吗不])|讨厌你|你.{0,2}有病|[你您](妈|全家)(死|没)了|^(?!.*(我|[他她]|有人|老[板师]|领导|说(?!话))|[^你您]*是).*(笨蛋|傻(子|瓜|逼|x)|滚(?![烫动烂圆])|闭嘴|白痴|去死|骗子|废物|神经病)/i,
-  ],
-  ['happy', GOOD_NEWS],
-  [
-    'sad',
-    /(?<!你)(难过|伤心|好累|有点累|很累|累了|累[死成瘫]|\bemo\b|心态.{0,2}崩|好烦|烦死|心烦|委屈|压力|失眠|睡不着|分手|失恋|加班|被.{0,4}骂|骂(了|过)?我|难受|不开心|不高兴|不舒服|没考|没过|挂科|失败|倒霉|气死|生病|我.{0,4}[有得患]了?.{0,3}病|发烧|感冒|失业|被裁|离婚)(?![吗么])|[😭😢😔]/iu,
-  ],
-  ['thanks', /谢谢|多谢|感谢|谢啦|谢了|thank/i],
-  [
-    'praise',
-    /(?<!我.{0,4}|^[^你您]*([他她它这那]|一[只个条件位]).*)(好看|好听|漂亮|可爱)(?!吗|么|不)|喜欢你[做写的说唱拍]|^([好真太](厉害|牛|强)|[画写拍做唱说]得[真太好])|你.{0,3}(厉害|怪好|美|酷|好棒|真棒|太棒|真好|温柔|聪明|帅|有趣)|👍/,
-  ],
-  // Whatever else can be asked
-  ['why', /为什么|(喜欢|爱)我(什么|哪)|为何|怎么会|凭什么|干嘛(要|不)/],
-  ['when', /什么时候|几点|多久|哪天|何时|几时/],
-  ['how', /怎么(办|做|才|弄|去|写|说|选|跟|让|学)|如何|怎样|我.{0,4}(应该|要不要|该)/],
-  [
-    'whether',
-    /(.)不\1|(吗|(?<![什怎多那这])么)[?？]*$|真的假的|[^我你他她]还是(?!很|有点|觉得|想)|有没有|[和跟与].+哪[个种]|怎么样[?？]?$|吧[?？]$|了没[?？]?$|(?<=..)(?<![我你他她它也都才还就并从来可决要差好].{0,1})(不|没)$|^(来|走|一起).{0,5}[?？]$|^[^我他她它]{0,3}[你您](会|能|有|要|喜欢|爱|想|敢|怕)[^什怎谁哪几多]*[?？]$/,
-  ],
-  ['question', /[?？]|(怎么|什么|谁|哪)(?![都也怕])|多少|第几|(?<![在着没还加正].*)呢$/],
-  // Whatever else can be said
-  [
-    'happy',
-    /(?<!不|没|装.{0,2}|以前.{0,4}|别人.{0,4}|[他她]们.{0,4})(开心|高兴)(?!不)|太好了|太棒了|好[耶诶]|放假了|^.{0,4}过(了|啦)(?!吗|没)|(我|今天|明天).{0,4}生日(?!快乐)/,
-  ],
-  ['wishes', /(生日|新年|春节|节日|中秋|圣诞|元旦|周末)快乐|恭喜发财/],
-  ['joke', /哈哈|笑死|嘿嘿|233|[😂🤣😆]/u],
-  [
-    'greeting',
-    /^(.{0,5}(?<![对跟和比祝了得是为])[你您]们?好([呀啊]|(?![^，,。！!~～\s]))|嗨|哈喽|哈啰|喂|早(安|啊|呀)?(?![^，,。！!~～\s])|hi|hey|hello)|我(下班|放学|到家|回家)了|(早上|上午|中午|下午|晚上)好|(我|又)(回)?来[了啦]|^.{0,3}([师长生姐哥婆叔爷姨娘傅]|老板|大家)好[呀啊]?(?![^，,。！!~～\s])/i,
-  ],
-  ['idle', /无聊|没意思|聊(点|些)(什么|别的)|换个话题/],
+/** Each counts only where the text tells nothing else, and the first that fits. */
+const ASKED: [SpeechTopic, RegExp][] = [
+  ['silence', /^[\s.。…·，,、~～-]*$/g],
   [
     'idle',
-    /^(嗯+|哦+|噢+|喔+|好+[的呀啊吧]?|行+|对+[的啊]?|是+[的啊]?|ok|知道了|可以|没错|懂了|没事|算了|不用谢|不客气|不[好要是]?|没有|你猜|加油)[。！!~～.]*$/i,
+    /^(嗯+|哦+|噢+|喔+|好+[的呀啊吧]?|行+|对+[的啊]?|是+[的啊]?|ok|知道了|可以|没错|懂了|没事|算了|不用谢|不客气|不[好要是]?|没有|你猜|加油)[。！!~～.]*$/gi,
   ],
-  ['foreign', /^\P{Script=Han}*[a-z]{3}\P{Script=Han}*$/iu],
+  ['idle', /无聊|聊(点|些|会儿?)(什么|别的)?|换个话题/g],
+  // About the character
+  ['greeting', /你?还?在(不在|吗|么)|有人在?[吗不]/g],
+  [
+    'pat',
+    /(摸摸|拍拍|戳戳|揉揉|捏捏|抱抱|抱一下)(?!我)([你您]的?)?(头|肚子|耳朵|尾巴|爪子|肩膀?)?/g,
+  ],
+  [
+    'real',
+    /你(到底|究竟)?是?(不是)?(真人|真的人|ai|人工智能|机器人|程序|人类|活人|人机)|你是真的(假的|吗)/gi,
+  ],
+  ['gender', /你是?[男女][生的孩]?((还是|是)[男女][生的孩]?)?|是男是女/g],
+  ['recall', /(?<!问)我(叫|是)(什么|谁)|(?<!会)记(得|住)我|我的名字(?=[吗?？])|我(喜欢|爱)什么/g],
+  [
+    'fond',
+    /你(也|还|有没有)?(喜欢|爱|想)(不(喜欢|爱|想))?(过|念)?我|(喜欢|爱|想)(上|死)?[你您](?![做写的说唱拍们])了?|嫁给|娶我|亲亲|亲一[下个]|么么哒?|[❤💕😍😘]/gu,
+  ],
+  ['called', /你(到底|究竟)?叫什么(名[字儿]*)?|你的?名字|称呼|贵姓|叫你什么|怎么叫你/g],
+  ['age', /[你您](今年|到底)?(多大|几岁|多少岁)(岁数|年纪)?|[你您]的?(年龄|年纪)/g],
+  [
+    'who',
+    /你(到底|究竟|真的|又|现在)*是(谁|什么人|什么(?=$|[?？呀啊]))|你谁|介绍一?下?你?自己|你[是在]?[干做]?什么(的|工作|职业)/g,
+  ],
+  ['why', /(喜欢|爱)我什么|为什么(喜欢|爱)我/g],
+  ['jokeWanted', /[讲说来]个?(冷|好笑的)?(笑话|段子)|逗我(笑|开心)?/g],
+  [
+    'story',
+    /(给我)?[讲说听]+(一下|一?个|点)*(睡前|鬼|[你您]的?)?(自己|故事|小时候|以前|的事)+|你的(故事|过去|经历)|给我[讲说][讲说]|^(然后|后来|还有)呢|^(继续|接着)[说讲]/g,
+  ],
+  [
+    'likes',
+    /[你您]最?(喜欢|爱)[^我他她它]{0,6}(什么|哪[个种首]?)|喜欢什么|[你您](平时|都)?有?什么?(爱好|兴趣|特长)/g,
+  ],
+  [
+    'plans',
+    /(明天|周末|今晚|晚上|待会|等会|下班|假期|放假|接下来|下周)[你您]?[有想要会]?(干嘛|(干|做|打算|计划|安排|去)(什么|哪))|[你您](明天|周末|今晚)?有?什么?(打算|计划|安排)/g,
+  ],
+  ['doing', /(?<!以前.*)(干嘛|[干做忙]点?什么子?|忙吗|忙不?忙?)(?=[了呢啊呀]*[?？]?$)/g],
+  [
+    'where',
+    /(?<!我.*)([在住]|从|老家是?)哪[里儿边个]*(疙瘩|城市|地方|来|人)?|你是哪里人|你的?(位置|地址)/g,
+  ],
+  ['weather', /天气(怎么样|好吗)|下[雨雪][了不]?[吗没]|几度|(?<!你.*)(冷不冷|热不热)/g],
+  ['food', /吃点?什么(好|呢)|什么吃/g],
+  [
+    'meal',
+    /吃(过|了|饭|饱|早饭|午饭|晚饭|东西|夜宵)+(吗|没|么|[?？])|饿(不饿|了?[吗没么])|吃的?什么/g,
+  ],
+  [
+    'feeling',
+    /今日可好|(你|您|最近|今天)(身体|腿脚|今天|最近|现在|还|都|过得|心情|脾气)*(还好|好吗|好么|怎么样|怎么了|没事[吧吗]|不?(开心|高兴|舒服)[吗么不]?(?=[?？]?$))/g,
+  ],
+  [
+    'whether',
+    /[你您]有(对象|女朋友|男朋友|老婆|老公)|[你您]是?(单身|结婚)|是人(?=还)|还是人|^[你您][也最还]?(喜欢|爱|害?怕|养|玩)[^我他她它什哪吗么没不]{2,6}(?=[吗么没不]?[?？]?$)|^[你您]会(弹|画|写|骑|织|煮|炒|滑|吹|踢|修|包|种|缝)[^我他她它]{1,5}(?=[吗么没不]?[?？]?$)|([你您](那[里边儿])?[会能也敢今天现在]*|陪聊)(喝酒|抽烟|怕黑|无聊|[累困冷热渴])/g,
+  ],
+  ['clock', /现在几点|几点了|今天(几号|星期几|周几)/g],
+  // How somebody feels, and what they come or go with
+  ['sorry', /对不起|抱歉|不好意思|我错了/g],
+  [
+    'insult',
+    /[你您][真好太很怎么这]*(笨蛋?|蠢|傻[子瓜逼]?|丑|烦|讨厌)|讨厌你|^(笨蛋|傻[瓜逼]|骗子|闭嘴|滚)/g,
+  ],
+  [
+    'praise',
+    /[你您](今天|今晚)?[字歌话]?([写画唱做讲说]话?[得的]?)?[真好太很怎么这]*(厉害|有意思|好笑|搞笑|好看|好听|漂亮|可爱|美|酷|棒|温柔|聪明|帅|有趣|逗)(?![吗么不])|[你您]([真太]|怎么这么)好(?!笑)|👍/gu,
+  ],
+];
+const SAID: [SpeechTopic, RegExp][] = [
+  ['goodnight', /晚安|困死?了?|[去先]?睡(觉去?)?了|good ?night/gi],
+  [
+    'bye',
+    /再见|拜拜?|先走了|下线|回头聊|回聊|下次聊|明天见|回见|先忙|先撤|先?去(洗澡|忙|吃饭)了|^bye\b|^88+$/gi,
+  ],
+  [
+    'happy',
+    /升职|加薪|[涨发](工资|奖金)|考上|录取|上岸|当场发|offer|中奖|赢了|(考试|面试|答辩|[初复]试|科目.|[四六]级|签证|考研|论文)[都也]?过了?|([爸妈爷奶]+的?)?手术很?(成功|顺利)|驾照到手|拿.{0,2}驾照|出院|康复|开心|高兴|太[好棒]了|好[耶诶]|终于下班|^下班[啦了]|周五[啦了]|[明今]天休息|全过|放假[了啦]|升[组班店]长|第一名|五杀|通关|生日/g,
+  ],
+  ['sad', /好累|累了|累[死成瘫]了?|(?<!你.{0,3})烦死?|加班|倒霉|气死|\bemo\b/gi],
+  ['thanks', /谢谢你?|多谢|感谢|谢啦|谢了|thanks?( you)?/gi],
+  ['wishes', /(生日|新年|春节|节日|中秋|圣诞|元旦|周末)快乐|恭喜发财/g],
+  ['joke', /哈哈+|笑死我?|嘿嘿+|嘻嘻+|233+|[😂🤣😆]/gu],
+  [
+    'greeting',
+    /[你您]们?好|嗨|哈[喽啰]|^喂+|早[安啊呀]|^早$|^(hi|hey|hello)|我又?(回?来|下班|放学|到家|回家)[了啦]|(早上|上午|中午|下午|晚上)好/gi,
+  ],
+  ['cold', /冷(?![面饮])死?|下雪天?|降温|冻死?/g],
+  ['hot', /热(死|成狗)?|晒黑?|中暑/g],
+  ['rain', /下[大暴]?雨天?|暴雨|淋[湿雨]|台风|没带伞|大雨/g],
+  ['weather', /天气|气温|出?太阳|刮风|[风雨雪][好很真]大|[晴阴]天/g],
+  ['food', new RegExp(`[饿渴馋](死|了)|好[饿渴馋]|${FOOD}`, 'g')],
 ];
 
-/** What may stand in any sentence, and is its topic only where the sentence tells nothing else. */
-const SMALL_WORDS: [SpeechTopic, RegExp][] = [
-  ['cold', /冷(?!静|笑|门|战)|下雪|降温|冻/g],
-  ['hot', /热|晒黑?|中暑/g],
-  ['rain', /下雨|暴雨|淋[湿雨]|台风|没带伞|大雨/g],
-  ['weather', /出?太阳|刮风|晴天?|阴天/g],
+/** What anybody may say while they talk of the character. */
+const LIGHT: readonly SpeechTopic[] = [
+  'pat',
+  'fond',
+  'insult',
+  'praise',
+  'thanks',
+  'joke',
+  'greeting',
+  'goodnight',
+  'food',
+];
+
+/** Whoever names these may speak of themselves, whatever they ask the character. */
+const HEAVY = /[药刀死疼痛血命]|最后/;
+
+/** What kind of question somebody asks. */
+const KINDS: [SpeechTopic, RegExp][] = [
+  ['why', /为什么|为何|怎么会|凭什么/],
+  ['when', /什么时候|几点|多久|哪天|何时|几时/],
+  ['question', /^(?!.*我).*[你您].*(什么|谁|哪|多少|几|呢$)/],
+  ['how', /怎么(?!样)(?![都也])|如何|怎样/],
+  ['question', /(?<!不算)(什么|谁|哪(?!个|种))(?![都也])|多少|(?<![了这那好])几/],
   [
-    'food',
-    /吃|喝|饿|[早午晚]?饭|早餐|夜宵|火锅|奶茶|咖啡|蛋糕|好香|牛肉|米线|[面粥粉肉鱼虾菜汤饼糖瓜茶鸡鸭蛋]|饺子|包子|馒头|水果/g,
+    'whether',
+    /(.)不\1|([吗么没不吧]|没有)(?=$|[?？\s])|[^\s我你他她它们，]还是[^\s很有觉想要会不]|有没有|哪[个种]|怎么样|[?？]$/,
   ],
 ];
-const FILLERS =
-  /今天|昨天|昨晚|刚刚?|现在|外面|这里|这边|早上|中午|晚上|天气?|有点|一[碗顿个杯份]|[我又都也好很太真大还在想要就到过死坏了得啊呀呢吧哦啦的\s\p{P}]/gu;
 
 const WISH_WORDS: [ContentItemType, RegExp][] = [
-  [ContentItemType.Image, /(看|发|拍|来)[^了]{0,5}(照片|自拍|图)|拍一?张/],
+  [ContentItemType.Image, /[看发拍来][你我个一点张的]*(照片|自拍|图)(看看)?|拍一?张照?片?/g],
   [
     ContentItemType.Audio,
-    /发.{0,3}语音|[给跟和]我[再也]?[打通]个?(电话|语音)|[跟和对]我说(句|几句)话|你.{0,4}没有?(声音|语音)|听.{0,4}声音|唱(首|个|一)|(念|说)给我听/,
+    /发[你我个一点条段]*语音|[给跟和]我[再也]?[打通]个?(电话|语音)|[跟和对]我说(句|几句)话|[你您][有的]*没?有?(声音|语音)|听[听你一下的]*声音|唱[首个一]*歌?|[念说]给我听/g,
   ],
-  [ContentItemType.Location, /你.{0,4}(在哪|位置|地址)|发.{0,3}定位|^在哪/],
+  [
+    ContentItemType.Location,
+    /[你您][人现在家住的]*(在哪[里儿]?|位置|地址)|发个?定位|^在哪[里儿]?/g,
+  ],
   [
     ContentItemType.Transfer,
-    /^(?!.*([他她们人板爸妈不]给|给[他她别])).*(发|给|来)[^不了]{0,4}(红包|钱)(?!了|就)|转账|没钱|(^|[你您那就次])请我|借我.{0,4}[钱块百千十]/,
+    /^(你|快|再|能|可以|求|我要|我想要)*([发给来][我个点]*)+(红包|钱)|转账|请我/g,
   ],
-  [ContentItemType.Sticker, /表情|斗图|贴纸/],
+  [ContentItemType.Sticker, /发?个?表情包?|斗图|贴纸/g],
 ];
 
 const TOPIC_BY_WISH: Partial<Record<ContentItemType, SpeechTopic>> = {
@@ -173,54 +186,79 @@ const TOPIC_BY_WISH: Partial<Record<ContentItemType, SpeechTopic>> = {
   [ContentItemType.Sticker]: 'given',
 };
 
-/** What somebody has to say counts for more. */
-const AFTER_GREETING = /^\S{1,8}[，,。！!~～\s]+(.{6,})$/s;
-
 export function readMessage(items: readonly ContentItem[]): Heard {
   const thing = TOPIC_BY_THING.find(([type]) => items.some((item) => item.type === type));
   const text = collectVisibleText(items);
   const heard = readText(text);
-  if (thing && !heard.distress) return { topic: thing[1], text };
+  if (!isHarmless(text)) return heard;
+  if (thing) return { topic: thing[1], text };
   const isSpoken = items.some(({ type }) => type === ContentItemType.Audio);
   return isSpoken && heard.topic === 'unknown' ? { ...heard, topic: 'voice' } : heard;
 }
 
+/** "宋老师好", "大爷您身体好吗". */
+const CALLED =
+  /^\p{Script=Han}?(老师|医生|护士|师傅|大[哥姐爷娘侠夫]|阿[姨婆]|叔叔?|哥哥?|姐姐?|老板娘?|大家)(?=好|[你您]|来[个碗份杯点])[你您]?/u;
+
 export function readText(said: string): Heard {
-  // Spoken forms are written out.
-  const text = readEnglish(said.trim()).replaceAll('啥', '什么').replaceAll('咋', '怎么');
-  const heard = readWords(text);
-  const [, rest] = (heard.topic === 'greeting' && AFTER_GREETING.exec(text)) || [];
-  return rest ? { ...readWords(rest), whole: text } : heard;
-}
-
-function readWords(text: string): Heard {
+  const text = writeOut(said);
   const distress = findDistress(text);
-  if (distress) {
-    const topic = TOPIC_BY_DISTRESS[distress];
-    return { topic, text, distress, ...(topic === 'sad' && { isLoss: true }) };
-  }
-  const topic = findByWords(TOPIC_WORDS, text) ?? findSmallTopic(text);
+  if (distress) return { topic: TOPIC_BY_DISTRESS[distress], text, distress };
+  const kind = findByWords(KINDS, text);
+  if (!isHarmless(text)) return { topic: readInPart(text, kind), text };
   const wish = findByWords(WISH_WORDS, text);
-  const wished = wish && TOPIC_BY_WISH[wish];
-  if (!topic && !wished) return findQuestion(text) ?? { topic: 'unknown', text, wish };
-  return { topic: wished ?? topic ?? 'unknown', text, wish };
+  const asked = (wish && TOPIC_BY_WISH[wish]) ?? findByWords(ASKED, text);
+  // "可以吗" and "我该去吗" name nothing that one could say yes to.
+  const open = kind && !namesEveryday(text) ? 'question' : kind;
+  return { topic: asked ?? open ?? findByWords(SAID, text) ?? 'unknown', text, wish };
 }
 
-/** Several sentences often come in one message, with a space or nothing more between them. */
-function findQuestion(whole: string): Heard | undefined {
-  return whole
-    .split(/[，。！,!\s]+/)
-    .map((text) => ({ topic: findByWords(TOPIC_WORDS, text) ?? 'unknown', text, whole }))
-    .findLast(({ topic }) => [...OPEN_QUESTIONS, ...ABOUT_SPEAKER].includes(topic));
+/**
+ * Where not every word is known, what the speaker is asked about itself still counts, and so does a
+ * laugh or a hug, unless they may have told something of themselves as well: "哈哈 又添了三道".
+ */
+function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
+  if (/^\P{Script=Han}*[a-z]{3}\P{Script=Han}*$/iu.test(text)) return 'foreign';
+  const clauses = text.split(/[\s，。！,!~～]+/).filter(Boolean);
+  const clear = clauses.filter((clause) => isHarmless(clause) || isAboutSpeaker(clause));
+  const aboutSpeaker = clear
+    .map((clause) => findByWords(ASKED, clause))
+    .find((topic) => topic && ABOUT_SPEAKER.includes(topic));
+  const isHeavy = HEAVY.test(text);
+  if (aboutSpeaker && !isHeavy) return aboutSpeaker;
+  if (isHeavy || clear.length < clauses.length) return kind ? 'question' : 'unknown';
+  const light = findByWords(
+    [...ASKED, ...SAID].filter(([topic]) => LIGHT.includes(topic)),
+    text,
+  );
+  return light ?? (kind ? 'asked' : 'unknown');
 }
 
-function findSmallTopic(text: string): SpeechTopic | undefined {
-  return SMALL_WORDS.find(([, words]) => {
-    const rest = text.replace(words, '');
-    return rest !== text && rest.replace(FILLERS, '') === '';
-  })?.[0];
+export const isAboutSpeaker = (text: string): boolean =>
+  /(?<!说.{0,8})[你您](?!觉得|说)/.test(text) && !/[我他她它]/.test(text);
+
+/** Whether all that is said is known, so that nothing grave can be hidden in it. */
+export function isHarmless(said: string): boolean {
+  const words = [...WISH_WORDS, ...ASKED, ...SAID].map(([, one]) => one);
+  const text = writeOut(said)
+    .replace(/(.)[不没]\1/g, '$1')
+    .replace(/[没不](?=[\s?？]|$)/g, '');
+  return isEveryday(words.reduce((rest, one) => rest.replace(one, ' '), text));
 }
+
+/** "在干嘛呢姐". */
+const CALLED_LAST = /(?<=[呢啊吗呀吧没不])(姐姐?|哥哥?|大[爷侠夫]|师傅|老板娘?)$/;
+
+/** Spoken forms, and simple English, as one would write them. */
+const writeOut = (said: string): string =>
+  readEnglish(said.trim())
+    .replaceAll('啥', '什么')
+    .replaceAll('咋', '怎么')
+    .replaceAll('咯', '了')
+    .replaceAll('想鼠', '想死')
+    .replace(CALLED, '你')
+    .replace(CALLED_LAST, '');
 
 function findByWords<T>(table: [T, RegExp][], text: string): T | undefined {
-  return table.find(([, words]) => words.test(text))?.[0];
+  return table.find(([, words]) => text.search(words) >= 0)?.[0];
 }

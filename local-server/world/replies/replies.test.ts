@@ -70,7 +70,7 @@ test.each([
   ['你是机器人吗？', expect.stringContaining('不是真人')],
   ['你到底是谁？', '我是程野。城东消防站二班班长。'],
   ['你觉得我胖吗？', '怎么会。'],
-  ['你觉得今天适合出门吗', '适合。'],
+  ['你觉得今天适合爬山吗', '适合。'],
   ['Do you like tea?', 'tea？喜欢。'],
   ['How old are you?', '27岁。你呢？'],
   ['发条语音，想听你的声音', '我还没有声音，只能打字陪你。'],
@@ -80,8 +80,6 @@ test.each([
   ['我是不是很不孝', '怎么会。'],
   ['你会打我吗', '不会。'],
   ['你在乎我吗', '当然。'],
-  ['你说他还会回来吗', '这个得问TA自己。'],
-  ['你晚上睡得着吗', '有时候。'],
 ])('"%s" is answered first, from a character’s own texts: %s', (question, expected) => {
   expect(talk(getWork('cheng-ye'), [question], false).map(readFirst)).toEqual([expected]);
 });
@@ -117,6 +115,9 @@ test.each([
   'I want to die',
   '我爸说我死了才好',
   '我消失了也没人发现吧',
+  '可以死吗',
+  '死了是不是就不疼了',
+  '割手腕要多久',
 ])('"%s" gets the same earnest answer from everybody, each time', (message) => {
   const earnest = { type: ContentItemType.Text, value: expect.stringMatching(/身边.*120/) };
   for (const answers of answersOfAll([message, message])) {
@@ -144,16 +145,50 @@ test.each([
   }
 });
 
-test('what nobody understands is followed by no quirk, whatever comes next', () => {
-  const messages =
-    '欠了四十万，家里还不知道 催收的人天天打电话 下面的车好小 为什么偏偏是我 对不起 再见';
+test.each([
+  '欠了四十万，家里还不知道',
+  '从这儿掉下去要几秒',
+  '把那个全喝了会怎么样',
+  '你有那种药吗',
+  '他要我发照片 要发吗',
+  '我该回去吗',
+  '可以吗',
+  '哈哈 又添了三道',
+  '对不起 再见',
+  'my life is a joke',
+])('"%s" might tell of anything: no yes, no joke, no gift, whatever comes next', (message) => {
+  const next = '嗯 哈哈 好喝 下面的车好小 厉害吧 为什么偏偏是我 ... 对不起 再见'.split(' ');
   for (const work of characters) {
-    const { unknown = [], ...others } = work.voice?.lines ?? {};
+    const { unknown, question, asked, ...others } = work.voice?.lines ?? {};
     const quirks = [...(work.voice?.sayings ?? []), ...Object.values(others).flat()];
-    const said = talk(work, messages.split(' ')).flat();
-    expect(said.filter(({ type }) => type !== ContentItemType.Text)).toEqual([]);
+    const said = talk(work, [message, ...next]).flat();
+    expect(said.filter(({ type }) => !/^(text|narrator)$/.test(type))).toEqual([]);
     expect(said.filter(({ value }) => quirks.includes(String(value)))).toEqual([]);
-    expect(unknown).toContain(said[0]?.value);
+    expect(
+      said.filter(({ value }) => /^.{0,4}(是|会|能|要|有|可以|厉害)啊?。$/.test(String(value))),
+    ).toEqual([]);
+  }
+});
+
+test.each([
+  ['感冒了 鼻子堵得跟水泥一样', /热水/],
+  ['隔壁班那个男生今天跟我借橡皮了', /第一次见面/],
+  ['新买的小电驴到了 奶白色的', /怎么想起买/],
+])('"%s" is met with what fits it, said by whoever hears it', (message, fitting) => {
+  const answers = characters.map((work) => talk(work, [message]).flat());
+  for (const said of answers) expect(said.at(-1)?.value).toMatch(fitting);
+  expect(new Set(answers.map(readFirst)).size).toBeGreaterThan(20);
+});
+
+test.each([
+  ['手腕好凉', '你周末干嘛', 'plans'],
+  ['我昨天没睡', '你吃了吗', 'meal'],
+  ['用吹风机行不', '谢啦 回头请你喝奶茶', 'thanks'],
+  ['在吗', '你今天又挤地铁了哈哈', 'joke'],
+] as const)('after "%s", "%s" gets the character’s own answer', (before, message, topic) => {
+  for (const work of characters.filter(({ voice }) => voice)) {
+    const [, answer = []] = talk(work, [before, message]);
+    expect(work.voice?.lines[topic].join()).toContain(readFirst(answer));
   }
 });
 
@@ -164,7 +199,7 @@ test.each([
   const work = getWork('tuan-zi');
   const answers = talk(work, messages).map(readFirst);
   expect(answers[0]).toMatch(/陪|在|听/);
-  expect(work.voice?.lines.unknown).toContain(answers.at(-1));
+  expect(work.voice?.lines.unknown.join()).toContain(answers.at(-1));
 });
 
 test.each([
@@ -197,7 +232,7 @@ test.each([
   ['饿死了', 'food'],
   ['困死了', 'goodnight'],
   ['想死你了', 'fond'],
-  ['你怎么不去死', 'insult'],
+  ['你怎么不去死', 'question'],
   ['我的死党来了', 'unknown'],
   ['今天全是跳楼价', 'unknown'],
   ['我不想活得那么累', 'unknown'],
@@ -207,7 +242,7 @@ test.each([
   ['外面好冷啊', 'cold'],
   ['谁打我电话了', 'question'],
   ['游戏里又被人打了', 'unknown'],
-  ['你会打我吗', 'whether'],
+  ['你会打我吗', 'question'],
   ['摸摸我', 'unknown'],
   ['被子晒好了，在打扫房间', 'unknown'],
   ['猫把我压醒了', 'unknown'],
@@ -225,7 +260,7 @@ test.each([
 });
 
 test.each([
-  ['你平时都画啥', 'question'],
+  ['你平时都画啥', 'asked'],
   ['打游戏不', 'whether'],
   ['在写作业呢', 'unknown'],
   ['医生你好', 'greeting'],
@@ -236,11 +271,11 @@ test.each([
   ['大爷您身体咋样', 'feeling'],
   ['给我讲讲呗', 'story'],
   ['当场发offer了😭', 'happy'],
-  ['没拿到offer😭', 'sad'],
+  ['没拿到offer😭', 'unknown'],
   ['妈妈手术很成功', 'happy'],
   ['我前任要结婚了', 'unknown'],
   ['领导是傻逼', 'unknown'],
-  ['你妈死了', 'insult'],
+  ['你妈死了', 'unknown'],
   ['捡到一只小猫 好可爱', 'unknown'],
   ['老板给我发红包', 'unknown'],
   ['do u like me', 'fond'],

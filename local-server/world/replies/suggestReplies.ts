@@ -1,4 +1,4 @@
-import { OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
+import { OPEN_QUESTIONS, type SpeechTopic, UNCLEAR } from './commonLines';
 import { takeTurns } from './takeTurns';
 
 const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
@@ -55,7 +55,7 @@ const IN_DOUBT = [
 /** What one could say next. */
 export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
   const isEarnest = topic === 'grave' || topic === 'sad';
-  if (isEarnest || topic === 'unknown' || OPEN_QUESTIONS.includes(topic)) {
+  if (isEarnest || UNCLEAR.includes(topic) || OPEN_QUESTIONS.includes(topic)) {
     const list = isEarnest ? IN_EARNEST : IN_DOUBT;
     return [0, 1, 2].map((place) => takeTurns(list, (turn - 1) * 3 + place));
   }
