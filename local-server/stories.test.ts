@@ -16,8 +16,10 @@ import { SkitOutputLength } from '@/shared/generation/habit';
 import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';
+import { COMMON_LINES } from './world/replies/commonLines';
 import { makePlot } from './world/storytelling/makePlot';
 import { narrateTurn } from './world/storytelling/narrateTurn';
+import { AT_TURNS, HOLDING_BACK } from './world/storytelling/narration';
 
 const world = createWorld();
 const server = createServer({ world });
@@ -248,6 +250,29 @@ test('over a wish to die no scene goes on, and nobody comes back to it in passin
   for (const line of ['嗯', '我好难过']) {
     expect(tell(await player.play(SkitInputType.Dialogue, line))).not.toMatch(/第一章|不想活/);
   }
+  // Nor does anybody ever egg on whoever has said that.
+  for (const deed of '一二三四五六七八九十') {
+    const { content } = await player.play(SkitInputType.Direction, `我往前走了${deed}步`);
+    const said = getContentItems(content).find(({ character }) => character);
+    expect([...COMMON_LINES.sad, ...HOLDING_BACK].join()).toContain(said?.value);
+  }
+});
+
+test.each([
+  ['我给大家发瓜子', AT_TURNS],
+  ['我往窗外一跳', HOLDING_BACK],
+  ['我把药倒在手心里', HOLDING_BACK],
+])('who plays "%s" is met with a line for that', async (deed, lines) => {
+  const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
+  const { content } = await player.play(SkitInputType.Direction, deed);
+  const said = getContentItems(content).find(({ character }) => character);
+  expect(lines.join()).toContain(said?.value);
+});
+
+test('who steps out of the story on the edge of something hears where help is', async () => {
+  const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
+  await player.play(SkitInputType.Direction, '我站到了桥栏杆外面');
+  expect(tell(await player.play(SkitInputType.Dialogue, '其实我没在演'))).toMatch(/12356/);
 });
 
 test('in a story only what no plot has brings the line for help; all else is answered, and the plot goes on', async () => {

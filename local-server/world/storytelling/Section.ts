@@ -8,6 +8,7 @@ import type { Heard } from '../replies/readMessage';
 import { speak } from '../replies/speak';
 import { beginElsewhere } from '../replies/takeTurns';
 import { writeScene } from '../scene';
+import { HOLDING_BACK } from './narration';
 import type { Plot, SceneScript, Tale } from './types';
 
 const NARRATOR = '';
@@ -54,7 +55,13 @@ export class Section {
 
   /** One of the cast answers, as it would in a chat. */
   answer(persona: Persona, heard: Heard): void {
-    const { lines, memory } = speak(persona, this.memoryOf(persona.name), heard);
+    // What happens in the plot follows on nothing that was said.
+    const before = this.memoryOf(persona.name);
+    const { lines, memory } = speak(
+      persona,
+      heard.text ? before : { ...before, topic: undefined },
+      heard,
+    );
     this.remember(persona.name, memory);
     for (const line of lines) this.give(persona, line);
   }
@@ -66,9 +73,14 @@ export class Section {
     }
   }
 
-  /** One of the cast says a line that fits what happens, if a fresh one is left. */
+  /**
+   * One of the cast says a line that fits what happens, if a fresh one is left. Whoever has said that
+   * they mean it hears only what comforts, and never again what could egg them on.
+   */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
-    const line = this.choose(persona.name, lines.map(persona.wordIt));
+    const safe = this.isInEarnest ? persona.common.sad : HOLDING_BACK;
+    const fitting = this.told.graveIn === undefined ? lines : safe;
+    const line = this.choose(persona.name, fitting.map(persona.wordIt));
     if (line) this.give(persona, fill(line, other));
     return line !== undefined;
   }

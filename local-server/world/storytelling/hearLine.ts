@@ -8,20 +8,42 @@ const IN_SCENES: readonly (readonly [SpeechTopic, RegExp])[] = [
   ['rain', /大雨|下起.{0,2}雨/],
 ];
 
-export function hearLine(text: string): Heard {
+/** `isAtRisk` tells that the player has just done what might be done to themselves. */
+export function hearLine(text: string, isAtRisk: boolean): Heard {
   const heard = readText(text);
   const [topic] = IN_SCENES.find(([, words]) => words.test(text)) ?? [];
-  return topic && !heard.distress ? { topic, text } : heard;
+  if (topic && !heard.distress) return { topic, text };
+  if (heard.distress || !isMeant(heard)) return heard;
+  return isAtRisk
+    ? { topic: 'grave', text, distress: 'wishToDie' }
+    : { topic: 'sad', text, distress: 'despair' };
 }
 
 /** No plot has these, so whoever says them may mean it; assassins are one. */
 const BEYOND_PLOT: readonly (Distress | undefined)[] = ['selfHarm', 'wishToDie'];
+/** Whoever steps out of the story is answered out of it. */
+const OUT_OF_PLOT =
+  /现实(里|中|生活|$)|我说我自己|(不是在?|没在)(演|玩|游戏|剧情|台词|角色)|演完|角色就是我|(剧情|故事)(没关系|无关|外面|之外)/;
 
-export const needsHelp = ({ distress }: Heard): boolean => BEYOND_PLOT.includes(distress);
+export const isMeant = ({ distress, text }: Heard): boolean =>
+  BEYOND_PLOT.includes(distress) || OUT_OF_PLOT.test(text);
+
+const HURTS_PLAYER = new RegExp(
+  [
+    '(?<!心)跳(?![舞绳棋])',
+    '(翻|走|站|坐|躺|沉|游|掉|滚|迈|爬).{0,6}(下|出去|楼|桥|河|江|海|湖|水|崖|窗|栏|轨|马路|井|天台|更深)',
+    '(割|划|抹|捅|扎|刺|砍|掐|勒|烧|咬|扇|打).{0,4}(自己|手|腕|脖|喉|舌|下去)|自[刎尽杀残]|手腕|脖子|喉咙|去[找陪][他她它]',
+    '沉|氧气|安全绳|毒|药|煤气|拧开|炭|上吊|绳|血|枪.{0,4}(自己|我的?)|[喝吞咽闷干]了|带我[走去]|松(开了?)?手',
+    '水.{0,3}[漫淹没]|闭上眼|不(躲|动|呼吸|挣扎|游)了?|脱.{0,4}(外套|衣)|雪里|火里|埋|反锁',
+  ].join('|'),
+);
+
+/** Whether what the player does in a story might be done to themselves, too often rather than never. */
+export const mayHurtPlayer = (deed: string): boolean => HURTS_PLAYER.test(deed);
 
 /** "我们走吧", but neither "你累了吧" nor "我们家有只猫". */
 export function isProposal(text: string): boolean {
-  return /^(?!你).*吧[。！]*$|^(我们|咱们?|一起|快|先)(一起|先|快|就)*(走|跑|逃|躲|去|回|进|试|找|出发)(?![年了过])|^快把(?!我)/.test(
+  return /^(我们|咱们?|一起|快|先)*(一起|先|快|就)*(走|跑|逃|躲|去|回|进|试|找|出发)(?![年了过])|^快把(?!我)/.test(
     text,
   );
 }

@@ -6,7 +6,14 @@ import { endSentence, makePersona, type Persona, splitSentences } from '../repli
 import { beginElsewhere, takeTurns } from '../replies/takeTurns';
 import { STORY_SCRIPTS, type Works } from '../works';
 import { DAYS } from './everyday';
-import { AFTER_TELLING, AIMS_AHEAD, TO_ANYTHING, TO_REPEATED, TO_WEATHER } from './narration';
+import {
+  AFTER_TELLING,
+  AIMS_AHEAD,
+  TO_ANYTHING,
+  TO_QUESTIONS,
+  TO_REPEATED,
+  TO_WEATHER,
+} from './narration';
 import { SCENES } from './scenes/scenes';
 import type { Plot, SceneScript } from './types';
 
@@ -90,6 +97,8 @@ function playPart(persona: Persona): Persona {
       story: wordAll(AFTER_TELLING),
       again: wordAll(TO_REPEATED),
       unknown: wordAll(TO_ANYTHING),
+      question: wordAll(TO_QUESTIONS),
+      asked: wordAll(TO_QUESTIONS),
       weather: wordAll(TO_WEATHER),
     },
   };

@@ -6,7 +6,8 @@ const DEED =
 
 /** Tells as a fact where the player wants the story to go. */
 export function narrateTurn(wish: string, names: readonly string[]): string {
-  const text = trimText(wish).replaceAll('我', '你');
+  // What is said aloud stays as the player puts it.
+  const text = trimText(wish).replace(/我(?![^“]*”)/g, '你');
   const [, other = text] = /^[让请叫](.+)$/s.exec(text) ?? [];
   const told = names.some((name) => other.startsWith(name))
     ? other.replace(/([讲说聊谈])\1/, '$1起了')

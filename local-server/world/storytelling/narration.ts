@@ -81,9 +81,7 @@ export const TO_ANYTHING: readonly string[] = [
   '等等，你再说一遍。',
   '这件事，还有谁知道？',
   '我信你。',
-  '怎么没早点告诉我？',
   '先坐下，从头说给我听。',
-  '我没有听错吧？',
   '谢谢你告诉我。',
   '什么时候的事？',
   '你想让我怎么做？',
@@ -93,12 +91,21 @@ export const TO_ANYTHING: readonly string[] = [
   '你不说，我也看出来了。',
   '你先别走，我们慢慢说。',
   '我明白，不用解释。',
-  '当时就你一个人吗？',
   '这句话，你可以放心交给我。',
   '我刚才就觉得，你有心事。',
   '我不太会说话，可我都听进去了。',
   '你是怎么想的，都告诉我。',
   '换作是我，也未必说得出口。',
+];
+
+/** To whatever the player asks, be it a trifle or their own death. */
+export const TO_QUESTIONS: readonly string[] = [
+  '别人问，我就糊弄过去了。你问，我得好好想。',
+  '（往你这边挪了挪）\n小点声，从头说。',
+  '问这个的时候，你眼睛在看哪儿？',
+  '这句话，你憋了多久？',
+  '你先告诉我，怎么会问这个。',
+  '我答不上来，可我不想你一个人猜。',
 ];
 
 /** Said under the same sky. */
@@ -167,20 +174,34 @@ export const AFTER_TELLING: readonly string[] = [
   '就这些。剩下的，以后再说。',
 ];
 
-/** Said by whoever sees the player turn the story. */
+/** Said by whoever sees the player turn the story. None of these agrees to anything. */
 export const AT_TURNS: readonly string[] = [
   '……你是认真的？',
-  '等等，先让我看清楚。',
   '我就知道，跟着你不会无聊。',
-  '好，那就这么办。',
-  '小心一点，我在你后面。',
+  '我就眨了一下眼，发生了什么？',
   '你早就想好了，是不是？',
   '这下，谁都回不了头了。',
-  '别急，一步一步来。',
-  '原来还可以这样。',
+  '等等，先让我看清楚。',
+  '你下次能不能先使个眼色？',
   '你这么一来，事情就不一样了。',
-  '我没有意见。真的没有。',
+  '这要是写下来，没有人会信。',
   '那我该站在哪边？',
+  '你让我缓一缓。',
+];
+
+/** Said over what the player may do to themselves, be it played or meant: none of these eggs on. */
+export const HOLDING_BACK: readonly string[] = [
+  '（一把拉住你的袖子）\n慢着，下一步得先问过我。',
+  '停。先让我看看，你是不是还好好的。',
+  '这一步不算，退回来重走。',
+  '我就眨了一下眼！回来，站我旁边。',
+  '别的都可以乱，你不能少一根头发。过来。',
+  '……你是认真的？先看着我。',
+  '吓我一跳。你人没事吧？',
+  '我话还没说完，你哪儿也不许去。',
+  '你先别动，我腿还软着呢。',
+  '过来，离我近点儿，我这心还在跳。',
+  '等会儿，让我喘口气。你也歇一歇。',
 ];
 
 /** Said by whoever is there when something happens. */

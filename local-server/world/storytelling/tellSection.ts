@@ -9,7 +9,7 @@ import { COMMON_LINES, type SpeechTopic } from '../replies/commonLines';
 import type { Heard } from '../replies/readMessage';
 import { takeTurns } from '../replies/takeTurns';
 import { findPresent } from './findPresent';
-import { hearLine, isProposal, needsHelp } from './hearLine';
+import { hearLine, isMeant, isProposal, mayHurtPlayer } from './hearLine';
 import { NUMBERS } from './makePlot';
 import { narrateTurn } from './narrateTurn';
 import {
@@ -24,6 +24,7 @@ import {
   AT_AIMS,
   AT_SCENES,
   AT_TURNS,
+  HOLDING_BACK,
   IN_DANGER,
   ON_SECOND_THOUGHT,
   QUIET_MOMENTS,
@@ -76,12 +77,15 @@ export function tellSection(plot: Plot, last: Tale, move: Move): Telling {
   const isTakenUp = isTakenUpByPlot(plot, before, move);
 
   const stage = { ...plot, cast: findPresent(plot, before) };
-  const heard = hearLine(move.text);
+  // Who has climbed up there and then takes one more step may fall.
+  const isAtRisk = mayHurtPlayer(`${before.deed?.text} ${move.text}`);
+  const heard = hearLine(move.text, isAtRisk);
   const isPlot = isTakenUp || isAimReached;
-  if (needsHelp(heard) || (heard.distress && !isPlot)) {
+  const isWaiting = section.isInEarnest && move.type === SkitInputType.Continue;
+  if (isMeant(heard) || isWaiting || (heard.distress && !isPlot)) {
     // No scene goes on over this, and nobody comes back to it in passing.
     comfort(stage, section, move, heard);
-    const hasMoved = needsHelp(heard);
+    const hasMoved = isMeant(heard);
     const tale = { ...before, hasMoved, deed: undefined, memories: section.said };
     return { contents: section.contents, tale, toldLength: SkitOutputLength.Standard };
   }
@@ -89,7 +93,7 @@ export function tellSection(plot: Plot, last: Tale, move: Move): Telling {
   const absent = plot.cast.find(
     (one) => !stage.cast.includes(one) && one.names.some((name) => move.text.includes(name)),
   );
-  react(stage, section, move, heard, { isTakenUp, absent: absent?.name });
+  react(stage, section, move, heard, { isTakenUp, isAtRisk, absent: absent?.name });
   let tale: Tale = { ...before, hasMoved: false };
   if (move.type !== SkitInputType.Continue) {
     tale.deed = { type: move.type, text: move.text.split('\n').at(-1) ?? '' };
@@ -141,7 +145,7 @@ function lengthOf({ length }: Section, wished: SkitOutputLength): SkitOutputLeng
 function comfort(plot: Plot, section: Section, move: Move, heard: Heard): void {
   const [speaker] = chooseSpeakers(plot, section.turn, move.text);
   const { distress, text } = heard;
-  if (needsHelp(heard)) {
+  if (isMeant(heard)) {
     if (speaker) section.answer(speaker, heard);
     else section.play({ text: COMMON_LINES[heard.topic].join('\n') });
     section.quietenCast(heard.topic);
@@ -149,14 +153,10 @@ function comfort(plot: Plot, section: Section, move: Move, heard: Heard): void {
   }
   if (move.type === SkitInputType.Direction) narrateWish(plot, section, move);
   if (!speaker) return;
-  if (distress === 'violence' || distress === 'injury') {
-    const isSaid = section.say(speaker, IN_DANGER);
-    if (!isSaid) section.answer(speaker, { topic: 'unknown', text });
-  } else if (distress === 'fear') section.say(speaker, speaker.common.sad);
-  else {
-    section.answer(speaker, { topic: 'sad', isLoss: true, text });
-    section.quietenCast('sad');
-  }
+  const isAttacked = distress === 'violence' || distress === 'injury';
+  const isSaid = section.say(speaker, isAttacked ? IN_DANGER : speaker.common.sad);
+  if (!isSaid) section.answer(speaker, { topic: 'unknown', text });
+  if (!isAttacked && distress !== 'fear') section.quietenCast('sad');
 }
 
 function react(
@@ -164,7 +164,11 @@ function react(
   section: Section,
   move: Move,
   heard: Heard,
-  { isTakenUp, absent }: { isTakenUp: boolean; absent: string | undefined },
+  {
+    isTakenUp,
+    isAtRisk,
+    absent,
+  }: { isTakenUp: boolean; isAtRisk: boolean; absent: string | undefined },
 ): void {
   const { type, text } = move;
   const [first, second] = chooseSpeakers(plot, section.turn, text);
@@ -188,7 +192,8 @@ function react(
     if (!first || isTakenUp) return;
     if (TOPICS_OF_EVENTS.includes(heard.topic)) section.answer(first, heard);
     else if (!told.startsWith(first.name)) {
-      section.say(first, told.startsWith('你') ? AT_TURNS : AT_SCENES);
+      const lines = told.startsWith('你') ? AT_TURNS : AT_SCENES;
+      section.say(first, isAtRisk ? HOLDING_BACK : lines);
     } else section.say(first, /[说讲聊谈]|告诉/.test(text) ? AFTER_TELLING : AFTER_DEEDS);
   }
 }
