@@ -107,6 +107,22 @@ test('friends keep still for who has switched them off, and rest without energy'
   });
 });
 
+test('three friends write for about as much a day as the settings tell', async () => {
+  const { call, feed, user } = await join();
+  for (const key of ['cheng-ye', 'bai-li']) {
+    await call('/chat/addFriend', { userId: world.works.findByKey(key)?.userId });
+  }
+  const start = Date.now();
+  const before = user.energy + user.energy_pack;
+  const clock = jest.spyOn(Date, 'now');
+  for (let minute = 0; minute <= 24 * 60; minute += 10) {
+    clock.mockReturnValue(start + minute * 60_000);
+    await feed();
+  }
+  clock.mockRestore();
+  expect(before - user.energy - user.energy_pack).toBeCloseTo(40, -1);
+});
+
 test('nobody else sees a private post, a rejected one or what a friend tells its owner', async () => {
   const [writer, reader] = [await join(), await join()];
   world.agenda.finish();

@@ -28,8 +28,9 @@ type Surroundings = {
   works: Works;
 };
 
-/** The characters' days are shorter here, so that a developer sees them live. */
+/** The characters' days are shorter here, so that a developer sees them live, and cost as much less. */
 const DAY = 10 * 60_000;
+const POST_ENERGY = (AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN * DAY) / 86_400_000;
 const FIRST_POST_MS = 15_000;
 const REVIEW_MS = 20_000;
 const ANSWER_MS = 5000;
@@ -61,10 +62,10 @@ export class Moments {
     const days = owner.user_habit.ai_activity.post_interval_days;
     if (!days) return;
     for (const copy of agentFeatures.friendsOf(owner)) {
-      if (!this.isLively(owner)) return;
       const last = posts.lastTimeOf(copy.userId) ?? copy.createdAt;
       if (Date.now() - last < days * DAY) continue;
-      energy.spend(owner, AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN, {
+      if (!this.isLively(owner)) return;
+      energy.spend(owner, POST_ENERGY, {
         type: EnergyLogType.AgentMessage,
         description: 'AI 朋友发布动态',
         work: copy.work,
