@@ -154,23 +154,26 @@ test.each([
   }
 });
 
-test('who deletes a conversation with a person loses it alone, until the next message', async () => {
-  const [one, other] = [signIn(0), signIn(1)];
-  await one.open(other.userId);
-  await other.open(one.userId);
-  await other.say('在吗');
-  const isListed = async () => {
-    const { items } = await one.call<{ items: { sessionId: string }[] }>('/chat/getSessionList');
-    return items.some(({ sessionId }) => sessionId === one.sessionId);
-  };
-  await one.call(`/chat/deleteSession?sessionId=${one.sessionId}`, {});
-  expect(await isListed()).toBe(false);
-  await other.say('还在吗');
-  expect(await isListed()).toBe(true);
-  for (const phone of [one, other]) await phone.poll();
-  expect(one.messages.map(readText)).toEqual(['还在吗']);
-  expect(other.messages.map(readText).slice(-2)).toEqual(['在吗', '还在吗']);
-});
+test.each(['chat/deleteSession', 'users/deleteFriend'])(
+  'who leaves a person by %s loses their conversation alone, until the next message',
+  async (path) => {
+    const [one, other] = [signIn(0), signIn(1)];
+    await one.open(other.userId);
+    await other.open(one.userId);
+    await other.say('在吗');
+    const isListed = async () => {
+      const { items } = await one.call<{ items: { sessionId: string }[] }>('/chat/getSessionList');
+      return items.some(({ sessionId }) => sessionId === one.sessionId);
+    };
+    await one.call(`/${path}?sessionId=${one.sessionId}`, { userId: other.userId });
+    expect(await isListed()).toBe(false);
+    await other.say('还在吗');
+    expect(await isListed()).toBe(true);
+    for (const phone of [one, other]) await phone.poll();
+    expect(one.messages.map(readText)).toEqual(['还在吗']);
+    expect(other.messages.map(readText).slice(-2)).toEqual(['在吗', '还在吗']);
+  },
+);
 
 test('a character answers while there is energy, and what waited once there is some again', async () => {
   const phone = signIn(1);

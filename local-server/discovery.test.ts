@@ -117,6 +117,9 @@ test('a character becomes a friend through one copy, whose chat stays the same',
   expect(await meet({ userId, session_mode: 'skit' })).toMatchObject({ toUserId });
   expect(await profile()).toMatchObject({ isFriend: true, sessionId, toUserId });
 
+  const copy = world.works.findCopy(toUserId);
+  Object.assign(copy ?? {}, { intimacy: 460, ownerName: '阿树' });
   expect(await call('/users/deleteFriend', { userId })).toEqual({ deleted: true });
+  expect(copy).toMatchObject({ intimacy: 0, ownerName: undefined });
   expect(await profile()).toMatchObject({ isFriend: false, sessionId: null });
 });

@@ -16,8 +16,17 @@ import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import { canSeePost } from '../world/describePosts';
+import { leaveSession } from '../world/leaveSession';
+import { peerIdOf } from '../world/sessions';
 import type { ServerUser } from '../world/users';
-import { describeReview, isCreator, isLive, publicVersionOf, type Work } from '../world/works';
+import {
+  describeReview,
+  intimacyFrom,
+  isCreator,
+  isLive,
+  publicVersionOf,
+  type Work,
+} from '../world/works';
 
 /** As many as have room in a profile. */
 const RECENT_PICTURES = 3;
@@ -65,11 +74,18 @@ export function friendsRoutes(world: World) {
       } satisfies ChatAddFriendResult);
     })
     .post('/users/deleteFriend', async (c) => {
-      const { user_id } = signedIn(c, world);
+      const viewer = signedIn(c, world);
       const { userId } = await c.req.json<{ userId: string }>();
-      const peerId = resolvePeerId(world, userId, user_id);
-      const deleted = contacts.part(user_id, peerId);
-      sessions.removeBetween(user_id, peerId);
+      const peerId = resolvePeerId(world, userId, viewer.user_id);
+      const deleted = contacts.part(viewer.user_id, peerId);
+      for (const session of sessions.listOf(viewer.user_id)) {
+        if (peerIdOf(session, viewer) === peerId) leaveSession(world, session, viewer);
+      }
+      const copy = works.findOwnCopy(peerId, viewer);
+      if (copy) {
+        copy.intimacy = intimacyFrom(copy.draft);
+        copy.ownerName = undefined;
+      }
       return reply(c, { deleted });
     })
     .get('/users/getById', (c) => {

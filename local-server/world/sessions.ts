@@ -147,10 +147,6 @@ export class Sessions {
     this.all = this.all.filter((session) => session !== ended);
   }
 
-  removeBetween(oneId: string, otherId: string): void {
-    this.all = this.all.filter((session) => !isBetween(session, oneId, otherId));
-  }
-
   /** Never more than two messages share a time. */
   private chooseTime(session: Session): number {
     const now = this.tick();
