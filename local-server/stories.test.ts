@@ -1,13 +1,14 @@
 import {
   ContentItemType,
   getContentItems,
+  SKIT_NARRATOR_SPEAKER_KEY,
   SkitInputType,
   SkitSectionMediaKind,
 } from '@/shared/chat/message-content';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
-import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
+import { AgentMode, ChatSessionMode, VoiceFallback } from '@/shared/chat/sessions';
 import type { SkitMediaTaskResult, SkitRetellResult } from '@/shared/chat/skit-records';
 import type { SkitForkSettings } from '@/shared/creation/fork-settings';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
@@ -120,6 +121,28 @@ test('stories of characters begin differently, each with the voice of its charac
     beginnings.push(String(first?.value).replace(name, ''));
   }
   expect(new Set(beginnings).size).toBeGreaterThan(2);
+});
+
+test('a story for which nobody has chosen a voice is read by the default one', async () => {
+  const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
+  const draft = world.works.copies.at(-1)?.draft;
+  if (draft?.mode !== AgentMode.Skit) throw new Error('No story has been entered');
+  for (const speaker of [draft, ...draft.profile.characters.map(({ card }) => card)]) {
+    speaker.voice = null;
+  }
+  const path = `/chat/getSessionInfo?sessionId=${player.sessionId}`;
+  const { toUser } = await player.call<ChatSessionInfo>(path);
+  expect(toUser.skit_manifest?.voiced_speakers).toEqual([SKIT_NARRATOR_SPEAKER_KEY]);
+  const { messageIdFromDb, content } = await player.play(SkitInputType.Continue, '一');
+  const hear = (isSpoken: boolean) => {
+    const contentIndex = getContentItems(content).findIndex((one) => !one.character !== isSpoken);
+    return player.call('/chat/ensureAudio', { messageId: messageIdFromDb, contentIndex });
+  };
+  draft.profile.voice_fallback = VoiceFallback.Narrator;
+  await hear(true);
+  draft.profile.voice_fallback = undefined;
+  await hear(false);
+  await expect(hear(true)).rejects.toThrow('这条消息没有语音');
 });
 
 test('a section that is told anew goes once, also when the answer gets lost', async () => {

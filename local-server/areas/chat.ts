@@ -215,13 +215,14 @@ function soundOf(
   const speakerId = String(from_user_id);
   const draft = works.findCopy(speakerId)?.draft;
   const pitch = works.find(speakerId)?.voice?.pitch;
-  let choice = draft?.voice;
-  if (draft?.mode === AgentMode.Skit && item.character) {
+  let sound = voices.findSound(draft?.voice) ?? (pitch ? { pitch } : undefined);
+  if (draft?.mode === AgentMode.Skit) {
     const { characters, voice_fallback } = draft.profile;
     const slot = characters.find(({ card }) => card.userFields.nickname === item.character);
-    choice = slot?.card.voice ?? (voice_fallback === VoiceFallback.Narrator ? choice : null);
+    const isNarrated = !item.character || voice_fallback === VoiceFallback.Narrator;
+    const narrator = isNarrated ? (sound ?? voices.narrator.sound) : undefined;
+    sound = voices.findSound(slot?.card.voice) ?? narrator;
   }
-  const sound = voices.findSound(choice) ?? (pitch ? { pitch } : undefined);
   if (!sound || !isSpeakableTextContentItem(item)) throw new Refusal('这条消息没有语音');
   return sound;
 }

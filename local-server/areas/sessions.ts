@@ -26,6 +26,7 @@ import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
+import { leaveSession } from '../world/leaveSession';
 import { hasVoice } from '../world/replies/persona';
 import { countUnread, historyOf, markRead, peerIdOf, type Session } from '../world/sessions';
 import { countScenes } from '../world/unreadScenes';
@@ -92,10 +93,7 @@ export function sessionsRoutes(world: World) {
     })
     .post('/chat/deleteSession', (c) => {
       const viewer = signedIn(c, world);
-      const session = sessions.get(c.req.query('sessionId'), viewer);
-      // A person keeps what the other one deletes.
-      if (world.users.find(peerIdOf(session, viewer))) session.histories.delete(viewer.user_id);
-      else sessions.remove(session);
+      leaveSession(world, sessions.get(c.req.query('sessionId'), viewer), viewer);
       return reply(c);
     });
 }
@@ -193,15 +191,18 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
 }
 
 /** Whoever enters a character's own story hears nobody else. */
-function describeSolo(draft: CharacterDraft, { voice }: Work) {
-  const { nickname } = draft.userFields;
+function describeSolo(draft: CharacterDraft, work: Work) {
+  const { nickname, avatar_url } = draft.userFields;
+  // What it has told before its owner renamed it stands under the work's own name.
+  const names = [...new Set([nickname, work.draft.userFields.nickname])];
   const skit_manifest: SkitManifest = {
-    voiced_speakers: hasVoice(draft, voice) ? [nickname] : [],
+    speaker_avatars: Object.fromEntries(names.map((name) => [name, avatar_url])),
+    voiced_speakers: hasVoice(draft, work.voice) ? names : [],
   };
   return { skit_manifest };
 }
 
-function describeCast({ voice, profile }: SkitDraft) {
+function describeCast({ profile }: SkitDraft) {
   const { characters, voice_fallback } = profile;
   const named = characters.map((slot) => [slot.card.userFields.nickname, slot] as const);
   const skit_manifest: SkitManifest = {
@@ -212,7 +213,7 @@ function describeCast({ voice, profile }: SkitDraft) {
       named.map(([name, { card, role, type }]) => [name, { card, role, type }]),
     ),
     voiced_speakers: [
-      ...(voice ? [SKIT_NARRATOR_SPEAKER_KEY] : []),
+      SKIT_NARRATOR_SPEAKER_KEY,
       ...named.filter(([, { card }]) => card.voice).map(([name]) => name),
     ],
     voice_fallback,

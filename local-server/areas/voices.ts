@@ -56,7 +56,7 @@ export function voicesRoutes(world: World) {
       });
       return reply(c, page);
     })
-    .get('/voice-materials/getDefaultGlobal', (c) => reply(c, voices.official[0]?.material))
+    .get('/voice-materials/getDefaultGlobal', (c) => reply(c, voices.narrator.material))
     .get('/voice-materials/getById', (c) =>
       reply(c, voices.get(c.req.query('id'), signedIn(c, world)).material),
     )

@@ -66,6 +66,13 @@ export class Voices {
     return this.all.filter(({ ownerId }) => ownerId === undefined);
   }
 
+  /** Reads the stories for which nobody has chosen a voice. */
+  get narrator(): Voice {
+    const [voice] = this.official;
+    if (!voice) throw new Error('There are no voices');
+    return voice;
+  }
+
   ownOf({ user_id }: ServerUser): Voice[] {
     return this.all.filter(({ ownerId }) => ownerId === user_id);
   }
