@@ -97,11 +97,17 @@ export function findTextsAbout(said: string, lines: readonly string[]): string[]
   return lines.filter((line) => pairs.some((pair) => line.includes(pair)));
 }
 
+/** A clause that makes no sense without the one before it. */
+const LEANS_BACK = /^(?:却|但|而|所以|因此|于是|不过|然后|就|也|还)/;
+
 /** The same, but each from the clause with the word on. */
 export function findClausesAbout(said: string, texts: readonly string[]): string[] {
   return texts.flatMap((text) => {
     const clauses = text.split('，');
     const [first] = findTextsAbout(said, clauses);
-    return first === undefined ? [] : [clauses.slice(clauses.indexOf(first)).join('，')];
+    if (first === undefined) return [];
+    let start = clauses.indexOf(first);
+    while (start > 0 && LEANS_BACK.test(clauses[start] ?? '')) start -= 1;
+    return [clauses.slice(start).join('，')];
   });
 }
