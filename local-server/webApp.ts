@@ -32,12 +32,21 @@ const PACKINGS = {
   gzip: (content: Buffer) => promisify(gzip)(content),
 };
 
+/** What nobody can read is no file either. */
+function decode(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return '/';
+  }
+}
+
 /** Serves the exported web build; every address that is no file opens the app. */
 export function serveWebApp(folder: string): Handler {
   const packed = new Map<string, Promise<Buffer>>();
 
   return async (c) => {
-    const path = normalize(decodeURIComponent(c.req.path));
+    const path = normalize(decode(c.req.path));
     const isFile = extname(path) !== '';
     if (isFile && !existsSync(join(folder, path))) return c.notFound();
     if (!existsSync(join(folder, 'index.html'))) {

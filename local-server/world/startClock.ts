@@ -7,6 +7,6 @@ export function startClock(): () => number {
     tick.last = Math.max(Date.now(), tick.last + 1);
     return tick.last;
   };
-  tick.last = 0;
+  tick.last = Date.now(); // a 0 is kept now as a whole number, now as a fraction, and so looks changed
   return tick;
 }
