@@ -1,7 +1,7 @@
 // Lets this file load the app's own code, and stands first for that.
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
-import { type ConfigPlugin, withMainApplication } from 'expo/config-plugins';
+import { type ConfigPlugin, withGradleProperties, withMainApplication } from 'expo/config-plugins';
 import { OtaUpdates } from './src/shared/updates/ota-releases';
 import { trimText } from './src/shared/util/text';
 
@@ -67,6 +67,14 @@ const withNetworkRules: ConfigPlugin = (config) =>
     return application;
   });
 
+/** By default all that the app keeps on a phone has 6 MB, which a few long unsaved stories fill. */
+const withRoomForTexts: ConfigPlugin = (config) =>
+  withGradleProperties(config, (properties) => {
+    const key = 'AsyncStorage_db_size_in_MB';
+    properties.modResults.push({ type: 'property', key, value: '100' });
+    return properties;
+  });
+
 const config: ExpoConfig = {
   name: 'Lumo',
   slug: 'lumo',
@@ -127,4 +135,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withNetworkRules(config);
+export default withRoomForTexts(withNetworkRules(config));
