@@ -6,6 +6,7 @@ import {
 import { AgentAccessPermit, AgentMode, DEFAULT_CONTENT_SCALE } from '@/shared/chat/sessions';
 import { truncateText } from '@/shared/util/text';
 import { deepFreeze } from './deep-freeze';
+import { fillEmpty, PROLOGUE_MODEL } from './fill-empty';
 import { renameSpeaker } from './rename-speaker';
 import {
   CHARACTER_LIMITS,
@@ -84,7 +85,7 @@ export class CharacterDraftHelper {
         外貌特征: cutSection(profile.外貌特征),
         其他: cutSection(profile.其他),
       },
-      prologue: prologue ?? kept.prologue,
+      prologue: prologue ? fillEmpty(prologue, PROLOGUE_MODEL) : kept.prologue,
     };
   }
 }

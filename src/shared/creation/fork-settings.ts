@@ -1,8 +1,9 @@
-import type { AgentMode } from '@/shared/chat/sessions';
+import { AgentMode } from '@/shared/chat/sessions';
 import { CHARACTER_DRAFT_DEFAULT } from './character-draft';
+import { normalizeDraft } from './normalize-draft';
 import { resolveSkitCharacterCard } from './skit/cards';
 import { agentUserIdOf } from './skit/cast';
-import { createEmptyDraft, getProfile } from './skit/profile';
+import { createEmptyDraft } from './skit/profile';
 import type {
   CharacterDraft,
   CreationDraft,
@@ -38,7 +39,7 @@ export function toForkSettings(draft: CreationDraft | CharacterForkSettings): Fo
 
 /** A whole draft to show and edit; what the settings lack is as in a new character. */
 export function toCharacterForkDraft(settings: Partial<CharacterForkSettings>): CharacterDraft {
-  return { ...CHARACTER_DRAFT_DEFAULT, ...settings };
+  return normalizeDraft({ ...CHARACTER_DRAFT_DEFAULT, ...settings });
 }
 
 /**
@@ -46,9 +47,19 @@ export function toCharacterForkDraft(settings: Partial<CharacterForkSettings>): 
  * here and asked for anew.
  */
 export function toSkitForkDraft(settings: SkitForkSettings): SkitDraft {
-  const draft = { ...createEmptyDraft(), ...settings };
-  const profile = { ...getProfile(draft), characters: settings.profile?.characters ?? [] };
-  return mapCast({ ...draft, profile }, withoutOwnership);
+  return mapCast(normalizeDraft({ ...createEmptyDraft(), ...settings }), withoutOwnership);
+}
+
+/** The settings that a server holds, as an editor would send them. */
+export function readForkSettings({
+  settings,
+  agent_mode,
+}: ForkCustomSettingsResponse): ForkSettings {
+  return toForkSettings(
+    agent_mode === AgentMode.Skit
+      ? toSkitForkDraft(settings as SkitForkSettings)
+      : toCharacterForkDraft(settings as CharacterForkSettings),
+  );
 }
 
 /** The cast as it is now: the live cards under the names of this story, and whose they are. */

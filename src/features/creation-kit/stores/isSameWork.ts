@@ -16,12 +16,13 @@ function remember(read: (written: Written) => string): (written: Written) => str
   };
 }
 
-/** Servers take blanks off the ends of a text and may send null for what is missing. */
+/** Servers take blanks off the ends of a text, and send what is empty as null or not at all. */
 const readText = remember((written) => {
   const fingerprint = makeCreationDraftFingerprint(written as CreationDraft);
-  const draft = JSON.parse(fingerprint, (_key, value) =>
-    typeof value === 'string' ? value.trim() : (value ?? undefined),
-  );
+  const draft = JSON.parse(fingerprint, (_key, value) => {
+    const read = typeof value === 'string' ? value.trim() : value;
+    return read?.length === 0 ? undefined : (read ?? undefined);
+  });
   return JSON.stringify(draft);
 });
 

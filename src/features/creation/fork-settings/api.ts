@@ -1,7 +1,12 @@
 import { isSameWork } from '@/features/creation-kit/stores/isSameWork';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
-import type { ForkCustomSettingsResponse, ForkSettings } from '@/shared/creation/fork-settings';
+import {
+  type ForkCustomSettingsResponse,
+  type ForkSettings,
+  readForkSettings,
+} from '@/shared/creation/fork-settings';
+import { normalizeCard } from '@/shared/creation/normalize-draft';
 import type { SkitCastSourceItem } from '@/shared/creation/types';
 
 type ForkParams = { params: { forkUserId: string } };
@@ -24,7 +29,7 @@ export async function apiForkCustomSaveSettings({
     patience: 'long',
     ifLost: async (options) => {
       const held = await apiForkCustomGetSettings({ params }, options);
-      return held?.settings && isSameWork(held.settings, bodyParams.settings);
+      return held?.settings && isSameWork(readForkSettings(held), bodyParams.settings);
     },
   });
 }
@@ -38,13 +43,14 @@ export function apiForkCustomGetBlueprintSettings({ params }: ForkParams) {
 }
 
 /** Only characters that the server knows are answered. */
-export function apiSkitsGetCastSource(
+export async function apiSkitsGetCastSource(
   { bodyParams }: { bodyParams: { userIds: string[] } },
   options?: ReadOptions,
-) {
-  return apiClient.post<{ items: SkitCastSourceItem[] }>(
+): Promise<{ items: SkitCastSourceItem[] }> {
+  const { items } = await apiClient.post<{ items: SkitCastSourceItem[] }>(
     '/skits/getCastSource',
     bodyParams,
     options,
   );
+  return { items: items.map((item) => ({ ...item, card: normalizeCard(item.card) })) };
 }

@@ -4,6 +4,7 @@ import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
+import { normalizeDraft } from '@/shared/creation/normalize-draft';
 import type { CreationDraft } from '@/shared/creation/types';
 
 export type OfWork = { params: { targetUserId: string } };
@@ -48,7 +49,7 @@ export async function apiCreationGetDraft(
     params,
   });
   assertFound(work?.draft, '作品不存在或已删除');
-  return work;
+  return { ...work, draft: normalizeDraft(work.draft) };
 }
 
 export async function apiCreationCancelReview(

@@ -1,5 +1,7 @@
 import { generateShortId } from '@/shared/ids';
 import { trimText, truncateText } from '@/shared/util/text';
+import { fillEmpty, PROLOGUE_MODEL } from '../fill-empty';
+import { CAST_MODEL, CHAPTERS_MODEL } from '../normalize-draft';
 import {
   type PlotChapter,
   SKIT_BIBLE_MAX_LEN,
@@ -93,10 +95,10 @@ export function applyGenerateSetupResult(
   result: Partial<SkitGenerateSetupResult>,
 ): SkitDraft {
   const profile = getProfile(draft);
-  const { characters, plot_chapters } = result;
+  const { prologue, characters, plot_chapters } = result;
   return {
     ...draft,
-    prologue: result.prologue ?? draft.prologue,
+    prologue: prologue ? fillEmpty(prologue, PROLOGUE_MODEL) : draft.prologue,
     userFields: {
       ...draft.userFields,
       nickname: truncateText(result.nickname, SKIT_TITLE_MAX_LEN),
@@ -108,11 +110,16 @@ export function applyGenerateSetupResult(
       sample_dialogue: truncateText(result.sample_dialogue, SKIT_SAMPLE_DIALOGUE_MAX_LEN),
       characters: characters
         ? orderSkitCharactersPlayerFirst(
-            mergeGeneratedCharacters({ previous: profile.characters, generated: characters }),
+            mergeGeneratedCharacters({
+              previous: profile.characters,
+              generated: fillEmpty(characters, CAST_MODEL),
+            }),
           )
         : profile.characters,
       bible: truncateText(result.bible, SKIT_BIBLE_MAX_LEN),
-      plot_chapters: plot_chapters ? readGeneratedChapters(plot_chapters) : profile.plot_chapters,
+      plot_chapters: plot_chapters
+        ? readGeneratedChapters(fillEmpty(plot_chapters, CHAPTERS_MODEL))
+        : profile.plot_chapters,
     },
   };
 }

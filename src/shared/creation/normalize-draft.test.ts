@@ -1,0 +1,71 @@
+import { CHARACTER_DRAFT_DEFAULT } from './character-draft';
+import { toCharacterForkDraft, toSkitForkDraft } from './fork-settings';
+import { CHARACTER_DRAFT_EXAMPLE } from './helper-draft';
+import { normalizeDraft } from './normalize-draft';
+import { draftWithCast, npc } from './skit/test-cast';
+import type { CreationDraft } from './types';
+
+// biome-ignore lint/suspicious/noExplicitAny: servers send what no type allows
+type Odd = any;
+
+const character = CHARACTER_DRAFT_DEFAULT;
+const { profile: sections } = CHARACTER_DRAFT_EXAMPLE;
+const skit = draftWithCast(npc(''));
+const { profile, prologue } = skit;
+const [chapter] = profile.plot_chapters;
+const [member] = profile.characters;
+const withPrologue = (changes: Odd): Odd => ({ ...skit, prologue: { ...prologue, ...changes } });
+const withProfile = (changes: Odd): Odd => ({ ...skit, profile: { ...profile, ...changes } });
+
+test.each<[string, Odd, CreationDraft]>([
+  [
+    'a chapter without texts, beside one of nothing',
+    withProfile({ plot_chapters: [null, { id: chapter?.id, title: null }] }),
+    withProfile({ plot_chapters: [{ ...chapter, title: '' }] }),
+  ],
+  [
+    'lines that say nothing',
+    withPrologue({
+      contents: [
+        { type: 'text', value: null },
+        { type: 'transfer', value: { amount: null } },
+      ],
+    }),
+    withPrologue({
+      contents: [
+        { type: 'text', value: '' },
+        { type: 'transfer', value: { amount: 0 } },
+      ],
+    }),
+  ],
+  [
+    'a card without texts',
+    withProfile({ characters: [{ ...member, card: { userFields: null } }] }),
+    skit,
+  ],
+  [
+    'pictures, which keep their places',
+    { ...character, userFields: { ...character.userFields, intro_images: [null, 'b.webp'] } },
+    { ...character, userFields: { ...character.userFields, intro_images: ['', 'b.webp'] } },
+  ],
+  [
+    'a character without stages',
+    { ...character, relationship: { ...character.relationship, thresholds: null } },
+    { ...character, relationship: { ...character.relationship, thresholds: {} } },
+  ],
+  [
+    'what may be absent, and sections that nobody knows',
+    { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
+    { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
+  ],
+])('%s', (_, received, read) => {
+  expect(normalizeDraft(received)).toEqual(read);
+});
+
+test('copies are read in the same way', () => {
+  expect(toCharacterForkDraft({ profile: null } as Odd).profile.年龄).toBe('');
+  expect(toSkitForkDraft({ profile: { characters: null } } as Odd).profile).toMatchObject({
+    characters: [],
+    bible: '',
+  });
+});

@@ -1,0 +1,44 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_DEFAULT } from './character-draft';
+import { fillEmpty, optional, PROLOGUE_MODEL } from './fill-empty';
+import { createSkitCharacterCard } from './skit/cards';
+import { createEmptyDraft } from './skit/profile';
+import type { CreationDraft, SkitCharacterCard } from './types';
+
+const CARD_MODEL = createSkitCharacterCard();
+export const CAST_MODEL = [{ card: CARD_MODEL }];
+export const CHAPTERS_MODEL = [{ title: '', content: '', success_condition: '' }];
+
+const { mode, userFields, relationship, profile } = CHARACTER_DRAFT_DEFAULT;
+const CHARACTER_MODEL = {
+  mode,
+  userFields: { ...userFields, intro_images: [''] },
+  relationship: { ...relationship, stage: '', thresholds: {} },
+  profile: { ...profile, 已完成目标: optional([{}]), write_style: {} },
+  prologue: optional(PROLOGUE_MODEL),
+  minichat_prologue: optional(PROLOGUE_MODEL),
+};
+
+const SKIT = createEmptyDraft();
+const SKIT_MODEL = {
+  ...SKIT,
+  userFields: { ...SKIT.userFields, intro_images: [''], chat_backgrounds: [''] },
+  content_tag_ids: [''],
+  prologue: PROLOGUE_MODEL,
+  profile: {
+    write_style: {},
+    idea: SKIT.profile.idea,
+    characters: CAST_MODEL,
+    bible: '',
+    plot_chapters: CHAPTERS_MODEL,
+  },
+};
+
+/** For every draft that comes in: whoever edits or shows it finds all its texts and lists. */
+export function normalizeDraft<Draft extends CreationDraft>(draft: Draft): Draft {
+  return fillEmpty(draft, draft.mode === AgentMode.Skit ? SKIT_MODEL : CHARACTER_MODEL);
+}
+
+export function normalizeCard(card: SkitCharacterCard): SkitCharacterCard {
+  return fillEmpty(card, CARD_MODEL);
+}
