@@ -1,5 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import { button } from './controls';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { button, field } from './controls';
+import { createWork } from './creation';
 import { test } from './flow';
 import { openChat } from './openChat';
 import { openWork } from './openWork';
@@ -87,6 +89,24 @@ const CASES: Record<string, Case> = {
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
+  'a message whose parts are no list': {
+    url: '**/chat/getMessages*',
+    spoil: spoilNewest((content) => Object.assign(content, { contents: '在吗' })),
+    open: (page) => openChat(page, '20011'),
+    rest: composer,
+  },
+  'a character of nothing in a story': {
+    url: '**/works/getOverview*',
+    spoil: ({ characters, prologue }) => {
+      characters.unshift(null);
+      prologue.contents.unshift(null);
+    },
+    open: async (page) => {
+      await openWork(page, '长安食肆');
+      for (const name of [/^角色/, '开场白']) await page.getByRole('tab', { name }).click();
+    },
+    rest: (page) => page.getByRole('heading', { name: '长安食肆' }),
+  },
   'a commenter whose name is a number': {
     url: '**/works/comments/getList*',
     spoil: ({ items: [first] }) => first && Object.assign(first, { nickname: 7, avatar_url: 7 }),
@@ -95,6 +115,23 @@ const CASES: Record<string, Case> = {
       await page.getByRole('tab', { name: /^评论/ }).click();
     },
     rest: (page) => page.getByRole('heading', { name: '长安食肆' }),
+  },
+  'a story whose parts hold nothing': {
+    url: '**/creation/getDraft*',
+    spoil: ({ draft }) => {
+      draft.prologue.contents = [{ type: 'text', value: null }];
+      Object.assign(draft.profile, {
+        idea: null,
+        characters: [{ id: 'a', type: 'npc', card: null }],
+        plot_chapters: [{ id: 'a', title: null }],
+      });
+    },
+    open: async (page) => {
+      const { phone, token } = await createAccount(page);
+      const id = await createWork(page, token, SkitDraftHelper.createEmptyDraft());
+      await openSignedIn(page, phone, `/skit-create-step2?workId=${id}`);
+    },
+    rest: (page) => field(page, '章节1标题'),
   },
   'an energy record without its type': {
     url: '**/energy/getLogs*',

@@ -53,8 +53,9 @@ const BLANK: ContentItem = { type: ContentItemType.Text, value: '' };
 function fillGaps(row: ServerChatMessage): ServerChatMessage {
   const { content } = row;
   if (content?.type !== ChatMessageType.UserOrAgentMessage) return row;
-  const parts: readonly (ContentItem | null)[] = content.contents ?? [];
-  if (!parts.includes(null)) return row;
+  const { contents } = content;
+  const parts: readonly (ContentItem | null)[] = Array.isArray(contents) ? contents : [];
+  if (parts === contents && !parts.includes(null)) return row;
   return { ...row, content: { ...content, contents: parts.map((part) => part ?? BLANK) } };
 }
 

@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import { dropInnerNulls } from '@/platform/server/dropNullRows';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { AgentMode } from '@/shared/chat/sessions';
 import type {
@@ -29,9 +30,10 @@ export async function apiChatGetAgentTagList({
 }
 
 /** Null for a work that is gone. */
-export function apiWorksGetOverview(
+export async function apiWorksGetOverview(
   { params }: { params: { userId: string } },
   options?: ReadOptions,
 ) {
-  return apiClient.get<WorkOverview | null>('/works/getOverview', { ...options, params });
+  const path = '/works/getOverview';
+  return dropInnerNulls(await apiClient.get<WorkOverview | null>(path, { ...options, params }));
 }

@@ -25,6 +25,7 @@ test.each([
   // What is no record is left out; a page that came full goes on counting as full.
   [{ data: [null, { id: 1 }] }, [{ id: 1 }]],
   [{ data: { items: null } }, { items: [] }],
+  [{ data: { items: {} } }, { items: [] }],
   [
     { data: { items: [{ id: 1 }, null], pageSize: 2 } },
     { items: [{ id: 1 }], pageSize: 1, nullRows: 1 },

@@ -1,5 +1,6 @@
 import { postMultipartFiles, type UploadRequest } from '@/features/media/picker/postMultipartFiles';
 import { apiClient } from '@/platform/server/apiClient';
+import { dropInnerNulls } from '@/platform/server/dropNullRows';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { UserTaskDetail, UserTaskListItem } from '@/shared/energy/task-records';
 
@@ -15,7 +16,9 @@ export async function apiUserTaskGetDetail(
   options?: ApiCallOptions,
 ): Promise<UserTaskDetail | null> {
   const path = '/user-task/getDetail';
-  const task = await apiClient.get<UserTaskDetail | null>(path, { ...options, params });
+  const task = dropInnerNulls(
+    await apiClient.get<UserTaskDetail | null>(path, { ...options, params }),
+  );
   const submissions = task?.my_submissions ?? [];
   return (
     task && {
