@@ -18,6 +18,7 @@ type InputBarPlusMenuProps = {
   onSendIdleHeartbeat?: () => unknown;
   /** Closes the whole rail. */
   onCollapse: () => void;
+  onHeightChange: (height: number) => void;
 };
 
 /** The pat and the suggested replies. */
@@ -29,6 +30,7 @@ export function InputBarPlusMenu({
   onSendQuickReply,
   onSendIdleHeartbeat,
   onCollapse,
+  onHeightChange,
 }: InputBarPlusMenuProps) {
   const hasChoices = dialogueChoices.length > 0;
   const [isPanelOpen, setPanelOpen] = useState(hasChoices);
@@ -45,7 +47,10 @@ export function InputBarPlusMenu({
   };
 
   return (
-    <View style={styles.menu}>
+    <View
+      onLayout={({ nativeEvent }) => onHeightChange(nativeEvent.layout.height)}
+      style={styles.menu}
+    >
       {isPanelOpen && (
         <InputBarRepliesPanel
           dialogueChoices={dialogueChoices}
@@ -111,6 +116,7 @@ const styles = StyleSheet.create({
   menu: {
     flexShrink: 1,
     minHeight: 96, // that of the two entries
+    maxHeight: '50%', // above the keyboard, too, the newest message stays in sight
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 8,

@@ -25,6 +25,7 @@ function Page() {
       isAgentSession
       expanded={isOpen}
       onExpandedChange={setOpen}
+      onHeightChange={FN_NOOP}
       onSendQuickReply={FN_NOOP}
     />
   );

@@ -19,6 +19,8 @@ type QuickRepliesRailProps = {
   isAgentSession: boolean;
   expanded: boolean;
   onExpandedChange: (expanded: boolean) => void;
+  /** Of what the toggle has opened. */
+  onHeightChange: (height: number) => void;
   onSendQuickReply: (text: string) => unknown;
   onSendIdleHeartbeat?: () => unknown;
 };
@@ -39,6 +41,7 @@ export const QuickRepliesRail = memo(function QuickRepliesRail({
   isAgentSession,
   expanded,
   onExpandedChange,
+  onHeightChange,
   onSendQuickReply,
   onSendIdleHeartbeat,
 }: QuickRepliesRailProps) {
@@ -62,6 +65,7 @@ export const QuickRepliesRail = memo(function QuickRepliesRail({
           onSendQuickReply={onSendQuickReply}
           onSendIdleHeartbeat={onSendIdleHeartbeat}
           onCollapse={() => onExpandedChange(false)}
+          onHeightChange={onHeightChange}
         />
       )}
       <TrackReport name="灵感推荐" event={[TrackEventType.Expose, TrackEventType.Click]}>

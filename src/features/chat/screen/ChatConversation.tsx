@@ -36,6 +36,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
 
   const [draftFill, setDraftFill] = useState<{ text: string; token: number } | null>(null);
   const [quickRepliesExpanded, setQuickRepliesExpanded] = useState(false);
+  const [repliesHeight, setRepliesHeight] = useState(0);
   const plusMenu = useInputBarMenuExpanded({
     currentUserId: String(currentUser?.user_id ?? ''),
     otherUserId: toUserId,
@@ -94,26 +95,31 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
             style={StyleSheet.absoluteFill}
           />
         )}
-        <ChatMessageList
-          messages={messages}
-          setMessages={setMessages}
-          showSkillExecute={chat.showSkillExecute}
-          onLoadMoreHistory={chat.canLoadMoreHistory ? chat.handleLoadMoreHistory : undefined}
-          isLoadingMoreHistory={chat.isLoadingMoreHistory}
-          hasNoMoreHistory={chat.hasNoMoreHistory}
-          selfAvatarUri={chat.selfAvatarUri}
-          otherAvatarUri={chat.otherAvatarUri}
-          selfNickname={fromUser.nickname ?? undefined}
-          otherNickname={otherNickname}
-          canDeleteAgentMessage={isAgentSession && currentUser?.is_agent !== 1}
-          sessionId={sessionId}
-          toUserId={toUserId}
-          onResendMessage={actions.resend}
-          chatTranslation={chatTranslation}
-          onRecallReedit={({ text }) => setDraftFill({ text, token: Date.now() })}
-          agentHasVoice={toUser.has_voice}
-          transparentListBg={backgroundUrl !== ''}
-        />
+        {/* What is to be answered stays in sight above the suggestions. */}
+        <View
+          style={[styles.messages, quickRepliesExpanded && { marginBottom: repliesHeight + 8 }]}
+        >
+          <ChatMessageList
+            messages={messages}
+            setMessages={setMessages}
+            showSkillExecute={chat.showSkillExecute}
+            onLoadMoreHistory={chat.canLoadMoreHistory ? chat.handleLoadMoreHistory : undefined}
+            isLoadingMoreHistory={chat.isLoadingMoreHistory}
+            hasNoMoreHistory={chat.hasNoMoreHistory}
+            selfAvatarUri={chat.selfAvatarUri}
+            otherAvatarUri={chat.otherAvatarUri}
+            selfNickname={fromUser.nickname ?? undefined}
+            otherNickname={otherNickname}
+            canDeleteAgentMessage={isAgentSession && currentUser?.is_agent !== 1}
+            sessionId={sessionId}
+            toUserId={toUserId}
+            onResendMessage={actions.resend}
+            chatTranslation={chatTranslation}
+            onRecallReedit={({ text }) => setDraftFill({ text, token: Date.now() })}
+            agentHasVoice={toUser.has_voice}
+            transparentListBg={backgroundUrl !== ''}
+          />
+        </View>
         {isAgentSession && (
           <View accessible accessibilityLabel="内容由 AI 生成" style={styles.aiLabel}>
             <Text style={styles.aiText}>{AI_LABEL}</Text>
@@ -136,6 +142,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
           isAgentSession={isAgentSession}
           expanded={quickRepliesExpanded}
           onExpandedChange={setQuickRepliesExpanded}
+          onHeightChange={setRepliesHeight}
           onSendQuickReply={actions.sendQuickReply}
           onSendIdleHeartbeat={actions.wake}
         />
