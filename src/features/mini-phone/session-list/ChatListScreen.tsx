@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useCallback } from 'react';
+import { useCallback, useEffect } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useIsMiniPhoneInApp } from '@/features/phone-navigator/MiniPhoneInAppScope';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
@@ -28,6 +28,9 @@ const STAYS_IN_PLACE = Platform.select({ web: { overflowAnchor: 'none' } }) as
   | ViewStyle
   | undefined;
 
+/** More rows than fit on a phone. */
+const SCREENFUL = 15;
+
 type ChatListScreenProps = {
   /** Lists only the sessions of this kind. */
   agentMode?: AgentMode;
@@ -44,6 +47,14 @@ export function ChatListScreen({
 }: ChatListScreenProps) {
   const { rows, ...paging } = useSessionList(agentMode);
   const keyword = useChatListStore((state) => (showSearchBar ? state.searchKeyword : ''));
+  const isSearching = keyword.trim() !== '';
+  const found = searchSessions(rows, keyword);
+  // A list that its rows don't fill is not scrolled, and so would not ask for more.
+  const mayFindMore = isSearching && found.length < SCREENFUL && paging.hasMore && !paging.loading;
+  useEffect(() => {
+    if (mayFindMore) void paging.loadMore();
+  }, [mayFindMore]);
+  const hasFailed = paging.hasFailed || paging.retryMore !== undefined;
   const skitUserId = useMiniPhoneSkitUserId();
   const isInPhone = useIsMiniPhoneInApp();
   const goBackInPhone = useMiniPhoneInAppBack();
@@ -77,7 +88,12 @@ export function ChatListScreen({
           </View>
         )}
         <PaginatedList
-          pagination={{ ...paging, data: searchSessions(rows, keyword) }}
+          pagination={{
+            ...paging,
+            data: found,
+            loading: paging.loading || mayFindMore,
+            hasFailed,
+          }}
           keyExtractor={(item) => item.sessionId}
           renderItem={(item) => (
             <ChatListItem
@@ -87,8 +103,8 @@ export function ChatListScreen({
             />
           )}
           emptyComponent={
-            paging.hasFailed ? undefined : (
-              <EmptyChatList agentMode={agentMode} isSearching={keyword.trim() !== ''} />
+            hasFailed ? undefined : (
+              <EmptyChatList agentMode={agentMode} isSearching={isSearching} />
             )
           }
           listProps={{

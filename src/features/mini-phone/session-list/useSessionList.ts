@@ -20,7 +20,8 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     agentMode,
     onSuccess: (page) => {
       setHasAnswer(true);
-      setHasMore(mayHaveOlder(page));
+      // Whether there is more below rows that are held already, the newest page can't tell.
+      if (rows.length === 0 || isStuck || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
       setIsStuck(false);
     },
   });
