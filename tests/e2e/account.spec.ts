@@ -68,7 +68,9 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   };
   await writeText('昵称', '设置昵称', '长'.repeat(51));
   await expect(page.getByText('"Nickname" cannot be longer than 50 characters')).toBeVisible();
-  await writeText('昵称', '设置昵称', ' 阿禾 ');
+  // What was refused stays, to be put right.
+  await field(page, '设置昵称').fill(' 阿禾 ');
+  await page.keyboard.press('Enter');
   await writeText('真实姓名', '设置真实姓名', '何小禾');
   await writeText('出生地', '设置出生地', '四川成都');
 

@@ -67,7 +67,7 @@ function BindForm<Account>({
   return (
     <FullscreenEditor
       title={credential.title}
-      typedText={verificationCode}
+      typedText={`${text} ${verificationCode}`}
       submission={submission}
       onCancel={onCancel}
     >

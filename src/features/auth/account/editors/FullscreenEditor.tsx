@@ -64,7 +64,7 @@ export function FullscreenEditor({
           </TrackReport>
         </View>
       </View>
-      <ScrollViewExt>{children}</ScrollViewExt>
+      <ScrollViewExt contentContainerStyle={styles.fields}>{children}</ScrollViewExt>
     </View>
   );
 }
@@ -97,4 +97,6 @@ const styles = StyleSheet.create({
   readyPill: { backgroundColor: CURRENT_THEME.colors.primary },
   doneText: { fontSize: 15, fontWeight: '600', color: '#999999' },
   readyText: { color: '#FFFFFF' },
+  /** A toast of two lines, which tells what is wrong with the first field, has room above it. */
+  fields: { paddingTop: 80 },
 });

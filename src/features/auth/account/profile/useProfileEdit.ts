@@ -12,17 +12,16 @@ export function useProfileEdit(updateUser: (fields: UserUpdatable) => Promise<vo
   const [editing, setEditing] = useState<Editing | null>(null);
 
   const save = async (fields: UserUpdatable) => {
-    let isSaved = false;
     try {
       validateUserUpdatable(fields);
       await updateUser(fields);
-      isSaved = true;
     } catch (error) {
       showFailure(error, '更新失败');
+      return; // what was typed stays
     }
     // By now another editor may be open.
     setEditing((open) => (open === editing ? null : open));
-    if (isSaved) message.success('资料已更新');
+    message.success('资料已更新');
   };
 
   return {
