@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { connectNotice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import {
   forgetUser,
@@ -74,17 +75,30 @@ test('a tab of the browser in which nobody types takes nothing back', async () =
 
 test('a device without room keeps the most of a text, and the whole once there is room', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
+  const error = jest.fn();
+  connectNotice({ error, success: error, info: error, warning: error });
   const text = '雨下了一整夜，到早上才停，街上全是水';
   const { name, held } = await start();
   const write = jest.mocked(AsyncStorage.setItem);
   const writeAnyway = write.getMockImplementation() as typeof AsyncStorage.setItem;
-  write.mockImplementation(async (key, sealed) => {
-    if (sealed.length > 60) throw new Error('database or disk is full');
-    return writeAnyway(key, sealed);
-  });
+  const leaveRoom = (room: number) =>
+    write.mockImplementation(async (key, sealed) => {
+      if (sealed.length > room) throw new Error('database or disk is full');
+      return writeAnyway(key, sealed);
+    });
+  leaveRoom(60);
   held.set('雨夜', { text });
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下' } });
+  expect(error).not.toHaveBeenCalled();
+
+  leaveRoom(0);
+  for (const end of ['。', '', '！']) {
+    held.set('雨夜', { text: text + end });
+    await pause();
+  }
+  expect(error.mock.calls).toEqual([['设备空间不足，未保存的内容可能在退出后丢失']]);
+  held.set('雨夜', { text });
   write.mockImplementation(writeAnyway);
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text } });

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { onForegroundChange } from '@/platform/device/foreground';
+import { notice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { registerAccountEnd, registerOtherUserReset } from '@/platform/session/userScopedStores';
 import type { AuthData, UserId } from '@/shared/account/session';
@@ -83,6 +84,8 @@ export function keepForUser<Value extends object>({
   let owner: UserId | undefined;
   /** By storage key, as it lies on the device; null for what the device has refused. */
   let stored = new Map<string, Entry | null>();
+  /** The places for which the device had no room at all, as their user knows. */
+  const told = new Set<string>();
 
   const store = (key: string, value: Value) => {
     const before = stored.get(key);
@@ -96,7 +99,12 @@ export function keepForUser<Value extends object>({
       warn(error);
       if (lying.get(key) !== entry) return;
       lying.set(key, null);
-      AppStorage.setItem(key, packTexts(shorten(value))).catch(warn);
+      AppStorage.setItem(key, packTexts(shorten(value))).catch((refusal) => {
+        warn(refusal);
+        if (told.has(key)) return; // each pause tries again
+        told.add(key);
+        notice.error('设备空间不足，未保存的内容可能在退出后丢失');
+      });
     });
   };
 
