@@ -211,6 +211,7 @@ test('the feed among the chats shows what happened while it was hidden, also far
   await button(page, '通讯录').click();
   await release();
   await button(page, '朋友圈').click();
+  await expect(day(15)).toBeInViewport();
   await expect(day(30)).toBeHidden();
   expect(Math.abs((await place()) - before)).toBeLessThan(3);
 

@@ -2,6 +2,7 @@ import { type ReactElement, type Ref, useCallback } from 'react';
 import { FlatList, type FlatListProps, type ListRenderItem } from 'react-native';
 import { useScrollDrag } from '@/ui/controls/useScrollDrag';
 import { RowBoundary } from './RowBoundary';
+import { renderScrollView } from './renderScrollView';
 import './promptRows';
 
 export type FlatListExtProps<Row> = FlatListProps<Row> & { ref?: Ref<FlatList<Row>> };
@@ -32,6 +33,7 @@ export function FlatListExt<Row>({
       {...rest}
       {...drag}
       renderItem={renderRow}
+      renderScrollComponent={renderScrollView}
       scrollEventThrottle={scrollEventThrottle}
       windowSize={windowSize}
     />

@@ -1,0 +1,1 @@
+export const renderScrollView = undefined; // a phone needs nothing
