@@ -1,10 +1,11 @@
-import { type GestureResponderEvent, StyleSheet, Text } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 import { TabBarIconWithBadge } from '@/features/sessions/unread/TabBarIconWithBadge';
 import type { UnreadCountByScene } from '@/features/sessions/unread/useNotificationUnreadStore';
 import type { PageRoute } from '@/platform/navigation/routeConfig';
 import { LoginGate } from '@/platform/session/LoginGate';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { useSpokenValue } from '@/ui/controls/useSpokenValue';
 import { checkTabPress } from '@/ui/navigation/checkTabPress';
 import type { RouteScreenConfig } from '@/ui/navigation/routeTable';
 import { getTabBarHeights, type TabBarSkin } from '@/ui/navigation/tabBarGeometry';
@@ -23,6 +24,8 @@ export function TabBarItem({ item, isActive, skin, unreadCountByScene }: TabBarI
   const { title, icon, button } = customTabBar;
   const { activeColor, inactiveColor, iconSize, showLabels } = TAB_BAR_SKIN_UI[skin];
   const color = isActive ? activeColor : inactiveColor;
+  const badge = getTabBarBadge(name, unreadCountByScene);
+  const { control, source } = useSpokenValue(badge?.badgeCount ? `${badge.badgeCount}条未读` : '');
 
   const onPress = (event: GestureResponderEvent) => {
     if (checkTabPress(event)) LoginGate.navigateTab(tabHref);
@@ -35,7 +38,6 @@ export function TabBarItem({ item, isActive, skin, unreadCountByScene }: TabBarI
     ) : (
       icon?.({ isActive, color, size: iconSize })
     );
-  const badge = getTabBarBadge(name, unreadCountByScene);
   return (
     <TouchableOpacityExt
       style={[styles.item, { height: getTabBarHeights(skin).ITEM_HEIGHT }]}
@@ -45,8 +47,11 @@ export function TabBarItem({ item, isActive, skin, unreadCountByScene }: TabBarI
       accessibilityRole="button"
       accessibilityLabel={title}
       accessibilityState={{ selected: isActive }}
+      {...control}
     >
-      {badge ? <TabBarIconWithBadge icon={drawnIcon} {...badge} /> : drawnIcon}
+      <View {...source}>
+        {badge ? <TabBarIconWithBadge icon={drawnIcon} {...badge} /> : drawnIcon}
+      </View>
       {showLabels && title && <Text style={[styles.label, { color }]}>{title}</Text>}
     </TouchableOpacityExt>
   );

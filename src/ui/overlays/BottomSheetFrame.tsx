@@ -19,6 +19,8 @@ type BottomSheetFrameProps = {
   /** A tap on the backdrop, or the sheet pulled down by its header. */
   onDismiss: () => void;
   dismissable?: boolean;
+  /** For a sheet without a heading. */
+  label?: string;
   backdropLabel?: string;
   header?: ReactNode;
   /** Changes when other content takes the place of what is open. */
@@ -34,6 +36,7 @@ export function BottomSheetFrame({
   isOpen,
   onDismiss,
   dismissable = true,
+  label,
   backdropLabel = '关闭',
   header,
   contentKey,
@@ -77,6 +80,7 @@ export function BottomSheetFrame({
       />
       <Animated.View
         role="dialog"
+        accessibilityLabel={label}
         onLayout={({ nativeEvent }) => {
           height.value = nativeEvent.layout.height;
         }}

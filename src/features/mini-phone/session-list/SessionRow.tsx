@@ -1,14 +1,12 @@
-import { type ReactNode, useId } from 'react';
-import { Platform, StyleSheet, Text, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { PRESSED_ROW } from '@/ui/controls/rowPress';
+import { useSpokenValue } from '@/ui/controls/useSpokenValue';
 import { RelativeTime } from '@/ui/display/RelativeTime';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
 export const SESSION_AVATAR_SIZE = 48;
-
-/** A browser has no spoken value for a button, but reads out what describes it. */
-const IS_WEB = Platform.OS === 'web';
 
 type SessionRowProps = {
   avatar: ReactNode;
@@ -33,14 +31,14 @@ export function SessionRow({
   accessibilityLabel,
   onPress,
 }: SessionRowProps) {
-  const newsId = useId();
   const news = [unreadCount > 0 && `${unreadCount}条未读`, preview].filter(Boolean).join('，');
+  const { control, source } = useSpokenValue(news);
   return (
     <PressableExt
       style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
-      {...(IS_WEB ? { 'aria-describedby': newsId } : { accessibilityValue: { text: news } })}
+      {...control}
       onPress={onPress}
     >
       {avatar}
@@ -57,7 +55,7 @@ export function SessionRow({
             />
           ) : null}
         </View>
-        <View {...(IS_WEB && { id: newsId, 'aria-label': news })} style={styles.line}>
+        <View {...source} style={styles.line}>
           <Text style={styles.preview} numberOfLines={1}>
             {preview || ' '}
           </Text>

@@ -1,7 +1,7 @@
-import { useId } from 'react';
-import { Platform, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { useSpokenValue } from '@/ui/controls/useSpokenValue';
 import { formatBadgeCount } from '@/ui/display/formatBadgeCount';
 
 type MiniPhoneUnreadBadgeProps = {
@@ -20,13 +20,13 @@ export function MiniPhoneUnreadBadge({
   style,
   accessibilityLabel = '小手机未读',
 }: MiniPhoneUnreadBadgeProps) {
-  const countId = useId();
-  if (count <= 0) return null;
   const text = formatBadgeCount(count, maxCount);
+  const { control, source } = useSpokenValue(text);
+  if (count <= 0) return null;
   const content = (
     <>
       <Icon name="cellphone" size={12} color="#FFFFFF" />
-      <Text id={countId} style={styles.count}>
+      <Text {...source} style={styles.count}>
         {text}
       </Text>
     </>
@@ -39,10 +39,7 @@ export function MiniPhoneUnreadBadge({
       onPress={onPress}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
-      // A browser reads out what describes a button, not its value.
-      {...(Platform.OS === 'web'
-        ? { 'aria-describedby': countId }
-        : { accessibilityValue: { text } })}
+      {...control}
     >
       {content}
     </TouchableOpacityExt>

@@ -38,6 +38,7 @@ export function ActionSheet({ config, visible, contentKey }: ActionSheetProps) {
         isOpen={visible}
         onDismiss={cancel}
         dismissable={dismissable}
+        label="操作菜单"
         contentKey={contentKey}
         style={[styles.sheet, { paddingBottom: Math.max(insets.bottom, 8) }]}
       >
