@@ -31,7 +31,10 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
   }, []);
 
   useReturn(page.renew);
-  usePostNews(page.takeNews);
+  usePostNews((news) => {
+    // Where the post was deleted the page closes by itself.
+    if (news.post || !navigation.isFocused()) page.takeNews(news);
+  });
 
   const isEmpty = comments.length === 0;
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { usePostNews } from '@/features/posts/postNews';
 import { useNotificationUnreadCount } from '@/features/sessions/unread/useNotificationUnreadCount';
 import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { useTrackReport } from '@/platform/analytics/useTrackReport';
@@ -51,7 +52,11 @@ export function ConfessionForumScreen({
   useRecordFeedView(loading, sort);
 
   // The store, since the notifications page writes it as soon as all are read.
-  useNotificationUnreadCount({ scene, enabled: !userId });
+  const { refresh: countUnread } = useNotificationUnreadCount({ scene, enabled: !userId });
+  usePostNews(({ post }) => {
+    // What was told of a deleted post has gone with it.
+    if (!post && !userId) void countUnread();
+  });
   const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
 
   const { followScroll, ...topBar } = useTopBarAnimation(topSafeInset);
