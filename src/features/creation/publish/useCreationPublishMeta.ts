@@ -1,12 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback } from 'react';
 import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import { type CreationPublishMeta, pickCreationPublishMeta } from '@/shared/creation/blueprint';
 import type { CreationDraft } from '@/shared/creation/types';
-import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { useNewest } from '@/ui/hooks/useNewest';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { apiCreationGetDraft } from './api';
 import { awaitSaved } from './assertNewest';
 
@@ -62,14 +62,7 @@ export function useCreationPublishMeta(
     return answer.isSuccess ? answer.data : null;
   }, [newestId, refetch]);
 
-  const isInFront = useFocusedForeground();
-  const askedId = useRef<string | null>(null);
-  useEffect(() => {
-    if (!isInFront) return;
-    const isAsked = askedId.current === targetUserId;
-    askedId.current = targetUserId; // for the first time the query asks by itself
-    if (isAsked) void refresh();
-  }, [targetUserId, isInFront, refresh]);
+  useReturn(refresh);
 
   return { meta: data ?? null, refresh };
 }

@@ -3,6 +3,8 @@ import { act, renderRouter, screen, testRouter } from 'expo-router/testing-libra
 import { NotificationType } from '@/shared/social/notifications';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { markRouteStackMounted } from '@/ui/navigation/routeStack';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { openPushNotification } from './openPushNotification';
 
 const readAgain = jest.fn();
@@ -25,7 +27,9 @@ test('the page that a tapped push leads to is read again where it is open alread
   await tap('in front', paid);
   expect(readAgain).toHaveBeenCalledTimes(1);
   await testRouter.push('/other');
+  await act(() => dialog.confirm({ title: '删除帖子' }));
   await tap('below another', paid);
+  expect(useDialogStore.getState().visible).toBe(false);
   expect(readAgain).toHaveBeenCalledTimes(2);
   expect(screen).toHavePathname('/user-earnings-withdraw');
 });

@@ -28,7 +28,8 @@ const InviteUserTaskPlugin: BuiltinUserTaskPlugin = {
     user_task_id: toBuiltinUserTaskId(BuiltinUserTaskId.Invite),
     ...INVITE_USER_TASK_CONFIG,
   }),
-  open: () => router.replace('/invite-friends'),
+  // Where that page is open already it comes back, or it takes the place of this one.
+  open: () => router.dismissTo('/invite-friends'),
 };
 
 const PLUGINS = [InviteUserTaskPlugin].sort((one, other) => one.sort_order - other.sort_order);

@@ -67,9 +67,12 @@ export function closeDialog(): void {
   if (options) leaveUnanswered(options, isConfirming);
 }
 
-closeAtSignOut(() => {
+/** For whoever leads away from the page that asks. */
+export function leaveDialog(): void {
   if (!useDialogStore.getState().options?.outlivesSession) closeDialog();
-});
+}
+
+closeAtSignOut(leaveDialog);
 
 /** What is being confirmed is answered by its own action. */
 function leaveUnanswered(options: DialogOptions, isConfirming: boolean): void {
