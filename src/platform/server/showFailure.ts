@@ -25,3 +25,9 @@ export function showSignedOut(error: unknown, text?: string): void {
   if (!isSignedOutError(error) || useGlobalAuthStore.getState().isAuthenticated) return;
   notice.error(text ?? error.message);
 }
+
+/** For a press on a page that guests see, too. */
+export function showPressFailure(error: unknown, say?: Parameters<typeof showFailure>[1]): void {
+  showFailure(error, say);
+  showSignedOut(error);
+}

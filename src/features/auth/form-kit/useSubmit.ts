@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showFailure, showSignedOut } from '@/platform/server/showFailure';
+import { showPressFailure } from '@/platform/server/showFailure';
 import { T } from '@/shared/i18n/translate';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -25,8 +25,7 @@ export function useSubmit() {
       try {
         answer = await request();
       } catch (error) {
-        showFailure(error, T(failureText));
-        showSignedOut(error);
+        showPressFailure(error, T(failureText));
         return;
       } finally {
         setIsSubmitting(false);

@@ -1,6 +1,6 @@
 import { createTurns } from '@/platform/server/createTurns';
 import type { ReadOptions } from '@/platform/server/readOptions';
-import { showFailure } from '@/platform/server/showFailure';
+import { showPressFailure } from '@/platform/server/showFailure';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsToggleLike, type CommentLikeState } from './api';
 import { readComment } from './readComment';
@@ -54,7 +54,7 @@ export function createLikeToggle(
         if (likes.known.is_liked === is_liked) likes.known = await toggle(comment, is_liked);
       });
     } catch (error) {
-      showFailure(error, '操作失败');
+      showPressFailure(error, '操作失败');
     }
     if (mine !== likes.taps) return;
     waiting.delete(comment_id);

@@ -2,7 +2,7 @@ import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { useSessionRuntimeStore } from '@/features/sessions/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import { isRefused } from '@/platform/server/ApiClientError';
-import { showFailure } from '@/platform/server/showFailure';
+import { showPressFailure } from '@/platform/server/showFailure';
 import { apiUsersGetById } from '@/platform/user/api';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { message, withLoading } from '@/ui/overlays/toast/message';
@@ -39,7 +39,7 @@ export async function deleteFriend(
       ),
     );
   } catch (error) {
-    showFailure(error, (reason) => `删除失败：${reason}`);
+    showPressFailure(error, (reason) => `删除失败：${reason}`);
     return;
   }
   // The friendship may have ended elsewhere, or by an earlier try; its chat is gone all the same.

@@ -1,6 +1,6 @@
 import { router, useNavigation } from 'expo-router';
 import { useRef, useState } from 'react';
-import { showFailure, showSignedOut } from '@/platform/server/showFailure';
+import { showPressFailure } from '@/platform/server/showFailure';
 import type { DivinationCreateResult } from '@/shared/divination/records';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -32,8 +32,7 @@ export function useStartDivination() {
         hexagramReuse: hexagram_reuse && toHexagramReuse(hexagram_reuse),
       });
     } catch (error) {
-      showFailure(error, (reason) => `开始占卜失败：${reason}`);
-      showSignedOut(error);
+      showPressFailure(error, (reason) => `开始占卜失败：${reason}`);
       throw error;
     } finally {
       setIsCreating(false);

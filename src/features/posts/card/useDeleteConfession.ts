@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showFailure } from '@/platform/server/showFailure';
+import { showPressFailure } from '@/platform/server/showFailure';
 import type { PostRecord } from '@/shared/social/post';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
@@ -30,7 +30,7 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
       tellPostNews({ postId: post.confession_id, post: null });
       return post;
     } catch (error) {
-      showFailure(error, DELETE_FAILED);
+      showPressFailure(error, DELETE_FAILED);
       onDeleteFail?.();
       return null;
     } finally {

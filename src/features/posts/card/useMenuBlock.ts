@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showFailure } from '@/platform/server/showFailure';
+import { showPressFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import type { UserId } from '@/shared/account/session';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -28,7 +28,7 @@ export function useMenuBlock({ onSuccess, blockedUserId }: MenuBlockOptions = {}
       const answer = await withLoading('屏蔽中…', () => apiBlocksCreate({ bodyParams: target }));
       if (!answer?.success) throw new Error('屏蔽失败');
     } catch (error) {
-      showFailure(error, '屏蔽失败');
+      showPressFailure(error, '屏蔽失败');
       return;
     } finally {
       setIsBlocking(false);

@@ -3,7 +3,7 @@ import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { amongNew } from '@/platform/server/amongNew';
 import { assertCallerPresent, readCaller } from '@/platform/server/caller';
 import type { ReadOptions } from '@/platform/server/readOptions';
-import { showFailure, showSignedOut } from '@/platform/server/showFailure';
+import { showFailure, showPressFailure, showSignedOut } from '@/platform/server/showFailure';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
@@ -220,8 +220,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     /** Also of a like that came true long after its answer was lost. */
     takeNews: (news: PostNews) => {
       const { post } = get();
-      if (news.postId !== postId || !post || !news.post || news.post === post) return;
-      set({ post: { ...post, ...news.post } });
+      if (news.postId !== postId || !post || news.post === post) return;
+      set({ post: news.post && { ...post, ...news.post } });
     },
     removeBlocked: (commentId: string) => {
       forget(commentId);
@@ -260,7 +260,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       try {
         await deleteComment(comment, '删除评论失败');
       } catch (error) {
-        showFailure(error, '删除评论失败');
+        showPressFailure(error, '删除评论失败');
         void renew();
         return;
       }

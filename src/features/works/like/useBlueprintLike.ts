@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { showFailure } from '@/platform/server/showFailure';
+import { showPressFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -31,7 +31,7 @@ export function useBlueprintLike({
         onToggled?.(answer);
       });
     } catch (error) {
-      showFailure(error, '操作失败，请稍后重试');
+      showPressFailure(error, '操作失败，请稍后重试');
     }
     setLoading(false);
   };

@@ -1,4 +1,4 @@
-import { showFailure } from '@/platform/server/showFailure';
+import { showPressFailure } from '@/platform/server/showFailure';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
 import type { AgentActivityIntervalDays } from '@/shared/generation/habit';
 import type { AgentFeatureSettings } from '@/shared/social/settings';
@@ -38,7 +38,7 @@ export async function saveAgentFeatures(
   try {
     saved = await save({ bodyParams });
   } catch (error) {
-    showFailure(error, '保存失败');
+    showPressFailure(error, '保存失败');
     return null;
   }
   if (!saved) return null;
