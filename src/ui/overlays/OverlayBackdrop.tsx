@@ -1,6 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { OVERLAY_LEAVE_MS } from './useOpenProgress';
@@ -22,8 +27,10 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
       easing: Easing.linear,
     });
   }, [isOpen]);
+  // Inline, the value would be missing for a frame whenever the sheet is drawn again as it opens.
+  const shade = useAnimatedStyle(() => ({ opacity: opacity.value }));
   return (
-    <Animated.View style={[styles.backdrop, { opacity }]}>
+    <Animated.View style={[styles.backdrop, shade]}>
       <PressableExt
         accessible={isButton}
         tabIndex={isButton ? 0 : -1}

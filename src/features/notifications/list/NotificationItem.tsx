@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   heading: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
   body: { flexDirection: 'row', gap: 4 },
   mark: { lineHeight: 22 },
-  text: { flexShrink: 1, fontSize: 15, lineHeight: 22 },
+  text: { flexShrink: 1, minWidth: 0, fontSize: 15, lineHeight: 22 },
   time: { fontSize: 12, lineHeight: 18 },
   link: {
     width: 56,
