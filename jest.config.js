@@ -5,9 +5,19 @@ process.env.EXPO_OS = 'android';
 const { transform, transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
 const sources = { '\\.[jt]sx?$': '<rootDir>/scripts/jest-transform.js' };
+const phoneEngine = '<rootDir>/scripts/jest-phone-engine.js';
+// Their copy of Intl still has what a phone lacks.
+const fakeTimers = { doNotFake: ['Intl'] };
 const moduleNameMapper = {
   '^@/(.*)$': '<rootDir>/src/$1',
   '^@assets/(.*)$': '<rootDir>/assets/$1',
+};
+
+const rules = {
+  testEnvironment: 'node',
+  transform: sources,
+  transformIgnorePatterns: ['/node_modules/(?!(nanoid|hono|@hono|expo/virtual)/)'],
+  moduleNameMapper,
 };
 
 module.exports = {
@@ -17,18 +27,19 @@ module.exports = {
   workerGracefulExitTimeout: 10_000,
   projects: [
     {
+      ...rules,
       displayName: 'rules',
-      testEnvironment: 'node',
-      testMatch: ['<rootDir>/src/shared/**/*.test.ts', '<rootDir>/local-server/**/*.test.ts'],
-      transform: sources,
-      transformIgnorePatterns: ['/node_modules/(?!(nanoid|hono|@hono|expo/virtual)/)'],
-      moduleNameMapper,
+      testMatch: ['<rootDir>/src/shared/**/*.test.ts'],
+      setupFiles: [phoneEngine],
+      fakeTimers,
     },
+    { ...rules, displayName: 'server', testMatch: ['<rootDir>/local-server/**/*.test.ts'] },
     {
       displayName: 'app',
       preset: 'jest-expo/android',
       resolver: '<rootDir>/scripts/jest-resolver.js',
-      setupFiles: ['<rootDir>/scripts/jest-setup.js'],
+      setupFiles: [phoneEngine, '<rootDir>/scripts/jest-setup.js'],
+      fakeTimers,
       setupFilesAfterEnv: ['<rootDir>/scripts/jest-finish.js'],
       transform: { ...transform, ...sources },
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>

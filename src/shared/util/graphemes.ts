@@ -1,15 +1,10 @@
-function createSegmenter(): Intl.Segmenter | null {
-  try {
-    return new Intl.Segmenter('zh-CN', { granularity: 'grapheme' });
-  } catch {
-    return null; // not every script engine has it
-  }
-}
+const GRAPHEME =
+  /\r\n|(?:\p{RI}{2}|.)(?:\p{M}|\p{Emoji_Modifier}|\u200d\p{Extended_Pictographic}?|[\u{e0020}-\u{e007f}])*/gsu;
 
-const segmenter = createSegmenter();
-
-/** The characters as a reader counts them: an emoji made of several signs is one. */
+/**
+ * The characters as a reader counts them: an emoji made of several signs is one. By a pattern, since
+ * the script engine of a phone has no `Intl.Segmenter`.
+ */
 export function segmentGraphemes(text: string): string[] {
-  if (!segmenter) return Array.from(text);
-  return Array.from(segmenter.segment(text), ({ segment }) => segment);
+  return text.match(GRAPHEME) ?? [];
 }

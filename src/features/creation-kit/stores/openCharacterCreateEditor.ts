@@ -27,16 +27,11 @@ export function openCharacterCreateEditor({
 /** A whole draft that shares nothing with the seed, which may lack fields. */
 export function buildSeedDraft(seed: CharacterDraft): CharacterDraft {
   const { userFields, relationship, profile } = CHARACTER_DRAFT_DEFAULT;
-  return cloneDraft({
+  return structuredClone({
     ...CHARACTER_DRAFT_DEFAULT,
     ...seed,
     userFields: { ...userFields, ...seed.userFields },
     relationship: { ...relationship, ...seed.relationship },
     profile: seed.profile ?? profile,
   });
-}
-
-// The phone's engine has no structuredClone; drafts hold nothing but JSON.
-function cloneDraft(draft: CharacterDraft): CharacterDraft {
-  return JSON.parse(JSON.stringify(draft));
 }
