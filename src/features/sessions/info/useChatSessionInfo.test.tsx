@@ -36,13 +36,17 @@ afterEach(() => queryClient.clear());
 
 test('a page loads its session, again on each return, and keeps what it has meanwhile', async () => {
   let nickname: string | null = '林夏';
-  const requests = fakeServer(async ({ params }) =>
-    nickname === null
+  // Answered at once, a busy machine has the page loaded before it can be looked at.
+  const looked = Promise.withResolvers<void>();
+  const requests = fakeServer(async ({ params }) => {
+    await looked.promise;
+    return nickname === null
       ? { success: false, error: '服务器忙' }
-      : { data: { fromUser: {}, toUser: { user_id: params.sessionId, nickname } } },
-  );
+      : { data: { fromUser: {}, toUser: { user_id: params.sessionId, nickname } } };
+  });
   const { result, rerender } = await open({ sessionId: 'a' });
   expect(result.current).toMatchObject({ loading: true, title: '未知用户' });
+  looked.resolve();
   const hasTitle = (title: string) => waitFor(() => expect(result.current.title).toBe(title));
   await hasTitle('林夏');
   expect(result.current).toMatchObject({ loading: false, otherAvatarUri: null });
