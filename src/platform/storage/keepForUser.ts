@@ -22,8 +22,6 @@ type KeptOptions<Value> = {
   restore: (kept: ReadonlyMap<string, Value>) => void;
   /** What matters most of a value, for a device without room for the whole. */
   shorten?: (value: Value) => Value;
-  /** Runs before anything is read from the device. */
-  prepare?: () => Promise<void>;
 };
 
 type Session = { authData: AuthData | null };
@@ -77,7 +75,6 @@ export function keepForUser<Value extends object>({
   read,
   restore,
   shorten = (value) => value,
-  prepare,
 }: KeptOptions<Value>): void {
   type Entry = { value: Value; text: string };
   const placeOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.UNSAVED_WORK}${name}:${userId}:`;
@@ -130,7 +127,6 @@ export function keepForUser<Value extends object>({
   const load = async (userId: UserId) => {
     const mine = stored;
     const own = placeOf(userId);
-    await prepare?.().catch(warn);
     const found = new Map<string, Entry>();
     for (const key of await AppStorage.getAllKeys()) {
       const entry = key.startsWith(own) && (await readEntry<Value>(key));

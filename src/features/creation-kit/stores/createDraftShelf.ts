@@ -20,8 +20,8 @@ import {
   visit,
 } from './heldText';
 import { isSameText, readWork } from './isSameWork';
-import { joinKeptParts, readKeptWork } from './keptWorks';
 import { flushOpenForms, withTypedText } from './openForms';
+import { readKeptWork } from './readKeptWork';
 
 /** Everything that this device knows of a work, as it lies in the store while the work is open. */
 export type OpenDraft<Draft extends CreationDraft = CreationDraft> = Held<Draft> & {
@@ -232,10 +232,9 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           .map((work) => [String(work.workKey), work]),
       ),
     shorten: (work) => ({ ...work, shown: work.draft, made: null, aside: [], sent: [] }),
-    prepare: joinKeptParts,
     restore: (kept) => {
       flushOpenForms();
-      const works = [...kept].flatMap(([place, work]) => readKeptWork<State>(place, work) ?? []);
+      const works = [...kept.values()].flatMap((work) => readKeptWork(work) ?? []);
       for (const work of works.sort((a, b) => b.workKey - a.workKey)) {
         if (findByKey(work.workKey)) continue;
         const workId = idOf(work);
