@@ -1,4 +1,4 @@
-import type { NoteWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
+import type { CaptureWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
 import type { MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
@@ -48,7 +48,7 @@ export type CreationImagePickRequest = {
   cropAspect?: CropAspect | null;
   onPicked: (result: CreationImagePickResult) => void;
   /** For a picture of a draft store: it goes into the work that it was begun for, or nowhere. */
-  noteWork?: NoteWork;
+  captureWork?: CaptureWork;
   /** Shown once `onPicked` has returned. */
   successMessage?: string;
   working?: WorkingImage | null;

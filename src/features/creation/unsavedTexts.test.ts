@@ -33,12 +33,12 @@ const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 /** What somebody has sent, who had seen some texts until then. */
 type Save = { text: string; device: Device; sentAt: number; seen: ReadonlySet<string> };
 /** When a text was let go of, and in which work. */
-type LetGo = { at: number; workKey: number };
+type Discarded = { at: number; workKey: number };
 
 /** The server, and the texts that their author has not given up. */
 class World {
   readonly works = new Map<string, Save & { savedAt: number }>();
-  readonly wanted = new Map<string, LetGo | null>();
+  readonly wanted = new Map<string, Discarded | null>();
   readonly steps: string[] = [];
   isFaulty = true;
   private readonly replaced = new Set<string>();
@@ -55,9 +55,9 @@ class World {
     if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
   }
 
-  giveUp(isGivenUp: (letGo: LetGo) => boolean): void {
-    for (const [text, letGo] of this.wanted) {
-      if (letGo && isGivenUp(letGo)) this.wanted.delete(text);
+  giveUp(isGivenUp: (discarded: Discarded) => boolean): void {
+    for (const [text, discarded] of this.wanted) {
+      if (discarded && isGivenUp(discarded)) this.wanted.delete(text);
     }
   }
 
@@ -98,7 +98,7 @@ class World {
   }
 }
 
-const LINE = { letGo: '放弃', takeBack: '恢复', changeBack: '换回' };
+const LINE = { discardUnsaved: '放弃', restoreDiscarded: '恢复', restoreDisplaced: '换回' };
 /** Stands for all new works: what was left for one of them can be had from each. */
 const NEW_WORKS = 0;
 
@@ -165,8 +165,8 @@ class Device {
     const offer = app.findOffer(work);
     const exchange = () => {
       const { text } = this;
-      this.exchange(offer === 'letGo' ? work.letGo : work.takeBack);
-      if (offer === 'changeBack') this.letGo(text, NEW_WORKS);
+      this.exchange(offer === 'discardUnsaved' ? work.discardUnsaved : work.restoreDiscarded);
+      if (offer === 'restoreDisplaced') this.markDiscarded(text, NEW_WORKS);
     };
     return {
       ...(this.text && app.hasUnsavedChanges(work) && { 存草稿箱: () => this.save() }),
@@ -186,7 +186,8 @@ class Device {
     this.world.steps.push(`    ${this.text}`);
     const { wanted } = this.world;
     if (wanted.has(this.text)) wanted.set(this.text, null);
-    for (const draft of this.work.aside) this.letGo(read(draft), this.work.workKey);
+    for (const draft of this.work.discardedTexts)
+      this.markDiscarded(read(draft), this.work.workKey);
     if (!this.app.useDialogStore.getState().options) return;
     const other = this.shown.get(this.work.targetUserId ?? '');
     if (!other || other.device === this) throw new Error('asked about a text of this device');
@@ -221,13 +222,14 @@ class Device {
     app
       .sendNewest(() => app.saveWork(sent))
       .then((isSaved) => {
-        if (isSaved) world.giveUp((letGo) => letGo.at < typedAt && places.includes(letGo.workKey));
+        if (isSaved)
+          world.giveUp((discarded) => discarded.at < typedAt && places.includes(discarded.workKey));
       })
       .catch(() => {}) // its author is told and can press again
       .finally(() => this.sending.delete(workKey));
   }
 
-  private letGo(text: string, workKey: number): void {
+  private markDiscarded(text: string, workKey: number): void {
     const { wanted, tick } = this.world;
     if (wanted.get(text) === null) wanted.set(text, { at: tick(), workKey });
   }
@@ -242,7 +244,7 @@ class Device {
 
   private copy(): void {
     const { work } = this;
-    work.moveOut();
+    work.moveChangesOut();
     this.app.openCharacterCreateEditor({ seedDraft: work.draft });
   }
 
@@ -250,14 +252,14 @@ class Device {
     const { text, work } = this;
     this.leave();
     this.create(true);
-    if (!work.targetUserId) this.letGo(text, NEW_WORKS);
+    if (!work.targetUserId) this.markDiscarded(text, NEW_WORKS);
   }
 
   private leave(): void {
-    const { workKey, targetUserId, leave } = this.work;
-    leave(workKey);
+    const { workKey, targetUserId, closeEditor } = this.work;
+    closeEditor(workKey);
     this.isEditing = false;
-    if (!targetUserId) this.world.giveUp((letGo) => letGo.workKey === workKey);
+    if (!targetUserId) this.world.giveUp((discarded) => discarded.workKey === workKey);
   }
 
   private async comeToFront(workId: string): Promise<void> {

@@ -3,8 +3,8 @@ import { userEvent } from '@testing-library/react-native';
 import { act, renderRouter, screen } from 'expo-router/testing-library';
 import type { ComponentType } from 'react';
 import { PaperProvider } from 'react-native-paper';
-import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { CaptureWorkProvider } from '@/features/creation-kit/session/CaptureWorkProvider';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
@@ -20,7 +20,7 @@ import { NarratorVoiceSection } from './setting/NarratorVoiceSection';
 
 const store = useSkitCreateStore;
 const getProfile = () => store.getState().draft.profile;
-const noteWork = () => noteOpening(store);
+const captureWork = () => captureOpening(store);
 const press = (label: string) => userEvent.press(screen.getByLabelText(label));
 
 const stored = (profile: object): SkitDraft => {
@@ -34,9 +34,9 @@ async function edit(Section: ComponentType, draft: SkitDraft) {
     index: () => (
       <PaperProvider>
         <QueryClientProvider client={queryClient}>
-          <NoteWorkProvider noteWork={noteWork}>
+          <CaptureWorkProvider captureWork={captureWork}>
             <Section />
-          </NoteWorkProvider>
+          </CaptureWorkProvider>
         </QueryClientProvider>
         <DialogProvider />
       </PaperProvider>

@@ -37,14 +37,14 @@ beforeEach(async () => {
 });
 
 test('what a new story let go of is given up with its editor, not with the last step', async () => {
-  const { patchDraft, letGo } = store.getState();
+  const { patchDraft, discardUnsaved } = store.getState();
   await testRouter.push('/skit-create-step2');
   await act(async () => patchDraft((draft) => SkitDraftHelper.setNickname(draft, '雨夜')));
-  await act(async () => letGo());
+  await act(async () => discardUnsaved());
   await toLastStepAndBack();
-  expect(store.getState().aside).toHaveLength(1);
+  expect(store.getState().discardedTexts).toHaveLength(1);
   await testRouter.back();
-  expect(store.getState().aside).toEqual([]);
+  expect(store.getState().discardedTexts).toEqual([]);
 });
 
 test('the address names the story, also on the way back from the last step', async () => {

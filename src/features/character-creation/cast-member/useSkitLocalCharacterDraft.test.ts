@@ -89,13 +89,13 @@ test('only what the story lacks is unsaved in a member, and can be let go of', a
   await second.unmount();
 
   const { result } = await openMember('slot');
-  expect(result.current.unsaved.offer).toBe('letGo');
-  await act(async () => result.current.unsaved.letGo());
+  expect(result.current.unsaved.offer).toBe('discardUnsaved');
+  await act(async () => result.current.unsaved.discardUnsaved());
   expect(result.current).toMatchObject({
-    unsaved: { offer: 'takeBack' },
+    unsaved: { offer: 'restoreDiscarded' },
     effectiveDraft: { userFields: { introduction }, relationship: { description: '邻居' } },
   });
-  await act(async () => result.current.unsaved.takeBack());
+  await act(async () => result.current.unsaved.restoreDiscarded());
   expect(result.current.effectiveDraft.userFields.introduction).toBe('');
 });
 

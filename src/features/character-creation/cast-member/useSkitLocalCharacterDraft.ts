@@ -4,7 +4,7 @@ import { runPublish } from '@/features/creation/publish/runPublish';
 import { useWorkWrites } from '@/features/creation/publish/writeWork';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import { findOffer } from '@/features/creation-kit/stores/createDraftShelf';
-import { leave, letGo, takeBack } from '@/features/creation-kit/stores/heldText';
+import { discardText, forgetDiscarded, restoreText } from '@/features/creation-kit/stores/heldText';
 import {
   changeMember,
   endMember,
@@ -71,12 +71,12 @@ export function useSkitLocalCharacterDraft(
   const { draft: effectiveDraft, workKey } = held;
   const [draftRevision, setDraftRevision] = useState(0);
   const newestRevision = useNewest(draftRevision);
-  const replaceText = (replace: typeof letGo) => {
+  const replaceText = (replace: typeof discardText) => {
     changeMember(place, replace);
     setDraftRevision(draftRevision + 1);
   };
   usePageLeft(() => {
-    if (place === NEW_MEMBER && isSameSkit()) changeMember(place, leave);
+    if (place === NEW_MEMBER && isSameSkit()) changeMember(place, forgetDiscarded);
   });
 
   const guard = usePressGuard();
@@ -139,8 +139,8 @@ export function useSkitLocalCharacterDraft(
     draftRevision,
     unsaved: {
       offer: findOffer(held),
-      letGo: () => replaceText(letGo),
-      takeBack: () => replaceText(takeBack),
+      discardUnsaved: () => replaceText(discardText),
+      restoreDiscarded: () => replaceText(restoreText),
     },
     busy,
     getDraft,
@@ -148,7 +148,7 @@ export function useSkitLocalCharacterDraft(
      * A late text belongs here as long as the story is the same and the draft neither written back nor
      * replaced.
      */
-    noteWork: useCallback(() => {
+    captureWork: useCallback(() => {
       const { workKey } = readMember(place);
       const revision = newestRevision.current;
       const isHere = () =>

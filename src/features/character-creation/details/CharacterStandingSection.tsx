@@ -4,7 +4,7 @@ import { CreationImagePicker } from '@/features/creation-image/pick/CreationImag
 import { IMAGE_PICKER_STAGE_WIDTH_RATIO } from '@/features/creation-image/pick/imagePickerLayout';
 import type { CreationImagePickResult } from '@/features/creation-image/types';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
-import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { MediaSceneType } from '@/shared/chat/sessions';
@@ -32,7 +32,7 @@ export const CharacterStandingSection = memo(function CharacterStandingSection({
   getAiSourceDraft,
   disabled = false,
 }: CharacterStandingSectionProps) {
-  const noteWork = useNoteWork();
+  const captureWork = useCaptureWork();
   const avatar = trimText(userFields.avatar_url);
   const portrait = trimText(userFields.portrait_url) || avatar;
   const takePicture = ({ image_url, avatar_url }: CreationImagePickResult) =>
@@ -52,7 +52,7 @@ export const CharacterStandingSection = memo(function CharacterStandingSection({
           scene_type={MediaSceneType.Standing}
           onPicked={takePicture}
           getAiSourceDraft={getAiSourceDraft}
-          noteWork={noteWork}
+          captureWork={captureWork}
           disabled={disabled}
         />
         {portrait !== '' && <AvatarBadge avatar={avatar || portrait} disabled={disabled} />}

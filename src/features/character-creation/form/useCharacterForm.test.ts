@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { AppStorage } from '@/platform/storage/AppStorage';
@@ -19,7 +19,7 @@ jest.mock('expo-router', () => ({
 const store = useCharacterCreateStore;
 const holder = {
   getDraft: () => store.getState().draft,
-  noteWork: () => noteOpening(store),
+  captureWork: () => captureOpening(store),
   patchDraft: (patch: object) =>
     store
       .getState()

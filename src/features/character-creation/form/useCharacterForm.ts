@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useMemo } from 'react';
-import type { NoteWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
+import type { CaptureWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
 import { registerOpenForm } from '@/features/creation-kit/stores/openForms';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import { renameSpeaker } from '@/shared/creation/rename-speaker';
@@ -11,7 +11,7 @@ type DraftHolder = {
   /** The draft of this moment, which can be newer than the one that is drawn. */
   getDraft: () => CharacterDraft;
   patchDraft: (patch: CharacterDraftPatch) => void;
-  noteWork: NoteWork;
+  captureWork: CaptureWork;
 };
 
 /**
@@ -33,7 +33,7 @@ export type CharacterForm = DraftHolder & {
 
 /** The functions that it gives keep their identity. */
 export function useCharacterForm(holder: DraftHolder): CharacterForm {
-  const newest = useNewest({ holder, isSameWork: holder.noteWork() });
+  const newest = useNewest({ holder, isSameWork: holder.captureWork() });
 
   const { form, readTyped } = useMemo(() => {
     const fields = new Set<HandText>();
@@ -55,7 +55,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
         return () => void fields.delete(hand);
       },
       getDraft,
-      noteWork: () => newest.current.holder.noteWork(),
+      captureWork: () => newest.current.holder.captureWork(),
       // What comes after another work has taken the place would be written into that one.
       patchDraft: (patch) => {
         const { holder, isSameWork } = newest.current;

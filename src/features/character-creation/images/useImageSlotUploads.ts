@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { type AspectRatio, MediaPickerScene } from '@/features/media/picker/types';
 import { showFailure } from '@/platform/server/showFailure';
@@ -16,7 +16,7 @@ type SlotUpload = {
 
 /** Which picture slots of a section are being filled. A slot runs one pick at a time. */
 export function useImageSlotUploads() {
-  const noteWork = useNoteWork();
+  const captureWork = useCaptureWork();
   const running = useRef(new Set<string>());
   const [uploadingSlotIds, setUploadingSlotIds] = useState<readonly string[]>([]);
   const publish = () => setUploadingSlotIds([...running.current]);
@@ -26,7 +26,7 @@ export function useImageSlotUploads() {
       if (running.current.has(slotId)) return;
       running.current.add(slotId);
       publish();
-      const isSameWork = noteWork();
+      const isSameWork = captureWork();
       try {
         await nextTick(); // the slot shows that it waits before the picker covers it
         const picked = await openMediaPicker({
@@ -45,7 +45,7 @@ export function useImageSlotUploads() {
         publish();
       }
     },
-    [noteWork],
+    [captureWork],
   );
 
   return { uploadingSlotIds, upload };

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { CreationAiFormTextArea } from '@/features/creation-kit/ai/CreationAiFormTextArea';
 import { DraftSectionGroup } from '@/features/creation-kit/form/DraftSectionGroup';
-import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { CreationAiTextExpand } from '@/shared/creation/ai-expand';
 import {
   CHARACTER_DRAFT_FORM_SCHEMA,
@@ -64,7 +64,7 @@ const ProfileText = memo(function ProfileText({
   entryContext,
   disabled,
 }: ProfileTextProps) {
-  const noteWork = useNoteWork();
+  const captureWork = useCaptureWork();
   const [isOpen, setIsOpen] = useState(section.defaultExpanded ?? false);
   const scene = CreationAiTextExpand.sceneForCharacterProfileSection(section.key);
   return (
@@ -83,7 +83,7 @@ const ProfileText = memo(function ProfileText({
           fullscreenTitle={section.title}
           scene={scene}
           getExpandContext={() => CreationAiTextExpand.buildDraftContext(form.flushDraft())}
-          noteWork={noteWork}
+          captureWork={captureWork}
           // Not the drawn text: the page can be closed when the AI answers.
           getDraftText={() => readText(form.getDraft().profile, section.key)}
           expandTrackName={`AI扩写${section.title}`}

@@ -75,7 +75,7 @@ function BlueprintEditor({
   const { saving, publishing, switching, switchDraft, meta, targetUserId, hasLiveVersion } =
     session;
   useWorkAddress(targetUserId);
-  usePageLeft(() => useCharacterCreateStore.getState().leave(workKey));
+  usePageLeft(() => useCharacterCreateStore.getState().closeEditor(workKey));
   const form = useCharacterForm(session);
   const { flushDraft } = form;
   const busy = session.isLocked;
@@ -91,7 +91,7 @@ function BlueprintEditor({
           {targetUserId && (
             <CharacterSaveAsNewHeaderButton
               getDraft={flushDraft}
-              onMoved={() => useCharacterCreateStore.getState().moveOut()}
+              onMoved={() => useCharacterCreateStore.getState().moveChangesOut()}
               disabled={busy}
             />
           )}

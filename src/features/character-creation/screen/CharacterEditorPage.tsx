@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
-import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
+import { CaptureWorkProvider } from '@/features/creation-kit/session/CaptureWorkProvider';
 import type { CharacterForm } from '../form/useCharacterForm';
 
 type CharacterEditorPageProps = {
@@ -24,7 +24,7 @@ export function CharacterEditorPage({
   return (
     <View style={creationFormSharedStyles.root}>
       <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />
-      <NoteWorkProvider noteWork={form.noteWork}>{children}</NoteWorkProvider>
+      <CaptureWorkProvider captureWork={form.captureWork}>{children}</CaptureWorkProvider>
     </View>
   );
 }

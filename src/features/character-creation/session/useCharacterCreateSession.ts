@@ -5,7 +5,7 @@ import { runPublish } from '@/features/creation/publish/runPublish';
 import { runSave } from '@/features/creation/publish/runSave';
 import { useOwnWork } from '@/features/creation/publish/useOwnWork';
 import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
 import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
@@ -23,7 +23,7 @@ type SessionOptions = {
 };
 
 const getDraft = () => useCharacterCreateStore.getState().draft;
-const noteWork = () => noteOpening(useCharacterCreateStore);
+const captureWork = () => captureOpening(useCharacterCreateStore);
 
 /**
  * Edits a character of the user's own, new or existing, that lies in the draft store. Its actions
@@ -42,7 +42,7 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
   );
   const hasDraftUnsavedChanges = useHasUnsavedChanges(store);
 
-  const note = useSessionGuard(store);
+  const captureSession = useSessionGuard(store);
   const guard = usePressGuard();
   const { refreshMeta, ...ownWork } = useOwnWork({
     store,
@@ -77,7 +77,7 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
   };
 
   const publish = async () => {
-    const { isSameOpening, isInFront } = note();
+    const { isSameOpening, isInFront } = captureSession();
     if (await isPublishedAlready()) {
       if (isSameOpening()) message.info('请先修改内容后再发布');
       return;
@@ -116,7 +116,7 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
     hasDraftUnsavedChanges,
     headerTitle: hasLiveVersion ? '编辑角色' : '创建角色',
     getDraft,
-    noteWork,
+    captureWork,
     patchDraft,
     handleTogglePublic,
     handleSaveDraft: () => guard(() => runSave(store, readOpen())),

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
+import { CaptureWorkProvider } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { PromiseDefer } from '@/shared/util/promise-defer';
@@ -9,12 +9,12 @@ import { useStickerUpload } from './useStickerUpload';
 jest.mock('@/features/media/picker/openMediaPicker');
 
 let opening = 0;
-const noteWork = () => {
+const captureWork = () => {
   const noted = opening;
   return () => noted === opening;
 };
 const wrapper = ({ children }: { children: ReactNode }) => (
-  <NoteWorkProvider noteWork={noteWork}>{children}</NoteWorkProvider>
+  <CaptureWorkProvider captureWork={captureWork}>{children}</CaptureWorkProvider>
 );
 
 test('an imported sticker reaches only the character that it was imported for', async () => {

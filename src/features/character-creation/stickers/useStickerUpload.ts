@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { MediaPickerScene } from '@/features/media/picker/types';
 import { showFailure } from '@/platform/server/showFailure';
@@ -40,7 +40,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
   const [isOpen, setIsOpen] = useState(false);
   const [isUnderstanding, setIsUnderstanding] = useState(false);
   const [work, setWork] = useState<'addTag' | 'import' | null>(null);
-  const noteWork = useNoteWork();
+  const captureWork = useCaptureWork();
   const guardStart = usePressGuard();
   const guardWork = usePressGuard();
 
@@ -62,7 +62,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
 
   const start = () =>
     guardStart(async () => {
-      const isSameWork = noteWork();
+      const isSameWork = captureWork();
       const picked = await openMediaPicker({
         scene: MediaPickerScene.CreationCharacter,
         selectionMode: 'single',
@@ -129,7 +129,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
       message.info(fault);
       return;
     }
-    const isSameWork = noteWork();
+    const isSameWork = captureWork();
     void run('import', '入库失败：', async () => {
       const bodyParams = { source_url, description, tag_names: tagNames };
       const sticker = await apiCreationImportSticker({ bodyParams });

@@ -38,7 +38,7 @@ type CreationImagePickerProps = {
   showClear?: boolean;
   onClear?: () => void;
   getAiSourceDraft?: () => CreationAiSourceDraft;
-  noteWork?: CreationImagePickRequest['noteWork'];
+  captureWork?: CreationImagePickRequest['captureWork'];
 };
 
 export function resolveCropModeByScene(scene: MediaSceneType): CreationImageCropMode {
@@ -64,7 +64,7 @@ export function CreationImagePicker({
   showClear = false,
   onClear,
   getAiSourceDraft,
-  noteWork,
+  captureWork,
 }: CreationImagePickerProps) {
   const navigation = useNavigation();
   const address = trimText(imageUrl);
@@ -73,7 +73,7 @@ export function CreationImagePicker({
       cropMode,
       scene_type,
       onPicked,
-      noteWork,
+      captureWork,
       successMessage,
       ai_source_draft: getAiSourceDraft?.(),
       current_image_url: address || null,

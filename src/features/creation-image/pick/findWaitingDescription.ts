@@ -1,4 +1,4 @@
-import type { OpeningNote } from '@/features/creation-kit/session/noteOpening';
+import type { CapturedOpening } from '@/features/creation-kit/session/captureOpening';
 import { trimText } from '@/shared/util/text';
 import type { CreationImagePickRequest, WaitingDescription } from '../types';
 
@@ -9,7 +9,7 @@ export function findWaitingDescription(
     cropMode,
     place,
   }: Pick<CreationImagePickRequest, 'scene_type' | 'cropMode' | 'place'>,
-  { source, workKey }: Partial<OpeningNote> = {},
+  { source, workKey }: Partial<CapturedOpening> = {},
 ): WaitingDescription | null {
   if (!source) return null;
   const open = source.getState().workKey;

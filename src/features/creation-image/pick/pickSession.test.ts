@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { noteSignedInUser, runUserScopedResets } from '@/platform/session/userScopedStores';
@@ -63,8 +63,8 @@ test('a description waits with its work until a picture that was drawn from it i
     useCharacterCreateStore
       .getState()
       .openForEdit({ draft: CHARACTER_DRAFT_DEFAULT, targetUserId });
-  const noteWork = () => noteOpening(useCharacterCreateStore);
-  const begin = (changes = {}) => startCreationImagePick(request({ noteWork, ...changes }));
+  const captureWork = () => captureOpening(useCharacterCreateStore);
+  const begin = (changes = {}) => startCreationImagePick(request({ captureWork, ...changes }));
   const waiting = (changes?: object) => {
     begin(changes);
     return session().description?.read();

@@ -7,7 +7,7 @@ import { useCreationImagePickStore } from './useCreationImagePickStore';
 /** Begins a pick and gives its id. It shows nothing: the caller offers the sources. */
 export function startCreationImagePick(request: CreationImagePickRequest): number {
   const { onPicked, successMessage } = request;
-  const isSameWork = request.noteWork?.();
+  const isSameWork = request.captureWork?.();
   const description = findWaitingDescription(request, isSameWork);
   return useCreationImagePickStore.getState().beginPick({
     ...request,

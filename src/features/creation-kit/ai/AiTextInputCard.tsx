@@ -1,5 +1,5 @@
 import { FormSection } from '../form/FormSection';
-import { useNoteWork } from '../session/NoteWorkProvider';
+import { useCaptureWork } from '../session/CaptureWorkProvider';
 import { CreationAiFormTextArea, type CreationAiFormTextAreaProps } from './CreationAiFormTextArea';
 
 type AiTextInputCardProps = Pick<
@@ -13,7 +13,7 @@ export function AiTextInputCard({ title, value, maxLen, ...field }: AiTextInputC
     <FormSection title={title}>
       <CreationAiFormTextArea
         {...field}
-        noteWork={useNoteWork()}
+        captureWork={useCaptureWork()}
         value={value ?? ''}
         maxLength={maxLen}
         fullscreenTitle={title}

@@ -20,20 +20,20 @@ export type CreationAiFormTextAreaProps = Pick<
   | 'style'
 > &
   Pick<ExpandOptions, 'scene' | 'getExpandContext'> &
-  Required<Pick<ExpandOptions, 'noteWork' | 'getDraftText'>>;
+  Required<Pick<ExpandOptions, 'captureWork' | 'getDraftText'>>;
 
 /** A long text of a work's draft. */
 export function CreationAiFormTextArea({
   scene,
   getExpandContext,
-  noteWork,
+  captureWork,
   getDraftText,
   ...field
 }: CreationAiFormTextAreaProps) {
   const { expand, expanding } = useCreationAiTextExpand({
     scene,
     getExpandContext,
-    noteWork,
+    captureWork,
     getDraftText,
     getSourceText: () => field.value,
     onExpanded: field.onChangeText,

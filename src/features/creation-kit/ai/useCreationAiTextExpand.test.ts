@@ -6,11 +6,11 @@ import { PromiseDefer } from '@/shared/util/promise-defer';
 import { sleep } from '@/shared/util/timing';
 import { message } from '@/ui/overlays/toast/message';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
-import { type NoteWork, useCreationAiTextExpand } from './useCreationAiTextExpand';
+import { type CaptureWork, useCreationAiTextExpand } from './useCreationAiTextExpand';
 
 const onExpanded = jest.fn();
 
-async function openField(noteWork?: NoteWork, getDraftText?: () => string) {
+async function openField(captureWork?: CaptureWork, getDraftText?: () => string) {
   const answer = new PromiseDefer<object>();
   const requests = fakeServer(() => answer.promise);
   const field = await renderHook(() =>
@@ -19,7 +19,7 @@ async function openField(noteWork?: NoteWork, getDraftText?: () => string) {
       getSourceText: () => '',
       onExpanded,
       maxLength: 4,
-      noteWork,
+      captureWork,
       getDraftText,
     }),
   );

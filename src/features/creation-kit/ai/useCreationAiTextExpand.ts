@@ -5,12 +5,12 @@ import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText } from '@/shared/util/text';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
-import type { OpeningNote } from '../session/noteOpening';
+import type { CapturedOpening } from '../session/captureOpening';
 import { apiCreationMediaGenerateText, type CreationGenerateTextRequest } from './api';
 import { reloadGenerateQuota } from './useGenerateQuota';
 
 /** Notes which work is on show; what it gives tells later whether that work still is. */
-export type NoteWork = () => OpeningNote;
+export type CaptureWork = () => CapturedOpening;
 
 type CreationAiTextExpandOptions = {
   scene: AiGenerateTextScene;
@@ -24,7 +24,7 @@ type CreationAiTextExpandOptions = {
    * For a text of a draft store: who has closed the field or left its page keeps what the AI has
    * written, unless the store shows another work by then. Without it the text goes with its field.
    */
-  noteWork?: NoteWork;
+  captureWork?: CaptureWork;
   /**
    * The text as the store holds it by now. A closed field that is opened again can be typed into
    * while the AI still writes; what was typed stays.
@@ -47,7 +47,7 @@ export function useCreationAiTextExpand(options: CreationAiTextExpandOptions) {
 
   const expand = () =>
     guard(async () => {
-      const isStillShown = newest.current.noteWork?.() ?? (() => isOpen.current);
+      const isStillShown = newest.current.captureWork?.() ?? (() => isOpen.current);
       const sent = newest.current.getSourceText();
       setExpanding(true);
       const text = await requestText(newest.current, sent);

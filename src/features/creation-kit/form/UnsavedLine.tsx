@@ -5,18 +5,18 @@ import { AgentMode } from '@/shared/chat/sessions';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
-import type { DraftSource } from '../session/noteOpening';
+import type { DraftSource } from '../session/captureOpening';
 import { findOffer, type UnsavedOffer } from '../stores/createDraftShelf';
 import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type UnsavedLineViewProps = {
   offer: UnsavedOffer;
   /** What the work is called that was left for this one. */
-  leftName?: string;
+  displacedName?: string;
   /** While something is sent. */
   disabled: boolean;
-  letGo: () => void;
-  takeBack: () => void;
+  discardUnsaved: () => void;
+  restoreDiscarded: () => void;
 };
 
 /**
@@ -26,10 +26,10 @@ type UnsavedLineViewProps = {
  */
 export function UnsavedLineView({
   offer: offerNow,
-  leftName = '',
+  displacedName = '',
   disabled,
-  letGo,
-  takeBack,
+  discardUnsaved,
+  restoreDiscarded,
 }: UnsavedLineViewProps) {
   const { colors } = useTheme();
   // Follows a moment later, and not while something is sent: most of what is offered ends with a save.
@@ -45,18 +45,23 @@ export function UnsavedLineView({
   if (!offer) return hasPlace.current && <View style={styles.row} />;
 
   const { text, label, name, act } = {
-    letGo: {
+    discardUnsaved: {
       text: '已恢复上次未保存的内容',
       label: '放弃',
       name: '放弃未保存的内容',
-      act: letGo,
+      act: discardUnsaved,
     },
-    takeBack: { text: '已放弃', label: '恢复', name: '恢复放弃的内容', act: takeBack },
-    changeBack: {
-      text: `${leftName}还没保存`,
+    restoreDiscarded: {
+      text: '已放弃',
+      label: '恢复',
+      name: '恢复放弃的内容',
+      act: restoreDiscarded,
+    },
+    restoreDisplaced: {
+      text: `${displacedName}还没保存`,
       label: '换回',
-      name: `换回${leftName}`,
-      act: takeBack,
+      name: `换回${displacedName}`,
+      act: restoreDiscarded,
     },
   }[offer];
   const { toolBtnText, toolBtnTextMuted } = creationFormSharedStyles;
@@ -87,14 +92,14 @@ export function UnsavedLineView({
 export function UnsavedLine({ store, disabled }: { store: DraftSource; disabled: boolean }) {
   const offer = useStore(store, findOffer);
   const isStory = useStore(store, ({ draft }) => draft.mode === AgentMode.Skit);
-  const { letGo, takeBack } = store.getState();
+  const { discardUnsaved, restoreDiscarded } = store.getState();
   return (
     <UnsavedLineView
       offer={offer}
-      leftName={isStory ? '上一个剧本' : '上一个角色'}
+      displacedName={isStory ? '上一个剧本' : '上一个角色'}
       disabled={disabled}
-      letGo={letGo}
-      takeBack={takeBack}
+      discardUnsaved={discardUnsaved}
+      restoreDiscarded={restoreDiscarded}
     />
   );
 }

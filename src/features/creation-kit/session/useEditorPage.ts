@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
-import type { DraftSource } from './noteOpening';
+import type { DraftSource } from './captureOpening';
 import { useWorkPage } from './useWorkPage';
 
 /**

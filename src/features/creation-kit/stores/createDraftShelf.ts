@@ -2,26 +2,26 @@ import type { StoreApi } from 'zustand';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
+import { isPlainObject } from '@/shared/util/values';
 import {
-  endSent,
+  addUnanswered,
+  beginVisit,
+  discardText,
+  forgetDiscarded,
   type Held,
   hasUnsavedText,
   isFromEarlierVisit,
   isTyped,
-  leave,
-  letGo,
   markSaved,
-  markSent,
   mayArrive,
-  meetSaved,
+  mergeSaved,
+  removeUnanswered,
   replaceText,
+  restoreText,
   startHeld,
-  takeBack,
-  visit,
 } from './heldText';
 import { isSameText, readWork } from './isSameWork';
 import { flushOpenForms, withTypedText } from './openForms';
-import { readKeptWork } from './readKeptWork';
 
 /** Everything that this device knows of a work, as it lies in the store while the work is open. */
 export type OpenDraft<Draft extends CreationDraft = CreationDraft> = Held<Draft> & {
@@ -33,10 +33,10 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = Held<Draft>
   /** Names the work on this device, also before the server knows it. */
   workKey: number;
   /**
-   * The unsaved new works that were left for this one, the last one first. The first save of something
+   * The unsaved new works whose place this one has taken, the last one first. The first save of something
    * newly typed gives them up.
    */
-  left: readonly number[];
+  displacedWorks: readonly number[];
   /** A copy's settings after their reset: to be saved even where they equal the saved ones. */
   isReset: boolean;
   /** The author's works before this one was first sent: another one since may be it. */
@@ -62,23 +62,31 @@ export const hasUnsavedChanges = (work: Held & { isReset?: boolean }): boolean =
 /** What its author would miss. */
 const holdsText = (work: OpenDraft): boolean =>
   hasUnsavedChanges(work) ||
-  work.aside.length > 0 ||
-  work.left.length > 0 ||
+  work.discardedTexts.length > 0 ||
+  work.displacedWorks.length > 0 ||
   Object.values(work.ideas).some((idea) => idea !== '') ||
-  Object.values(work.members).some((member) => hasUnsavedText(member) || member.aside.length > 0);
+  Object.values(work.members).some(
+    (member) => hasUnsavedText(member) || member.discardedTexts.length > 0,
+  );
 
 /** What the device would lose with the app. */
 const isWorthKeeping = (work: OpenDraft): boolean =>
   holdsText(work) ||
-  [work, ...Object.values(work.members)].some(({ sent }) => sent.some(mayArrive));
+  [work, ...Object.values(work.members)].some(({ unansweredSaves }) =>
+    unansweredSaves.some(mayArrive),
+  );
+
+/** Whether it is as an editor needs it, after however long on the device. */
+const canBeShown = (kept: OpenDraft): boolean =>
+  [kept.draft, kept.saved, kept.textAtOpen].every((text) => isPlainObject(text?.userFields));
 
 /** What an editor offers about texts other than the one that is being typed; never two at once. */
-export type UnsavedOffer = 'takeBack' | 'changeBack' | 'letGo' | null;
+export type UnsavedOffer = 'restoreDiscarded' | 'restoreDisplaced' | 'discardUnsaved' | null;
 
-export function findOffer(work: Held & { left?: readonly number[] }): UnsavedOffer {
-  if (work.left?.length) return 'changeBack';
-  if (isFromEarlierVisit(work)) return 'letGo';
-  return work.aside.length > 0 ? 'takeBack' : null;
+export function findOffer(work: Held & { displacedWorks?: readonly number[] }): UnsavedOffer {
+  if (work.displacedWorks?.length) return 'restoreDisplaced';
+  if (isFromEarlierVisit(work)) return 'discardUnsaved';
+  return work.discardedTexts.length > 0 ? 'restoreDiscarded' : null;
 }
 
 export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDraft<Draft> {
@@ -86,7 +94,7 @@ export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDra
     ...startHeld(saved),
     opening: nextOpeningNumber(),
     workKey: nextOpeningNumber(),
-    left: [],
+    displacedWorks: [],
     isReset: false,
     worksBefore: null,
     ideas: {},
@@ -97,23 +105,26 @@ export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDra
 /** What doesn't depend on the kind of work. */
 export type ShelfReads = {
   /** Before the saved draft is asked for: what a save writes meanwhile is newer than the answer. */
-  noteSaved: (workId: string) => () => boolean;
+  watchSaved: (workId: string) => () => boolean;
   /**
    * The server has told what it holds of a work. "foreign" when its author has to choose: that has been
    * changed elsewhere, and another text lies here.
    */
-  meetSaved: (workId: string, answer: CreationDraft) => 'foreign' | 'replaced' | null;
-  /** Back to the saved text. */
-  letGo: () => void;
-  /** The text that was let go of last, or the unsaved new work that was left for this one. */
-  takeBack: () => void;
+  receiveSaved: (workId: string, answer: CreationDraft) => 'foreign' | 'replaced' | null;
+  /** "放弃": the editor shows the saved text again, and what was unsaved joins `discardedTexts`. */
+  discardUnsaved: () => void;
+  /**
+   * "恢复" and "换回": the text that was discarded last is there again, or the unsaved new work whose place
+   * this one has taken.
+   */
+  restoreDiscarded: () => void;
   /** The author has chosen the text of this device: the saved one can still be had. */
-  keepHere: () => void;
+  keepUnsaved: () => void;
   /** The editor of the work has been closed. */
-  leave: (workKey: number) => void;
+  closeEditor: (workKey: number) => void;
   /** Gives whether a draft is one that the server holds or may come to hold by this device. */
   listKnown: () => (draft: CreationDraft) => boolean;
-  noteWorksBefore: (workKey: number, ids: readonly string[]) => void;
+  setWorksBefore: (workKey: number, ids: readonly string[]) => void;
   writeIdea: (entry: string, text: string) => void;
   /** A text that was changed since stays. */
   forgetIdea: (workKey: number, entry: string, used: string) => void;
@@ -132,12 +143,13 @@ export type DraftActions<Draft extends CreationDraft> = ShelfReads & {
   amendDraft: (workKey: number, updater: (draft: Draft) => Draft) => boolean;
   findDraft: (workKey: number) => Draft | undefined;
 
-  /** The changes have gone into another work. */
-  moveOut: () => void;
+  /** "另存为": the changes go into a new work, and this one shows its saved text again. */
+  moveChangesOut: () => void;
 
   /**
-   * Before each save; gives what writes its answer down, wherever the work lies by then: false when the
-   * server has refused it.
+   * "存草稿箱" and each publish: the text joins `unansweredSaves` before it is sent. What this gives takes
+   * the answer, wherever the work lies by then, and makes the text `saved`; false when the server has
+   * refused it.
    */
   startSaving: (sent: Draft, workKey?: number) => (isSaved?: boolean) => void;
   findSaved: (workId: string) => Draft | undefined;
@@ -170,8 +182,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   const replaced = () => ({ opening: nextOpeningNumber() });
 
   const show = (next: State) => {
-    const left = get();
-    others = [...others, left].filter(({ workKey }) => workKey !== next.workKey);
+    others = listWorks().filter(({ workKey }) => workKey !== next.workKey);
     set(next);
   };
   const change = (workKey: number, update: (work: State) => Partial<OpenDraft<Draft>>) => {
@@ -191,19 +202,19 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     if (isGone(get())) set(startEmpty());
     keepSoon();
   };
-  /** What the server has told of a work. Others that were left for it come by themselves from here on. */
-  const note = (workKey: number, facts: Partial<State>) => {
+  /** What the server has told of a work. Others that it displaced come by themselves from here on. */
+  const takeFacts = (workKey: number, facts: Partial<State>) => {
     const before = findByKey(workKey);
     if (!before) return;
     const workId = idOf({ ...before, ...facts });
-    change(workKey, () => ({ ...facts, left: [] }));
+    change(workKey, () => ({ ...facts, displacedWorks: [] }));
     if (workId === null || workId === idOf(before)) return;
     // It is none of the other new works and waits behind none of them.
     for (const other of listWorks()) {
-      const left = other.left.filter((one) => one !== workKey);
+      const displacedWorks = other.displacedWorks.filter((one) => one !== workKey);
       const worksBefore = other.worksBefore && [...other.worksBefore, workId];
-      if (worksBefore || left.length < other.left.length) {
-        change(other.workKey, () => ({ left, worksBefore }));
+      if (worksBefore || displacedWorks.length < other.displacedWorks.length) {
+        change(other.workKey, () => ({ displacedWorks, worksBefore }));
       }
     }
   };
@@ -213,14 +224,16 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       (work) =>
         idOf(work) === null &&
         work.worksBefore?.includes(workId) === false &&
-        work.sent.some(({ text }) => text === readWork(answer)),
+        work.unansweredSaves.some(({ text }) => text === readWork(answer)),
     );
   /**
-   * Another visit begins. Not where something was put away: that is given up for what has been typed
-   * since, in however many visits.
+   * Another visit begins. Not where something was discarded or displaced: that is given up for what has
+   * been typed since, in however many visits.
    */
   const comeIn = (work: State): State =>
-    work.aside.length > 0 || work.left.length > 0 ? work : { ...work, ...visit<Draft>(work) };
+    work.discardedTexts.length > 0 || work.displacedWorks.length > 0
+      ? work
+      : { ...work, ...beginVisit<Draft>(work) };
 
   keepForUser<State>({
     name,
@@ -231,10 +244,16 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           .filter(isWorthKeeping)
           .map((work) => [String(work.workKey), work]),
       ),
-    shorten: (work) => ({ ...work, shown: work.draft, made: null, aside: [], sent: [] }),
+    shorten: (work) => ({
+      ...work,
+      textAtOpen: work.draft,
+      madeFrom: null,
+      discardedTexts: [],
+      unansweredSaves: [],
+    }),
     restore: (kept) => {
       flushOpenForms();
-      const works = [...kept.values()].flatMap((work) => readKeptWork(work) ?? []);
+      const works = [...kept.values()].filter(canBeShown);
       for (const work of works.sort((a, b) => b.workKey - a.workKey)) {
         if (findByKey(work.workKey)) continue;
         const workId = idOf(work);
@@ -244,10 +263,10 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           continue;
         }
         // Opened before the device had told what it keeps.
-        const { held } = meetSaved<Draft>(work, opened.saved);
+        const { held } = mergeSaved<Draft>(work, opened.saved);
         const { isReset, ideas, members } = work;
         change(opened.workKey, ({ draft }) => ({
-          ...(hasUnsavedText(opened) ? replaceText<Draft>(held, draft) : visit<Draft>(held)),
+          ...(hasUnsavedText(opened) ? replaceText<Draft>(held, draft) : beginVisit<Draft>(held)),
           isReset,
           ideas,
           members,
@@ -260,11 +279,11 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   });
   subscribe(keepSoon);
 
-  const meet = (workId: string, answer: Draft, isOpening = false) => {
+  const receive = (workId: string, answer: Draft, isOpening = false) => {
     flushOpenForms();
     const work = findWork(workId);
     if (!work) return null;
-    const { held, isForeign, isOwn } = meetSaved<Draft>(work, answer);
+    const { held, isForeign, isOwn } = mergeSaved<Draft>(work, answer);
     // The author of a work that was left is asked when it is opened: until then it is as if unread.
     if (isForeign && !isOpening && work.workKey !== get().workKey) return 'foreign';
     // What the server made of a text of this device takes nothing from who still writes or waits.
@@ -281,16 +300,16 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const open = get();
       if (afresh) {
         const unsaved = hasUnsavedText(open) ? [open.workKey] : [];
-        const left = idOf(open) === null ? [...unsaved, ...open.left] : [];
-        actions.leave(open.workKey);
-        changeOpen(() => ({ left: [] }));
-        show({ ...start(), left });
+        const displacedWorks = idOf(open) === null ? [...unsaved, ...open.displacedWorks] : [];
+        actions.closeEditor(open.workKey);
+        changeOpen(() => ({ displacedWorks: [] }));
+        show({ ...start(), displacedWorks });
         return;
       }
       const works = listWorks();
-      const isLeft = ({ workKey }: State) => works.some(({ left }) => left.includes(workKey));
+      const displaced = works.flatMap(({ displacedWorks }) => displacedWorks);
       const waiting = works.findLast(
-        (work) => idOf(work) === null && holdsText(work) && !isLeft(work),
+        (work) => idOf(work) === null && holdsText(work) && !displaced.includes(work.workKey),
       );
       show(waiting ? comeIn(waiting) : start());
     },
@@ -303,67 +322,76 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       return findByKey(workKey) !== undefined;
     },
 
-    letGo: () => {
+    discardUnsaved: () => {
       flushOpenForms();
-      changeOpen((work) => ({ ...letGo<Draft>(work), isReset: false, ...replaced() }));
+      changeOpen((work) => ({ ...discardText<Draft>(work), isReset: false, ...replaced() }));
     },
-    takeBack: () => {
+    restoreDiscarded: () => {
       flushOpenForms();
       const work = get();
-      const [last, ...earlier] = work.left.flatMap((workKey) => findByKey(workKey) ?? []);
+      const [last, ...earlier] = work.displacedWorks.flatMap((workKey) => findByKey(workKey) ?? []);
       if (!last) {
-        const held = takeBack<Draft>(work);
-        changeOpen(() => ({ ...held, left: [], isReset: false, ...replaced() }));
+        const held = restoreText<Draft>(work);
+        changeOpen(() => ({ ...held, displacedWorks: [], isReset: false, ...replaced() }));
         return;
       }
-      // What was typed meanwhile waits behind all others that were left.
+      // What was typed meanwhile waits behind all others that were displaced.
       const behind = hasUnsavedText(work) ? [...earlier, work] : earlier;
-      changeOpen(() => ({ left: [] }));
-      show({ ...last, ...visit<Draft>(last), left: behind.map(({ workKey }) => workKey) });
+      changeOpen(() => ({ displacedWorks: [] }));
+      show({
+        ...last,
+        ...beginVisit<Draft>(last),
+        displacedWorks: behind.map(({ workKey }) => workKey),
+      });
     },
-    keepHere: () => changeOpen((work) => visit<Draft>(work)),
-    leave: (workKey) =>
-      change(workKey, (work) => (idOf(work) === null ? leave<Draft>(work) : work)),
-    moveOut: () =>
-      changeOpen(({ saved }) => ({ draft: saved, shown: saved, isReset: false, ...replaced() })),
+    keepUnsaved: () => changeOpen((work) => beginVisit<Draft>(work)),
+    closeEditor: (workKey) =>
+      change(workKey, (work) => (idOf(work) === null ? forgetDiscarded<Draft>(work) : work)),
+    moveChangesOut: () =>
+      changeOpen(({ saved }) => ({
+        draft: saved,
+        textAtOpen: saved,
+        isReset: false,
+        ...replaced(),
+      })),
 
     startSaving: (sent, workKey = get().workKey) => {
       const before = findByKey(workKey);
-      change(workKey, (work) => markSent<Draft>(work, sent));
+      change(workKey, (work) => addUnanswered<Draft>(work, sent));
       return (isSaved = true) => {
         const work = findByKey(workKey);
         if (!work || !before) return;
         if (!isSaved) {
-          change(workKey, (held) => endSent<Draft>(held, sent));
+          change(workKey, (held) => removeUnanswered<Draft>(held, sent));
           return;
         }
         change(workKey, (held) => ({
           ...markSaved<Draft>(held, sent, before),
           isReset: false,
-          left: [],
+          displacedWorks: [],
           worksBefore: null,
         }));
         const given = isTyped(sent, before)
-          ? before.left.filter((key) => work.left.includes(key))
+          ? before.displacedWorks.filter((key) => work.displacedWorks.includes(key))
           : [];
         if (given.length > 0) drop((one) => given.includes(one.workKey));
       };
     },
     listKnown: () => {
-      const { saved, sent } = get();
-      const known = [readWork(saved), ...sent.map(({ text }) => text)];
+      const { saved, unansweredSaves } = get();
+      const known = [readWork(saved), ...unansweredSaves.map(({ text }) => text)];
       return (draft) => known.includes(readWork(draft));
     },
-    noteWorksBefore: (workKey, worksBefore) => change(workKey, () => ({ worksBefore })),
+    setWorksBefore: (workKey, worksBefore) => change(workKey, () => ({ worksBefore })),
     writeIdea: (entry, text) => changeOpen(({ ideas }) => ({ ideas: { ...ideas, [entry]: text } })),
     forgetIdea: (workKey, entry, used) =>
       change(workKey, ({ ideas }) => {
         const left = ideas[entry] === used ? '' : (ideas[entry] ?? '');
         return { ideas: { ...ideas, [entry]: left } };
       }),
-    meetSaved: (workId, answer) => meet(workId, answer as Draft),
+    receiveSaved: (workId, answer) => receive(workId, answer as Draft),
     findSaved: (workId) => findWork(workId)?.saved,
-    noteSaved: (workId) => {
+    watchSaved: (workId) => {
       const saved = findWork(workId)?.saved;
       return () => findWork(workId)?.saved === saved;
     },
@@ -373,7 +401,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     actions,
 
     /** Shows a new work that begins with this text, which the server lacks. */
-    seed: (draft: Draft) => show({ ...start(), draft, shown: draft, made: draft }),
+    seed: (draft: Draft) => show({ ...start(), draft, textAtOpen: draft, madeFrom: draft }),
 
     /**
      * Opens a work with what was left unsaved. Tells whether its author has to choose: the saved text
@@ -381,8 +409,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
      */
     open(workId: string, answer: Draft, facts: Partial<State>): boolean {
       const known = findWork(workId) ?? findUnanswered(workId, answer);
-      if (known) note(known.workKey, facts);
-      const isForeign = meet(workId, answer, true) === 'foreign';
+      if (known) takeFacts(known.workKey, facts);
+      const isForeign = receive(workId, answer, true) === 'foreign';
       show(comeIn(findWork(workId) ?? { ...start(), ...startOpening(answer), ...facts }));
       return isForeign;
     },
@@ -391,7 +419,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     load(workId: string, answer: Draft, facts: Partial<State>): void {
       const work = findWork(workId) ?? { ...start(), ...startOpening(answer) };
       const replacing = { ...replaceText<Draft>(work, answer), savedAt: null };
-      const { held } = meetSaved<Draft>(replacing, answer);
+      const { held } = mergeSaved<Draft>(replacing, answer);
       show({ ...work, ...held, ...facts, isReset: false, ...replaced() });
     },
 
@@ -399,12 +427,12 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     replace(workId: string, draft: Draft): void {
       const work = findWork(workId);
       if (!work) return;
-      const held = { ...replaceText<Draft>(work, draft), shown: work.saved };
+      const held = { ...replaceText<Draft>(work, draft), textAtOpen: work.saved };
       show({ ...work, ...held, members: {}, isReset: true, ...replaced() });
     },
 
     /** Writes down what the server has answered, also for a work that has left the store since. */
-    amend: note,
+    takeFacts,
   };
 
   registerOtherUserReset(() => {

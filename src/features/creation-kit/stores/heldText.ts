@@ -10,17 +10,17 @@ export type Held<Draft extends CreationDraft = CreationDraft> = {
   /** What the server holds, as far as this device knows; the empty draft for a work that it lacks. */
   saved: Draft;
   /** The text as it came into the editor: what differs from it has been typed there since. */
-  shown: Draft;
+  textAtOpen: Draft;
   /** What a work that the server lacks was made of, such as a copy. */
-  made: Draft | null;
-  /** Unsaved texts that the author let go of, the last one at the end. */
-  aside: readonly Draft[];
+  madeFrom: Draft | null;
+  /** Unsaved texts that the author gave up or another text took the place of, the last one at the end. */
+  discardedTexts: readonly Draft[];
   /** Saves without an answer, which can still arrive and put an older text over a newer one. */
-  sent: readonly { text: string; at: number }[];
+  unansweredSaves: readonly { text: string; at: number }[];
   /** Since when the server holds `saved`, until it has shown what it made of it. */
   savedAt: number | null;
   /** What it held before, and may still show for a moment. */
-  savedOver: string | null;
+  savedBefore: string | null;
 };
 
 const LONGEST_WAY_MS = 60 * 60_000;
@@ -28,23 +28,23 @@ const LONGEST_WAY_MS = 60 * 60_000;
 const FRESH_MS = 10_000;
 
 /** No request is on its way for longer. */
-export const mayArrive = ({ at }: Held['sent'][number]): boolean =>
+export const mayArrive = ({ at }: Held['unansweredSaves'][number]): boolean =>
   Date.now() - at < LONGEST_WAY_MS;
 
 export const startHeld = <Draft extends CreationDraft>(saved: Draft): Held<Draft> => ({
   draft: saved,
   saved,
-  shown: saved,
-  made: null,
-  aside: [],
-  sent: [],
+  textAtOpen: saved,
+  madeFrom: null,
+  discardedTexts: [],
+  unansweredSaves: [],
   savedAt: null,
-  savedOver: null,
+  savedBefore: null,
 });
 
 /** What the author gets back who lets go of everything unsaved. */
-const findOrigin = <Draft extends CreationDraft>({ made, saved }: Held<Draft>): Draft =>
-  made ?? saved;
+const findOrigin = <Draft extends CreationDraft>({ madeFrom, saved }: Held<Draft>): Draft =>
+  madeFrom ?? saved;
 
 export const hasUnsavedText = ({ draft, saved }: Held): boolean => !isSameText(draft, saved);
 
@@ -58,7 +58,7 @@ const isUntouched = (draft: CreationDraft, origin: CreationDraft): boolean =>
 
 /** Whether the editor has found an unsaved text. Asked at every letter, so it leaves the draft alone. */
 export const isFromEarlierVisit = (held: Held): boolean =>
-  !isSameText(held.shown, findOrigin(held));
+  !isSameText(held.textAtOpen, findOrigin(held));
 
 function without<Item>(items: readonly Item[], index: number): readonly Item[] {
   return index < 0 ? items : items.filter((_, place) => place !== index);
@@ -69,26 +69,26 @@ function without<Item>(items: readonly Item[], index: number): readonly Item[] {
  * has to choose: the answer is a text that this device didn't write, and the server may lack this one.
  * `isOwn` when this device has written it.
  */
-export function meetSaved<Draft extends CreationDraft>(
+export function mergeSaved<Draft extends CreationDraft>(
   held: Held<Draft>,
   answer: Draft,
 ): { held: Held<Draft>; isForeign: boolean; isOwn: boolean } {
   const arrived = readWork(answer);
-  const sent = held.sent.filter(mayArrive);
+  const unansweredSaves = held.unansweredSaves.filter(mayArrive);
   const isSaved = readWork(held.saved) === arrived;
-  const own = isSaved ? -1 : sent.findIndex(({ text }) => text === arrived);
+  const own = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === arrived);
   // What the server made of the last save is that save.
   const isFresh = own < 0 && held.savedAt !== null && Date.now() - held.savedAt < FRESH_MS;
   const isOwn = isSaved || isFresh || own >= 0;
-  if (isFresh && !isSaved && arrived === held.savedOver) return { held, isForeign: false, isOwn };
+  if (isFresh && !isSaved && arrived === held.savedBefore) return { held, isForeign: false, isOwn };
   const now = {
     ...held,
     saved: answer,
-    made: null,
-    aside: held.aside.filter((text) => !isSameText(text, answer)),
-    sent: without(sent, own),
+    madeFrom: null,
+    discardedTexts: held.discardedTexts.filter((text) => !isSameText(text, answer)),
+    unansweredSaves: without(unansweredSaves, own),
     savedAt: null,
-    savedOver: null,
+    savedBefore: null,
   };
   // An own text that comes late takes nothing from what was saved after it.
   const isSafe = isUntouched(held.draft, held.saved) && own < 0;
@@ -97,21 +97,22 @@ export function meetSaved<Draft extends CreationDraft>(
     const keep = (text: Draft, next: Draft) => (isSameText(text, next) ? text : next);
     const isCompleted = isSafe && hasUnsavedText(held);
     const draft = keep(held.draft, isCompleted ? complete(answer) : answer);
-    const shown = isCompleted ? keep(held.shown, answer) : draft;
+    const textAtOpen = isCompleted ? keep(held.textAtOpen, answer) : draft;
     // Such a text can also have put the saved one out of sight of who has saved this.
-    const aside = isOwn || sent.length === 0 ? now.aside : [...now.aside, held.draft];
-    return { held: { ...now, draft, shown, aside }, isForeign: false, isOwn };
+    const isInSight = isOwn || unansweredSaves.length === 0;
+    const discardedTexts = isInSight ? now.discardedTexts : [...now.discardedTexts, held.draft];
+    return { held: { ...now, draft, textAtOpen, discardedTexts }, isForeign: false, isOwn };
   }
-  const isTypedNow = hasUnsavedText(held) && isSameText(held.shown, held.saved);
-  const shown = isTypedNow ? answer : held.shown;
-  return { held: { ...now, shown }, isForeign: !isOwn, isOwn };
+  const isTypedNow = hasUnsavedText(held) && isSameText(held.textAtOpen, held.saved);
+  const textAtOpen = isTypedNow ? answer : held.textAtOpen;
+  return { held: { ...now, textAtOpen }, isForeign: !isOwn, isOwn };
 }
 
 /** Another visit begins: what is unsaved now is what it finds. An unwanted copy can go as a whole. */
-export const visit = <Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> => ({
+export const beginVisit = <Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> => ({
   ...held,
-  shown: isUntouched(held.draft, held.saved) ? held.saved : held.draft,
-  made: held.made && isSameText(held.draft, held.made) ? null : held.made,
+  textAtOpen: isUntouched(held.draft, held.saved) ? held.saved : held.draft,
+  madeFrom: held.madeFrom && isSameText(held.draft, held.madeFrom) ? null : held.madeFrom,
 });
 
 /** The text in the editor, where another one would end it. */
@@ -123,70 +124,76 @@ export function replaceText<Draft extends CreationDraft>(
   held: Held<Draft>,
   draft: Draft,
 ): Held<Draft> {
-  const aside = isSameText(held.draft, draft) ? held.aside : [...held.aside, ...listUnsaved(held)];
-  return { ...held, draft, shown: draft, aside };
+  const unsaved = isSameText(held.draft, draft) ? [] : listUnsaved(held);
+  const discardedTexts = [...held.discardedTexts, ...unsaved];
+  return { ...held, draft, textAtOpen: draft, discardedTexts };
 }
 
-/** Behind what was let go of before: pressed in turn with `takeBack`, each text comes by. */
-export function letGo<Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> {
+/** Behind what was discarded before: pressed in turn with `restoreText`, each text comes by. */
+export function discardText<Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> {
   const origin = findOrigin(held);
-  return { ...held, draft: origin, shown: origin, aside: [...listUnsaved(held), ...held.aside] };
+  return {
+    ...held,
+    draft: origin,
+    textAtOpen: origin,
+    discardedTexts: [...listUnsaved(held), ...held.discardedTexts],
+  };
 }
 
-export function takeBack<Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> {
-  const back = held.aside.at(-1);
+export function restoreText<Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> {
+  const back = held.discardedTexts.at(-1);
   if (!back) return held;
-  const aside = [...listUnsaved(held), ...held.aside.slice(0, -1)];
-  return { ...held, draft: back, shown: back, aside };
+  const discardedTexts = [...listUnsaved(held), ...held.discardedTexts.slice(0, -1)];
+  return { ...held, draft: back, textAtOpen: back, discardedTexts };
 }
 
-export const markSent = <Draft extends CreationDraft>(
+export const addUnanswered = <Draft extends CreationDraft>(
   held: Held<Draft>,
   draft: Draft,
 ): Held<Draft> => ({
   ...held,
-  sent: [...held.sent, { text: readWork(draft), at: Date.now() }],
+  unansweredSaves: [...held.unansweredSaves, { text: readWork(draft), at: Date.now() }],
 });
 
 /** One save of that text has been answered. */
-export const endSent = <Draft extends CreationDraft>(
+export const removeUnanswered = <Draft extends CreationDraft>(
   held: Held<Draft>,
   draft: Draft,
 ): Held<Draft> => ({
   ...held,
-  sent: without(
-    held.sent,
-    held.sent.findIndex(({ text }) => text === readWork(draft)),
+  unansweredSaves: without(
+    held.unansweredSaves,
+    held.unansweredSaves.findIndex(({ text }) => text === readWork(draft)),
   ),
 });
 
-/** Whether this text has been typed since another one was put away. */
-export const isTyped = <Draft extends CreationDraft>(text: Draft, { shown }: Held<Draft>) =>
-  !isUntouched(text, shown);
+/** Whether this text has been typed since the work was opened or another text came into it. */
+export const isTyped = <Draft extends CreationDraft>(text: Draft, { textAtOpen }: Held<Draft>) =>
+  !isUntouched(text, textAtOpen);
 
 /**
- * `before` is how things stood when the save began. What its author had let go of is given up with the
- * first save of something newly typed; what was let go of during it stays.
+ * `before` is how things stood when the save began. What its author had discarded is given up with the
+ * first save of something newly typed; what was discarded during it stays.
  */
 export function markSaved<Draft extends CreationDraft>(
   held: Held<Draft>,
   saved: Draft,
   before: Held<Draft>,
 ): Held<Draft> {
-  const isReplaced = held.shown !== before.shown && !isSameText(held.shown, saved);
+  const isReplaced = held.textAtOpen !== before.textAtOpen && !isSameText(held.textAtOpen, saved);
   return {
-    ...endSent(held, saved),
+    ...removeUnanswered(held, saved),
     saved,
-    shown: isReplaced ? held.shown : saved,
-    made: null,
-    aside: isTyped(saved, before)
-      ? held.aside.filter((draft) => !before.aside.includes(draft))
-      : held.aside,
+    textAtOpen: isReplaced ? held.textAtOpen : saved,
+    madeFrom: null,
+    discardedTexts: isTyped(saved, before)
+      ? held.discardedTexts.filter((draft) => !before.discardedTexts.includes(draft))
+      : held.discardedTexts,
     savedAt: Date.now(),
-    savedOver: readWork(held.saved),
+    savedBefore: readWork(held.saved),
   };
 }
 
-/** Whoever leaves a work that was never saved has given up what they let go of. */
-export const leave = <Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> =>
-  held.aside.length > 0 ? { ...held, aside: [] } : held;
+/** Whoever leaves a work that was never saved has given up what they discarded. */
+export const forgetDiscarded = <Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> =>
+  held.discardedTexts.length > 0 ? { ...held, discardedTexts: [] } : held;

@@ -6,7 +6,7 @@ import {
 } from '@/shared/creation/skit/cards';
 import type { CharacterDraft, SkitCharacterCard } from '@/shared/creation/types';
 import { nextOpeningNumber, type OpenDraft } from './createDraftShelf';
-import { endSent, type Held, markSaved, markSent, startHeld } from './heldText';
+import { addUnanswered, type Held, markSaved, removeUnanswered, startHeld } from './heldText';
 import { isSameText } from './isSameWork';
 import { flushOpenForms } from './openForms';
 import { useSkitCreateStore } from './useSkitCreateStore';
@@ -50,16 +50,16 @@ export function openMember(
     writeMember(place, { ...startHeld(saved), workKey: nextOpeningNumber() });
     return;
   }
-  let { draft, made } = held;
+  let { draft, madeFrom } = held;
   if (!isSameText(held.saved, saved)) {
-    const isTyped = !isSameText(draft, made ?? held.saved);
+    const isTyped = !isSameText(draft, madeFrom ?? held.saved);
     if (!isTyped) draft = mergeCreationDraftPatch({}, draft, card) as CharacterDraft;
-    made = isTyped ? null : draft;
+    madeFrom = isTyped ? null : draft;
   }
-  writeMember(place, { ...held, draft, made, saved, shown: draft });
+  writeMember(place, { ...held, draft, madeFrom, saved, textAtOpen: draft });
 }
 
-/** Puts another text into the editor, or gives one up: for `letGo`, `takeBack` and `leave`. */
+/** Puts another text into the editor, or gives one up: for `discardText`, `restoreText` and `forgetDiscarded`. */
 export function changeMember(
   place: string,
   change: (held: Held<CharacterDraft>) => Held<CharacterDraft>,
@@ -82,8 +82,8 @@ export function moveMember(place: string, slot: string, card?: SkitCharacterCard
   writeMember(place);
   const saved = card ? skitCharacterCardToCharacterDraft(card) : held.draft;
   // What is on its way to the library stays.
-  const written = { ...markSaved(held, held.draft, held), sent: held.sent };
-  writeMember(slot, { ...held, ...written, saved, made: held.draft });
+  const written = { ...markSaved(held, held.draft, held), sent: held.unansweredSaves };
+  writeMember(slot, { ...held, ...written, saved, madeFrom: held.draft });
 }
 
 export const endMember = (place: string): void => writeMember(place);
@@ -94,17 +94,17 @@ export const endMember = (place: string): void => writeMember(place);
  */
 export function recordMember(place: string, sent: CharacterDraft) {
   const held = readMember(place);
-  const note = (change: (member: MemberDraft) => Partial<MemberDraft>) => {
+  const update = (change: (member: MemberDraft) => Partial<MemberDraft>) => {
     const member = readMember(place);
     if (member.workKey === held.workKey) writeMember(place, { ...member, ...change(member) });
   };
   return {
     held,
     startSaving: () => {
-      note((member) => markSent(member, sent));
-      return () => note((member) => endSent(member, sent));
+      update((member) => addUnanswered(member, sent));
+      return () => update((member) => removeUnanswered(member, sent));
     },
-    noteWorksBefore: (worksBefore: readonly string[]) => note(() => ({ worksBefore })),
-    setTargetUserId: (targetUserId: string) => note(() => ({ targetUserId })),
+    setWorksBefore: (worksBefore: readonly string[]) => update(() => ({ worksBefore })),
+    setTargetUserId: (targetUserId: string) => update(() => ({ targetUserId })),
   };
 }

@@ -2,13 +2,20 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { noteSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
-import { noteOpening } from '../session/noteOpening';
+import { captureOpening } from '../session/captureOpening';
 import { findOffer, hasUnsavedChanges } from './createDraftShelf';
 import { useCharacterCreateStore } from './useCharacterCreateStore';
 
 const store = useCharacterCreateStore;
 const { startNew, seedAsNew, openForEdit, loadForEdit, patchDraft, forget } = store.getState();
-const { letGo, takeBack, leave, startSaving, moveOut, noteWorksBefore } = store.getState();
+const {
+  discardUnsaved,
+  restoreDiscarded,
+  closeEditor,
+  startSaving,
+  moveChangesOut,
+  setWorksBefore,
+} = store.getState();
 
 const named = (nickname: string): CharacterDraft => ({
   ...CHARACTER_DRAFT_DEFAULT,
@@ -49,17 +56,17 @@ test('what was let go of can be taken back until something newly typed is saved'
   type('乙');
   expect(line()).toEqual(['乙*', null]);
   open('1', '甲');
-  expect(line()).toEqual(['乙*', 'letGo']);
-  letGo();
+  expect(line()).toEqual(['乙*', 'discardUnsaved']);
+  discardUnsaved();
   type('丙');
-  expect(line()).toEqual(['丙*', 'takeBack']);
-  takeBack();
-  expect(line()).toEqual(['乙*', 'letGo']);
-  letGo();
-  expect(line()).toEqual(['甲', 'takeBack']);
-  takeBack();
+  expect(line()).toEqual(['丙*', 'restoreDiscarded']);
+  restoreDiscarded();
+  expect(line()).toEqual(['乙*', 'discardUnsaved']);
+  discardUnsaved();
+  expect(line()).toEqual(['甲', 'restoreDiscarded']);
+  restoreDiscarded();
   save();
-  expect(line()).toEqual(['丙', 'takeBack']);
+  expect(line()).toEqual(['丙', 'restoreDiscarded']);
   type('丁');
   save();
   expect(line()).toEqual(['丁', null]);
@@ -68,14 +75,14 @@ test('what was let go of can be taken back until something newly typed is saved'
 test('what was let go of during a save stays', () => {
   open('1', '甲');
   type('乙');
-  const noteSaved = startSaving(named('乙'));
+  const endSaving = startSaving(named('乙'));
   type('丙');
   open('1', '甲');
-  letGo();
-  noteSaved();
+  discardUnsaved();
+  endSaving();
   open('1', '乙');
-  takeBack();
-  expect(line()).toEqual(['丙*', 'letGo']);
+  restoreDiscarded();
+  expect(line()).toEqual(['丙*', 'discardUnsaved']);
 });
 
 test('a new work that was left for another one can be had from there', () => {
@@ -85,20 +92,20 @@ test('a new work that was left for another one can be had from there', () => {
   open('1', '甲');
   startNew();
   type('又一个');
-  expect(line()).toEqual(['又一个*', 'changeBack']);
-  takeBack();
-  expect(line()).toEqual(['新人*', 'changeBack']);
+  expect(line()).toEqual(['又一个*', 'restoreDisplaced']);
+  restoreDiscarded();
+  expect(line()).toEqual(['新人*', 'restoreDisplaced']);
   save();
   store.getState().setTargetUserId('8');
   expect(line()).toEqual(['新人', null]);
 
   startNew();
-  expect(line()).toEqual(['又一个*', 'letGo']);
+  expect(line()).toEqual(['又一个*', 'discardUnsaved']);
   startNew({ afresh: true });
   startNew({ afresh: true });
   type('另一个');
   startNew();
-  expect(line()).toEqual(['另一个*', 'changeBack']);
+  expect(line()).toEqual(['另一个*', 'restoreDisplaced']);
   save();
   store.getState().setTargetUserId('9');
   startNew();
@@ -110,13 +117,13 @@ test('what somebody has let go of and left is not mentioned in the next new work
   seedAsNew(named('甲的副本'));
   type('改过');
   startNew();
-  letGo();
-  expect(line()).toEqual(['甲的副本*', 'takeBack']);
-  leave(store.getState().workKey);
+  discardUnsaved();
+  expect(line()).toEqual(['甲的副本*', 'restoreDiscarded']);
+  closeEditor(store.getState().workKey);
   startNew();
-  expect(line()).toEqual(['甲的副本*', 'letGo']);
-  letGo();
-  leave(store.getState().workKey);
+  expect(line()).toEqual(['甲的副本*', 'discardUnsaved']);
+  discardUnsaved();
+  closeEditor(store.getState().workKey);
   startNew();
   expect(line()).toEqual(['', null]);
 });
@@ -139,9 +146,9 @@ test('what was saved elsewhere takes the place of no unsaved text: its author ch
   type('改过');
   expect(open('1', '别处又改过')).toBe(true);
   expect(shown()).toEqual(['1', '改过*']);
-  letGo();
+  discardUnsaved();
   expect(shown()).toEqual(['1', '别处又改过']);
-  takeBack();
+  restoreDiscarded();
   expect(shown()).toEqual(['1', '改过*']);
 });
 
@@ -171,7 +178,7 @@ test('what the server makes of a text is no other text, unlike one of another de
 test('the list brings a new work whose first save got no answer', () => {
   startNew();
   type('寄出');
-  noteWorksBefore(store.getState().workKey, ['1']);
+  setWorksBefore(store.getState().workKey, ['1']);
   startSaving(named('寄出'));
   type('寄出之后');
   startNew({ afresh: true });
@@ -199,10 +206,10 @@ test('a work that is opened before the device has told what it keeps loses nothi
   open('1', '甲');
   type('丙');
   await jest.advanceTimersByTimeAsync(100);
-  expect(line()).toEqual(['丙*', 'letGo']);
-  letGo();
-  takeBack();
-  expect(line()).toEqual(['乙*', 'letGo']);
+  expect(line()).toEqual(['丙*', 'discardUnsaved']);
+  discardUnsaved();
+  restoreDiscarded();
+  expect(line()).toEqual(['乙*', 'discardUnsaved']);
 });
 
 test('a save that arrives after newer ones takes nothing away', () => {
@@ -221,11 +228,11 @@ test('saved is what was sent, also for a new work that another one has displaced
   startNew();
   type('寄出');
   const { workKey, setTargetUserId } = store.getState();
-  const noteSaved = startSaving(store.getState().draft);
+  const endSaving = startSaving(store.getState().draft);
   type('寄出之后');
   open('2', '乙');
   setTargetUserId('1', workKey);
-  noteSaved();
+  endSaving();
   expect(shown()).toEqual(['2', '乙']);
   open('1', '寄出');
   expect(shown()).toEqual(['1', '寄出之后*']);
@@ -233,7 +240,7 @@ test('saved is what was sent, also for a new work that another one has displaced
 
 test('a late answer is dropped once the draft was loaded again, but not after typing', () => {
   open('1', '甲');
-  const isSameOpening = noteOpening(store);
+  const isSameOpening = captureOpening(store);
   type('乙');
   expect(isSameOpening()).toBe(true);
   const { workKey } = store.getState();
@@ -245,7 +252,7 @@ test('a copy takes the changes along, and a deleted work leaves nothing behind',
   open('1', '甲');
   type('甲甲');
   const { draft } = store.getState();
-  moveOut();
+  moveChangesOut();
   seedAsNew(draft);
   expect(shown()).toEqual([null, '甲甲*']);
   open('1', '甲');

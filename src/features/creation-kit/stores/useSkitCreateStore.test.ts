@@ -10,7 +10,8 @@ const named = (title: string) =>
   SkitDraftHelper.setNickname(SkitDraftHelper.createEmptyDraft(), title);
 
 test('a copy that was reset twice is opened again with what was typed since', () => {
-  const { openForEdit, loadForkReset, patchDraft, letGo, takeBack } = useSkitCreateStore.getState();
+  const { openForEdit, loadForkReset, patchDraft, discardUnsaved, restoreDiscarded } =
+    useSkitCreateStore.getState();
   const saved = { draft: named('自己的'), skitUserId: 'copy' };
   const original = { draft: named('原作'), skitUserId: 'copy' };
   openForEdit(saved);
@@ -23,9 +24,9 @@ test('a copy that was reset twice is opened again with what was typed since', ()
   openForEdit(saved);
   const held = useSkitCreateStore.getState();
   expect([held.draft.userFields.nickname, held.members]).toEqual(['重置之后', {}]);
-  takeBack();
+  restoreDiscarded();
   expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('重置之前');
-  letGo();
+  discardUnsaved();
   expect(hasUnsavedChanges(useSkitCreateStore.getState())).toBe(false);
 });
 
@@ -50,7 +51,8 @@ test('a saved story that was held on to shows its members as they are now', () =
 });
 
 test('a cover that the editor gives a story by itself is to be saved, though nobody has written it', () => {
-  const { openForEdit, patchDraft, letGo, takeBack, startSaving } = useSkitCreateStore.getState();
+  const { openForEdit, patchDraft, discardUnsaved, restoreDiscarded, startSaving } =
+    useSkitCreateStore.getState();
   const card = createSkitCharacterCard({ nickname: '阿初', portrait_url: 'portrait.webp' });
   const { draft } = SkitDraftHelper.addTempCharacter(named('存下的'), { card });
   const open = (saved: SkitDraft) => openForEdit({ draft: saved, skitUserId: 'covered' });
@@ -67,12 +69,12 @@ test('a cover that the editor gives a story by itself is to be saved, though nob
   expect(look()).toEqual(['别处的', true, null]);
 
   patchDraft((held) => SkitDraftHelper.setNickname(held, '这里的'));
-  letGo();
-  expect(look()).toEqual(['别处的', true, 'takeBack']);
+  discardUnsaved();
+  expect(look()).toEqual(['别处的', true, 'restoreDiscarded']);
   startSaving(useSkitCreateStore.getState().draft)();
-  expect(look()).toEqual(['别处的', false, 'takeBack']);
-  takeBack();
-  expect(look()).toEqual(['这里的', true, 'letGo']);
+  expect(look()).toEqual(['别处的', false, 'restoreDiscarded']);
+  restoreDiscarded();
+  expect(look()).toEqual(['这里的', true, 'discardUnsaved']);
 });
 
 test('a member that has changed elsewhere does not cost the story its unsaved text', () => {

@@ -43,6 +43,7 @@ export const useSkitCreateStore = create<SkitCreateState>()((_set, get, store) =
     openForEdit: ({ draft, skitUserId }) => shelf.open(skitUserId, draft, { skitUserId }),
     loadForEdit: ({ draft, skitUserId }) => shelf.load(skitUserId, draft, { skitUserId }),
     loadForkReset: ({ draft, skitUserId }) => shelf.replace(skitUserId, draft),
-    setSkitUserId: (skitUserId, workKey = get().workKey) => shelf.amend(workKey, { skitUserId }),
+    setSkitUserId: (skitUserId, workKey = get().workKey) =>
+      shelf.takeFacts(workKey, { skitUserId }),
   };
 });

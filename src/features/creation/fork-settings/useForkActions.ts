@@ -39,7 +39,7 @@ export function useForkActions<Draft extends CreationDraft>({
   loadReset,
   onClose,
 }: ForkActionsOptions<Draft>) {
-  const note = useSessionGuard(store);
+  const captureSession = useSessionGuard(store);
   const guard = usePressGuard();
   const saveName = `save copy ${forkUserId}`;
   const resetName = `reset copy ${forkUserId}`;
@@ -54,7 +54,7 @@ export function useForkActions<Draft extends CreationDraft>({
   };
 
   const save = async () => {
-    const { isSameOpening, isInFront } = note();
+    const { isSameOpening, isInFront } = captureSession();
     const held = store.getState();
     if (!hasUnsavedChanges(held)) {
       message.info('请先修改内容后再保存');
@@ -114,7 +114,7 @@ export function useForkActions<Draft extends CreationDraft>({
     save: () => guard(save),
     askToReset: () => {
       if (saving || resetting) return;
-      const { isSameOpening } = note();
+      const { isSameOpening } = captureSession();
       confirmForkSettingsReset(() => guard(() => reset(isSameOpening)));
     },
   };

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef } from 'react';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useForkStore } from '@/features/creation-kit/stores/useForkStore';
 import { queryClient } from '@/platform/server/queryClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
@@ -99,7 +99,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     draftRevision: state.opening,
     getDraft: () => store.getState().draft,
     /** For the AI texts of the form, which can come after the draft was replaced. */
-    noteWork: () => noteOpening(store),
+    captureWork: () => captureOpening(store),
     patchDraft,
     handleSaveSettings: save,
     handleResetSettings: askToReset,

@@ -4,7 +4,7 @@ import { AiGenerateQuotaHint } from '@/features/creation-kit/ai/AiGenerateQuotaH
 import { CreationAiExpandTextArea } from '@/features/creation-kit/ai/CreationAiExpandTextArea';
 import { useCreationAiTextExpand } from '@/features/creation-kit/ai/useCreationAiTextExpand';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -49,7 +49,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
     getSourceText: () => ideaText,
     onExpanded: setIdeaText,
     maxLength: SKIT_IDEA_MAX_LEN,
-    noteWork: () => noteOpening(store),
+    captureWork: () => captureOpening(store),
     getDraftText: readIdeaText,
   });
 

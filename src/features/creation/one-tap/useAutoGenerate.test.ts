@@ -101,7 +101,7 @@ test('who lets go of a text meanwhile is still asked about what the AI has writt
   edit({ nickname: '旧名' });
   const { reply } = await startRun();
   await answer(confirmDialog);
-  store.getState().letGo();
+  store.getState().discardUnsaved();
   await reply();
   expect(nickname()).toBe('');
   await answer(confirmDialog);

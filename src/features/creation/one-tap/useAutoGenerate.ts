@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
-import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
+import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
 import { isRunning, useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
 import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';

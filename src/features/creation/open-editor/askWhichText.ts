@@ -1,22 +1,24 @@
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import type { ShelfReads } from '@/features/creation-kit/stores/createDraftShelf';
 import { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 
-type WorkSource = { getState: () => { opening: number } & Pick<ShelfReads, 'keepHere' | 'letGo'> };
+type WorkSource = {
+  getState: () => { opening: number } & Pick<ShelfReads, 'keepUnsaved' | 'discardUnsaved'>;
+};
 
 /**
  * The one question: saved elsewhere, and unsaved here. True once the author goes on with the text of
  * this device. That text also stays where they can't answer, though nothing may be sent then.
  */
 export function askWhichText(store: WorkSource): Promise<boolean> {
-  const isSameOpening = noteOpening(store);
+  const isSameOpening = captureOpening(store);
   return new Promise((resolve) => {
     const takeOther = () => {
       // Another dialog may have taken the place, or the session ended.
       const isAnswered = useDialogStore.getState().options?.onCancel === takeOther;
-      if (isAnswered && isSameOpening()) store.getState().letGo();
+      if (isAnswered && isSameOpening()) store.getState().discardUnsaved();
       resolve(false);
     };
     dialog.confirm({
@@ -29,7 +31,7 @@ export function askWhichText(store: WorkSource): Promise<boolean> {
       dismissable: false,
       dismissBeforeConfirm: true,
       onConfirm: () => {
-        if (isSameOpening()) store.getState().keepHere();
+        if (isSameOpening()) store.getState().keepUnsaved();
         resolve(true);
       },
       onCancel: takeOther,

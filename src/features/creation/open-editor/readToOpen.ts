@@ -8,11 +8,11 @@ import type { CreationDraft } from '@/shared/creation/types';
  * without an answer, what it knew last will do.
  */
 export async function readToOpen<Draft extends CreationDraft>(
-  store: { getState: () => Pick<DraftActions<Draft>, 'noteSaved' | 'findSaved'> },
+  store: { getState: () => Pick<DraftActions<Draft>, 'watchSaved' | 'findSaved'> },
   workId: string,
   read: (options?: ReadOptions) => Promise<Draft>,
 ): Promise<Draft> {
-  const isNewest = store.getState().noteSaved(workId);
+  const isNewest = store.getState().watchSaved(workId);
   const findHeld = () => store.getState().findSaved(workId);
   try {
     const saved = await read(findHeld() && makeReadOptions());

@@ -3,7 +3,7 @@ import { act, renderRouter, screen } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { PaperProvider } from 'react-native-paper';
 import { useCreationImagePickStore } from '@/features/creation-image/pick/useCreationImagePickStore';
-import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
+import { CaptureWorkProvider } from '@/features/creation-kit/session/CaptureWorkProvider';
 import type { ContentItem } from '@/shared/chat/message-content';
 import { ActionSheetHost } from '@/ui/overlays/actionSheet/ActionSheetHost';
 import { PrologueContentsEditor } from './PrologueContentsEditor';
@@ -15,7 +15,7 @@ const PICTURE: ContentItem = { type: 'image', value: '' };
 
 let stored: ContentItem[];
 let work: string;
-const noteWork = () => {
+const captureWork = () => {
   const noted = work;
   return () => work === noted;
 };
@@ -31,14 +31,14 @@ async function edit(contents: ContentItem[]) {
       };
       return (
         <PaperProvider>
-          <NoteWorkProvider noteWork={noteWork}>
+          <CaptureWorkProvider captureWork={captureWork}>
             <PrologueContentsEditor
               contents={shown}
               onChange={takeContents}
               speakerNames={['沈砚']}
               getAiSourceDraft={() => ({ userFields: {} })}
             />
-          </NoteWorkProvider>
+          </CaptureWorkProvider>
           <ActionSheetHost />
         </PaperProvider>
       );

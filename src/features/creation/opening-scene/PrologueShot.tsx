@@ -2,7 +2,7 @@ import { useNavigation } from 'expo-router';
 import { memo } from 'react';
 import { Text } from 'react-native';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
-import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { CONTENT_ITEM_TYPE_META, ContentItemType } from '@/shared/chat/message-content';
 import { ColorTone } from '@/shared/color-tone';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
@@ -59,7 +59,7 @@ const SPEAKER_LABELS: Record<string, string> = {
 export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps) {
   const { item, index, scene, speakerNames, disabled, onRemove } = props;
   const navigation = useNavigation();
-  const noteWork = useNoteWork();
+  const captureWork = useCaptureWork();
   const newest = useNewest(props);
   const { allowedTypes, showAmbient } = PROLOGUE_SCENE_CONFIG[scene];
   const typeOptions = listPrologueTypeOptions(
@@ -120,7 +120,7 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
     pickShotImage({
       place: index,
       ai_source_draft: props.getAiSourceDraft(),
-      noteWork,
+      captureWork,
       getShot: () => newest.current.item,
       isWanted: () => navigation.isFocused(),
       onPicked: (imageUrl) => edit({ imageUrl, speaker: shot.speaker ?? speakerNames[0] }),

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -37,7 +37,7 @@ export function PrologueShotList({
   getAiSourceDraft,
 }: PrologueShotListProps) {
   const { defaultType, allowedTypes } = PROLOGUE_SCENE_CONFIG[scene];
-  const noteWork = useNoteWork();
+  const captureWork = useCaptureWork();
   const shown = ensurePrologueEditContents(contents, defaultType);
   const newest = useNewest({ shown, onChange });
   const changeShot = useCallback((changed: PrologueShotItem, index: number) => {
@@ -49,11 +49,11 @@ export function PrologueShotList({
       const { shown, onChange } = newest.current;
       const rest = shown.filter((_, at) => at !== index);
       if (allowedTypes.includes(ContentItemType.Image)) {
-        moveDescriptionsUp(index, shown.length, noteWork);
+        moveDescriptionsUp(index, shown.length, captureWork);
       }
       onChange(ensurePrologueEditContents(rest, defaultType));
     },
-    [defaultType, allowedTypes, noteWork],
+    [defaultType, allowedTypes, captureWork],
   );
 
   return (

@@ -1,22 +1,22 @@
 import { findWaitingDescription } from '@/features/creation-image/pick/findWaitingDescription';
 import { CreationImageCropMode } from '@/features/creation-image/types';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import { moveDescriptionsUp } from './pickShotImage';
 
 test('a description stays with its picture when a shot before it is removed', () => {
-  const noteWork = () => noteOpening(useCharacterCreateStore);
+  const captureWork = () => captureOpening(useCharacterCreateStore);
   const picture = {
     scene_type: MediaSceneType.Background,
     cropMode: CreationImageCropMode.ImageOnly,
   };
-  const at = (place?: number) => findWaitingDescription({ ...picture, place }, noteWork());
+  const at = (place?: number) => findWaitingDescription({ ...picture, place }, captureWork());
   at()?.write('背景');
   at(0)?.write('雪夜');
   at(1)?.write('旧书店');
   at(3)?.write('码头');
-  moveDescriptionsUp(1, 4, noteWork);
+  moveDescriptionsUp(1, 4, captureWork);
   expect([undefined, 0, 1, 2, 3].map((place) => at(place)?.read())).toEqual([
     '背景',
     '雪夜',

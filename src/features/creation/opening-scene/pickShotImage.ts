@@ -4,12 +4,12 @@ import {
   CreationImageCropMode,
   type CreationImagePickRequest,
 } from '@/features/creation-image/types';
-import type { NoteWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
+import type { CaptureWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
 import { ContentItemType } from '@/shared/chat/message-content';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import type { PrologueShotItem } from './prologueShots';
 
-type ShotImagePick = Pick<CreationImagePickRequest, 'ai_source_draft' | 'noteWork' | 'place'> & {
+type ShotImagePick = Pick<CreationImagePickRequest, 'ai_source_draft' | 'captureWork' | 'place'> & {
   getShot: () => PrologueShotItem;
   /** Whether the user is still on the page. */
   isWanted: () => boolean;
@@ -41,8 +41,12 @@ export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick):
 }
 
 /** What was written for the pictures behind a removed shot moves up with them. */
-export function moveDescriptionsUp(removed: number, shotCount: number, noteWork: NoteWork): void {
-  const note = noteWork();
+export function moveDescriptionsUp(
+  removed: number,
+  shotCount: number,
+  captureWork: CaptureWork,
+): void {
+  const note = captureWork();
   const at = (place: number) => findWaitingDescription({ ...SHOT_IMAGE, place }, note);
   for (let place = removed; place < shotCount; place += 1) {
     at(place)?.write(at(place + 1)?.read() ?? '');

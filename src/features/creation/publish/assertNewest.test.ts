@@ -80,7 +80,7 @@ test.each([
   else dialog.info({ title: '通知' });
   await settle();
   expect([held, shown(), ...toasts]).toEqual(outcome);
-  if (shown() === '别处的') store.getState().takeBack();
+  if (shown() === '别处的') store.getState().restoreDiscarded();
   expect(shown()).toBe('这里的');
 });
 

@@ -1,4 +1,4 @@
-import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
+import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
 import type { ShelfReads } from '@/features/creation-kit/stores/createDraftShelf';
 import type { CreationDraft } from '@/shared/creation/types';
 import { message } from '@/ui/overlays/toast/message';
@@ -12,7 +12,7 @@ type KeptWork = { store: DraftSource; workId: string; workKey: number };
  */
 async function tell(
   { store, workKey }: KeptWork,
-  met: ReturnType<ShelfReads['meetSaved']>,
+  met: ReturnType<ShelfReads['receiveSaved']>,
 ): Promise<boolean> {
   if (store.getState().workKey !== workKey) return false;
   if (met === 'foreign') return askWhichText(store);
@@ -22,10 +22,10 @@ async function tell(
 
 /** Called before the saved draft is asked for; what it gives takes the answer. */
 export function awaitSaved(work: KeptWork): (saved: CreationDraft) => void {
-  const { noteSaved, meetSaved } = work.store.getState();
-  const isNewest = noteSaved(work.workId);
+  const { watchSaved, receiveSaved } = work.store.getState();
+  const isNewest = watchSaved(work.workId);
   return (saved) => {
-    if (isNewest()) void tell(work, meetSaved(work.workId, saved));
+    if (isNewest()) void tell(work, receiveSaved(work.workId, saved));
   };
 }
 
@@ -38,7 +38,7 @@ export class NothingSent extends Error {
 
 /** Right before a text is sent: stops where it would end one that another device has saved meanwhile. */
 export function assertNewest(work: KeptWork, saved: CreationDraft): void {
-  const met = work.store.getState().meetSaved(work.workId, saved);
+  const met = work.store.getState().receiveSaved(work.workId, saved);
   if (met) throw new NothingSent(() => tell(work, met));
 }
 

@@ -1,4 +1,4 @@
-import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
+import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
 import type { DraftActions, OpenDraft } from '@/features/creation-kit/stores/createDraftShelf';
 import type { CreationDraft } from '@/shared/creation/types';
 import type { WorkToWrite } from './writeWork';
@@ -27,7 +27,7 @@ export function readOpenWork<Draft extends CreationDraft>(
       store,
       held,
       startSaving: () => held.startSaving(draft, workKey),
-      noteWorksBefore: (ids) => held.noteWorksBefore(workKey, ids),
+      setWorksBefore: (ids) => held.setWorksBefore(workKey, ids),
       setTargetUserId: (id) => setTargetUserId(id, workKey),
     },
   };

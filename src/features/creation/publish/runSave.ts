@@ -1,4 +1,4 @@
-import { noteOpening, type OpeningSource } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening, type OpeningSource } from '@/features/creation-kit/session/captureOpening';
 import { showFailure } from '@/platform/server/showFailure';
 import { CREATION_DRAFT_SAVE_SUCCESS_MESSAGE } from '@/shared/creation/hints';
 import { message, withLoading } from '@/ui/overlays/toast/message';
@@ -7,7 +7,7 @@ import { saveWork, type WorkToWrite } from './writeWork';
 
 /** Saves the work that is open in a draft store. Nobody is told once another one is open there. */
 export async function runSave(store: OpeningSource, work: WorkToWrite): Promise<void> {
-  const isSameOpening = noteOpening(store);
+  const isSameOpening = captureOpening(store);
   const save = () => saveWork(work);
   try {
     const targetUserId = await sendNewest(

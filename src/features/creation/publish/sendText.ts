@@ -5,18 +5,18 @@ import { isUnanswered } from '@/platform/server/ApiClientError';
  * an answer it can still arrive.
  */
 export async function sendText<Answer>(
-  startSaving: (() => (isSaved: boolean) => void) | undefined,
+  startSaving: () => (isSaved: boolean) => void,
   send: () => Promise<Answer>,
   holdsText: (answer: Answer) => boolean = () => true,
 ): Promise<Answer> {
-  const noteAnswer = startSaving?.();
+  const endSaving = startSaving();
   try {
     const answer = await send();
-    noteAnswer?.(holdsText(answer));
+    endSaving(holdsText(answer));
     return answer;
   } catch (error) {
     const mayArrive = isUnanswered(error) && error.kind !== 'unsent';
-    if (!mayArrive) noteAnswer?.(false);
+    if (!mayArrive) endSaving(false);
     throw error;
   }
 }

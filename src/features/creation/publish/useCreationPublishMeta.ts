@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
-import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
+import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import { type CreationPublishMeta, pickCreationPublishMeta } from '@/shared/creation/blueprint';

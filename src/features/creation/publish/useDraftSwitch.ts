@@ -1,5 +1,5 @@
 import { create, useStore } from 'zustand';
-import { type DraftSource, noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening, type DraftSource } from '@/features/creation-kit/session/captureOpening';
 import { isUnclear } from '@/platform/server/ApiClientError';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
@@ -60,7 +60,7 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
     if (!targetUserId || useProgressStore.getState()[opening]) return;
     const work: OfWork = { params: { targetUserId } };
     const isKnown = listKnown();
-    const isSameOpening = noteOpening(store);
+    const isSameOpening = captureOpening(store);
     const setProgress = (now?: SwitchProgress) => useProgressStore.setState({ [opening]: now });
 
     const isReplaced = async (options: ReadOptions) => {

@@ -9,12 +9,24 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { toForkSettings } from '@/shared/creation/fork-settings';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
-import { sleep } from '@/shared/util/timing';
+import { FN_NOOP, sleep } from '@/shared/util/timing';
 import { apiForkCustomSaveSettings } from '../fork-settings/api';
 import { readOpenWork } from './readOpenWork';
-import { publishWork, saveWork } from './writeWork';
+import { publishWork, saveWork, type WorkToWrite } from './writeWork';
 
 const draft = CHARACTER_DRAFT_DEFAULT;
+/** As one is written that has no store. */
+const makeWork = (changes: Partial<WorkToWrite> = {}): WorkToWrite => ({
+  draft,
+  workKey: nextOpeningNumber(),
+  record: {
+    held: {},
+    startSaving: () => FN_NOOP,
+    setWorksBefore: FN_NOOP,
+    setTargetUserId: FN_NOOP,
+  },
+  ...changes,
+});
 const paths = (requests: { method?: string; url?: string }[]) =>
   requests.filter(({ method }) => method === 'post').map(({ url }) => url?.split('/').at(-1));
 
@@ -27,7 +39,7 @@ test('a first save and a publish share one new work, one request after the other
     running -= 1;
     return { data: { items: [], creatingUserId: 7, draft } };
   });
-  const work = { draft, workKey: nextOpeningNumber() };
+  const work = makeWork();
   const [saved, published] = await Promise.all([saveWork(work), publishWork(work)]);
   expect([saved, published]).toEqual(['7', { targetUserId: '7', submittedForReview: false }]);
   expect(paths(requests)).toEqual(['createBlueprint', 'publish']);
@@ -41,7 +53,7 @@ test('what waits for its turn is never sent in the name of the next person', asy
     signIn(2);
     return { data: { creatingUserId: 7 } };
   });
-  const work = { draft, workKey: nextOpeningNumber() };
+  const work = makeWork();
   const results = await Promise.allSettled([saveWork(work), saveWork(work)]);
   expect(results).toMatchObject([1, 2].map(() => ({ reason: { signedOut: true } })));
   expect(requests).toHaveLength(1);
@@ -54,7 +66,7 @@ test('a refused publish is tried again on the work that it has made', async () =
       ? { success: false, error: '含有违规内容' }
       : { data: { items: [], creatingUserId: '7', draft, submitted_for_review: true } },
   );
-  const work = { draft, workKey: nextOpeningNumber() };
+  const work = makeWork();
   await expect(publishWork(work)).rejects.toThrow('含有违规内容');
   isRefusing = false;
   expect(await publishWork(work)).toEqual({ targetUserId: '7', submittedForReview: true });
@@ -63,7 +75,7 @@ test('a refused publish is tried again on the work that it has made', async () =
 
 test('a success that brings no work is a failure', async () => {
   fakeServer(() => ({ data: { items: [] } }));
-  await expect(saveWork({ draft, workKey: nextOpeningNumber() })).rejects.toThrow('作品未能创建');
+  await expect(saveWork(makeWork())).rejects.toThrow('作品未能创建');
 });
 
 const rejected = {
@@ -88,7 +100,7 @@ test.each([
     return { status: 504 };
   });
   const workKey = nextOpeningNumber();
-  const work = { draft, workKey, targetUserId: `${workKey}` };
+  const work = makeWork({ workKey, targetUserId: `${workKey}` });
   const [result] = await Promise.all([
     publishWork(work).catch(() => null),
     jest.advanceTimersByTimeAsync(40_000),
@@ -106,8 +118,7 @@ const saveCopy = (draft: CharacterDraft) =>
     params: { forkUserId: '8' },
     bodyParams: { settings: toForkSettings(draft) },
   });
-const saveOwn = (draft: CreationDraft) =>
-  saveWork({ draft, workKey: nextOpeningNumber(), targetUserId: '7' });
+const saveOwn = (draft: CreationDraft) => saveWork(makeWork({ draft, targetUserId: '7' }));
 test.each([
   ['work', saveOwn],
   ['copy', saveCopy],
@@ -203,7 +214,7 @@ test('a work that was deleted elsewhere is made anew, though not one that was de
   await save();
   expect(sent()).toEqual(['createBlueprint']);
 
-  const member = { draft, workKey: nextOpeningNumber(), targetUserId: '1' };
+  const member = makeWork({ targetUserId: '1' });
   const [madeAnew] = await Promise.all([saveWork(member), wait()]);
   expect(madeAnew).toBe('3');
 });

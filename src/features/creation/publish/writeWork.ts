@@ -1,4 +1,4 @@
-import type { DraftSource } from '@/features/creation-kit/session/noteOpening';
+import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
 import { useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
 import type { OpenDraft } from '@/features/creation-kit/stores/createDraftShelf';
 import { isSameWork, readWork } from '@/features/creation-kit/stores/isSameWork';
@@ -31,15 +31,15 @@ export type WorkToWrite = {
   workKey: number;
   targetUserId?: string | null;
   /** For what the device keeps. */
-  record?: {
+  record: {
     /** Absent for a member of a cast: its story's store tells nothing of the work that it becomes. */
     store?: DraftSource;
     /** How things stood at the press. */
-    held: Partial<Pick<OpenDraft, 'sent' | 'worksBefore'>>;
+    held: Partial<Pick<OpenDraft, 'unansweredSaves' | 'worksBefore'>>;
     /** Right before the text goes out; gives what takes the answer, false for a refusal. */
     startSaving: () => (isSaved: boolean) => void;
     /** Of the author's works that were there before the first try. */
-    noteWorksBefore: (ids: readonly string[]) => void;
+    setWorksBefore: (ids: readonly string[]) => void;
     /** Told at once, so that whatever fails next is tried again on this work. */
     setTargetUserId: (targetUserId: string) => void;
   };
@@ -68,8 +68,11 @@ const sentTexts = new Map<number, string[]>();
 
 /** Gives the text that the new work holds, which may be that of an earlier try. */
 async function createWork({ draft, workKey, record }: WorkToWrite) {
-  const { sent = [], worksBefore } = record?.held ?? {};
-  const texts = [...(sentTexts.get(workKey) ?? sent.map(({ text }) => text)), readWork(draft)];
+  const { unansweredSaves = [], worksBefore } = record.held;
+  const texts = [
+    ...(sentTexts.get(workKey) ?? unansweredSaves.map(({ text }) => text)),
+    readWork(draft),
+  ];
   sentTexts.set(workKey, texts);
   let held = draft;
   const answer = await apiCreationCreateBlueprint(
@@ -83,8 +86,12 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
         },
         idOf: ({ user_id }) => user_id,
         // The app may have been ended before it learned what came of the first try.
-        ...(worksBefore && sent.length > 0 && { knownIds: worksBefore, sentAt: sent.at(-1)?.at }),
-        noteKnown: (ids) => record?.noteWorksBefore(ids),
+        ...(worksBefore &&
+          unansweredSaves.length > 0 && {
+            knownIds: worksBefore,
+            sentAt: unansweredSaves.at(-1)?.at,
+          }),
+        noteKnown: (ids) => record.setWorksBefore(ids),
         find: async (works, options) => {
           for (const { user_id } of works) {
             // Another work of the same text can have been saved since.
@@ -118,10 +125,10 @@ async function isGone(workId: string, { workKey, record }: WorkToWrite): Promise
     if (!(await isRefusedAsGone(error, (options) => isWorkGone(workId, options)))) return false;
     // What was deleted on this device isn't to come back. A member of a cast is there without its work.
     const isDeletedHere = useDeletedWorksStore.getState().deletedIds.has(workId);
-    if (isDeletedHere && record?.store) throw new NothingSent();
+    if (isDeletedHere && record.store) throw new NothingSent();
     return true;
   }
-  if (record?.store) assertNewest({ store: record.store, workId, workKey }, saved);
+  if (record.store) assertNewest({ store: record.store, workId, workKey }, saved);
   return false;
 }
 
@@ -132,14 +139,14 @@ async function ensureWork(work: WorkToWrite) {
   }
   const { draft, workKey, record } = work;
   const { targetUserId, held } = await sendText(
-    record?.startSaving,
+    record.startSaving,
     () => createWork(work),
     (made) => isSameWork(made.held, draft),
   );
   createdWorks.set(workKey, targetUserId);
-  record?.setTargetUserId(targetUserId);
+  record.setTargetUserId(targetUserId);
   const holdsDraft = isSameWork(held, draft);
-  if (!holdsDraft) record?.store?.getState().meetSaved(targetUserId, held);
+  if (!holdsDraft) record.store?.getState().receiveSaved(targetUserId, held);
   return { targetUserId, holdsDraft, isNew: true };
 }
 
@@ -151,7 +158,7 @@ function writeInTurn<Answer>(
   const answer = whileRunning(name, () => inTurn(workKey, write));
   const renew = (isSaved: boolean) => {
     const workId = createdWorks.get(workKey) ?? targetUserId;
-    const store = record?.store;
+    const store = record.store;
     if (!workId || !store) return;
     // What the server has made of the text is what is saved. A failure leaves that to the next press.
     const awaitDraft = () => awaitSaved({ store, workId, workKey });
@@ -169,7 +176,7 @@ export function saveWork(work: WorkToWrite): Promise<string> {
   return writeInTurn(nameSave(work.workKey), work, async () => {
     const { targetUserId, holdsDraft } = await ensureWork(work);
     const saved = { params: { targetUserId }, bodyParams: { draft: work.draft } };
-    if (!holdsDraft) await sendText(work.record?.startSaving, () => apiCreationSaveDraft(saved));
+    if (!holdsDraft) await sendText(work.record.startSaving, () => apiCreationSaveDraft(saved));
     return targetUserId;
   });
 }
@@ -180,7 +187,7 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
   return writeInTurn(namePublish(work.workKey), work, async () => {
     const { targetUserId, isNew } = await ensureWork(work);
     const params = { targetUserId };
-    const answer = await sendText(work.record?.startSaving, () =>
+    const answer = await sendText(work.record.startSaving, () =>
       apiCreationPublish(
         { params, bodyParams: { draft: work.draft } },
         {

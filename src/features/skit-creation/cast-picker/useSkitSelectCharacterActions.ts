@@ -40,7 +40,7 @@ export function useSkitSelectCharacterActions({
 }: ActionOptions) {
   const [confirming, setConfirming] = useState(false);
   const guard = usePressGuard();
-  const note = useSessionGuard(useSkitCreateStore);
+  const captureSession = useSessionGuard(useSkitCreateStore);
   const hasLeft = useRef(false);
 
   const findRefusal = (candidates: string[]): string | null => {
@@ -70,7 +70,7 @@ export function useSkitSelectCharacterActions({
 
   /** True once the characters are in the cast. An error leaves the draft as it was. */
   const cast = async (userIds: string[]): Promise<boolean> => {
-    const { isSameOpening, isInFront } = note();
+    const { isSameOpening, isInFront } = captureSession();
     const { items } = await withLoading(describeWork(userIds.length, replaceCharacterId), () =>
       apiSkitsGetCastSource({ bodyParams: { userIds } }),
     );

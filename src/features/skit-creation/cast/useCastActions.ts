@@ -3,7 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { checkRoomInCast } from '@/features/creation/open-editor/checkRoomInCast';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
 import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { AgentMode } from '@/shared/chat/sessions';
 import { ColorTone } from '@/shared/color-tone';
@@ -91,7 +91,7 @@ export function useCastActions() {
 }
 
 export async function askToRemoveMember(slot: SkitCastSlot): Promise<void> {
-  const isSameSkit = noteOpening(useSkitCreateStore);
+  const isSameSkit = captureOpening(useSkitCreateStore);
   const isSure = await askDialog({
     theme: ColorTone.Dark,
     title: '移出参演',

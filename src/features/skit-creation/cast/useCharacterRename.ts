@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { ColorTone } from '@/shared/color-tone';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
@@ -30,7 +30,7 @@ export function useCharacterRename(characterId: string, nickname: string) {
     const name = truncateText(typed, SKIT_TITLE_MAX_LEN).trim();
     dialog.close();
     if (name === nickname) return;
-    const isSameSkit = noteOpening(useSkitCreateStore);
+    const isSameSkit = captureOpening(useSkitCreateStore);
     await nextFrame();
     const isSure = await askToRename(nickname, name);
     if (!isSameSkit()) return;

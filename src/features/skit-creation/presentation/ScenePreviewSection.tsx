@@ -4,7 +4,7 @@ import { useShallow } from 'zustand/react/shallow';
 import { CreationImagePicker } from '@/features/creation-image/pick/CreationImagePicker';
 import { CreationImageCropMode } from '@/features/creation-image/types';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
-import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
@@ -23,7 +23,7 @@ const getAiSourceDraft = () => {
 
 /** What a story looks like: in lists, and behind its chat. */
 export const ScenePreviewSection = memo(function ScenePreviewSection() {
-  const noteWork = useNoteWork();
+  const captureWork = useCaptureWork();
   const cover = useSkitCreateStore(({ draft }) => SkitDraftHelper.getSceneImageUri(draft));
   const lead = useSkitCreateStore(useShallow(({ draft }) => SkitDraftHelper.getLeadImages(draft)));
   const background = useSkitCreateStore(({ draft }) => getChatBackgroundUrl(draft));
@@ -34,7 +34,7 @@ export const ScenePreviewSection = memo(function ScenePreviewSection() {
     scene_type: MediaSceneType.Background,
     emptyActionLabel: '添加',
     getAiSourceDraft,
-    noteWork,
+    captureWork,
   } as const;
   return (
     <View style={styles.row}>

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
-import { NoteWorkProvider } from '@/features/creation-kit/session/NoteWorkProvider';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { CaptureWorkProvider } from '@/features/creation-kit/session/CaptureWorkProvider';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
@@ -12,7 +12,7 @@ import { ScrollViewWithControls } from '@/ui/list/ScrollViewWithControls';
 /** Keeps the scroll buttons off the "×", the "−" and the counters at the end of the rows. */
 const BESIDE_ROW_ENDS = 84;
 
-const noteWork = () => noteOpening(useSkitCreateStore);
+const captureWork = () => captureOpening(useSkitCreateStore);
 
 type SkitEditorPageProps = {
   title: ReactNode;
@@ -40,7 +40,7 @@ export function SkitEditorPage({
   return (
     <KeyboardAvoidingView behavior="padding" style={creationFormSharedStyles.root}>
       <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />
-      <NoteWorkProvider noteWork={noteWork}>
+      <CaptureWorkProvider captureWork={captureWork}>
         <ScrollViewWithControls
           controlsRight={BESIDE_ROW_ENDS}
           style={creationFormSharedStyles.scroll}
@@ -50,7 +50,7 @@ export function SkitEditorPage({
             {children}
           </View>
         </ScrollViewWithControls>
-      </NoteWorkProvider>
+      </CaptureWorkProvider>
       {footer}
     </KeyboardAvoidingView>
   );

@@ -1,6 +1,6 @@
 import { router, useNavigation } from 'expo-router';
 import { useRef } from 'react';
-import { noteOpening } from '@/features/creation-kit/session/noteOpening';
+import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
@@ -19,7 +19,7 @@ export function useCloseSkitEditor() {
   });
 
   const leave = (countPages: (names: string[]) => number) => {
-    isFinished.current = noteOpening(useSkitCreateStore);
+    isFinished.current = captureOpening(useSkitCreateStore);
     const names = (navigation.getState()?.routes ?? []).map(({ name }) => name);
     const count = Math.min(countPages(names), names.length - 1);
     if (count > 0) router.dismiss(count);

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CreationAutoGenerateActions } from '@/features/creation/one-tap/CreationAutoGenerateActions';
 import { ChipSingleSelectGroup } from '@/features/creation-kit/form/ChipSingleSelectGroup';
 import { FormSection } from '@/features/creation-kit/form/FormSection';
-import { useNoteWork } from '@/features/creation-kit/session/NoteWorkProvider';
+import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import {
   requestContentScaleChange,
@@ -36,7 +36,7 @@ export const ContentScaleSection = memo(function ContentScaleSection({
   generateDisabled = false,
   hideScale = false,
 }: ContentScaleSectionProps) {
-  const noteWork = useNoteWork();
+  const captureWork = useCaptureWork();
   const selectedScale = useSkitCreateStore(({ draft }) =>
     resolveEffectiveContentScale(draft.profile.write_style?.content_scale),
   );
@@ -45,7 +45,7 @@ export const ContentScaleSection = memo(function ContentScaleSection({
 
   const choose = (content_scale: ContentScale) => {
     // The question about the user's age can outlast the work.
-    const isSameWork = noteWork();
+    const isSameWork = captureWork();
     requestContentScaleChange({
       selectedScale,
       content_scale,

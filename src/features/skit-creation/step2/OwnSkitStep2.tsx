@@ -23,7 +23,7 @@ export function OwnSkitStep2({ workKey }: { workKey: number }) {
   const work = useSkitWork();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
   // The last step lies above this one: whoever leaves that goes on here.
-  usePageLeft(() => useSkitCreateStore.getState().leave(workKey));
+  usePageLeft(() => useSkitCreateStore.getState().closeEditor(workKey));
   useRejectedVersionRestorePrompt({
     targetUserId: work.skitUserId,
     meta: work.meta,

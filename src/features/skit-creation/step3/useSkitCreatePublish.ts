@@ -13,12 +13,12 @@ import { useCloseSkitEditor } from '../saving/useCloseSkitEditor';
 
 /** Publishes the open story and leads to its page, unless the user has left the last step by then. */
 export function useSkitCreatePublish() {
-  const note = useSessionGuard(useSkitCreateStore);
+  const captureSession = useSessionGuard(useSkitCreateStore);
   const guard = usePressGuard();
   const { closeAll } = useCloseSkitEditor();
 
   const publish = async () => {
-    const { isInFront } = note();
+    const { isInFront } = captureSession();
     const result = await runPublish(readOpenSkit(), {
       loadingText: '正在发布剧本…',
       errorMessagePrefix: '发布剧本失败：',

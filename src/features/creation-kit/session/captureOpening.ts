@@ -11,7 +11,7 @@ export type DraftSource = Pick<
 export type OpeningSource = { getState: () => { opening: number; workKey?: number } };
 
 /** Tells whether what is written is still there, and which work or member of a cast it is. */
-export type OpeningNote = (() => boolean) & {
+export type CapturedOpening = (() => boolean) & {
   /** The store in which the work lies while it is open. */
   source?: DraftSource;
   workKey?: number;
@@ -22,7 +22,7 @@ export type OpeningNote = (() => boolean) & {
  * later whether the same opening of the work is still there. If not, the answer is dropped, with its
  * messages, resets and navigation.
  */
-export function noteOpening<Source extends OpeningSource>(
+export function captureOpening<Source extends OpeningSource>(
   source: Source,
 ): (() => boolean) & { source: Source; workKey?: number } {
   const { opening, workKey } = source.getState();
