@@ -30,7 +30,7 @@ export async function upgradeFork(
       },
     );
   } catch (error) {
-    showFailure(error, (reason) => reason);
+    showFailure(error);
     return;
   }
   message.success('已升级');

@@ -61,7 +61,7 @@ export function createSectionMediaActions(
       });
       if (result) notifySkitSectionMediaResult(result);
     } catch (error) {
-      showFailure(error, (reason) => reason);
+      showFailure(error);
     }
   };
 

@@ -53,6 +53,6 @@ async function resume(sessionId: string, messages: readonly ChatMessage[]): Prom
     const results = await SkitSectionMediaClient.resumeFromMessages(sessionId, messages);
     for (const result of results) notifySkitSectionMediaResult(result);
   } catch (error) {
-    showFailure(error, (reason) => reason);
+    showFailure(error);
   }
 }
