@@ -1,8 +1,7 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
-import { createChance } from '../../../tests/e2e/chance';
-import type * as AuthorApp from './authorApp';
+import { createChance } from '@/shared/util/chance';
 
 jest.mock('expo-router', () => ({ router: { navigate: () => {}, replace: () => {} } }));
 
@@ -12,13 +11,30 @@ const RUNS = Number(process.env.RUNS ?? Number.POSITIVE_INFINITY);
 const MOST_MS = process.env.RUNS ? Number.POSITIVE_INFINITY : 3000;
 const STEPS = 40;
 
-type App = typeof AuthorApp;
+/** What somebody uses who edits characters. */
+const loadApp = async () => ({
+  ...(await import('@/features/creation-kit/stores/createDraftShelf')),
+  ...(await import('@/features/creation-kit/stores/openCharacterCreateEditor')),
+  ...(await import('@/features/creation-kit/stores/useCharacterCreateStore')),
+  ...(await import('@/platform/server/fakeServer')),
+  ...(await import('@/platform/session/useGlobalAuthStore')),
+  ...(await import('@/platform/session/userScopedStores')),
+  ...(await import('@/platform/storage/AppStorage')),
+  ...(await import('@/ui/overlays/dialog/answerDialog')),
+  ...(await import('@/ui/overlays/dialog/useDialogStore')),
+  ...(await import('./open-editor/openCreationEditor')),
+  ...(await import('./publish/api')),
+  ...(await import('./publish/assertNewest')),
+  ...(await import('./publish/readOpenWork')),
+  ...(await import('./publish/writeWork')),
+});
+type App = Awaited<ReturnType<typeof loadApp>>;
 
 /** The app with stores and a storage of its own. */
-function install(): App {
+async function install(): Promise<App> {
   let app: App | undefined;
-  jest.isolateModules(() => {
-    app = require('./authorApp');
+  await jest.isolateModulesAsync(async () => {
+    app = await loadApp();
   });
   return app as App;
 }
@@ -334,7 +350,7 @@ async function findLost(devices: Device[], world: World): Promise<string[]> {
 
 test('every text that its author has not given up can be brought back', async () => {
   jest.useFakeTimers({ doNotFake: ['performance'] });
-  const apps = [install(), install()];
+  const apps = [await install(), await install()];
   const end = performance.now() + MOST_MS;
   for (let seed = FIRST_SEED; seed < FIRST_SEED + RUNS && performance.now() < end; seed += 1) {
     for (const { AppStorage } of apps) await AppStorage.clear();
