@@ -1,9 +1,8 @@
 import { Hono } from 'hono';
-import { isVisibleTextContentItem } from '@/shared/chat/content-items';
+import { hasTextUse } from '@/shared/chat/content-items';
 import {
   type ChatMessageContent,
   CONTENT_ITEM_TYPE_META,
-  ContentItemType,
   getContentItems,
   isRecalledMessage,
   isUserFacingMessage,
@@ -128,9 +127,7 @@ function previewMessage(content: ChatMessageContent): string {
   if ('message' in content) return content.message;
   return getContentItems(content)
     .map((item) =>
-      isVisibleTextContentItem(item) && item.type !== ContentItemType.Audio
-        ? item.value
-        : `[${CONTENT_ITEM_TYPE_META[item.type].label}]`,
+      hasTextUse(item, 'written') ? item.value : `[${CONTENT_ITEM_TYPE_META[item.type].label}]`,
     )
     .join(' ');
 }

@@ -1,11 +1,11 @@
 import {
   ChatMessageType,
   CONTENT_ITEM_TYPE_META,
-  ContentItemType,
+  type ContentItemRecords,
   type UserOrAgentContent,
 } from '@/shared/chat/message-content';
 import type { AgentPrologue, CreationDraft } from '@/shared/creation/types';
-import { isPlainObject } from '@/shared/util/values';
+import { isPlainObject, ownValue } from '@/shared/util/values';
 
 /** Whatever is stored is drawn by both parties, and previewed in their lists of chats. */
 export function isWellFormedMessage(content: unknown): content is UserOrAgentContent {
@@ -37,15 +37,18 @@ function isWellFormedScene(scene: unknown): scene is AgentPrologue {
 function isWellFormedItem(item: unknown): boolean {
   if (!isPlainObject(item) || !isTextOrNone(item.character)) return false;
   const { type, value } = item;
-  if (type === ContentItemType.Transfer) {
-    const isAmount = isPlainObject(value) && typeof value.amount === 'number';
-    return value == null || (isAmount && isTextOrNone(value.remark));
-  }
-  if (type === ContentItemType.Location) {
-    return value == null || (isPlainObject(value) && isText(value.place) && isText(value.address));
-  }
-  return isText(type) && Object.hasOwn(CONTENT_ITEM_TYPE_META, type) && isText(value);
+  if (!isText(type) || !Object.hasOwn(CONTENT_ITEM_TYPE_META, type)) return false;
+  const isWellFormedRecord = ownValue(RECORD_CHECKS, type);
+  if (!isWellFormedRecord) return isText(value);
+  return value == null || (isPlainObject(value) && isWellFormedRecord(value));
 }
+
+type RecordCheck = (value: Record<string, unknown>) => boolean;
+
+const RECORD_CHECKS: Record<keyof ContentItemRecords, RecordCheck> = {
+  transfer: ({ amount, remark }) => typeof amount === 'number' && isTextOrNone(remark),
+  location: ({ place, address }) => isText(place) && isText(address),
+};
 
 const isText = (value: unknown) => typeof value === 'string';
 const isTextOrNone = (value: unknown) => value == null || isText(value);

@@ -1,10 +1,13 @@
 import { trimText } from '@/shared/util/text';
+import { ownValue } from '@/shared/util/values';
 import {
   type ChatMessageContent,
   ChatMessageType,
+  CONTENT_ITEM_TYPE_META,
   type ContentItem,
   ContentItemType,
   SKIT_NARRATOR_SPEAKER_KEY,
+  type TextUse,
 } from './message-content';
 
 export function isContentDollarFieldKey(key: string): boolean {
@@ -30,20 +33,25 @@ export function stripContentsDollarFields(content: ChatMessageContent): ChatMess
   return contents.some((item, index) => item !== items[index]) ? { ...content, contents } : content;
 }
 
-export function isSpeakableTextContentItem({ type }: ContentItem): boolean {
-  return (
-    type === ContentItemType.Narrator ||
-    type === ContentItemType.Text ||
-    type === ContentItemType.Audio
-  );
+/** False for a type that only a newer server knows. */
+export function hasTextUse({ type }: ContentItem, use: TextUse): boolean {
+  return ownValue(CONTENT_ITEM_TYPE_META, type)?.textUses.includes(use) ?? false;
+}
+
+export function isSpeakableTextContentItem(item: ContentItem): boolean {
+  return hasTextUse(item, 'spoken');
+}
+
+export function isTranslatableContentItem(item: ContentItem): boolean {
+  return hasTextUse(item, 'translated');
 }
 
 export function isVisibleTextContentItem(item: ContentItem): boolean {
-  return isSpeakableTextContentItem(item) || item.type === ContentItemType.UserCommand;
+  return hasTextUse(item, 'written') || hasTextUse(item, 'spoken');
 }
 
-export function isTranslatableContentItem({ type }: ContentItem): boolean {
-  return type === ContentItemType.Text || type === ContentItemType.Audio;
+export function isMediaContentItem({ type }: ContentItem): boolean {
+  return ownValue(CONTENT_ITEM_TYPE_META, type)?.textUses.length === 0;
 }
 
 function resolveSpeakerKey(item: ContentItem): string | null {

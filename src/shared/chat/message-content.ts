@@ -23,19 +23,33 @@ export const ContentItemType = {
 } as const;
 export type ContentItemType = ValueOf<typeof ContentItemType>;
 
-export const CONTENT_ITEM_TYPE_META: Record<
-  ContentItemType,
-  { label: string; placeholder?: string }
-> = {
-  narrator: { label: '旁白', placeholder: '输入旁白' },
-  text: { label: '文字', placeholder: '输入文字' },
-  'user-command': { label: '指令', placeholder: '输入指令' },
-  image: { label: '图片' },
-  video: { label: '视频' },
-  sticker: { label: '表情' },
-  audio: { label: '语音', placeholder: '输入语音原文' },
-  transfer: { label: '转账' },
-  location: { label: '位置' },
+/**
+ * Written text stands in previews, and goes back into the composer after a recall. Typed text
+ * appears letter by letter.
+ */
+export type TextUse = 'written' | 'typed' | 'spoken' | 'translated';
+
+type ContentItemTypeMeta = {
+  label: string;
+  placeholder?: string;
+  /** None for pictures and cards. */
+  textUses: readonly TextUse[];
+};
+
+export const CONTENT_ITEM_TYPE_META: Record<ContentItemType, ContentItemTypeMeta> = {
+  narrator: { label: '旁白', placeholder: '输入旁白', textUses: ['written', 'typed', 'spoken'] },
+  text: {
+    label: '文字',
+    placeholder: '输入文字',
+    textUses: ['written', 'typed', 'spoken', 'translated'],
+  },
+  'user-command': { label: '指令', placeholder: '输入指令', textUses: ['written'] },
+  image: { label: '图片', textUses: [] },
+  video: { label: '视频', textUses: [] },
+  sticker: { label: '表情', textUses: [] },
+  audio: { label: '语音', placeholder: '输入语音原文', textUses: ['spoken', 'translated'] },
+  transfer: { label: '转账', textUses: [] },
+  location: { label: '位置', textUses: [] },
 };
 
 /** Why the server wakes an agent. */
@@ -103,17 +117,14 @@ export type LocationValue = {
 /** Counts only while `sourceText` is still the item's text. */
 export type ContentItemTranslation = { text: string; sourceText: string };
 
-type ContentItemValue =
-  // The server may send these two without a value.
-  | { type: typeof ContentItemType.Transfer; value?: TransferValue | null }
-  | { type: typeof ContentItemType.Location; value?: LocationValue | null }
-  | {
-      type: Exclude<
-        ContentItemType,
-        typeof ContentItemType.Transfer | typeof ContentItemType.Location
-      >;
-      value: string;
-    };
+/** The server may send these without a value; all other types hold a text. */
+export type ContentItemRecords = { transfer: TransferValue; location: LocationValue };
+
+type ContentItemValue = {
+  [Type in ContentItemType]: Type extends keyof ContentItemRecords
+    ? { type: Type; value?: ContentItemRecords[Type] | null }
+    : { type: Type; value: string };
+}[ContentItemType];
 
 export type ContentItem = ContentItemValue & {
   /** The speaker's name, in stories and prologues. */

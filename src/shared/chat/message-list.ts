@@ -1,8 +1,8 @@
 import { trimText } from '@/shared/util/text';
+import { hasTextUse } from './content-items';
 import {
   type ChatMessageContent,
   ChatMessageType,
-  ContentItemType,
   getContentItems,
   isLocalBillingNotice,
   isRecalledMessage,
@@ -148,16 +148,10 @@ export function canRecallChatMessage(
   );
 }
 
-const REEDITABLE_TYPES: readonly ContentItemType[] = [
-  ContentItemType.Text,
-  ContentItemType.Narrator,
-  ContentItemType.UserCommand,
-];
-
 /** What a recall puts back into the composer. */
 export function extractRecallReeditText(content: ChatMessageContent): string {
   return getContentItems(content)
-    .filter((item) => REEDITABLE_TYPES.includes(item.type))
+    .filter((item) => hasTextUse(item, 'written'))
     .map((item) => trimText(item.value))
     .filter((text) => text !== '')
     .join('\n');

@@ -1,4 +1,9 @@
-import { ChatMessageType, type ContentItem, ContentItemType } from '@/shared/chat/message-content';
+import {
+  ChatMessageType,
+  type ContentItem,
+  type ContentItemRecords,
+  ContentItemType,
+} from '@/shared/chat/message-content';
 import { isPlainObject, ownValue } from '@/shared/util/values';
 
 /**
@@ -31,7 +36,7 @@ export const optional = (model: unknown) => (value: unknown) =>
   value == null ? undefined : fill(value, model);
 
 /** Of the lines that hold no text; they may also come without a value. */
-const VALUE_MODELS: Partial<Record<ContentItemType, object>> = {
+const VALUE_MODELS: Record<keyof ContentItemRecords, object> = {
   [ContentItemType.Transfer]: { amount: 0 },
   [ContentItemType.Location]: { place: '', address: '' },
 };

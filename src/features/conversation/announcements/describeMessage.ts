@@ -30,14 +30,9 @@ export function describeMessage({ content }: ChatMessage, speaker?: string): str
 }
 
 function describeItem(item: ContentItem): string {
-  switch (item.type) {
-    case ContentItemType.Image:
-    case ContentItemType.Sticker:
-    case ContentItemType.Video:
-      return isBlankItem(item) ? '' : CONTENT_ITEM_TYPE_META[item.type].label;
-    default: {
-      const copied = resolveItemCopyPayload(item);
-      return copied?.kind === 'text' ? copied.text : '';
-    }
-  }
+  const copied = resolveItemCopyPayload(item);
+  // A video is copied as its address.
+  if (copied?.kind === 'text' && item.type !== ContentItemType.Video) return copied.text;
+  const isSilent = isBlankItem(item) || item.type === ContentItemType.UserCommand;
+  return isSilent ? '' : (CONTENT_ITEM_TYPE_META[item.type]?.label ?? '');
 }

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { isMediaContentItem } from '@/shared/chat/content-items';
 import {
   CHAT_LOCAL_BILLING_MESSAGE_ID,
   type ChatMessageContent,
   ChatMessageType,
-  ContentItemType,
   getContentItems,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
@@ -16,14 +16,6 @@ import { ChatTranslation } from '../translation/ChatTranslation';
 import type { TranslationDisplay, TypewriterPlayback } from '../types';
 import { ChatBubbleFrame } from './ChatBubbleFrame';
 import { SkillExecuteLine } from './SkillExecuteLine';
-
-const MEDIA_TYPES: readonly ContentItemType[] = [
-  ContentItemType.Image,
-  ContentItemType.Sticker,
-  ContentItemType.Video,
-  ContentItemType.Transfer,
-  ContentItemType.Location,
-];
 
 type ChatBubbleProps = {
   message: ChatMessage;
@@ -63,7 +55,7 @@ export function ChatBubble({
   const item = getContentItems(content)[contentIndex];
   if (!item) return null;
   return (
-    <ChatBubbleFrame message={message} isMediaOnly={MEDIA_TYPES.includes(item.type)} {...sender}>
+    <ChatBubbleFrame message={message} isMediaOnly={isMediaContentItem(item)} {...sender}>
       <ChatContentItem
         item={item}
         is_self={displayRole === 'from'}

@@ -7,8 +7,10 @@ import { BubbleSticker } from './BubbleSticker';
 import { BubbleTransfer } from './BubbleTransfer';
 import { BubbleVideo } from './BubbleVideo';
 
-/** What looks the same in chats and stories; null for all other items. */
-export function renderMediaItem(item: ContentItem, message: ChatMessage | undefined): ReactNode {
+/** What looks the same in chats and stories, which draw the others themselves. */
+type MediaItem = Exclude<ContentItem, { type: 'narrator' | 'text' | 'user-command' | 'audio' }>;
+
+export function renderMediaItem(item: MediaItem, message: ChatMessage | undefined): ReactNode {
   switch (item.type) {
     case ContentItemType.Image:
       return <BubbleImage uri={item.value} />;
@@ -21,6 +23,7 @@ export function renderMediaItem(item: ContentItem, message: ChatMessage | undefi
     case ContentItemType.Location:
       return <BubbleLocation value={item.value} />;
     default:
+      item satisfies never; // a newer server may know more
       return null;
   }
 }

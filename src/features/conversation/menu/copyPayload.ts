@@ -37,7 +37,10 @@ export function resolveItemCopyPayload(item: ContentItem): CopyPayload | null {
       const place = `[位置] ${trimText(item.value?.place) || '位置'}`;
       return textPayload(`${place}\n${trimText(item.value?.address)}`.trim());
     }
+    case ContentItemType.UserCommand:
+      return null;
     default:
+      item satisfies never; // a newer server may know more
       return null;
   }
 }

@@ -1,8 +1,8 @@
+import { hasTextUse } from '@/shared/chat/content-items';
 import {
   CHAT_LOCAL_BILLING_MESSAGE_ID,
   ChatMessageType,
   type ContentItem,
-  ContentItemType,
   getContentItems,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
@@ -23,9 +23,8 @@ export function getSegmentContentIndex(segmentKey: string): number {
 }
 
 /** A blank text is not drawn: it would never end, and keep all that follows waiting. */
-function isTypewriterContentItem({ type, value }: ContentItem): boolean {
-  const isText = type === ContentItemType.Text || type === ContentItemType.Narrator;
-  return isText && trimText(value) !== '';
+function isTypewriterContentItem(item: ContentItem): boolean {
+  return hasTextUse(item, 'typed') && trimText(item.value) !== '';
 }
 
 export function isIncomingLlmMessage({ displayRole, content }: ChatMessage): boolean {

@@ -1,4 +1,4 @@
-import { ContentItemType } from '@/shared/chat/message-content';
+import { isSpeakableTextContentItem } from '@/shared/chat/content-items';
 import { SkitCharacterType } from '@/shared/chat/sessions';
 import { trimText } from '@/shared/util/text';
 import { assertPublishContentTagCount } from '../content-tags';
@@ -6,12 +6,6 @@ import type { SkitDraft, SkitStepCheckResult } from '../types';
 import { getSceneImageUri } from './fields';
 import { findDuplicateCharacterName } from './names';
 import { getProfile } from './profile';
-
-const PROLOGUE_TEXT_TYPES: readonly ContentItemType[] = [
-  ContentItemType.Narrator,
-  ContentItemType.Text,
-  ContentItemType.Audio,
-];
 
 export function validateStep2CastRequired(draft: SkitDraft): SkitStepCheckResult {
   const { characters } = getProfile(draft);
@@ -27,7 +21,7 @@ export function validateStep2Required(draft: SkitDraft): SkitStepCheckResult {
   const cast = validateStep2CastRequired(draft);
   if (!cast.ok) return cast;
   const hasWords = draft.prologue?.contents.some(
-    (item) => PROLOGUE_TEXT_TYPES.includes(item.type) && trimText(item.value) !== '',
+    (item) => isSpeakableTextContentItem(item) && trimText(item.value) !== '',
   );
   return hasWords ? { ok: true } : { ok: false, message: '请填写开场白' };
 }
