@@ -1,11 +1,10 @@
+import type { LikeState } from '@/features/works/like/toggleLike';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { WorkComment } from '@/shared/works/records';
 
 export type WorkCommentPage = { items: WorkComment[]; pageSize: number };
-
-export type CommentLikeState = Pick<WorkComment, 'is_liked' | 'like_count'>;
 
 /** Lists root comments, or the replies below one of them. */
 export function apiWorksCommentsGetList(
@@ -25,9 +24,9 @@ export function apiWorksCommentsCreate(
 
 export function apiWorksCommentsToggleLike(
   { bodyParams }: { bodyParams: { commentId: string } },
-  options?: ApiCallOptions<CommentLikeState>,
+  options?: ApiCallOptions<LikeState>,
 ) {
-  return apiClient.post<CommentLikeState>('/works/comments/toggleLike', bodyParams, options);
+  return apiClient.post<LikeState>('/works/comments/toggleLike', bodyParams, options);
 }
 
 export async function apiWorksCommentsDelete(

@@ -105,8 +105,8 @@ function createActions(
     }
   };
 
-  const toggleLike = createLikeToggle(userId, (commentId, likeState) =>
-    set(patchComment(get(), commentId, () => likeState)),
+  const toggleLike = createLikeToggle(userId, (commentId, { is_liked, like_count }) =>
+    set(patchComment(get(), commentId, () => ({ is_liked, like_count }))),
   );
 
   const write = (replyingTo?: WorkComment) => {

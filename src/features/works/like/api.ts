@@ -1,11 +1,10 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
-
-export type WorkLikeState = { is_liked: boolean; like_count: number };
+import type { LikeState } from './toggleLike';
 
 export function apiWorksToggleLike(
   { bodyParams }: { bodyParams: { userId: string } },
-  options?: ApiCallOptions<WorkLikeState>,
+  options?: ApiCallOptions<LikeState>,
 ) {
-  return apiClient.post<WorkLikeState>('/works/toggleLike', bodyParams, options);
+  return apiClient.post<LikeState>('/works/toggleLike', bodyParams, options);
 }

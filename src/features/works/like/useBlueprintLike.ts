@@ -3,7 +3,7 @@ import { showPressFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
-import type { WorkLikeState } from './api';
+import type { LikeState } from './toggleLike';
 import { toggleWorkLike } from './toggleWorkLike';
 
 /** The viewer's like of a work. The heart changes once the server has answered. */
@@ -13,10 +13,10 @@ export function useBlueprintLike({
   onToggled,
 }: {
   userId?: string;
-  initialState?: Partial<WorkLikeState>;
-  onToggled?: (like: WorkLikeState) => void;
+  initialState?: Partial<LikeState>;
+  onToggled?: (like: LikeState) => void;
 }) {
-  const [like, setLike] = useState<WorkLikeState>({ is_liked, like_count });
+  const [like, setLike] = useState<LikeState>({ is_liked, like_count });
   const [loading, setLoading] = useState(false);
   const guard = usePressGuard();
   const newestUserId = useNewest(userId);
