@@ -21,6 +21,7 @@ export const CREATION_CONTENT_TAG_MIN_COUNT = 1;
 export const CREATION_CONTENT_TAG_MAX_COUNT = 10;
 
 export const CHARACTER_LIMITS = {
+  /** Of what the AI writes; a typed name may be as long as its author likes. */
   NICKNAME_MAX_LEN: 20,
   INTRODUCTION_MAX_LEN: 1500,
   PROFILE_SECTION_MAX_LEN: 3000,

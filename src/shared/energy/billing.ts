@@ -122,6 +122,7 @@ function settle(
   });
 }
 
+/** The real server's prices; on the local one a story's turn costs `SECTION_ENERGY`. */
 export class BillingPricing {
   static resolveStartingEnergy({
     product,
