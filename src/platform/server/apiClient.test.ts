@@ -36,6 +36,13 @@ test.each([
   expect(toast).not.toHaveBeenCalled();
 });
 
+test('no name of a deleted account gets in', async () => {
+  const data = { nickname: '[DELETED|ID=7]林深', liker_nicknames: ['阿禾', '[DELETED|ID=8]小满'] };
+  fakeServer(() => ({ body: JSON.stringify({ success: true, data }) }));
+  const shown = { nickname: 'Deleted User', liker_nicknames: ['阿禾', 'Deleted User'] };
+  expect(await apiClient.get('/x')).toEqual(shown);
+});
+
 test.each([
   ['an error text', { success: false, error: ' 余额不足 ', errorCode: 'LOW' }, ' 余额不足 ', 'LOW'],
   ['a blank error text', { success: false, error: ' ' }, '请求失败（错误码：200）', undefined],

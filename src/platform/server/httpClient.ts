@@ -4,6 +4,7 @@ import { readClientPlatform, readClientVersion } from '@/platform/device/appInfo
 import { env } from '@/platform/env/env';
 import { readSession } from '@/platform/session/readSession';
 import { getOtaRequestHeaders } from '@/platform/updates/otaIdentity';
+import { isDeletedFieldValue, USER_CONSTS } from '@/shared/account/profile';
 import { AnalyticsRequestHeader, ClientRequestHeader } from '@/shared/config/client-identity';
 import { ApiClientError } from './ApiClientError';
 import { assertCallerPresent, type Caller } from './caller';
@@ -28,6 +29,9 @@ export const httpClient = axios.create({
   timeout: env.API_TIMEOUT,
   timeoutErrorMessage: NETWORK_FAILURE_TEXT,
   headers: { 'Content-Type': 'application/json' },
+  // No page gets to see what a deleted account was called.
+  parseReviver: (_key, value) =>
+    typeof value === 'string' && isDeletedFieldValue(value) ? USER_CONSTS.DELETED_NICKNAME : value,
 });
 
 httpClient.interceptors.request.use(async (request) => {

@@ -4,7 +4,6 @@ import {
   type CommentBarHandle,
   type CommentBarLook,
 } from '@/features/posts/comment-bar/CommentBar';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { WORK_OVERVIEW_COLORS } from '../work-overview/colors';
 
 export type StickyCommentBarHandle = CommentBarHandle;
@@ -25,9 +24,7 @@ export function StickyCommentBar(props: StickyCommentBarProps) {
     <CommentBar
       {...props}
       look={LOOK}
-      placeholder={
-        replyToNickname ? `回复 @${displayNickname(replyToNickname)}` : '输入你的评论...'
-      }
+      placeholder={replyToNickname ? `回复 @${replyToNickname}` : '输入你的评论...'}
     />
   );
 }

@@ -4,7 +4,6 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { UserGender } from '@/shared/creation/types';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { formatProfileRegion } from '@/ui/display/formatProfileRegion';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
@@ -13,8 +12,7 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 type ProfileHeaderProps = { userId: string; profile: PublicUserProfile };
 
 export function ProfileHeader({ userId, profile }: ProfileHeaderProps) {
-  const nickname = profile.nickname ? displayNickname(profile.nickname) : '';
-  const avatar = profile.avatar_url;
+  const { nickname, avatar_url: avatar } = profile;
   return (
     <View style={styles.header}>
       <TrackReport name="查看头像" event={TrackEventType.Click} extra={{ target_user_id: userId }}>

@@ -6,7 +6,6 @@ import { trimText } from '@/shared/util/text';
 import type { WorkOverview } from '@/shared/works/records';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { formatCompactNumber } from '@/ui/display/formatCompactNumber';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { message } from '@/ui/overlays/toast/message';
@@ -36,7 +35,7 @@ function Figure({ value, icon, label }: { value: string; icon: MaterialIconName;
 
 function Author({ work }: { work: WorkOverview }) {
   const { creator_user_id } = work;
-  const name = displayNickname(trimText(work.creator_nickname) || '官方');
+  const name = trimText(work.creator_nickname) || '官方';
   const block = (
     <>
       <UserAvatar nickname={name} avatarUrl={work.creator_avatar_url} size={36} />

@@ -5,7 +5,6 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { ChatSessionPeer } from '@/shared/chat/session-info';
 import { trimText } from '@/shared/util/text';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -33,7 +32,7 @@ export function ChatDetailPeer({ toUserId, toUser, isStory }: ChatDetailPeerProp
         />
       </TrackReport>
       <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
-        {displayNickname(trimText(toUser.nickname) || '-')}
+        {trimText(toUser.nickname) || '-'}
       </Text>
     </View>
   );

@@ -1,7 +1,6 @@
 import { router } from 'expo-router';
 import { memo } from 'react';
 import type { ChatContactListItem } from '@/shared/chat/records';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { CONTACT_ICON_SIZE, ContactRow } from './ContactRow';
 
@@ -11,12 +10,11 @@ export const ContactListItem = memo(function ContactListItem({
   item: ChatContactListItem;
 }) {
   const userId = String(contact_user_id);
-  const name = nickname && displayNickname(nickname);
   return (
     <ContactRow
       icon={<UserAvatar nickname={nickname} avatarUrl={avatar_url} size={CONTACT_ICON_SIZE} />}
-      label={name || userId}
-      accessibilityLabel={name || '联系人'}
+      label={nickname || userId}
+      accessibilityLabel={nickname || '联系人'}
       onPress={() => router.navigate({ pathname: '/user-profile', params: { userId } })}
     />
   );

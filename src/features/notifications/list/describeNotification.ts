@@ -1,6 +1,5 @@
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import { isSystemNotificationType, NotificationType } from '@/shared/social/notifications';
-import { displayNickname } from '@/ui/display/displayNickname';
 
 const ACTION_TEXTS: Partial<Record<NotificationType, string>> = {
   [NotificationType.COMMENT]: '评论了你',
@@ -41,7 +40,7 @@ export function describeNotification({
   actor_nickname,
 }: NotificationRecord): NotificationTexts {
   const isSystem = isSystemNotificationType(type) || !actor_user_id;
-  const heading = isSystem ? title || '系统通知' : displayNickname(actor_nickname || '有人');
+  const heading = isSystem ? title || '系统通知' : actor_nickname || '有人';
   if (LIKE_TYPES.includes(type)) return { isSystem, heading, body: content ?? '', mark: 'like' };
   if (type === NotificationType.DOWNVOTE) {
     return { isSystem, heading, body: content ?? '', mark: 'dislike' };

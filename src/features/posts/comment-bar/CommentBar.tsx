@@ -14,7 +14,6 @@ import { POST_CONFIG } from '@/shared/works/limits';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
 export type CommentBarHandle = { focus: () => void };
@@ -72,7 +71,7 @@ export function CommentBar({
       {replyToNickname && (
         <View style={styles.target}>
           <Text numberOfLines={1} style={[styles.targetText, { color: look.secondaryText }]}>
-            {`回复 @${displayNickname(replyToNickname)}`}
+            {`回复 @${replyToNickname}`}
           </Text>
           <TrackReport {...track} name={trackNames?.cancelReply ?? ''}>
             <PressableExt

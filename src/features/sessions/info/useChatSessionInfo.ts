@@ -3,7 +3,6 @@ import { useMemo } from 'react';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
 import { RealtimeStatus } from '@/shared/chat/sessions';
 import { trimText } from '@/shared/util/text';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { apiChatGetSessionInfo } from './api';
 
 /** The facts about one conversation, and how its page shows the two who talk. */
@@ -49,8 +48,6 @@ function resolveTitle(
     case RealtimeStatus.Executing:
       return '对方正在执行...';
     default:
-      return displayNickname(
-        trimText(sessionInfo?.toUser.nickname) || sessionInfo?.toUser.user_id || '未知用户',
-      );
+      return trimText(sessionInfo?.toUser.nickname) || sessionInfo?.toUser.user_id || '未知用户';
   }
 }

@@ -5,7 +5,6 @@ import { trimText } from '@/shared/util/text';
 import type { ValueOf } from '@/shared/util/types';
 import { DiscoveryListSort } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
-import { displayNickname } from '@/ui/display/displayNickname';
 
 export const SelectCharacterTab = { Chatted: 'chatted', Mine: 'mine', Public: 'public' } as const;
 export type SelectCharacterTab = ValueOf<typeof SelectCharacterTab>;
@@ -25,7 +24,7 @@ export type SelectAgentRow = {
   cursor: string;
 };
 
-const nameOf = (nickname: string | null) => displayNickname(trimText(nickname) || '未命名角色');
+const nameOf = (nickname: string | null) => trimText(nickname) || '未命名角色';
 
 export function rowFromSession(session: ChatSessionListItem): SelectAgentRow {
   return {
@@ -51,7 +50,7 @@ export function rowFromOwnWork(work: BlueprintListItem): SelectAgentRow {
 export function rowFromPublicWork(work: BlueprintListItem): SelectAgentRow {
   return {
     ...rowFromWork(work),
-    subtitle: `@${displayNickname(trimText(work.creator_nickname) || '未知用户')}`,
+    subtitle: `@${trimText(work.creator_nickname) || '未知用户'}`,
     actions: ['profile'],
     cursor: buildWorksCursor(work, DiscoveryListSort.Recommended),
   };

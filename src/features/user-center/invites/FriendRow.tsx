@@ -1,12 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { dayjs } from '@/shared/dates';
 import type { InvitedFriend } from '@/shared/energy/invites';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
 export function FriendRow({ friend, isFirst }: { friend: InvitedFriend; isFirst: boolean }) {
-  const nickname = displayNickname(friend.invitee_nickname || '用户');
+  const nickname = friend.invitee_nickname || '用户';
   return (
     <View style={[styles.row, !isFirst && styles.parted]}>
       <UserAvatar nickname={nickname} avatarUrl={friend.invitee_avatar_url} size={40} />

@@ -7,7 +7,6 @@ import { toTrimmedStringOrUndefined } from '@/shared/util/values';
 import type { BlueprintListItem } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { formatCompactNumber } from '@/ui/display/formatCompactNumber';
 import { BottomScrimGradient } from '@/ui/media/BottomScrimGradient';
 import { ImageExt } from '@/ui/media/ImageExt';
@@ -80,7 +79,7 @@ export const DiscoveryCard = memo(function DiscoveryCard({
               {formatCompactNumber(item.popularity)}
             </Text>
             <Text style={[styles.metaText, styles.author, layout.metaText]} numberOfLines={1}>
-              @{displayNickname(trimText(item.creator_nickname) || '官方')}
+              @{trimText(item.creator_nickname) || '官方'}
             </Text>
           </View>
         </BottomScrimGradient>

@@ -4,7 +4,6 @@ import { apiUsersGetById } from '@/platform/user/api';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { sharedConfig } from '@/shared/config/settings';
 import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/works/limits';
-import { displayNickname } from '@/ui/display/displayNickname';
 import { useIsLate } from '@/ui/hooks/useIsLate';
 
 /** Whose moments a page shows: the signed-in user's unless it names somebody. */
@@ -29,11 +28,8 @@ export function useMomentsHeaderUser(userId?: string) {
     error: other.error,
     canChangeCover: userId ? other.data?.isOwnedForkViewer === true : Boolean(signedIn),
     // Nobody whose card did not come goes by the app's name.
-    displayName: headerUser?.nickname
-      ? displayNickname(headerUser.nickname)
-      : hidesDefaults || other.isError
-        ? ''
-        : sharedConfig.appTitle,
+    displayName:
+      headerUser?.nickname || (hidesDefaults || other.isError ? '' : sharedConfig.appTitle),
     avatarUrl: headerUser?.avatar_url || undefined,
     coverUri:
       headerUser?.moments_cover_url || (hidesDefaults ? undefined : DEFAULT_MOMENTS_COVER_OSS_PATH),
