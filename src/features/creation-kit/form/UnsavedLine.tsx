@@ -11,7 +11,7 @@ import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type UnsavedLineViewProps = {
   offer: UnsavedOffer;
-  /** What the work is called that was left for this one. */
+  /** What the work is called whose place this one has taken. */
   displacedName?: string;
   /** While something is sent. */
   disabled: boolean;

@@ -17,7 +17,8 @@ export function CaptureWorkProvider({
 
 export function useCaptureWork(): CaptureWork {
   const captureWork = useContext(CaptureWorkContext);
-  if (!captureWork)
-    throw new Error('A section of a creation form stands outside of NoteWorkProvider');
+  if (!captureWork) {
+    throw new Error('A section of a creation form stands outside of CaptureWorkProvider');
+  }
   return captureWork;
 }

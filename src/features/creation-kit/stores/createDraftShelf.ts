@@ -111,11 +111,14 @@ export type ShelfReads = {
    * changed elsewhere, and another text lies here.
    */
   receiveSaved: (workId: string, answer: CreationDraft) => 'foreign' | 'replaced' | null;
-  /** "放弃": the editor shows the saved text again, and what was unsaved joins `discardedTexts`. */
+  /**
+   * "放弃": the editor shows the saved text again, or what a new work was made from, and what was unsaved
+   * joins `discardedTexts`.
+   */
   discardUnsaved: () => void;
   /**
-   * "恢复" and "换回": the text that was discarded last is there again, or the unsaved new work whose place
-   * this one has taken.
+   * "恢复" and "换回": a discarded text is there again, or the unsaved new work whose place this one has
+   * taken. What stood there unsaved waits in its turn.
    */
   restoreDiscarded: () => void;
   /** The author has chosen the text of this device: the saved one can still be had. */
@@ -143,13 +146,13 @@ export type DraftActions<Draft extends CreationDraft> = ShelfReads & {
   amendDraft: (workKey: number, updater: (draft: Draft) => Draft) => boolean;
   findDraft: (workKey: number) => Draft | undefined;
 
-  /** "另存为": the changes go into a new work, and this one shows its saved text again. */
+  /** "另存为": the changes go into a new work (`seed`), and this one shows its saved text again. */
   moveChangesOut: () => void;
 
   /**
-   * "存草稿箱" and each publish: the text joins `unansweredSaves` before it is sent. What this gives takes
-   * the answer, wherever the work lies by then, and makes the text `saved`; false when the server has
-   * refused it.
+   * "存草稿箱", "保存设定" and each publish: the text joins `unansweredSaves` before it is sent. What this
+   * gives takes the answer, wherever the work lies by then: the text becomes `saved`, and if it was newly
+   * typed, what had been discarded or displaced is given up. False when the server has refused it.
    */
   startSaving: (sent: Draft, workKey?: number) => (isSaved?: boolean) => void;
   findSaved: (workId: string) => Draft | undefined;

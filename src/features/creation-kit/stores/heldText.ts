@@ -13,7 +13,7 @@ export type Held<Draft extends CreationDraft = CreationDraft> = {
   textAtOpen: Draft;
   /** What a work that the server lacks was made of, such as a copy. */
   madeFrom: Draft | null;
-  /** Unsaved texts that the author gave up or another text took the place of, the last one at the end. */
+  /** Unsaved texts that the author gave up or another one replaced; the last in the list comes back first. */
   discardedTexts: readonly Draft[];
   /** Saves without an answer, which can still arrive and put an older text over a newer one. */
   unansweredSaves: readonly { text: string; at: number }[];

@@ -1,6 +1,6 @@
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { AppStorage } from '@/platform/storage/AppStorage';
-import { openMember, patchMember } from './memberDrafts';
+import { moveMember, openMember, patchMember, readMember, recordMember } from './memberDrafts';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
 test('a member stays on the device as long as its story is written', async () => {
@@ -16,4 +16,11 @@ test('a member stays on the device as long as its story is written', async () =>
   expect((await listKept()).sort()).toEqual(['skit']);
   useSkitCreateStore.getState().reset();
   expect(await listKept()).toEqual([]);
+});
+
+test('a member written into the story is still known to be on its way to the library', () => {
+  openMember('new');
+  recordMember('new', readMember('new').draft).startSaving();
+  moveMember('new', 'slot');
+  expect(readMember('slot').unansweredSaves).toHaveLength(1);
 });

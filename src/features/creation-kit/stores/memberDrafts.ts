@@ -59,7 +59,7 @@ export function openMember(
   writeMember(place, { ...held, draft, madeFrom, saved, textAtOpen: draft });
 }
 
-/** Puts another text into the editor, or gives one up: for `discardText`, `restoreText` and `forgetDiscarded`. */
+/** For what `heldText` does to the texts of an editor, such as `discardText`. */
 export function changeMember(
   place: string,
   change: (held: Held<CharacterDraft>) => Held<CharacterDraft>,
@@ -81,9 +81,13 @@ export function moveMember(place: string, slot: string, card?: SkitCharacterCard
   const held = readMember(place);
   writeMember(place);
   const saved = card ? skitCharacterCardToCharacterDraft(card) : held.draft;
-  // What is on its way to the library stays.
-  const written = { ...markSaved(held, held.draft, held), sent: held.unansweredSaves };
-  writeMember(slot, { ...held, ...written, saved, madeFrom: held.draft });
+  writeMember(slot, {
+    ...held,
+    ...markSaved(held, held.draft, held),
+    saved,
+    madeFrom: held.draft,
+    unansweredSaves: held.unansweredSaves, // what is on its way to the library stays
+  });
 }
 
 export const endMember = (place: string): void => writeMember(place);

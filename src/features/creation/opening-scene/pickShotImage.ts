@@ -46,8 +46,8 @@ export function moveDescriptionsUp(
   shotCount: number,
   captureWork: CaptureWork,
 ): void {
-  const note = captureWork();
-  const at = (place: number) => findWaitingDescription({ ...SHOT_IMAGE, place }, note);
+  const work = captureWork();
+  const at = (place: number) => findWaitingDescription({ ...SHOT_IMAGE, place }, work);
   for (let place = removed; place < shotCount; place += 1) {
     at(place)?.write(at(place + 1)?.read() ?? '');
   }
