@@ -127,43 +127,42 @@ test.each([
 });
 
 test.each([
-  ['chosen again gives the voice that it made', '10', 1],
-  ['followed by another one gives two', '11', 2],
-])('a lost sample that is %s', async (how, voiceId, cloned) => {
+  ['chosen again gives the voice that it made', ['file', 'file'], [1]],
+  ['followed by another one gives two', ['recording', 'recording'], [2]],
+  ['chosen again after another one gives its own', ['file', 'recording', 'file'], [2, 1]],
+])('a lost sample that is %s', async (how, samples, told) => {
   jest.useFakeTimers();
   recorded(20_000);
   jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///a.mp3', name: 'a.mp3' });
-  const voices = [{ voice_material_id: '9' }];
+  const voices = [{ voice_material_id: 'old' }];
   let isDown = false;
   const requests = fakeServer(({ url }) => {
     if (url?.endsWith('clone')) {
-      voices.unshift({ voice_material_id: `${9 + voices.length}` });
+      voices.unshift({ voice_material_id: `${how} ${voices.length}` });
       isDown = voices.length === 2;
     }
     const sample_audio_url = `${requests.length}.m4a`;
     return isDown ? { status: 504 } : { data: { sample_audio_url, items: voices, ...voices[0] } };
   });
-  const { result } = await render();
-  const make = async () => {
-    if (how.startsWith('chosen')) await act(async () => void result.current.pickAudio());
+  for (const sample of samples) {
+    const { result } = await render();
+    if (sample === 'file') await act(async () => void result.current.pickAudio());
     else {
       await act(async () => result.current.holdRecording());
       await act(async () => result.current.releaseRecording());
     }
     await act(async () => jest.advanceTimersByTimeAsync(70_000));
-  };
-  await make();
-  expect(onCloningEnd).toHaveBeenCalled();
-  expect(onCloned).not.toHaveBeenCalled();
-  isDown = false;
-  await make();
-  expect(onCloned).toHaveBeenCalledWith({ voice_material_id: voiceId });
-  expect(paths(requests).filter((path) => path === 'clone')).toHaveLength(cloned);
+    expect(onCloningEnd).toHaveBeenCalled();
+    isDown = false;
+  }
+  expect(onCloned.mock.calls.map(([voice]) => voice.voice_material_id)).toEqual(
+    told.map((count) => `${how} ${count}`),
+  );
 });
 
 test.each([
   ['answered', { data: { voice_material_id: 'left' } }, ['left', 'right']],
-  ['never made', { status: 504 }, ['right']],
+  ['never made', { status: 504 }, ['alone']],
 ])(
   'a lost voice is not mixed up with one behind a closed sheet that is %s',
   async (_, answer, told) => {
@@ -176,7 +175,7 @@ test.each([
       await sleep(5000);
       const now = answers.shift() ?? {};
       if ('data' in now) voices.unshift(now.data);
-      else if (answers.length === 0) voices.unshift({ voice_material_id: 'right' });
+      else if (answers.length === 0) voices.unshift({ voice_material_id: told.at(-1) });
       return now;
     });
     const clone = async (name: string) => {

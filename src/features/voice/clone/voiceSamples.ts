@@ -86,6 +86,8 @@ export type ClonedVoice = { voice_material_id: string };
 
 /** One after the other: a new voice doesn't tell of which sample it was made. */
 const inTurn = createTurns<'clone'>();
+/** Made of other samples, perhaps between two tries with the same file. */
+const answeredIds = new Set<string>();
 
 /** `file` names what somebody may try again with; each recording is another voice. */
 export async function cloneSample(sampleAddress: string, file?: string): Promise<ClonedVoice> {
@@ -99,12 +101,13 @@ export async function cloneSample(sampleAddress: string, file?: string): Promise
         return (await apiVoiceMaterialsGetList({ params }, readOptions)).items;
       },
       idOf: (voice) => voice.voice_material_id,
-      find: ([newest]) => newest,
+      find: (voices) => voices.find((voice) => !answeredIds.has(voice.voice_material_id)),
     }),
   };
   const { voice_material_id } = await inTurn('clone', () =>
     apiVoiceMaterialsClone({ bodyParams }, options),
   );
   if (!voice_material_id) throw new Error('复刻失败');
+  answeredIds.add(voice_material_id);
   return { voice_material_id };
 }
