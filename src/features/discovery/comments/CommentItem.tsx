@@ -77,7 +77,9 @@ export const CommentItem = memo(function CommentItem({
           {nested && comment.reply_to_nickname && (
             <>
               {'回复 '}
-              <Text style={{ color: palette.replyMention }}>@{comment.reply_to_nickname}</Text>
+              <Text style={{ color: palette.replyMention }}>
+                @{displayNickname(comment.reply_to_nickname)}
+              </Text>
               {': '}
             </>
           )}
