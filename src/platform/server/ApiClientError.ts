@@ -3,6 +3,8 @@ export type FailureKind =
   | 'refused'
   /** The session is over, or its user gone. */
   | 'signedOut'
+  /** Its user had gone when the answer came: the server may have carried it out. */
+  | 'unheard'
   /** It never left the device. */
   | 'unsent'
   /** The server may have carried it out. */
@@ -34,7 +36,7 @@ export class ApiClientError extends Error {
   }
 
   get signedOut(): boolean {
-    return this.kind === 'signedOut';
+    return isSignedOutError(this);
   }
 }
 
@@ -43,7 +45,10 @@ const isOf = (value: unknown, ...kinds: FailureKind[]): value is ApiClientError 
 
 /** True when the call failed because the session is over; nobody shows that. */
 export const isSignedOutError = (value: unknown): value is ApiClientError =>
-  isOf(value, 'signedOut');
+  isOf(value, 'signedOut', 'unheard');
+
+/** True when the server may have carried it out, and nobody has learned so. */
+export const isLost = (value: unknown): value is ApiClientError => isOf(value, 'lost', 'unheard');
 
 /**
  * True when the server itself said no. Of something that a page was to show it means that it is gone,

@@ -1,6 +1,6 @@
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { AuthData, UserId } from '@/shared/account/session';
-import { ApiClientError } from './ApiClientError';
+import { ApiClientError, type FailureKind } from './ApiClientError';
 
 /** Who a call is made for. Null is a guest; undefined until the start-up has decided. */
 export type Caller = UserId | null | undefined;
@@ -14,7 +14,11 @@ export function readCaller(): Caller {
  * Once the caller is gone, nothing more goes out for them, or it would go in the next person's name,
  * and no answer comes in. What a guest asks for goes on through a sign-in.
  */
-export function assertCallerPresent(caller: Caller, session: AuthData | null): void {
+export function assertCallerPresent(
+  caller: Caller,
+  session: AuthData | null,
+  kind: FailureKind = 'signedOut',
+): void {
   if (caller == null || String(caller) === String(session?.user.user_id)) return;
-  throw new ApiClientError('登录状态已失效，请重新登录', { kind: 'signedOut' });
+  throw new ApiClientError('登录状态已失效，请重新登录', { kind });
 }

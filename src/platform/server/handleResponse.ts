@@ -23,11 +23,12 @@ export async function handleResponse(
 ): Promise<unknown> {
   const options: ApiCallOptions =
     reply?.config ?? (axios.isAxiosError(error) ? error.config : undefined) ?? {};
-  assertCallerPresent(options.caller, await readSession());
+  const isSignedOut = SIGNED_OUT_STATUS_CODES.includes(reply?.status ?? 0);
+  const kind = isSignedOut ? 'signedOut' : 'unheard';
+  assertCallerPresent(options.caller, await readSession(), kind);
   if (!reply) return rejectMissingApiResponse({ error });
   const { status, config, data } = reply;
   const envelope = isPlainObject(data) ? data : {};
-  const isSignedOut = SIGNED_OUT_STATUS_CODES.includes(status);
   if (envelope.success === true && !isSignedOut) return dropNullRows(envelope.data) ?? null;
 
   const text = resolveApiClientUserMessage({

@@ -131,6 +131,11 @@ test('what an earlier run of the app has sent is waited for, not sent again', as
   expect(entries).toHaveLength(2);
 });
 
+test('a clock that has been set back keeps nobody waiting', async () => {
+  const ifLost = addition('早安', { knownIds: [1], sentAt: Date.now() + 3_600_000 });
+  expect(await press({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 30 });
+});
+
 test('who asks for the same while it is under way gets the same', async () => {
   lines = [{ lateMs: 20_000 }];
   const outcomes = [press({ patience: 'long' })];
@@ -138,6 +143,19 @@ test('who asks for the same while it is under way gets the same', async () => {
   outcomes.push(press({ patience: 'long' }));
   expect((await Promise.all(outcomes)).map(({ id }) => id)).toEqual([2, 2]);
   expect(entries).toHaveLength(2);
+});
+
+test('what is answered after its user has signed out is found when they are back', async () => {
+  const { authData, setAuth, setInitialized } = useGlobalAuthStore.getState();
+  setInitialized(true);
+  lines = [{ answeredAfterMs: 5000 }];
+  const first = press();
+  setTimeout(() => setAuth(null), 1000);
+  expect((await first).id).toBeNull();
+  setAuth(authData);
+  expect(await press()).toEqual({ id: 2, seconds: 0 });
+  expect(entries).toHaveLength(2);
+  expect(toasts).toEqual([]);
 });
 
 test('what never left the device is told at once, and the next press goes out at once', async () => {

@@ -1,6 +1,7 @@
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import {
   ApiClientError,
+  isLost,
   isRefused,
   isSignedOutError,
   isUnanswered,
@@ -69,7 +70,7 @@ async function sendAndFind<Answer>(
 
   const sentAt = open?.lostAt ?? (isSince ? how.sentAt : undefined);
   if (sentAt !== undefined) {
-    const latest = sentAt + lateMs;
+    const latest = Math.min(sentAt, Date.now()) + lateMs; // the clock may have been set back
     // What can't happen twice doesn't wait until the first try can't arrive any more.
     const found = await (isDone ? lookOnce(look) : seek(look, { until: latest, latest }));
     if (found) return close(key, found);
@@ -82,7 +83,7 @@ async function sendAndFind<Answer>(
       const done = isDone && (await lookOnce(look));
       if (done) return done;
     }
-    if (!ApiClientError.isApiClientError(failure) || failure.kind !== 'lost') throw failure;
+    if (!isLost(failure)) throw failure;
     const lostAt = Date.now();
     openWishes.set(key, { before, lostAt });
     try {
