@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { dialog } from '../dialog/dialog';
 import { isAbove, renderOverlayHosts, settle } from '../renderOverlayHosts';
 import { message } from './message';
+import { fitsTitle } from './toastLooks';
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -46,4 +47,12 @@ test('a toast also stays above what opens after it', async () => {
   await settle(() => dialog.info({ title: '签到成功' }));
   expect(isAbove('网络异常', '签到成功')).toBe(true);
   await settle(dialog.hide);
+});
+
+test.each([
+  ['已保存', 360, true],
+  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 430, true],
+  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 412, false], // its first line alone takes two
+])('"%s" at %d: over the title %s', (text, width, fits) => {
+  expect(fitsTitle({ type: 'error', message: text }, { width, fontScale: 1 })).toBe(fits);
 });

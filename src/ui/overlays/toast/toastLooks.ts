@@ -46,6 +46,7 @@ export function fitsTitle(
   { message, title }: ToastMessageInfo,
   { width, fontScale }: Pick<ScaledSize, 'width' | 'fontScale'>,
 ): boolean {
-  const perLine = (width - 2 * TITLE_MARGIN - AROUND_TEXT) / (TEXT_SIZE * fontScale);
-  return !title && message.length <= 2 * Math.floor(perLine);
+  const perLine = Math.floor((width - 2 * TITLE_MARGIN - AROUND_TEXT) / (TEXT_SIZE * fontScale));
+  const lines = message.split('\n').map(({ length }) => Math.ceil(length / perLine));
+  return !title && lines.reduce((sum, count) => sum + count) <= 2;
 }
