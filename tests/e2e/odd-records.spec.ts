@@ -116,6 +116,15 @@ const CASES: Record<string, Case> = {
     },
     rest: (page) => page.getByRole('heading', { name: '长安食肆' }),
   },
+  'a character whose name is a record': {
+    url: '**/users/getById*',
+    spoil: (data) => Object.assign(data, { nickname: { first: '林' } }),
+    open: async (page) => {
+      const { phone } = await createAccount(page);
+      await openSignedIn(page, phone, '/user-moments?userId=20023');
+    },
+    rest: (page) => button(page, '返回'),
+  },
   'a story whose parts hold nothing': {
     url: '**/creation/getDraft*',
     spoil: ({ draft }) => {

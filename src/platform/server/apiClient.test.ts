@@ -36,10 +36,18 @@ test.each([
   expect(toast).not.toHaveBeenCalled();
 });
 
-test('no name of a deleted account gets in', async () => {
-  const data = { nickname: '[DELETED|ID=7]林深', liker_nicknames: ['阿禾', '[DELETED|ID=8]小满'] };
+test('no name of a deleted account gets in, nor one that is no text', async () => {
+  const data = {
+    nickname: '[DELETED|ID=7]林深',
+    liker_nicknames: ['阿禾', '[DELETED|ID=8]小满'],
+    creator_nickname: { first: '林' },
+  };
   fakeServer(() => ({ body: JSON.stringify({ success: true, data }) }));
-  const shown = { nickname: 'Deleted User', liker_nicknames: ['阿禾', 'Deleted User'] };
+  const shown = {
+    nickname: 'Deleted User',
+    liker_nicknames: ['阿禾', 'Deleted User'],
+    creator_nickname: null,
+  };
   expect(await apiClient.get('/x')).toEqual(shown);
 });
 

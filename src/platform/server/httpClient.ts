@@ -29,9 +29,11 @@ export const httpClient = axios.create({
   timeout: env.API_TIMEOUT,
   timeoutErrorMessage: NETWORK_FAILURE_TEXT,
   headers: { 'Content-Type': 'application/json' },
-  // No page gets to see what a deleted account was called.
-  parseReviver: (_key, value) =>
-    typeof value === 'string' && isDeletedFieldValue(value) ? USER_CONSTS.DELETED_NICKNAME : value,
+  // No page gets to see what a deleted account was called, nor a name that is no text.
+  parseReviver: (key, value) => {
+    if (typeof value !== 'string') return key.endsWith('nickname') ? null : value;
+    return isDeletedFieldValue(value) ? USER_CONSTS.DELETED_NICKNAME : value;
+  },
 });
 
 httpClient.interceptors.request.use(async (request) => {
