@@ -38,15 +38,11 @@ beforeEach(() => {
   useChatListStore.getState().reset();
 });
 
-test('a list that comes back asks when its answer has grown old, an empty one at once', async () => {
+test('a list asks again and again while it is in front, and at once when it comes back', async () => {
   const asked = serveList(() => [story]);
   const poller = open();
   poller.start();
-  await pass(10);
-  poller.stop();
-  await pass(1);
-  poller.start();
-  await pass(3);
+  await pass(14);
   expect(asked.times).toBe(1);
   await pass(2);
   expect(asked.times).toBe(2);
@@ -55,15 +51,9 @@ test('a list that comes back asks when its answer has grown old, an empty one at
   await pass(60);
   expect(asked.times).toBe(2);
   poller.start();
-  await pass(0);
+  poller.renew();
+  await pass(1);
   expect(asked.times).toBe(3);
-
-  poller.stop();
-  const chat = { ...story, sessionMode: ChatSessionMode.Minichat, boundSkitSessionId: 's' };
-  useChatListStore.getState().setSessions([chat]);
-  poller.start();
-  await pass(0);
-  expect(asked.times).toBe(4);
 });
 
 test('a list that has left the front takes no answer and asks no more', async () => {

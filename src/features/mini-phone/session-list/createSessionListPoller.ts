@@ -5,7 +5,7 @@ import { createPoller } from '@/platform/server/createPoller';
 import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveOlder, mergeSessionPage } from './sessionPages';
 
-export const SESSION_LIST_POLL_INTERVAL_MS = 15_000;
+const SESSION_LIST_POLL_INTERVAL_MS = 15_000;
 /** Of a list that comes back. Whoever has more chats hardly looks at the others. */
 const MAX_RENEWED_ROWS = 100;
 
@@ -22,7 +22,7 @@ export function createSessionListPoller({
   onSuccess,
   setLoading,
 }: SessionListPollerOptions) {
-  let lastSuccessAt = 0;
+  let hasAnswer = false;
   /** Somebody waits for the next answer, so that a failure is told. */
   let isAwaited = false;
   /** Also the rows below the newest page are old. */
@@ -51,7 +51,7 @@ export function createSessionListPoller({
       takePage(page, agentMode);
       void syncChatMessageUnreadBadge();
       onSuccess(page);
-      lastSuccessAt = Date.now();
+      hasAnswer = true;
       setLoading(false);
       if (isOutdated) await renewOlderRows(page, isCurrent);
     } catch (error) {
@@ -63,21 +63,20 @@ export function createSessionListPoller({
   return {
     start: () => {
       if (poller.isPolling()) return;
-      if (lastSuccessAt === 0) {
+      if (!hasAnswer) {
         setLoading(true);
         isAwaited = true;
       }
-      const isDue = lastSuccessAt === 0 || countRows(agentMode) === 0;
-      poller.startPolling(isDue ? 0 : lastSuccessAt + SESSION_LIST_POLL_INTERVAL_MS - Date.now());
+      poller.startPolling();
     },
     stop: () => {
       isOutdated = true;
       poller.stopPolling();
     },
-    /** For whoever comes back, perhaps by the notice of a new message. */
+    /** For the notice of a new message, which may lead to the list that is in front already. */
     renew: poller.pollNow,
     refresh: () => {
-      if (lastSuccessAt === 0) setLoading(true);
+      if (!hasAnswer) setLoading(true);
       isAwaited = true;
       isOutdated = true;
       poller.pollNow();
