@@ -1,5 +1,5 @@
 // As on a phone. The router goes by it when it decides how early a closed page sees the new stack.
-Object.defineProperty(globalThis.navigator, 'product', { value: 'ReactNative' });
+Object.defineProperty(globalThis, 'navigator', { value: { product: 'ReactNative' } });
 
 require('react-native-gesture-handler/jestSetup');
 

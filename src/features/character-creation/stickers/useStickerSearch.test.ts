@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { StickerLibraryItem } from '@/shared/creation/stickers';
+import { PromiseDefer } from '@/shared/util/promise-defer';
 import { apiCreationSearchStickerLibrary } from './api';
 import { useStickerSearch } from './useStickerSearch';
 
@@ -9,9 +10,9 @@ const sticker = (description: string) => ({ media_id: 1, description, source_url
 
 test('an overtaken search changes nothing, and a failed one can be repeated', async () => {
   jest.useFakeTimers(); // on a busy machine the pause in the typing would end here
-  const answers: PromiseWithResolvers<{ items: StickerLibraryItem[] }>[] = [];
+  const answers: PromiseDefer<{ items: StickerLibraryItem[] }>[] = [];
   jest.mocked(apiCreationSearchStickerLibrary).mockImplementation(() => {
-    const answer = Promise.withResolvers<{ items: StickerLibraryItem[] }>();
+    const answer = new PromiseDefer<{ items: StickerLibraryItem[] }>();
     answers.push(answer);
     return answer.promise;
   });

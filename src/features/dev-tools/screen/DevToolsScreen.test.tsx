@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { PaperProvider } from 'react-native-paper';
 import { keyValueStore } from '@/platform/device/keyValueStore';
+import { PromiseDefer } from '@/shared/util/promise-defer';
 import { DialogProvider } from '@/ui/overlays/dialog/DialogProvider';
 import { press, settle } from '@/ui/overlays/renderOverlayHosts';
 import { MessageSnackbar } from '@/ui/overlays/toast/MessageSnackbar';
@@ -61,7 +62,7 @@ test('an entry needs a key and is asked about before it goes', async () => {
 });
 
 test('a value that comes after the way back opens nothing', async () => {
-  const value = Promise.withResolvers<string | null>();
+  const value = new PromiseDefer<string | null>();
   jest.spyOn(keyValueStore, 'getItem').mockReturnValueOnce(value.promise);
   await press('authData');
   await goBack();

@@ -5,6 +5,7 @@ import { connectNotice } from '@/platform/notice';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
 import { RealtimeStatus } from '@/shared/chat/sessions';
+import { PromiseDefer } from '@/shared/util/promise-defer';
 import { useChatSessionInfo } from './useChatSessionInfo';
 import { useRefreshSessionInfoOnRefocus } from './useRefreshSessionInfoOnRefocus';
 
@@ -37,7 +38,7 @@ afterEach(() => queryClient.clear());
 test('a page loads its session, again on each return, and keeps what it has meanwhile', async () => {
   let nickname: string | null = '林夏';
   // Answered at once, a busy machine has the page loaded before it can be looked at.
-  const looked = Promise.withResolvers<void>();
+  const looked = new PromiseDefer();
   const requests = fakeServer(async ({ params }) => {
     await looked.promise;
     return nickname === null
