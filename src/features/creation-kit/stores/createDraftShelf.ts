@@ -33,13 +33,13 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = Held<Draft>
   /** Names the work on this device, also before the server knows it. */
   workKey: number;
   /**
-   * The unsaved new works whose place this one has taken, the last one first. The first save of something
-   * newly typed gives them up.
+   * "Create" can begin a new work though another one is unsaved: those that had to make room for this one,
+   * the last one first. They can be had back until something newly typed is saved here.
    */
   displacedWorks: readonly number[];
   /** A copy's settings after their reset: to be saved even where they equal the saved ones. */
-  isReset: boolean;
-  /** The author's works before this one was first sent: another one since may be it. */
+  isResetCopy: boolean;
+  /** The author's works before this one was first sent: what has joined them since may be it. */
   worksBefore: readonly string[] | null;
   /** What the author tells the AI, by entry. */
   ideas: Readonly<Record<string, string>>;
@@ -56,8 +56,8 @@ export function nextOpeningNumber(): number {
   return lastNumber;
 }
 
-export const hasUnsavedChanges = (work: Held & { isReset?: boolean }): boolean =>
-  Boolean(work.isReset) || hasUnsavedText(work);
+export const hasUnsavedChanges = (work: Held & { isResetCopy?: boolean }): boolean =>
+  Boolean(work.isResetCopy) || hasUnsavedText(work);
 
 /** What its author would miss. */
 const holdsText = (work: OpenDraft): boolean =>
@@ -95,7 +95,7 @@ export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDra
     opening: nextOpeningNumber(),
     workKey: nextOpeningNumber(),
     displacedWorks: [],
-    isReset: false,
+    isResetCopy: false,
     worksBefore: null,
     ideas: {},
     members: {},
@@ -152,7 +152,8 @@ export type DraftActions<Draft extends CreationDraft> = ShelfReads & {
   /**
    * "存草稿箱", "保存设定" and each publish: the text joins `unansweredSaves` before it is sent. What this
    * gives takes the answer, wherever the work lies by then: the text becomes `saved`, and if it was newly
-   * typed, what had been discarded or displaced is given up. False when the server has refused it.
+   * typed, what had been discarded or displaced is given up. It is called with false when the server has
+   * refused the text, and not at all without an answer: `receiveSaved` finds out then.
    */
   startSaving: (sent: Draft, workKey?: number) => (isSaved?: boolean) => void;
   findSaved: (workId: string) => Draft | undefined;
@@ -181,8 +182,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   const findWork = (workId: string) => listWorks().findLast((work) => idOf(work) === workId);
   const findByKey = (workKey: number) => listWorks().find((work) => work.workKey === workKey);
   const start = (): State => ({ ...get(), ...startEmpty() });
-  /** Forms read again what has been replaced under them. */
-  const replaced = () => ({ opening: nextOpeningNumber() });
+  /** Has the forms read again what has changed under them. */
+  const reopened = () => ({ opening: nextOpeningNumber() });
 
   const show = (next: State) => {
     others = listWorks().filter(({ workKey }) => workKey !== next.workKey);
@@ -267,13 +268,13 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         }
         // Opened before the device had told what it keeps.
         const { held } = mergeSaved<Draft>(work, opened.saved);
-        const { isReset, ideas, members } = work;
+        const { isResetCopy, ideas, members } = work;
         change(opened.workKey, ({ draft }) => ({
           ...(hasUnsavedText(opened) ? replaceText<Draft>(held, draft) : beginVisit<Draft>(held)),
-          isReset,
+          isResetCopy,
           ideas,
           members,
-          ...replaced(),
+          ...reopened(),
         }));
       }
       // The app may have been started anew right in the editor.
@@ -291,7 +292,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     if (isForeign && !isOpening && work.workKey !== get().workKey) return 'foreign';
     // What the server made of a text of this device takes nothing from who still writes or waits.
     const isReplaced = !isOwn && !isSameText(held.draft, work.draft);
-    change(work.workKey, () => ({ ...held, ...(isReplaced && replaced()) }));
+    change(work.workKey, () => ({ ...held, ...(isReplaced && reopened()) }));
     if (isForeign) return 'foreign';
     return isReplaced ? 'replaced' : null;
   };
@@ -327,7 +328,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
 
     discardUnsaved: () => {
       flushOpenForms();
-      changeOpen((work) => ({ ...discardText<Draft>(work), isReset: false, ...replaced() }));
+      changeOpen((work) => ({ ...discardText<Draft>(work), isResetCopy: false, ...reopened() }));
     },
     restoreDiscarded: () => {
       flushOpenForms();
@@ -335,7 +336,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const [last, ...earlier] = work.displacedWorks.flatMap((workKey) => findByKey(workKey) ?? []);
       if (!last) {
         const held = restoreText<Draft>(work);
-        changeOpen(() => ({ ...held, displacedWorks: [], isReset: false, ...replaced() }));
+        changeOpen(() => ({ ...held, displacedWorks: [], isResetCopy: false, ...reopened() }));
         return;
       }
       // What was typed meanwhile waits behind all others that were displaced.
@@ -354,8 +355,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       changeOpen(({ saved }) => ({
         draft: saved,
         textAtOpen: saved,
-        isReset: false,
-        ...replaced(),
+        isResetCopy: false,
+        ...reopened(),
       })),
 
     startSaving: (sent, workKey = get().workKey) => {
@@ -370,7 +371,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         }
         change(workKey, (held) => ({
           ...markSaved<Draft>(held, sent, before),
-          isReset: false,
+          isResetCopy: false,
           displacedWorks: [],
           worksBefore: null,
         }));
@@ -423,7 +424,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const work = findWork(workId) ?? { ...start(), ...startOpening(answer) };
       const replacing = { ...replaceText<Draft>(work, answer), savedAt: null };
       const { held } = mergeSaved<Draft>(replacing, answer);
-      show({ ...work, ...held, ...facts, isReset: false, ...replaced() });
+      show({ ...work, ...held, ...facts, isResetCopy: false, ...reopened() });
     },
 
     /** Takes another text for the open work, to be saved. Edits of its members concerned the one before. */
@@ -431,7 +432,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const work = findWork(workId);
       if (!work) return;
       const held = { ...replaceText<Draft>(work, draft), textAtOpen: work.saved };
-      show({ ...work, ...held, members: {}, isReset: true, ...replaced() });
+      show({ ...work, ...held, members: {}, isResetCopy: true, ...reopened() });
     },
 
     /** Writes down what the server has answered, also for a work that has left the store since. */
