@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { audioRecorder } from '@/platform/device/audioRecorder';
 import { type PickedFile, pickFile } from '@/platform/device/filePicker';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
+import { ApiClientError } from '@/platform/server/ApiClientError';
 import { type Caller, readCaller } from '@/platform/server/caller';
 import { showFailure } from '@/platform/server/showFailure';
 import { AUDIO_MIME_WILDCARD } from '@/shared/chat/media-types';
@@ -76,7 +77,10 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
     } catch (error) {
       audioRecorder.cancel();
       enter('idle');
-      if (newest.current.isOpen) showFailure(error, (reason) => `复刻失败：${reason}`);
+      // Behind a closed sheet only the server's answer counts, and has to say what it is about.
+      if (newest.current.isOpen || ApiClientError.isApiClientError(error)) {
+        showFailure(error, (reason) => `复刻失败：${reason}`);
+      }
     }
   };
 
