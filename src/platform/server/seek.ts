@@ -40,9 +40,10 @@ export function seek<Found>(
           captureException(error); // a fault of the app's own, which no other look mends
           break;
         }
-        if (begunAt < Math.max(end, shortest)) continue;
+        const now = Date.now(); // a look that hangs takes its time
+        if (now < Math.max(end, shortest)) continue;
         if (isRefused(error)) throw error; // to the end: the thing itself has gone
-        if (begunAt >= until) break;
+        if (now >= until) break;
       }
     }
     throw new ApiClientError('网络不稳定，还不能确定是否已经成功。可以再试一次，不会重复', {
