@@ -83,7 +83,7 @@ const TO_QUESTIONS: [RegExp, readonly string[]][] = [
   [/忙/, ['再忙也先听你说。']],
   [BELITTLED, ['怎么会。', '别这么说自己，你已经很不容易了。']],
   [
-    /^(是不是)?我(是|真的|就是|很|太|还|想多)/,
+    /^(是不是)?我(是|真的|就是|很|太|还|想多)|我是不是/,
     ['别急着给自己下结论，先跟我说说怎么了。', '我不这么看你。怎么了？说给我听。'],
   ],
 ];
@@ -167,12 +167,13 @@ export function answerInEarnest(
   const isOfMe = ABOUT_SPEAKER.includes(topic) || (isAsked && !isSad && isAboutSpeaker(text));
   const gentle = TO_QUESTIONS.find(([words]) => words.test(text))?.[1] ?? [];
   const farewells = FAREWELLS.includes(topic) ? TO_FAREWELLS : [];
+  const leaving = /晚安|再见|不用等我/.test(text) ? 'bye' : topic;
   const praised = own.praise ?? common.praise;
   const fitting = isSad ? [] : findFittingLines(text).map(wordIt);
   const gesture = own.unknown?.find((line) => line.startsWith('（'))?.split('\n')[0];
   return say(
     isAsked || BLAMED.test(text) ? gentle.map(wordIt) : [],
-    (isSad ? farewells : (AFTER_UNCLEAR[topic] ?? [])).map(wordIt),
+    (isSad ? farewells : (AFTER_UNCLEAR[leaving] ?? [])).map(wordIt),
     gesture ? fitting.map((line) => `${gesture}\n${line}`) : [],
     fitting,
     ASKS_WHAT_TO_DO.test(text) ? WHAT_TO_DO.map(wordIt) : [],
