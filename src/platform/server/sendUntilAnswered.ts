@@ -30,7 +30,7 @@ export async function sendUntilAnswered<Answer>(
   const tries: Promise<unknown>[] = [];
   const sendOnce = () => {
     const sent = send(giveUp.signal);
-    tries.push(Promise.race([sent, sleep(SLOWEST_ANSWER_MS)]));
+    tries.push(Promise.race([sent.then(FN_NOOP, FN_NOOP), sleep(SLOWEST_ANSWER_MS)]));
     return sent;
   };
   try {
@@ -42,7 +42,7 @@ export async function sendUntilAnswered<Answer>(
     if (isNewest()) giveUp.abort(); // nobody waits for a dead line at the next press
     throw failure;
   } finally {
-    const ended = Promise.allSettled(tries).then(() => {
+    const ended = Promise.all(tries).then(() => {
       giveUp.abort();
       if (stragglers.get(thing) === ended) stragglers.delete(thing);
     });
