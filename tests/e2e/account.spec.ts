@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { displayDate } from '@/shared/dates';
 import { button, chooseFiles, closeToast, field, stopClock } from './controls';
 import { forgetFaults, planFault, test } from './flow';
-import { newPhone, signIn, withSpaces } from './signIn';
+import { newPhone, signIn } from './signIn';
 
 const choice = (page: Page, name: string) =>
   page.getByRole('radio', { name }).or(page.getByRole('checkbox', { name }));
@@ -174,8 +174,6 @@ test('a deleted account is gone, a refused deletion changes nothing', async ({ p
 
   await page.goto('/account-setting');
   await expect(page).toHaveURL('/phone-login');
-  await expect(page.getByText(withSpaces(phone))).toBeVisible();
-  await field(page, '验证码').fill('1234');
-  await button(page, '登录').click();
+  await signIn(page, phone); // which the device has forgotten
   await expect(page).toHaveURL('/set-password'); // as for every new account
 });

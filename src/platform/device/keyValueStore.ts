@@ -31,6 +31,7 @@ export const keyValueStore = {
   },
 
   async getAllKeys(): Promise<string[]> {
+    await lastWrite; // whose key counts already
     const keys = await AsyncStorage.getAllKeys();
     return keys.filter((key) => key.startsWith(PREFIX)).map((key) => key.slice(PREFIX.length));
   },

@@ -1,10 +1,10 @@
+import { AppStorage } from '@/platform/storage/AppStorage';
 import type { UserId } from '@/shared/account/session';
 
 type Reset = () => void;
 
 const atSignOut = new Set<Reset>();
 const forAnotherUser = new Set<Reset>();
-const atAccountEnd = new Set<Reset>();
 let lastUserId: UserId | undefined;
 
 /** A store with one user's data signs up here when it loads, and is emptied at every sign-out. */
@@ -20,11 +20,6 @@ export function registerOtherUserReset(reset: Reset): void {
   forAnotherUser.add(reset);
 }
 
-/** Before the other resets, which keep what somebody has typed for their return. */
-export function registerAccountEnd(reset: Reset): void {
-  atAccountEnd.add(reset);
-}
-
 export function runUserScopedResets(): void {
   runAll(atSignOut);
 }
@@ -36,10 +31,12 @@ export function noteSignedInUser(userId: UserId): void {
   if (isAnother) runAll(forAnotherUser);
 }
 
-/** The account has ended, and with it what its user has typed. */
+/** The account has ended, and with it what its user has typed and what the device keeps for them. */
 export function forgetUser(): void {
-  runAll(atAccountEnd);
   runAll(forAnotherUser);
+  AppStorage.forgetUser(lastUserId).catch((error) =>
+    console.error('[session] 设备上的用户数据未清除:', error),
+  );
 }
 
 function runAll(resets: Set<Reset>): void {

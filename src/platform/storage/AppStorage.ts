@@ -1,5 +1,6 @@
 import { keyValueStore } from '@/platform/device/keyValueStore';
-import { isAllowedAppStorageKey } from './storageKeys';
+import type { UserId } from '@/shared/account/session';
+import { isAllowedAppStorageKey, isKeptForUser } from './storageKeys';
 
 /** Everything the app keeps between runs goes through here. */
 export class AppStorage {
@@ -54,6 +55,11 @@ export class AppStorage {
   static async pruneOutsideAllowlist(): Promise<void> {
     const keys = await AppStorage.getAllKeys();
     await AppStorage.multiRemove(keys.filter((key) => !isAllowedAppStorageKey(key)));
+  }
+
+  static async forgetUser(userId: UserId | undefined): Promise<void> {
+    const keys = await AppStorage.getAllKeys();
+    await AppStorage.multiRemove(keys.filter((key) => isKeptForUser(key, userId)));
   }
 
   /** For libraries that want a storage object. */

@@ -109,16 +109,19 @@ test('a device without room keeps the most of a text, and the whole once there i
 });
 
 test('nothing is left of an account that has ended, nor of what was on its way to the device', async () => {
-  const { held } = await start();
+  const { name, held } = await start();
   held.set('雨夜', { text: '雨下了' });
   signIn(2);
   held.set('晴天', { text: '出太阳' });
+  const staying = ['pushToken:installationId', 'unsentMessage:1:2:a'];
+  const going = ['unsentMessage:2:1:b', 'lastDivinationQuestion', 'auth_last_phone'];
+  for (const key of [...staying, ...going]) void AppStorage.setItem(key, '{}');
   keepSoon();
   jest.advanceTimersByTime(1000);
   forgetUser();
   await pause();
-  const users = (await AppStorage.getAllKeys()).map((key) => key.split(':')[2]);
-  expect(users).toEqual(['1']);
+  const left = new Set(await AppStorage.getAllKeys());
+  expect(left).toEqual(new Set([...staying, `unsavedWork:${name}:1:雨夜`]));
 });
 
 test('what is read for somebody who has left by then is nobody’s', async () => {

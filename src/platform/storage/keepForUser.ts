@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import { onForegroundChange } from '@/platform/device/foreground';
 import { notice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { registerAccountEnd, registerOtherUserReset } from '@/platform/session/userScopedStores';
+import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import type { AuthData, UserId } from '@/shared/account/session';
 import { AppStorage } from './AppStorage';
 import { packTexts, unpackTexts } from './packTexts';
@@ -28,8 +28,8 @@ type Session = { authData: AuthData | null };
 
 type Keeper = {
   write: () => void;
-  /** Ends the keeping for one user. Gives the keys of what lies on the device. */
-  release: () => readonly string[];
+  /** Ends the keeping for one user. */
+  release: () => void;
 };
 
 const keepers: Keeper[] = [];
@@ -141,10 +141,8 @@ export function keepForUser<Value extends object>({
   };
 
   const release = () => {
-    const keys = [...stored.keys()];
     owner = undefined;
     stored = new Map();
-    return keys;
   };
 
   const follow = ({ authData }: Session, before?: Session) => {
@@ -187,15 +185,4 @@ onForegroundChange((isForeground) => {
 registerOtherUserReset(() => {
   writeAll();
   for (const { release } of keepers) release();
-});
-
-registerAccountEnd(() => {
-  const userId = useGlobalAuthStore.getState().authData?.user.user_id;
-  // Some of it may be on its way to the device.
-  const known = keepers.flatMap(({ release }) => release());
-  const isOwn = (key: string) =>
-    key.startsWith(STORAGE_KEY_PREFIXES.UNSAVED_WORK) && key.split(':')[2] === String(userId);
-  AppStorage.getAllKeys()
-    .then((keys) => AppStorage.multiRemove([...known, ...keys.filter(isOwn)]))
-    .catch(warn);
 });

@@ -1,3 +1,5 @@
+import type { UserId } from '@/shared/account/session';
+
 /** Every key that may stay on the device; a write deletes all others. */
 export const STORAGE_KEYS = {
   AUTH_DATA: 'authData',
@@ -43,6 +45,18 @@ export function isAllowedAppStorageKey(key: string): boolean {
     EXACT_ALLOWED_STORAGE_KEYS.has(key) ||
     Object.values(STORAGE_KEY_PREFIXES).some((prefix) => key.startsWith(prefix))
   );
+}
+
+/** What is kept for a person and goes with their account. All else is the device's or another's. */
+export function isKeptForUser(key: string, userId: UserId | undefined): boolean {
+  // The kind of work stands before its author.
+  if (key.startsWith(STORAGE_KEY_PREFIXES.UNSAVED_WORK)) return key.split(':')[2] === `${userId}`;
+  return [
+    STORAGE_KEYS.LAST_DIVINATION_QUESTION,
+    STORAGE_KEYS.AUTH_LAST_PHONE,
+    STORAGE_KEYS.EARNINGS_WITHDRAW_LAST_CONTACT,
+    `${STORAGE_KEY_PREFIXES.UNSENT_MESSAGE}${userId}:`,
+  ].some((start) => key.startsWith(start));
 }
 
 /** Names one conversation inside the record stored under `CHAT_HISTORY`. */

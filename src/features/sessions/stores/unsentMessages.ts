@@ -32,15 +32,6 @@ export function dropUnsentMessage(sessionId: string, messageId: string): void {
   if (key) AppStorage.removeItem(key).catch(warn);
 }
 
-/** All of the user whose account ends. */
-export async function dropUnsentMessages(): Promise<void> {
-  try {
-    await AppStorage.multiRemove(await findKeys());
-  } catch (error) {
-    warn(error);
-  }
-}
-
 export async function dropUnsentUntil(sessionId: string, time: number): Promise<void> {
   const entries = await readUnsentMessages(sessionId).catch(warn);
   for (const { messageId, row } of entries ?? []) {
@@ -54,17 +45,12 @@ export const isWrittenAfter = (time: number, row?: ChatMessage): boolean =>
 export async function readUnsentMessages(
   sessionId: string,
 ): Promise<(UnsentEntry & { messageId: string })[]> {
-  const start = entryKey(sessionId, '') ?? '';
-  const keys = await findKeys(sessionId);
+  const start = entryKey(sessionId, '');
+  if (!start) return [];
+  const keys = (await AppStorage.getAllKeys()).filter((key) => key.startsWith(start));
   const entries = await Promise.all(keys.map((key) => AppStorage.getJson<UnsentEntry>(key)));
   return entries.map((entry, index) => ({
     ...entry,
     messageId: (keys[index] ?? '').slice(start.length),
   }));
-}
-
-async function findKeys(sessionId?: string): Promise<string[]> {
-  const start = sessionId === undefined ? entryKey('') : entryKey(sessionId, '');
-  if (!start) return [];
-  return (await AppStorage.getAllKeys()).filter((key) => key.startsWith(start));
 }

@@ -1,5 +1,4 @@
 import { useNavigation } from 'expo-router';
-import { dropUnsentMessages } from '@/features/sessions/stores/unsentMessages';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import { forgetUser } from '@/platform/session/userScopedStores';
 import { dialog } from '@/ui/overlays/dialog/dialog';
@@ -18,7 +17,6 @@ export function DeleteAccountButton() {
       failureText: '删除账户失败',
       onSuccess: () => {
         message.success('账户已删除');
-        void dropUnsentMessages();
         forgetUser();
         return UserAuthService.logout({ shouldRedirect: navigation.isFocused() });
       },
