@@ -50,13 +50,13 @@ describe('with an address', () => {
   test('a report tells no secrets, wherever they stand', () => {
     const report = send(new Error('坏了'), {
       message: 'GET /users/getMe Authorization: Bearer s3cret',
-      request: { url: 'https://lumo.example/login?token=s3cret&page=2' },
+      request: { url: 'https://lumo.example/login?token=s3cret&keyword=s3cret,s3cret&page=2' },
       extra: { response: { data: '{"token":"s3cret","nickname":"小满"}' } },
       contexts: { call: { headers: { Authorization: 's3cret' } } },
     });
     expect(JSON.stringify(report)).not.toContain('s3cret');
     expect(report).toMatchObject({
-      request: { url: 'https://lumo.example/login?token=***&page=2' },
+      request: { url: 'https://lumo.example/login?token=***&keyword=***&page=2' },
       extra: { response: { data: expect.stringContaining('小满') } },
       tags: { platform: 'android' },
     });

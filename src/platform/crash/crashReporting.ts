@@ -36,6 +36,9 @@ export const IGNORED_ERROR_TYPES = ['NetworkError', 'AbortError', 'TimeoutError'
 
 const UNRECORDED_VIEWS = ['VideoView', 'AVPlayerViewController', 'AVFullScreen', 'AVMobileGlass'];
 
+/** A line of the log may quote a whole failed request, the label of what is touched a message. */
+const QUOTING_CRUMB = /^(console|touch|ui\..+)$/;
+
 /** The app reports uncaught errors itself, with its tags; the client would do so a second time. */
 const BROWSER_ERROR_CATCHERS = ['GlobalHandlers', 'BrowserApiErrors'];
 
@@ -66,8 +69,8 @@ export function initialize(): void {
           ? []
           : [client.mobileReplayIntegration({ excludedViewClasses: UNRECORDED_VIEWS })]),
       ],
-      // A line of the log may quote anything, a whole failed request included.
-      beforeBreadcrumb: (crumb) => (crumb.category === 'console' ? null : stripSecrets(crumb)),
+      beforeBreadcrumb: (crumb) =>
+        QUOTING_CRUMB.test(crumb.category ?? '') ? null : stripSecrets(crumb),
       beforeSendTransaction: stripSecrets,
       beforeSend: prepareReport,
     });

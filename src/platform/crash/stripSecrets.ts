@@ -1,8 +1,8 @@
-const SECRET_NAME = /authorization|token|cookie|password/i;
+const SECRET_NAME = /authorization|token|cookie|password|keyword/i;
 const SECRET_IN_TEXT =
-  /((?:authorization|token|cookie|password)["']?\s*[:=]\s*["']?(?:bearer\s+)?|bearer\s+)[^\s"'&,;}]+/gi;
+  /((?:authorization|token|cookie|password|keyword)["']?\s*[:=]\s*["']?(?:bearer\s+)?|bearer\s+)[^\s"&;}]+/gi;
 
-/** A copy without session tokens and passwords, wherever they stand. */
+/** A copy without session tokens, passwords and search words, wherever they stand. */
 export function stripSecrets<T>(value: T): T;
 export function stripSecrets(value: unknown): unknown {
   if (typeof value === 'string') return value.replace(SECRET_IN_TEXT, '$1***');
