@@ -22,13 +22,18 @@ async function buildPage(): Promise<void> {
 
 function startBundler(server: string) {
   // Ends with this process, however that ends: else it would keep the port from the next start.
-  const command = `(cat <&3; kill -9 0) & exec expo start --port ${APP_PORT}`;
+  const command = `(cat <&3; kill -9 0) & exec expo start --localhost --port ${APP_PORT}`;
   const bundler = spawn('sh', ['-c', command], {
     // A group of its own, so that stopping it takes the bundler's workers along.
     detached: true,
     stdio: ['ignore', 'pipe', 'inherit', 'pipe'],
-    // The lock file tells which versions belong together.
-    env: { ...process.env, EXPO_NO_DEPENDENCY_VALIDATION: '1' },
+    env: {
+      ...process.env,
+      // The lock file tells which versions belong together.
+      EXPO_NO_DEPENDENCY_VALIDATION: '1',
+      // Else `--localhost` refuses an emulator, which calls this machine by another name.
+      REACT_NATIVE_PACKAGER_HOSTNAME: 'localhost',
+    },
   });
 
   const endGroup = (signal: NodeJS.Signals) => {
