@@ -12,7 +12,7 @@ import { AgentMode, ChatSessionMode, VoiceFallback } from '@/shared/chat/session
 import type { SkitMediaTaskResult, SkitRetellResult } from '@/shared/chat/skit-records';
 import type { SkitForkSettings } from '@/shared/creation/fork-settings';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import type { SkitCastSourceItem } from '@/shared/creation/types';
+import type { SkitCastCandidate } from '@/shared/creation/types';
 import { SkitOutputLength } from '@/shared/generation/habit';
 import { callServer } from './callServer';
 import { createServer } from './server';
@@ -334,7 +334,7 @@ test('a published story is played as its author wrote it, and a copy with its ch
     callServer<T>(server, { path: `/api${path}`, token: author, body });
   const { toUserId } = await ask<{ toUserId: string }>('/chat/addFriend', { userId: '20001' });
   // The author has picked somebody from their chats, where everybody is a copy.
-  const { items } = await ask<{ items: SkitCastSourceItem[] }>('/skits/getCastSource', {
+  const { items } = await ask<{ items: SkitCastCandidate[] }>('/skits/getCastSource', {
     userIds: [toUserId],
   });
   const [source] = items;

@@ -187,14 +187,18 @@ export type SkitCastSlot = {
   is_owned_blueprint?: boolean;
 };
 
-/** A published character offered for the cast. */
+/** A published character as it is now. */
 export type SkitCastSourceItem = {
   /** May arrive as a number; slots keep it as text. */
   agent_user_id: string | number;
-  card: SkitCharacterCard;
+  /** Null where the server has none to show: a member of a cast keeps the one that it has. */
+  card: SkitCharacterCard | null;
   is_owned_blueprint?: boolean;
   role?: string;
 };
+
+/** A character that can join a cast. */
+export type SkitCastCandidate = SkitCastSourceItem & { card: SkitCharacterCard };
 
 export type PlotChapter = {
   id: string;

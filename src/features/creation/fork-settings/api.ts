@@ -52,5 +52,7 @@ export async function apiSkitsGetCastSource(
     bodyParams,
     options,
   );
-  return { items: items.map((item) => ({ ...item, card: normalizeCard(item.card) })) };
+  return {
+    items: items.map((item) => ({ ...item, card: item.card ? normalizeCard(item.card) : null })),
+  };
 }

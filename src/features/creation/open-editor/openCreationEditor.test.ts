@@ -97,7 +97,7 @@ test("one's own copy of a story shows its cast as it is now", async () => {
     id,
     agent_user_id,
     type: SkitCharacterType.Npc,
-    card: createSkitCharacterCard({ nickname: `剧中${id}` }),
+    card: createSkitCharacterCard({ nickname: `剧中${id}`, avatar_url: 'own.jpg' }),
     is_owned_blueprint: true,
   });
   // One more than a request may name, and one of them twice.
@@ -112,7 +112,10 @@ test("one's own copy of a story shows its cast as it is now", async () => {
     const items = userIds.map((agent_user_id: string) => ({
       agent_user_id,
       is_owned_blueprint: agent_user_id === 'a0',
-      card: createSkitCharacterCard({ nickname: '本名', avatar_url: `${agent_user_id}.jpg` }),
+      card:
+        agent_user_id === 'a2'
+          ? null
+          : createSkitCharacterCard({ nickname: '本名', avatar_url: `${agent_user_id}.jpg` }),
     }));
     return { data: { items } };
   });
@@ -120,7 +123,7 @@ test("one's own copy of a story shows its cast as it is now", async () => {
 
   const cast = useSkitCreateStore.getState().draft.profile.characters;
   expect(cast.map(({ card }) => card.userFields.avatar_url)).toEqual(
-    characters.map(({ agent_user_id }) => `${agent_user_id}.jpg`),
+    characters.map(({ agent_user_id: id }) => (id === 'a2' ? 'own.jpg' : `${id}.jpg`)),
   );
   expect(cast[1]?.card.userFields.nickname).toBe('剧中1');
   expect(cast.flatMap((member) => (member.is_owned_blueprint ? member.id : []))).toEqual([

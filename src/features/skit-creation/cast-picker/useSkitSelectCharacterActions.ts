@@ -7,7 +7,7 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import { showFailure } from '@/platform/server/showFailure';
 import { ColorTone } from '@/shared/color-tone';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import { SKIT_CAST_SOURCE_MAX, type SkitCastSourceItem } from '@/shared/creation/types';
+import { SKIT_CAST_SOURCE_MAX, type SkitCastCandidate } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import { trimText } from '@/shared/util/text';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
@@ -52,7 +52,7 @@ export function useSkitSelectCharacterActions({
 
   /** The story keeps its own name for the member, which the user may not expect. */
   const agreesToName = async (
-    { card }: SkitCastSourceItem,
+    { card }: SkitCastCandidate,
     isInFront: () => boolean,
   ): Promise<boolean> => {
     const name = trimText(replaceSkitNickname);
@@ -74,8 +74,9 @@ export function useSkitSelectCharacterActions({
     const { items } = await withLoading(describeWork(userIds.length, replaceCharacterId), () =>
       apiSkitsGetCastSource({ bodyParams: { userIds } }),
     );
-    const [first] = items;
-    if (!first || items.length !== userIds.length) {
+    const offered = items.filter((item): item is SkitCastCandidate => item.card !== null);
+    const [first] = offered;
+    if (!first || offered.length !== userIds.length) {
       throw new Error('选中的角色里有的已不存在，请重新选择');
     }
     if (replaceCharacterId && !(await agreesToName(first, isInFront))) return false;
@@ -85,7 +86,7 @@ export function useSkitSelectCharacterActions({
     patchDraft((skit) =>
       replaceCharacterId
         ? SkitDraftHelper.replaceCharacterFromAgent(skit, replaceCharacterId, first)
-        : items.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
+        : offered.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
     );
     // A character from a chat shows only now that it plays in the story already.
     const hasChanged = useSkitCreateStore.getState().draft !== draft;

@@ -48,9 +48,9 @@ export function AgentCastSnapshotScreen({ searchParams }: { searchParams: CastSn
 async function loadCard(userId: string | undefined): Promise<SkitCharacterCard> {
   assertFound(userId, '缺少角色参数');
   const { items } = await apiSkitsGetCastSource({ bodyParams: { userIds: [userId] } });
-  const [source] = items;
-  assertFound(source, '角色不存在');
-  return source.card;
+  const card = items[0]?.card;
+  assertFound(card, '角色不存在');
+  return card;
 }
 
 function parseCharacterType(text: string | undefined): SkitCharacterType | undefined {

@@ -1,7 +1,7 @@
 import { SkitCharacterType } from '@/shared/chat/sessions';
 import { generateShortId } from '@/shared/ids';
 import { trimText } from '@/shared/util/text';
-import type { SkitCastSourceItem, SkitDraft } from '../types';
+import type { SkitCastCandidate, SkitCastSourceItem, SkitDraft } from '../types';
 import { resolveSkitCharacterCard } from './cards';
 import { agentUserIdOf, isSkitPlayerSelfSlot } from './cast';
 import { requireName, withUniqueName } from './names';
@@ -25,7 +25,7 @@ function isInCast(draft: SkitDraft, source: Binding, exceptSlotId?: string): boo
   );
 }
 
-export function addCharacterFromAgent(draft: SkitDraft, source: SkitCastSourceItem): SkitDraft {
+export function addCharacterFromAgent(draft: SkitDraft, source: SkitCastCandidate): SkitDraft {
   if (isInCast(draft, source)) return draft;
   assertCharacterCount(draft);
   const slot = {
@@ -41,7 +41,7 @@ export function addCharacterFromAgent(draft: SkitDraft, source: SkitCastSourceIt
 export function replaceCharacterFromAgent(
   draft: SkitDraft,
   slotId: string,
-  source: SkitCastSourceItem,
+  source: SkitCastCandidate,
 ): SkitDraft {
   if (isInCast(draft, source, slotId)) throw new Error('该角色已在参演列表中');
   const offered = source.card.userFields;
