@@ -1,5 +1,6 @@
 import { amongNew } from '@/platform/server/amongNew';
 import { apiClient } from '@/platform/server/apiClient';
+import { dropInnerNulls } from '@/platform/server/dropNullRows';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
@@ -76,12 +77,12 @@ export async function apiChatWake({
 }
 
 /** The character's suggestions of what to say next. */
-export function apiChatGenerateQuickOptions({
+export async function apiChatGenerateQuickOptions({
   bodyParams,
 }: {
   bodyParams: { sessionId: string; toUserId: string };
-}) {
-  return apiClient.post<QuickOptionsResult>('/chat/generateQuickOptions', bodyParams);
+}): Promise<QuickOptionsResult> {
+  return dropInnerNulls(await apiClient.post('/chat/generateQuickOptions', bodyParams));
 }
 
 /** A row as the server stores it. */

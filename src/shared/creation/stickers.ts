@@ -32,7 +32,7 @@ export type StickerLibraryQuery = {
 
 /** What the server makes out in a picture. */
 export type UnderstoodSticker = {
-  extracted: { description?: string; tags?: string[] };
+  extracted?: { description?: string | null; tags?: string[] | null } | null;
   /** The user's library holds this picture already. */
   alreadyOwned?: boolean;
 };

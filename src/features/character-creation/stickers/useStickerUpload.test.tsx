@@ -20,7 +20,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 test('an imported sticker reaches only the character that it was imported for', async () => {
   jest.useFakeTimers();
   jest.mocked(openMediaPicker).mockResolvedValue({ imageItems: [{ media_url: 'a.png' }] });
-  const extracted = { description: '撒娇', tags: ['一', '二', '三', '四', '五'] };
+  const extracted = { description: null, tags: ['一', '二', '三', '四', '五'] };
   const sticker = { data: { media_id: 1, description: '撒娇' } };
   const late = new PromiseDefer<object>();
   const answers = [{ data: {} }, late.promise, { status: 504 }, sticker];
@@ -35,7 +35,9 @@ test('an imported sticker reaches only the character that it was imported for', 
   const importSticker = () => act(async () => result.current.importSticker());
 
   await act(async () => result.current.start());
-  await waitFor(() => expect(result.current.form.tagNames).toEqual(['一', '二', '三', '四']));
+  const understood = { description: '', tagNames: ['一', '二', '三', '四'] };
+  await waitFor(() => expect(result.current.form).toMatchObject(understood));
+  await act(async () => result.current.change({ description: '撒娇' }));
 
   await importSticker();
   await waitFor(() => expect(result.current).toMatchObject({ isOpen: true, isWorking: false }));

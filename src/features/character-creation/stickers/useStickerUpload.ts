@@ -4,6 +4,7 @@ import { openMediaPicker } from '@/features/media/picker/openMediaPicker';
 import { MediaPickerScene } from '@/features/media/picker/types';
 import { showFailure } from '@/platform/server/showFailure';
 import { STICKER_TAG_MAX_COUNT, type StickerLibraryItem } from '@/shared/creation/stickers';
+import { trimUniqueTextList } from '@/shared/util/text';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import {
@@ -50,9 +51,12 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
     setIsUnderstanding(true);
     try {
       const answer = await apiCreationUnderstandSticker({ bodyParams: { source_url } });
-      const { description = '', tags = [] } = answer.extracted;
-      const tagNames = tags.slice(0, STICKER_TAG_MAX_COUNT);
-      change({ description, tagNames, alreadyOwned: Boolean(answer.alreadyOwned) });
+      const { description, tags } = answer.extracted ?? {};
+      change({
+        description: description ?? '',
+        tagNames: trimUniqueTextList(tags).slice(0, STICKER_TAG_MAX_COUNT),
+        alreadyOwned: Boolean(answer.alreadyOwned),
+      });
     } catch (error) {
       showFailure(error, (reason) => `理解失败：${reason}`);
     } finally {

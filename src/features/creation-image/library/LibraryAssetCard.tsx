@@ -33,7 +33,7 @@ export const LibraryAssetCard = memo(function LibraryAssetCard({
       >
         <ImageExt uri={source_url} contentFit="contain" style={StyleSheet.absoluteFill} />
         <AssetBadges scene_type={scene_type} created_from={created_from} />
-        {title !== '' && (
+        {Boolean(title) && (
           <BottomScrimGradient contentStyle={styles.foot}>
             <Text numberOfLines={1} style={styles.title}>
               {title}

@@ -1,4 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
+import { dropInnerNulls } from '@/platform/server/dropNullRows';
 import type { AgentMode, SkitPov } from '@/shared/chat/sessions';
 import type { CreationGenerateSource } from '@/shared/creation/types';
 import type { EnergyBalances } from '@/shared/energy/math';
@@ -26,10 +27,10 @@ export function apiCreationGenerateFromIdea<Mode extends AgentMode>({
 
 export type CreationInspirations = { ideas: string[]; balances?: EnergyBalances };
 
-export function apiCreationGenerateInspiration({
+export async function apiCreationGenerateInspiration({
   bodyParams,
 }: {
   bodyParams: { mode: AgentMode; exclude_texts?: string[] };
 }): Promise<CreationInspirations> {
-  return apiClient.post('/creation/generateInspiration', bodyParams);
+  return dropInnerNulls(await apiClient.post('/creation/generateInspiration', bodyParams));
 }

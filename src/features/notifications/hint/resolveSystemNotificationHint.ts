@@ -3,6 +3,7 @@ import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
 import { NotificationScene } from '@/shared/social/notifications';
+import { trimText } from '@/shared/util/text';
 
 const LEAST_ASKED_FOR = 10;
 const SHOWN_IDS_KEPT = 200;
@@ -41,8 +42,9 @@ export async function resolveSystemNotificationHint(
     const [first] = fresh;
     if (!first) return;
     await markSystemNotificationsAsShown(fresh.map((item) => String(item.notification_id)));
-    const { title = SYSTEM_TITLE, content = '', created_at } = first;
-    return { title, message: content.trim() || title, created_at, count: fresh.length };
+    const title = first.title || SYSTEM_TITLE;
+    const { content, created_at } = first;
+    return { title, message: trimText(content) || title, created_at, count: fresh.length };
   } catch (error) {
     if (isSignedOutError(error)) return;
     return { title: SYSTEM_TITLE, message: '收到新的系统消息', count };

@@ -1,6 +1,11 @@
 import { apiClient } from '@/platform/server/apiClient';
+import { dropInnerNulls } from '@/platform/server/dropNullRows';
 import type { PlayChoicesRequest, PlayChoicesResult } from '@/shared/chat/skit-records';
 
-export function apiSkitsGeneratePlayChoices({ bodyParams }: { bodyParams: PlayChoicesRequest }) {
-  return apiClient.post<PlayChoicesResult | null>('/skits/generatePlayChoices', bodyParams);
+export async function apiSkitsGeneratePlayChoices({
+  bodyParams,
+}: {
+  bodyParams: PlayChoicesRequest;
+}): Promise<PlayChoicesResult | null> {
+  return dropInnerNulls(await apiClient.post('/skits/generatePlayChoices', bodyParams));
 }

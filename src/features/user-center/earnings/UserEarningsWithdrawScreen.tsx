@@ -66,7 +66,7 @@ export function UserEarningsWithdrawScreen() {
         <EarningsField
           value={draft.text}
           onChangeText={(text) => draft.write({ text })}
-          placeholder={minAmount === undefined ? '提现能量数' : `提现能量数（至少${minAmount}）`}
+          placeholder={minAmount == null ? '提现能量数' : `提现能量数（至少${minAmount}）`}
           keyboardType="number-pad"
           returnKeyType="next"
           submitBehavior="submit"

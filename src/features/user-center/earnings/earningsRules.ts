@@ -27,7 +27,7 @@ export function assertWithdrawable(
   balances: KnownBalances | null,
   minAmount: number | undefined,
 ): asserts balances is KnownBalances {
-  if (!balances || minAmount === undefined) throw new Error('配置加载中，请稍后重试');
+  if (!balances || minAmount == null) throw new Error('配置加载中，请稍后重试');
   if (balances.earnings_status !== UserEarningsStatus.Normal) {
     throw new Error('已有进行中的提现，请等待处理完成');
   }

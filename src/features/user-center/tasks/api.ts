@@ -2,6 +2,7 @@ import { postMultipartFiles, type UploadRequest } from '@/features/media/picker/
 import { apiClient } from '@/platform/server/apiClient';
 import { dropInnerNulls } from '@/platform/server/dropNullRows';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
+import { fillEmpty } from '@/shared/creation/fill-empty';
 import type { UserTaskDetail, UserTaskListItem } from '@/shared/energy/task-records';
 
 const UPLOAD_TIMEOUT_MS = 45_000;
@@ -11,6 +12,8 @@ export function apiUserTaskGetList() {
   return apiClient.get<{ items?: UserTaskListItem[] | null }>('/user-task/getList');
 }
 
+const EMPTY_SUBMISSION = { image_urls: [''], text_content: '', reject_reason: '' };
+
 export async function apiUserTaskGetDetail(
   { params }: { params: { user_task_id: string } },
   options?: ApiCallOptions,
@@ -19,13 +22,7 @@ export async function apiUserTaskGetDetail(
   const task = dropInnerNulls(
     await apiClient.get<UserTaskDetail | null>(path, { ...options, params }),
   );
-  const submissions = task?.my_submissions ?? [];
-  return (
-    task && {
-      ...task,
-      my_submissions: submissions.map((one) => ({ ...one, image_urls: one.image_urls ?? [] })),
-    }
-  );
+  return task && fillEmpty(task, { my_submissions: [EMPTY_SUBMISSION] });
 }
 
 /** Gives the paths under which the pictures are stored. */

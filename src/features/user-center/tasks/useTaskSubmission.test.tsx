@@ -24,7 +24,7 @@ jest.mock('@/platform/device/mediaLibrary', () => ({
 type Reply = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
 
 const LOST: Reply = { status: 500, error: '网络开小差了' };
-const OLDER = { submission_id: '1', text_content: '看这里', image_urls: null };
+const OLDER = { submission_id: '1', text_content: '看这里', image_urls: null, reject_reason: null };
 let answers: Record<string, Reply>;
 let requests: ReturnType<typeof fakeServer>;
 const sent = (path: string) => requests.filter(({ url }) => url === path);
@@ -62,6 +62,9 @@ afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
 
 test('a submission that was accepted is a success, whatever happens to the list after it', async () => {
   const { page } = await open();
+  expect(page.current.task?.my_submissions).toEqual([
+    { ...OLDER, image_urls: [], reject_reason: '' },
+  ]);
   answers['/user-task/getDetail'] = LOST;
   pick(14);
   await act(() => page.current.addPictures());
