@@ -125,5 +125,5 @@ export function apiChatEnsureAudio({
   bodyParams: { messageId: string; contentIndex: number };
   silentError?: boolean;
 }) {
-  return apiClient.post<EnsuredAudio>('/chat/ensureAudio', bodyParams, { silentError });
+  return apiClient.post<EnsuredAudio | null>('/chat/ensureAudio', bodyParams, { silentError });
 }

@@ -63,5 +63,6 @@ export function refreshEnergyFromServer(): Promise<EnergyBalances | null> {
 
 async function readFreshBalances(): Promise<EnergyBalances | null> {
   if (!useGlobalAuthStore.getState().authData?.user) return null;
-  return takeOverUser(await loadCurrentUser());
+  const user: CurrentUser | null = await loadCurrentUser();
+  return user && takeOverUser(user);
 }

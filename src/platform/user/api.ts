@@ -23,7 +23,7 @@ export async function apiUsersGetById(
 }
 
 export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {
-  return apiClient.post<CurrentUser>('/users/update', bodyParams, {
+  return apiClient.post<CurrentUser | null>('/users/update', bodyParams, {
     ifLost: 'sendAgain',
     // A save of another field neither waits for this one nor ends its tries.
     wish: `profile ${Object.keys(bodyParams)}`,

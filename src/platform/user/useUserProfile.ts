@@ -60,7 +60,8 @@ async function updateUser(fields: UserUpdatable): Promise<void> {
     console.error('Failed to update user profile:', error);
     throw error;
   });
-  await applyBoundCredential(user);
+  if (user) await applyBoundCredential(user);
+  else void refresh();
 }
 
 async function applyBoundCredential(user: CurrentUser): Promise<void> {

@@ -23,16 +23,16 @@ export async function apiUsersSendBindPhoneVerification({
 
 export function apiUsersBindEmail(
   { bodyParams }: { bodyParams: EmailAccount & VerifiedBy },
-  options?: ApiCallOptions<CurrentUser>,
+  options?: ApiCallOptions<CurrentUser | null>,
 ) {
-  return apiClient.post<CurrentUser>('/users/bindEmail', bodyParams, options);
+  return apiClient.post<CurrentUser | null>('/users/bindEmail', bodyParams, options);
 }
 
 export function apiUsersBindPhone(
   { bodyParams }: { bodyParams: PhoneAccount & VerifiedBy },
-  options?: ApiCallOptions<CurrentUser>,
+  options?: ApiCallOptions<CurrentUser | null>,
 ) {
-  return apiClient.post<CurrentUser>('/users/bindPhone', bodyParams, options);
+  return apiClient.post<CurrentUser | null>('/users/bindPhone', bodyParams, options);
 }
 
 export async function apiUsersDelete(options: ApiCallOptions<unknown>): Promise<void> {

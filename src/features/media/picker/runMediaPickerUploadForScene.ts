@@ -18,6 +18,7 @@ export async function runMediaPickerUploadForScene(
   request: UploadRequest,
 ): Promise<UploadedMediaItem[]> {
   const items = await UPLOAD_BY_SCENE[scene](request);
-  if (items.length !== request.files.length) throw new Error('上传失败');
-  return items;
+  const stored = items.filter(({ media_url }) => media_url);
+  if (stored.length !== request.files.length) throw new Error('上传失败');
+  return stored;
 }

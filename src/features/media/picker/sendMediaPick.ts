@@ -41,7 +41,7 @@ export async function sendMediaPick(
           },
           caller,
         });
-        if (!item) throw new Error('网络媒体转存失败');
+        if (!item?.media_url) throw new Error('网络媒体转存失败');
         return item;
       },
     });

@@ -102,7 +102,7 @@ async function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
     const isSaved = JSON.stringify(mergeUserHabitPartial(held, partial)) === JSON.stringify(held);
     return isSaved && { user_habit: held };
   };
-  const { user_habit } = await apiUsersUpdateUserHabit(
+  const answer = await apiUsersUpdateUserHabit(
     { bodyParams: { user_habit: partial } },
     {
       isDone: findSaved,
@@ -111,6 +111,6 @@ async function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
       },
     },
   );
-  if (!user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
-  return user_habit;
+  if (!answer?.user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
+  return answer.user_habit;
 }

@@ -6,7 +6,7 @@ type HabitAnswer = { user_habit?: UserHabitRecord };
 
 export function apiUsersUpdateUserHabit(
   { bodyParams }: { bodyParams: { user_habit: UserHabitPartial } },
-  options?: ApiCallOptions<HabitAnswer>,
+  options?: ApiCallOptions<HabitAnswer | null>,
 ) {
-  return apiClient.post<HabitAnswer>('/users/updateUserHabit', bodyParams, options);
+  return apiClient.post<HabitAnswer | null>('/users/updateUserHabit', bodyParams, options);
 }

@@ -33,8 +33,8 @@ export type BindableCredential<Account> = {
   codeSentText: string;
   bind: (
     call: { bodyParams: Account & { verificationCode: string } },
-    options: ApiCallOptions<CurrentUser>,
-  ) => Promise<CurrentUser>;
+    options: ApiCallOptions<CurrentUser | null>,
+  ) => Promise<CurrentUser | null>;
   /** Whether it is the user's by now. */
   isBound: (user: CurrentUser, account: Account) => boolean;
   boundText: string;

@@ -20,7 +20,7 @@ export function useCredentialBind<Account>(
   });
 
   const handleBindConfirm = async (account: Account, verificationCode: string) => {
-    let user: CurrentUser;
+    let user: CurrentUser | null;
     try {
       const bodyParams = { ...account, verificationCode };
       user = await bind(
@@ -36,6 +36,7 @@ export function useCredentialBind<Account>(
       showFailure(error, T('绑定失败'));
       return;
     }
+    if (!user) return;
     message.success(T(boundText));
     await onSuccess(user);
   };

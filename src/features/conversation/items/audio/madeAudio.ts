@@ -24,7 +24,7 @@ export function makeAudio(place: AudioPlace, silentError: boolean): Promise<Ensu
   const request = async () => {
     try {
       const audio = await apiChatEnsureAudio({ bodyParams: place, silentError });
-      if (!audio.sourceUrl) throw new Error('语音准备失败');
+      if (!audio?.sourceUrl) throw new Error('语音准备失败');
       if (underWay.get(key) === making) made.set(key, audio);
       return audio;
     } finally {
