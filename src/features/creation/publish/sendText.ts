@@ -1,4 +1,4 @@
-import { isUnanswered } from '@/platform/server/ApiClientError';
+import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
 
 /**
  * Writes down what becomes of a text that goes to the server: `startSaving` is a draft store's. Without
@@ -15,7 +15,7 @@ export async function sendText<Answer>(
     endSaving(holdsText(answer));
     return answer;
   } catch (error) {
-    const mayArrive = isUnanswered(error) && error.kind !== 'unsent';
+    const mayArrive = isSignedOutError(error) || (isUnanswered(error) && error.kind !== 'unsent');
     if (!mayArrive) endSaving(false);
     throw error;
   }

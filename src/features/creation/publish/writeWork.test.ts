@@ -198,6 +198,27 @@ test.each([
   expect(works).toEqual([draft, described('后写的')]);
 });
 
+test('a save from which its author signs out is still known as theirs', async () => {
+  jest.useFakeTimers();
+  const signIn = () => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+  signIn();
+  const saved = described('先写的');
+  fakeServer(({ method }) => {
+    if (method === 'post') useGlobalAuthStore.getState().setAuth(null);
+    return { data: { draft } };
+  });
+  store.getState().openForEdit({ draft, targetUserId: '9', hasLiveVersion: true });
+  type('先写的');
+  const [outcome] = await Promise.allSettled([
+    saveWork(press()),
+    jest.advanceTimersByTimeAsync(1000),
+  ]);
+  expect(outcome).toMatchObject({ reason: { signedOut: true } });
+  signIn();
+  type('后写的');
+  expect(store.getState().receiveSaved('9', saved)).not.toBe('foreign');
+});
+
 test('a work that was deleted elsewhere is made anew, though not one that was deleted here', async () => {
   jest.useFakeTimers();
   const { works, sent } = keepWorks(null, null);
