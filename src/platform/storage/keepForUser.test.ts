@@ -103,6 +103,12 @@ test('a device without room keeps the most of a text, and the whole once there i
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text } });
 
+  leaveRoom(0);
+  held.set('雨夜', { text: `${text}……` });
+  await pause();
+  expect(error).toHaveBeenCalledTimes(2);
+  write.mockImplementation(writeAnyway);
+
   held.set('长夜', { text: text.repeat(50_000) }); // Android could write it, but never read it again
   await pause();
   expect((await readAgain(name)).长夜).toEqual({ text: '雨下' });

@@ -84,6 +84,9 @@ export function keepForUser<Value extends object>({
   /** The places for which the device had no room at all, as their user knows. */
   const told = new Set<string>();
 
+  const put = (key: string, text: string) =>
+    AppStorage.setItem(key, text).then(() => told.delete(key));
+
   const store = (key: string, value: Value) => {
     const before = stored.get(key);
     if (before?.value === value) return;
@@ -92,11 +95,11 @@ export function keepForUser<Value extends object>({
     const lying = stored.set(key, entry);
     // Not the same text again: another tab of the browser may have written there since.
     if (before?.text === entry.text) return;
-    AppStorage.setItem(key, entry.text).catch((error) => {
+    put(key, entry.text).catch((error) => {
       warn(error);
       if (lying.get(key) !== entry) return;
       lying.set(key, null);
-      AppStorage.setItem(key, packTexts(shorten(value))).catch((refusal) => {
+      put(key, packTexts(shorten(value))).catch((refusal) => {
         warn(refusal);
         if (told.has(key)) return; // each pause tries again
         told.add(key);
