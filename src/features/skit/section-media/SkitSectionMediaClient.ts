@@ -117,6 +117,7 @@ async function run({
           },
         },
       );
+      takeServerItem(key, answer);
     } catch (error) {
       if (isSignedOutError(error)) throw error;
       changeSectionMedias(key, (medias) =>
@@ -124,7 +125,6 @@ async function run({
       );
       throw error;
     }
-    takeServerItem(key, answer);
     return finish(key, answer, ask);
   });
 }

@@ -60,8 +60,11 @@ const message = () => getSessionMessages('s')[0] ?? section([]);
 let stored: SkitSectionMedia[];
 /** The section has gone, and with it all that belonged to it. */
 let isRetold: boolean;
-/** What becomes of the next requests of a path; "lost": carried out, at once or late, without an answer. */
-let faults: Record<string, ('lost' | 'late' | 'dropped' | 'refused')[]>;
+/**
+ * What becomes of the next requests of a path; "lost": carried out, at once or late, without an answer;
+ * "bare": the answer lacks what was asked for.
+ */
+let faults: Record<string, ('lost' | 'late' | 'dropped' | 'refused' | 'bare')[]>;
 let requests: ReturnType<typeof fakeServer>;
 const wishes = (): SkitMediaGenerateRequest[] =>
   requests.filter(({ url }) => url === '/skit-media/generate').map(({ data }) => JSON.parse(data));
@@ -121,6 +124,7 @@ beforeEach(async () => {
     const fault = faults[url]?.shift();
     if (fault === 'refused') return { success: false, error: '能量不足' };
     if (fault === 'dropped') return { status: 500 };
+    if (fault === 'bare') return { data: { status: 'pending', task_id: 't', section_medias: [] } };
     if (fault === 'late') setTimeout(carryOut, 20_000, url, JSON.parse(data));
     if (fault === 'late') return { status: 504 };
     const answer = carryOut(url, data && JSON.parse(data), params?.media_id);
@@ -175,6 +179,7 @@ test.each([
 
 test.each([
   ['refused', 1],
+  ['bare', 1],
   ['dropped', 61],
 ] as const)(
   'what a %s request did not make goes; a failed item is back as it was',
