@@ -38,12 +38,14 @@ test.each([
 
 test('no name of a deleted account gets in, nor one that is no text', async () => {
   const data = {
+    content: '[DELETED|ID=7]是什么意思？',
     nickname: '[DELETED|ID=7]林深',
     liker_nicknames: ['阿禾', '[DELETED|ID=8]小满'],
     creator_nickname: { first: '林' },
   };
   fakeServer(() => ({ body: JSON.stringify({ success: true, data }) }));
   const shown = {
+    ...data,
     nickname: 'Deleted User',
     liker_nicknames: ['阿禾', 'Deleted User'],
     creator_nickname: null,

@@ -29,12 +29,17 @@ export const httpClient = axios.create({
   timeout: env.API_TIMEOUT,
   timeoutErrorMessage: NETWORK_FAILURE_TEXT,
   headers: { 'Content-Type': 'application/json' },
-  // No page gets to see what a deleted account was called, nor a name that is no text.
   parseReviver: (key, value) => {
-    if (typeof value !== 'string') return key.endsWith('nickname') ? null : value;
-    return isDeletedFieldValue(value) ? USER_CONSTS.DELETED_NICKNAME : value;
+    if (/nickname$/i.test(key)) return readName(value);
+    return /nicknames$/i.test(key) && Array.isArray(value) ? value.map(readName) : value;
   },
 });
+
+/** No page gets to see what a deleted account was called, nor a name that is no text. */
+function readName(name: unknown): string | null {
+  if (typeof name !== 'string') return null;
+  return isDeletedFieldValue(name) ? USER_CONSTS.DELETED_NICKNAME : name;
+}
 
 httpClient.interceptors.request.use(async (request) => {
   try {
