@@ -1,7 +1,8 @@
 import { dropUnsentMessage, keepUnsentMessage } from '@/features/sessions/stores/unsentMessages';
+import { isRefused } from '@/platform/server/ApiClientError';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
-import { apiChatDeleteMessage } from '../api';
+import { apiChatDeleteMessage, apiChatRecallMessage } from '../api';
 
 /** A message that has not turned up after so long never left the device. */
 const LONGEST_WAY_MS = 24 * 3600 * 1000;
@@ -45,6 +46,10 @@ async function deleteAtServer(
   deleted.set(messageId, false);
   try {
     const params = { sessionId, messageIdFromDb };
+    // The other person has it by now, and keeps only what is too old to be recalled.
+    await apiChatRecallMessage({ params }, { silentError: true }).catch((error) => {
+      if (!isRefused(error)) throw error;
+    });
     await apiChatDeleteMessage({ params }, { silentError: true });
     dropUnsentMessage(sessionId, messageId);
   } catch {

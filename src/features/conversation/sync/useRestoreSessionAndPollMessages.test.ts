@@ -462,7 +462,9 @@ test('unsent messages wait for their user, on the device', async () => {
     false,
     true,
   ]);
-  expect(count('/chat/deleteMessage')).toBe(1);
+  // Its reader is not to keep what its writer has deleted.
+  const removals = chat.requests.filter((url) => /(recall|delete)Message$/.test(url));
+  expect(removals).toEqual(['/chat/recallMessage', '/chat/deleteMessage']);
   expect(chat.rows).toHaveLength(2);
 
   const pressedAt = Date.now();
