@@ -9,6 +9,7 @@ import { ActionSheetHost } from '@/ui/overlays/actionSheet/ActionSheetHost';
 import { DialogProvider } from '@/ui/overlays/dialog/DialogProvider';
 import { PageSheetHost } from '@/ui/overlays/pageSheet/PageSheetHost';
 import { pageSheet } from '@/ui/overlays/pageSheet/pageSheet';
+import { pressBackKey } from '@/ui/overlays/renderOverlayHosts';
 import { MessageSnackbar } from '@/ui/overlays/toast/MessageSnackbar';
 import { SpeechPlayback } from '../playback/SpeechPlayback';
 import { CreationVoiceSection } from './CreationVoiceSection';
@@ -165,7 +166,7 @@ test('a name that was sent before its dialog was closed does not close the next 
   };
   await fireEvent.changeText(await startRenaming(), '新名');
   await pressText('确定');
-  await pressText('取消');
+  await pressBackKey();
   await waitFor(() => expect(screen.queryByDisplayValue('新名')).toBeNull());
   await fireEvent.changeText(await startRenaming(), '更好的名字');
   await act(async () => answer.resolve({}));

@@ -44,6 +44,7 @@ export function DialogCard({ options, isOpen, contentKey }: DialogCardProps) {
         label={options.cancelText || T('取消')}
         variant="cancel"
         isDark={isDark}
+        disabled={isConfirming}
         onPress={() => cancelDialog(options)}
       />
     ),

@@ -39,7 +39,9 @@ test('a slow action runs once and cannot close a dialog shown since', async () =
   await press('确定');
   await press('确定');
   expect(onConfirm).toHaveBeenCalledTimes(1);
-  await press('取消');
+  await press('取消'); // would seem to stop it
+  expect(onCancel).not.toHaveBeenCalled();
+  await pressBackKey();
   expect(onCancel).toHaveBeenCalledTimes(1);
   await settle(() => dialog.info({ title: '别的事' }));
   await settle(work.resolve);

@@ -120,6 +120,7 @@ export function BaseEditDialog<Value>({
             label={cancelText}
             textColor={colors.textSecondaryOnLight}
             labelStyle={styles.actionLabel}
+            disabled={isSubmitting}
             onPress={onCancel}
           />
           <DialogButton

@@ -56,7 +56,7 @@ test('blanks alone cannot be saved; around a text they are kept', async () => {
   expect(onConfirm).toHaveBeenCalledWith(' a ');
 });
 
-test('a running save can be left, but not started again', async () => {
+test('a running save can be left by the back key, but not started again', async () => {
   const save = new PromiseDefer();
   const onConfirm = jest.fn(() => save.promise);
   const onCancel = jest.fn();
@@ -66,7 +66,7 @@ test('a running save can be left, but not started again', async () => {
   await press('取消');
   await pressBackKey();
   expect(onConfirm).toHaveBeenCalledTimes(1);
-  expect(onCancel).toHaveBeenCalledTimes(2);
+  expect(onCancel).toHaveBeenCalledTimes(1);
 
   await settle(() => save.reject(new Error('')));
   expect(screen.getByText('Failed to save')).toBeOnTheScreen();

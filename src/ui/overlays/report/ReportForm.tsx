@@ -57,6 +57,7 @@ export function ReportForm({ report, isOpen }: ReportFormProps) {
             <DialogButton
               label="取消"
               textColor={colors.textSecondaryOnLight}
+              disabled={isSubmitting}
               onPress={hideDialog}
             />
             <DialogButton
