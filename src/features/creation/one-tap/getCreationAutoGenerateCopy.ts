@@ -6,7 +6,6 @@ export type CreationAutoGenerateCopy = {
   entryLabel: string;
   ideaLabel: string;
   submitLabel: string;
-  confirmContinueLabel: string;
   trackName: string;
   successMessage: string;
   tip?: string;
@@ -47,6 +46,5 @@ function nameAfter(verb: string, noun: string) {
     pageTitle: `一键${verb}${noun}`,
     entryLabel: `一键${verb}`,
     submitLabel: `开始${verb}`,
-    confirmContinueLabel: `继续${verb}`,
   };
 }

@@ -53,8 +53,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
       return;
     }
     if (config.hasMeaningfulContent(store.getState().draft)) {
-      const question = describeOverwriting(entry, basedOnExisting);
-      const isSure = await ask({ ...question, confirmText: copy.confirmContinueLabel });
+      const isSure = await ask(describeOverwriting(entry, basedOnExisting));
       if (!isSure || !isOpen()) return;
     }
 
@@ -118,16 +117,23 @@ const EDITED_MEANWHILE = {
 };
 
 function describeOverwriting(entry: CreationAutoGenerateEntry, basedOnExisting: boolean) {
+  const isImport = entry === CreationAutoGenerateEntry.Import;
   if (!basedOnExisting) {
-    return { title: '覆盖当前设定？', content: '将完全覆盖当前已填写的设定，是否继续？' };
+    return {
+      title: '覆盖当前设定？',
+      content: '将完全覆盖当前已填写的设定，是否继续？',
+      confirmText: isImport ? '继续导入' : '继续生成',
+    };
   }
-  return entry === CreationAutoGenerateEntry.Import
+  return isImport
     ? {
         title: '基于已有设定导入？',
         content: '将基于已有设定，按粘贴的第三方原文映射后写回表单，是否继续？',
+        confirmText: '继续导入',
       }
     : {
         title: '修改当前设定？',
         content: '将基于已有设定，按你的思路修改后写回表单，是否继续？',
+        confirmText: '继续修改',
       };
 }
