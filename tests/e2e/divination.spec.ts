@@ -56,7 +56,7 @@ test('a question is answered, and asked again it meets the same lines', async ({
     error: '服务器很忙',
   });
   await button(page, '查看解读 ↗').click();
-  await expect(page.getByText('保存卦象失败（服务器很忙）')).toBeVisible();
+  await expect(page.getByText('保存卦象失败（服务器很忙），请重试。')).toBeVisible();
   await page.goBack(); // the result lies on top
   await expect(page.getByRole('dialog', { name: '本次掷币结果' })).toBeHidden();
   await page.goBack();

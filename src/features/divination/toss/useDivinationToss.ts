@@ -1,7 +1,7 @@
 import { router, useFocusEffect, useNavigation } from 'expo-router';
 import { type RefObject, useCallback, useState } from 'react';
 import { lightImpact } from '@/platform/device/haptics';
-import { isRefused, isSignedOutError } from '@/platform/server/ApiClientError';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { showFailure } from '@/platform/server/showFailure';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -94,8 +94,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       if (isSignedOutError(error)) {
         if (navigation.isFocused()) signAskerIn(goOn);
       } else {
-        const end = isRefused(error) ? '）' : '），请重试。';
-        showFailure(error, (reason) => `保存卦象失败（${reason}${end}`);
+        showFailure(error, (reason) => `保存卦象失败（${reason}），请重试。`);
       }
       return;
     } finally {
