@@ -207,7 +207,8 @@ test('works go from a draft to everybody, are liked and deleted', async ({ page 
   await button(page, '创建角色').click();
   await published;
   await publish(page, token, waiting);
-  await page.goto('/user-center?tab=works'); // the drafts are empty
+  await page.goto('/user-center?tab=works');
+  await button(page, '私密（1）').click();
   await expect(button(page, '查看 阿终')).toContainText('私密发布');
   await button(page, '公开（1）').click();
   await expect(button(page, '查看 阿再')).toContainText('审核中');

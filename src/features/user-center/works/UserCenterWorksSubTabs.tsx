@@ -21,8 +21,7 @@ type ModeFilterMenuProps = {
 };
 
 type UserCenterWorksSubTabsProps = ModeFilterMenuProps & {
-  /** None until it is known which one to begin with. */
-  value: UserCenterWorksSubTab | null;
+  value: UserCenterWorksSubTab;
   onChange: (subTab: UserCenterWorksSubTab) => void;
   counts: MyCreationCounts | undefined;
 };

@@ -9,7 +9,7 @@ import { apiChatGetMyCreationCounts } from './api';
 /** How many works of the kind each list holds; a new revision has them counted again. */
 export function useMyCreationCounts(modeFilter: UserCenterWorksModeFilter, revision: number) {
   const agentMode = resolveUserCenterWorksAgentMode(modeFilter);
-  const { data, isFetching, refetch } = useQuery({
+  const { data, refetch } = useQuery({
     queryKey: ['my-creation-counts', agentMode],
     queryFn: () => apiChatGetMyCreationCounts({ params: { agentMode } }),
     // The chips keep their widths while another kind is counted.
@@ -20,5 +20,5 @@ export function useMyCreationCounts(modeFilter: UserCenterWorksModeFilter, revis
     if (countedRevision.current !== revision) void refetch();
     countedRevision.current = revision;
   }, [revision, refetch]);
-  return { counts: data, isCounting: isFetching };
+  return data;
 }
