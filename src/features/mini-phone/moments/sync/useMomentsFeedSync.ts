@@ -109,7 +109,8 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   );
 
   return {
-    hasPendingNewFeed,
+    // An empty feed has its own button to load it.
+    hasPendingNewFeed: hasPendingNewFeed && options.posts.length > 0,
     refreshFeed,
     applyPendingNewFeed: () => {
       newest.current.scrollToTop();
