@@ -1,13 +1,11 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { ScrollControlsOverlay } from '@/ui/list/ScrollControls';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { countUnseenReplies } from '../list/autoScrollRules';
 import { ChatList } from '../list/ChatList';
-import { NewMessagesButton } from '../list/NewMessagesButton';
 import { useMessageListAutoScroll } from '../list/useMessageListAutoScroll';
 import { MessageHistoryHeader } from '../notices/MessageHistoryHeader';
 import type { ChatTranslationHandle, RecallReeditPayload } from '../types';
@@ -75,9 +73,6 @@ export function ChatMessageRows({
   );
   const scroll = useMessageListAutoScroll({ messages, onAtBottomChange });
 
-  const seenMessages = useRef(messages);
-  if (scroll.isAtBottom) seenMessages.current = messages;
-
   const newestReedit = useNewest(onRecallReedit);
   const [reedit] = useState(
     () => (payload: RecallReeditPayload) => newestReedit.current?.(payload),
@@ -139,10 +134,6 @@ export function ChatMessageRows({
         contentPadding={CONTENT_PADDING}
       />
       {!UNSUPPORT_FEATURES.CHAT_SCROLL_CONTROLS && <ScrollControlsOverlay controls={scroll} />}
-      <NewMessagesButton
-        count={countUnseenReplies(messages, seenMessages.current)}
-        onPress={() => scroll.scrollToBottom()}
-      />
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { CHAT_LOCAL_BILLING_MESSAGE_ID, type ContentItem } from '@/shared/chat/message-content';
 import type { ChatDisplayRole, ChatMessage } from '@/shared/chat/message-list';
-import { countUnseenReplies, isBroughtToEnd, takeArrivedMessages } from './autoScrollRules';
+import { isBroughtToEnd, takeArrivedMessages } from './autoScrollRules';
 
 const text: ContentItem = { type: 'text', value: '嗯' };
 const said = (messageId: string, displayRole: ChatDisplayRole = 'to'): ChatMessage => ({
@@ -28,12 +28,4 @@ test.each([
   const position = { offset: 500, distanceFromEnd, isFollowingEnd };
   expect(isBroughtToEnd([said('new', role)], position)).toBe(expected);
   expect(isBroughtToEnd([], position)).toBe(false);
-});
-
-test('news are replies that came after what was seen, also when its end is gone', () => {
-  const seen = [said('a'), said('deleted'), notice];
-  const messages = [said('older'), said('a'), said('b'), said('c', 'from'), said('d')];
-  expect(countUnseenReplies(messages, seen)).toBe(2);
-  expect(countUnseenReplies([...messages, notice], seen)).toBe(2);
-  expect(countUnseenReplies([said('older'), ...seen], seen)).toBe(0);
 });

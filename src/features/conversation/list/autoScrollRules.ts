@@ -1,6 +1,5 @@
-import { CHAT_LOCAL_BILLING_MESSAGE_ID, isVisibleMessage } from '@/shared/chat/message-content';
+import { CHAT_LOCAL_BILLING_MESSAGE_ID } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { isIncomingLlmMessage } from '../typewriter/groups';
 import type { ChatListPosition } from './ChatList';
 
 /** This close to the end, a reader counts as being there. */
@@ -32,16 +31,4 @@ export function isBroughtToEnd(
 ): boolean {
   if (arrived.some(({ displayRole }) => displayRole === 'from')) return true;
   return arrived.length > 0 && !position.isFollowingEnd && isInBottomZone(position);
-}
-
-/** The counterpart's messages that came in after those that the reader has seen. */
-export function countUnseenReplies(
-  messages: readonly ChatMessage[],
-  seen: readonly ChatMessage[],
-): number {
-  if (messages === seen) return 0;
-  const seenIds = new Set(seen.map(({ content }) => content.messageId));
-  const isNews = (message: ChatMessage) =>
-    isIncomingLlmMessage(message) && isVisibleMessage(message.content);
-  return takeArrivedMessages(messages, seenIds).filter(isNews).length;
 }
