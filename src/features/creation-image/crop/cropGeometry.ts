@@ -64,7 +64,7 @@ export function clampScale(value: number): number {
 }
 
 /** How far the picture can be moved to either side before its edge would enter the frame. */
-export function travelOf({
+function travelOf({
   frameWidth,
   frameHeight,
   displayWidth,

@@ -9,7 +9,6 @@ import {
   Easing,
   useAnimatedStyle,
   useSharedValue,
-  withDecay,
   withTiming,
 } from 'react-native-reanimated';
 import type { ImageSize } from '@/platform/device/imageRecords';
@@ -19,14 +18,11 @@ import {
   type PictureSides,
   type PictureView,
   SCALE_MIN,
-  travelOf,
 } from './cropGeometry';
 
 const ZOOMED_IN_FROM = 1.5;
 const DOUBLE_TAP_SCALE = 2;
 const MOTION = { duration: 200, easing: Easing.out(Easing.cubic) };
-/** A flung picture glides on a little; more would carry it past the place that was aimed at. */
-const GLIDE_DECELERATION = 0.99;
 /**
  * The phone decodes a picture for the size of its box. So the box is this much larger and drawn
  * smaller, or a zoomed face would look blurred that is sharp once cropped.
@@ -38,7 +34,6 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
   const translateX = useSharedValue(0);
   const translateY = useSharedValue(0);
   const scale = useSharedValue(SCALE_MIN);
-  const wasPinched = useSharedValue(false);
 
   /**
    * As the picture is drawn. The values themselves may lie beyond: a finger that has pulled too far
@@ -71,38 +66,19 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
   const pan = usePanGesture({
     minDistance: 2,
     onBegin: () => {
-      // A finger on the picture holds it, also while it glides.
+      // A finger on the picture holds it, also while it moves by itself.
       cancelAnimation(translateX);
       cancelAnimation(translateY);
       cancelAnimation(scale);
-      wasPinched.value = false;
     },
     onUpdate: ({ changeX, changeY }) => {
       translateX.value += changeX;
       translateY.value += changeY;
     },
-    onDeactivate: ({ velocityX, velocityY }) => {
-      place(readView());
-      if (wasPinched.value) return; // two fingers never leave at once, which looks like a fling
-      const travel = travelOf({ ...sides, scale: scale.value });
-      const glide = { deceleration: GLIDE_DECELERATION };
-      translateX.value = withDecay({
-        ...glide,
-        velocity: velocityX,
-        clamp: [-travel.x, travel.x],
-      });
-      translateY.value = withDecay({
-        ...glide,
-        velocity: velocityY,
-        clamp: [-travel.y, travel.y],
-      });
-    },
+    onDeactivate: () => place(readView()),
   });
 
   const pinch = usePinchGesture({
-    onActivate: () => {
-      wasPinched.value = true;
-    },
     onUpdate: ({ scaleChange }) => {
       scale.value = clampScale(scale.value * scaleChange);
     },
