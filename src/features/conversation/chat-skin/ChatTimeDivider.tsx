@@ -1,10 +1,11 @@
 import { StyleSheet, Text } from 'react-native';
+import { useClock } from '@/ui/hooks/useClock';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { formatTimeDividerText } from './timeDivider';
 
-/** Not a `memo`: at midnight, today's messages become yesterday's. */
 export function ChatTimeDivider({ time }: { time: number | null }) {
-  return <Text style={styles.pill}>{formatTimeDividerText(time)}</Text>;
+  const text = useClock(() => formatTimeDividerText(time));
+  return <Text style={styles.pill}>{text}</Text>;
 }
 
 const { chatTimeText, chatListBg } = CURRENT_THEME.colors;

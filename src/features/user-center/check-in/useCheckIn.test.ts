@@ -16,7 +16,8 @@ connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 let signedDates: string[];
 let lost: string[];
 
-const today = () => new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 10);
+/** By the server's clock, which is a little behind the phone's. */
+const today = () => new Date(Date.now() - 3000 + 8 * 3_600_000).toISOString().slice(0, 10);
 
 function answer(url = '') {
   const isRepeated = signedDates.includes(today());
@@ -92,11 +93,14 @@ test('a check-in of which only the answer was lost is no failure', async () => {
   expect(onFailure).toHaveBeenCalled();
 });
 
-test("midnight in China opens the new day's check-in, also when the server can't be asked", async () => {
+test.each([
+  ['', []],
+  [", also when the server can't be asked", ['/check-in/getStatus']],
+])("midnight in China opens the new day's check-in%s", async (_, unreadable) => {
   signedDates = ['2026-05-31'];
   const { result, requests } = await openPage();
   expect(result.current.status?.checked_in_today).toBe(true);
-  lost = ['/check-in/getStatus'];
+  lost = unreadable;
   await settle(11 * 60_000);
   expect(requests.at(-1)?.params).toEqual({ month: '2026-06' });
   const isOpen = { checked_in_today: false, can_check_in_today: true };

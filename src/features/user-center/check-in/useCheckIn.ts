@@ -8,7 +8,7 @@ import { readEnergyBalances } from '@/shared/energy/math';
 import { createTickets, FN_NOOP } from '@/shared/util/timing';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
-import { useToday } from './useToday';
+import { useServerToday, useToday } from './useToday';
 
 /** For the reading that follows a check-in: its outcome is no news, and the button waits for it. */
 const AFTERWARDS = { silentError: true, retryWindowMs: 3000 };
@@ -18,6 +18,7 @@ type HeldStatus = { status: CheckInStatus; date: string };
 /** The signed-in user's check-ins of this month, read whenever the page comes to the front. */
 export function useCheckIn() {
   const today = useToday();
+  const serverToday = useServerToday();
   const isInFront = useFocusedForeground();
   const [held, setHeld] = useState<HeldStatus>();
   const [loading, setLoading] = useState(true);
@@ -41,7 +42,7 @@ export function useCheckIn() {
 
   useEffect(() => {
     if (isInFront) refreshStatus().catch(FN_NOOP);
-  }, [isInFront, today]);
+  }, [isInFront, serverToday]);
 
   const checkIn = async () => {
     setCheckingIn(true);

@@ -4,6 +4,7 @@ import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { queryClient } from '@/platform/server/queryClient';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
+import { useServerToday } from '../check-in/useToday';
 import { apiUserTaskGetList } from '../tasks/api';
 import { apiUsersGetCreationStats } from './api';
 
@@ -31,6 +32,11 @@ export function useUserCenterData() {
     { queryKey: ['user-tasks'], queryFn: apiUserTaskGetList, enabled: isInFront },
     queryClient,
   );
+  // Each day has its own limits.
+  const today = useServerToday();
+  useEffect(() => {
+    if (isInFront) void tasks.refetch({ cancelRefetch: false });
+  }, [today]);
   return {
     user: profile.user,
     isLoadingUser: profile.isLoading,
