@@ -10,6 +10,7 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiChatGetSessionList } from '../api';
 import { apiChatGetSessionInfo } from '../info/api';
+import { readMessageClock } from '../stores/unsentMessages';
 import { useChatListStore } from '../stores/useChatListStore';
 import { useSessionRuntimeStore } from '../stores/useSessionRuntimeStore';
 import { apiChatClearSession, apiChatDeleteSession } from './api';
@@ -32,7 +33,7 @@ export function confirmClearChatSession(sessionId: string, theme?: ColorTone): v
 
 async function clearChatSession(sessionId: string): Promise<void> {
   const params = { sessionId };
-  const pressedAt = Date.now();
+  const pressedAt = await readMessageClock(sessionId);
   const readBeginning = async (options: ReadOptions) =>
     (await apiChatGetSessionInfo({ params }, options)).first_message_at;
   const beginning = await readBeginning(makeReadOptions()).catch(() => null);

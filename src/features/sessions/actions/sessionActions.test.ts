@@ -2,10 +2,12 @@ import { router } from 'expo-router';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { runUserScopedResets } from '@/platform/session/userScopedStores';
+import { MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
+import { keepUnsentMessage } from '../stores/unsentMessages';
 import { useChatListStore } from '../stores/useChatListStore';
 import { useNotificationUnreadStore } from '../unread/useNotificationUnreadStore';
 import {
@@ -83,7 +85,10 @@ test('a session that the server does not delete stays, and so does the page', as
   expect([rows(), opened, toasts.at(-1)]).toEqual([[], ['/(tabs)/discovery'], '已删除']);
 });
 
-test('clearing the messages keeps the session', async () => {
+test('clearing the messages keeps the session, and nothing unsent by a slow clock', async () => {
+  const createdAt = Date.now() + 600_000;
+  const content = MsgContentMaker.makeUserOrAgentByFront({ contents: [] });
+  keepUnsentMessage('story', 'failed', { row: { displayRole: 'from', content, createdAt } });
   confirmClearChatSession('story');
   fakeServer(() => ({ success: false, error: '忙' }));
   await confirm();
@@ -92,7 +97,7 @@ test('clearing the messages keeps the session', async () => {
 
   fakeServer(() => ({ data: {} }));
   await confirm();
-  expect(clearedAt()).toEqual(expect.any(Number));
+  expect(clearedAt()).toBe(createdAt);
   expect([rows(), toasts.at(-1)]).toEqual([[{ ...story, unreadCount: 0 }], '已清空']);
 });
 

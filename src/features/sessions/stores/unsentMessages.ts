@@ -32,6 +32,12 @@ export function dropUnsentMessage(sessionId: string, messageId: string): void {
   if (key) AppStorage.removeItem(key).catch(warn);
 }
 
+/** Now, but not before any message that waits here: on a slow device they bear the server's time. */
+export async function readMessageClock(sessionId: string): Promise<number> {
+  const entries = await readUnsentMessages(sessionId).catch(warn);
+  return Math.max(Date.now(), ...(entries ?? []).map(({ row }) => row?.createdAt ?? 0));
+}
+
 export async function dropUnsentUntil(sessionId: string, time: number): Promise<void> {
   const entries = await readUnsentMessages(sessionId).catch(warn);
   for (const { messageId, row } of entries ?? []) {
