@@ -1,4 +1,5 @@
 import { AgentMode } from '@/shared/chat/sessions';
+import { roundHalfUp } from '@/shared/energy/decimal';
 import { EnergyLogType } from '@/shared/energy/log-types';
 import { AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN } from '@/shared/generation/habit';
 import { ForumEntityType, ModerationStatus, VoteType } from '@/shared/social/moderation';
@@ -30,7 +31,7 @@ type Surroundings = {
 
 /** The characters' days are shorter here, so that a developer sees them live, and cost as much less. */
 const DAY = 10 * 60_000;
-const POST_ENERGY = (AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN * DAY) / 86_400_000;
+const POST_ENERGY = roundHalfUp((AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN * DAY) / 86_400_000, 1);
 const FIRST_POST_MS = 15_000;
 const REVIEW_MS = 20_000;
 const ANSWER_MS = 5000;
