@@ -37,7 +37,7 @@ async function join(key = 'lin-xia') {
   };
 }
 
-test('a friend likes a post, comments on it and answers, each with a notice', async () => {
+test('a friend likes a post, comments on it and answers, with a notice as long as it is there', async () => {
   const { call, commentsOf, feed, friendId, notices, write } = await join();
   world.agenda.finish();
   expect(await feed()).toMatchObject([{ user_id: friendId }]);
@@ -45,7 +45,7 @@ test('a friend likes a post, comments on it and answers, each with a notice', as
   world.agenda.finish();
   const [comment] = await commentsOf(confession_id);
   expect(comment).toMatchObject({ user_id: friendId });
-  await call('/confessions/comments/create', {
+  const thanks = await call<CommentRecord>('/confessions/comments/create', {
     confession_id,
     parent_comment_id: comment?.comment_id,
     content: '谢谢你',
@@ -57,6 +57,11 @@ test('a friend likes a post, comments on it and answers, each with a notice', as
     { type: NotificationType.REPLY, related_id: answer?.comment_id, ...about },
     { type: NotificationType.COMMENT, related_id: comment?.comment_id, ...about },
     { type: NotificationType.UPVOTE, related_id: confession_id },
+  ]);
+  await call('/confessions/comments/delete', { id: thanks.comment_id });
+  expect((await notices()).map(({ type }) => type)).toEqual([
+    NotificationType.COMMENT,
+    NotificationType.UPVOTE,
   ]);
 });
 

@@ -98,9 +98,11 @@ export class Posts {
     this.comments = this.comments.filter((comment) => comment.post !== post);
   }
 
-  /** Answers to it stay, though nobody gets to see them without it. */
+  /** Takes along what answers it. */
   removeComment(comment: PostComment): void {
-    this.comments = this.comments.filter((one) => one !== comment);
+    const isGone = (one: PostComment): boolean =>
+      one === comment || (one.parent !== null && isGone(one.parent));
+    this.comments = this.comments.filter((one) => !isGone(one));
   }
 
   /** When somebody last wrote one. */

@@ -182,10 +182,11 @@ export class Moments {
   }
 
   removeComment(comment: PostComment): void {
-    this.world.posts.removeComment(comment);
-    this.world.notices.withdraw(
+    const { notices, posts } = this.world;
+    posts.removeComment(comment);
+    notices.withdraw(
       ({ relatedType, relatedId }) =>
-        relatedType === ForumEntityType.COMMENT && relatedId === comment.id,
+        relatedType === ForumEntityType.COMMENT && !posts.findComment(relatedId),
     );
   }
 
@@ -268,11 +269,13 @@ export class Moments {
     relatedType: typeof ForumEntityType.CONFESSION | typeof ForumEntityType.COMMENT,
     post: Post,
   ): void {
+    const { notices, posts } = this.world;
+    if (![...posts.all, ...posts.comments].includes(entry)) return;
     // Changed meanwhile: the newer text has a review of its own, or needs none.
     if (entry.content !== content || entry.status !== ModerationStatus.PENDING) return;
     entry.status = ModerationStatus.REJECTED;
     entry.rejectedReason = REJECTED_REASON;
-    this.world.notices.add({
+    notices.add({
       userId: entry.authorId,
       type: NotificationType.MODERATION_REJECTED,
       title: relatedType === ForumEntityType.COMMENT ? '评论未通过审核' : '帖子未通过审核',
