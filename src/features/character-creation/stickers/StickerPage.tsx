@@ -6,6 +6,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
+import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
 import { DARK_THEME } from '@/ui/theme/theme';
 
@@ -21,11 +23,12 @@ const { colors } = DARK_THEME;
 
 /** A page over the form. It steps aside while another page of the app covers the form. */
 export function StickerPage({ visible, title, closeLabel, onClose, children }: StickerPageProps) {
-  const isFormInFront = useIsFocused();
+  const isOpen = useIsFocused() && visible;
+  useRegisterOverlayCovering(OverlayCoveringId.StickerPage, isOpen);
   const { top, bottom } = useSafeAreaInsets();
   return (
     <ThemeProvider theme={DARK_THEME}>
-      <FullscreenLayer visible={visible && isFormInFront} onBack={onClose} style={styles.page}>
+      <FullscreenLayer visible={isOpen} onBack={onClose} style={styles.page}>
         <View style={[styles.content, { paddingTop: top + 12, paddingBottom: bottom }]}>
           <ScreenHeader
             title={title}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
+import { useTitleRoom } from '@/ui/overlays/toast/useTitleRoom';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type CreationFormHeaderProps = {
@@ -13,12 +14,14 @@ type CreationFormHeaderProps = {
 export function CreationFormHeader({ title, onBackPress, rightSlot }: CreationFormHeaderProps) {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
+  const measureTitleRoom = useTitleRoom();
   return (
     <View style={[styles.bar, { paddingTop: top, backgroundColor: colors.background }]}>
       <HeaderBackButton onPress={onBackPress} containerStyle={styles.side} />
       <Text
         accessibilityRole="header"
         numberOfLines={1}
+        onLayout={measureTitleRoom}
         style={[styles.title, { color: colors.onSurface }]}
       >
         {title}

@@ -18,6 +18,7 @@ import { BadgeDot } from '@/ui/display/BadgeDot';
 import { formatCompactNumber } from '@/ui/display/formatCompactNumber';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { message } from '@/ui/overlays/toast/message';
+import { useTitleRoom } from '@/ui/overlays/toast/useTitleRoom';
 import { vs } from '@/ui/theme/visualScale';
 
 type TourRef = RefObject<HostInstance | null>;
@@ -52,6 +53,7 @@ export function SkitHeader({
   settingsTourRef,
   speechAutoplayTourRef,
 }: SkitHeaderProps) {
+  const measureTitleRoom = useTitleRoom();
   const heat = formatCompactNumber(popularity);
   const isReduced = UNSUPPORT_FEATURES.SKIT_PLAY_HEADER_ACTIONS;
   const autoplayLabel = autoplayEnabled ? '关闭自动播报' : '开启自动播报';
@@ -62,6 +64,7 @@ export function SkitHeader({
         accessibilityRole="button"
         accessibilityLabel={`${nickname}，热度${heat}`}
         style={styles.profile}
+        onLayout={measureTitleRoom}
         onPress={() => openBlueprintShowcasePage({ userId: workId })}
       >
         <UserAvatar

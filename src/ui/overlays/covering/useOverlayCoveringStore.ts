@@ -10,6 +10,7 @@ export const OverlayCoveringId = {
   FullScreenVideo: 'full-screen-video',
   MediaPicker: 'media-picker',
   SkitSettingsDrawer: 'skit-settings-drawer',
+  StickerPage: 'sticker-page',
   Menu: 'menu',
   Bubble: 'bubble',
 } as const;

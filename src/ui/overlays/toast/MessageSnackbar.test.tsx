@@ -50,9 +50,10 @@ test('a toast also stays above what opens after it', async () => {
 });
 
 test.each([
-  ['已保存', 360, true],
-  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 430, true],
-  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 412, false], // its first line alone takes two
-])('"%s" at %d: over the title %s', (text, width, fits) => {
+  ['已保存', 140, true],
+  ['已保存', 120, false],
+  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 208, true],
+  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 180, false], // its first line alone takes three
+])('"%s" in a room of %d: over the title %s', (text, width, fits) => {
   expect(fitsTitle({ type: 'error', message: text }, { width, fontScale: 1 })).toBe(fits);
 });

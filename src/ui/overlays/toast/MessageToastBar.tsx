@@ -19,6 +19,7 @@ import { messageSnackbarStyles as styles } from './messageSnackbarStyles';
 import { NotificationToastContent, ToastContent } from './ToastContent';
 import { fitsTitle, MESSAGE_DISPLAY_INFOS } from './toastLooks';
 import type { ToastMessageInfo } from './useMessageStore';
+import { useRoomInFront } from './useTitleRoom';
 
 type MessageToastBarProps = {
   info: ToastMessageInfo;
@@ -31,7 +32,9 @@ const DISMISS_DISTANCE = 50;
 
 export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps) {
   const insets = useSafeAreaInsets();
-  const isOverTitle = fitsTitle(info, useWindowDimensions());
+  const { fontScale } = useWindowDimensions();
+  const { width, ...margins } = useRoomInFront();
+  const isOverTitle = fitsTitle(info, { width, fontScale });
   const offset = useSharedValue(0);
 
   const swipe = usePanGesture({
@@ -68,7 +71,7 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
     // No larger than the card: Android's gesture root takes all touches within it.
     <GestureHandlerRootView
       style={[
-        isOverTitle ? styles.overTitle : styles.belowHead,
+        isOverTitle ? [styles.overTitle, margins] : styles.belowHead,
         { marginTop: insets.top + (isOverTitle ? 4 : SCREEN_HEADER_HEIGHT + 8) },
       ]}
     >

@@ -1,8 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
-/** Leaves room for "back" and for one action, or for the pill of a full-screen editor. */
-export const TITLE_MARGIN = 76;
 export const TEXT_SIZE = 15;
 
 export const messageSnackbarStyles = StyleSheet.create({
@@ -10,8 +8,8 @@ export const messageSnackbarStyles = StyleSheet.create({
   layer: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   /** While the card fades away, a second tap must not run its action again. */
   inert: { pointerEvents: 'none' },
-  /** Nobody needs the title next: the way back, the head's action and the first field stay free. */
-  overTitle: { alignSelf: 'center', marginHorizontal: TITLE_MARGIN },
+  /** Nobody needs the title next: the way back, the head's actions and the first field stay free. */
+  overTitle: { alignSelf: 'center' },
   belowHead: { marginHorizontal: 16 },
   card: {
     borderRadius: 14,
@@ -25,9 +23,9 @@ export const messageSnackbarStyles = StyleSheet.create({
     backgroundColor: 'rgba(218, 231, 243, 0.96)',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, padding: 12 },
-  /** Stays within the head also with two lines. */
-  flatRow: { paddingVertical: 2 },
-  text: { flexGrow: 1, flexShrink: 1, minWidth: 0, fontSize: TEXT_SIZE, lineHeight: 21 },
+  /** Hardly higher than the head, also with three lines. */
+  flatRow: { paddingVertical: 4 },
+  text: { flexGrow: 1, flexShrink: 1, minWidth: 0, fontSize: TEXT_SIZE, lineHeight: 20 },
   notificationIcon: { alignItems: 'center', justifyContent: 'center', width: 42, height: 42 },
   notificationTexts: { flex: 1, gap: 2 },
   notificationTitle: { fontSize: 15, lineHeight: 20, fontWeight: '700', color: '#111111' },

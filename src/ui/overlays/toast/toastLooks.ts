@@ -1,7 +1,7 @@
 import type { ScaledSize } from 'react-native';
 import type { MaterialIconName } from '@/ui/controls/Icon';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { TEXT_SIZE, TITLE_MARGIN } from './messageSnackbarStyles';
+import { TEXT_SIZE } from './messageSnackbarStyles';
 import type { ToastMessageInfo, ToastType } from './useMessageStore';
 
 type MessageDisplayInfo = {
@@ -41,12 +41,15 @@ export function getDefaultDuration({ type, message, title }: ToastMessageInfo): 
 /** The icon, the cross and what lies around them. */
 const AROUND_TEXT = 80;
 
-/** Whether two lines between the head's controls hold the text. Others are read below the head. */
+/**
+ * Whether three lines between the head's controls hold the text, and not just a few characters each.
+ * Others are read below the head.
+ */
 export function fitsTitle(
   { message, title }: ToastMessageInfo,
   { width, fontScale }: Pick<ScaledSize, 'width' | 'fontScale'>,
 ): boolean {
-  const perLine = Math.floor((width - 2 * TITLE_MARGIN - AROUND_TEXT) / (TEXT_SIZE * fontScale));
+  const perLine = Math.floor((width - AROUND_TEXT) / (TEXT_SIZE * fontScale));
   const lines = message.split('\n').map(({ length }) => Math.ceil(length / perLine));
-  return !title && lines.reduce((sum, count) => sum + count) <= 2;
+  return !title && perLine >= 4 && lines.reduce((sum, count) => sum + count) <= 3;
 }

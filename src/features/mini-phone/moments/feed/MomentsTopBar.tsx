@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { MiniPhoneHeaderBackButton } from '@/features/phone-navigator/MiniPhoneHeaderBackButton';
+import { useTitleRoom } from '@/ui/overlays/toast/useTitleRoom';
 import { MomentsTopBarIconButton } from './MomentsTopBarIconButton';
 import {
   TOP_BAR_COVER_CHIP_STYLE,
@@ -29,6 +30,7 @@ export function MomentsTopBar({
   topSafeInset,
   children,
 }: MomentsTopBarProps) {
+  const measureTitleRoom = useTitleRoom();
   return (
     <Animated.View
       style={[styles.bar, { paddingTop: topSafeInset + TOP_BAR_TOP_GAP }, topBarStyle]}
@@ -39,9 +41,11 @@ export function MomentsTopBar({
           containerStyle={[TOP_BAR_ICON_BUTTON_STYLE, isOnCover && TOP_BAR_COVER_CHIP_STYLE]}
         />
       </View>
-      <Animated.Text accessibilityRole="header" style={[styles.title, titleStyle]}>
-        朋友圈
-      </Animated.Text>
+      <View style={styles.middle} onLayout={measureTitleRoom}>
+        <Animated.Text accessibilityRole="header" style={[styles.title, titleStyle]}>
+          朋友圈
+        </Animated.Text>
+      </View>
       <View style={[styles.side, styles.actions]}>
         <MomentsTopBarIconButton
           icon="camera"
@@ -68,14 +72,16 @@ const styles = StyleSheet.create({
     // The cover below it can be pressed and dragged.
     pointerEvents: 'box-none',
   },
+  // On Android a text takes touches whatever it is told.
+  middle: { flex: 1, pointerEvents: 'none' },
   title: {
+    textAlign: 'center',
     fontSize: 17,
     lineHeight: 22,
     fontWeight: '600',
     color: '#1a1a1a',
-    pointerEvents: 'none',
   },
-  // Equally wide, so that the title stands in the middle.
-  side: { flex: 1, flexDirection: 'row', pointerEvents: 'box-none' },
+  // Wide enough for two buttons, so that the title stands in the middle.
+  side: { minWidth: 84, flexDirection: 'row', pointerEvents: 'box-none' },
   actions: { justifyContent: 'flex-end', gap: 4 },
 });
