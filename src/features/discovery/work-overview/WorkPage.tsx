@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AgentCastSnapshotPanel } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotPanel';
 import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
@@ -53,7 +53,11 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
   useCloseWhenDeleted(userId);
   const hint = resolveWorkHint(work);
 
+  const screenEnd = useRef(0);
+  const [minHeight, setMinHeight] = useState(0);
   const selectTab = (selected: WorkOverviewTab) => {
+    // A page that ends above the screen's end would jump.
+    setMinHeight(screenEnd.current);
     setTab(selected);
     // The page starts afresh when the session changes, and goes on where the user was.
     router.setParams({ tab: selected });
@@ -64,11 +68,12 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
       <ScrollViewExt
         ref={scrollView}
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) =>
-          setIsScrolled(nativeEvent.contentOffset.y > TITLE_SCROLL_OFFSET)
-        }
+        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
+          screenEnd.current = contentOffset.y + layoutMeasurement.height;
+          setIsScrolled(contentOffset.y > TITLE_SCROLL_OFFSET);
+        }}
       >
-        <View ref={content} collapsable={false}>
+        <View ref={content} collapsable={false} style={{ minHeight }}>
           <WorkHero work={work} />
           {hint && <HintBanner {...hint} floating avoidBackButton />}
           <WorkStats work={work} likeCount={like.like_count} />
