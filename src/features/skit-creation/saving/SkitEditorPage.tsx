@@ -57,6 +57,7 @@ export function SkitEditorPage({
 }
 
 const styles = StyleSheet.create({
-  content: { paddingTop: 16, paddingBottom: 32 },
+  // At the end of the page the scroll button lies below the last row.
+  content: { paddingTop: 16, paddingBottom: 48 },
   untouchable: { pointerEvents: 'none' },
 });
