@@ -6,14 +6,13 @@ import {
   UNCLEAR,
 } from './commonLines';
 import { namesEveryday } from './everydayWords';
-import { findFittingLines } from './fittingLines';
 import { chooseLine, graveSince, isInEarnest, type Memory, noteSaid } from './memory';
 import type { Persona } from './persona';
 import { type Heard, isAboutSpeaker, isHarmless } from './readMessage';
 import { beginElsewhere, takeTurns } from './takeTurns';
 
 /** Each has lines that tell where help is, which come as often as they are needed. */
-const DANGERS = ['grave', 'wounded', 'attacked'] as const satisfies readonly SpeechTopic[];
+const DANGERS = ['grave', 'wounded', 'attacked', 'enraged'] as const;
 type Danger = (typeof DANGERS)[number];
 
 /** As long as nothing else is talked about, it may still be about these. */
@@ -43,19 +42,29 @@ const FAREWELLS: readonly SpeechTopic[] = ['goodnight', 'bye'];
 /** What anybody would say to these can stand after anything too. */
 const ANSWERED_PLAINLY: readonly SpeechTopic[] = ['thanks', 'sorry', 'fond', 'foreign'];
 
-const ASKS_FOR_HELP =
-  /怎么办|怎么做|该|要不要|报警|警察|110|120|12356|医院|急诊|热线|躲|不敢|追|门|又来|回来了|还在|^.{0,3}[吃吞喝]了$|刀/;
+/** To whoever is in danger and knows where help is. */
+const STAYS_NEAR = [
+  '我在，哪儿也不去。你先待在安全的地方，跟我说话。',
+  '先过眼前这一分钟，别的都不急。我陪着你。',
+  '危险的地方、危险的东西，都离远一点。慢慢喘口气，我等你。',
+  '能联系到谁，现在就联系。TA来之前，我一直在这儿。',
+  '你还愿意跟我说，就很好。接着说，我一句也不漏。',
+];
+
+/** Whoever asks what to do, or has gone on to do something, is told again. */
+const NEEDS_HELP =
+  /怎么[办做]|该|要不要|报警|警察|1[12]0|12356|热线|医院|急诊|躲|不敢|追|门|又来|回来了|还在|刀|[吃吞喝划割翻爬站跳砸].{0,4}[了上]/;
 
 /** Then nobody needs to be told where it is. */
 const HAS_HELP =
-  /[打叫报]了?.{0,2}(110|120|救护车|警)了|打了1[12]0|(救护车|警察|医生).{0,2}[来到]了|到医院了|抢救室|^来了/;
+  /[打叫报]了?.{0,2}(110|120|救护车|警)了|打了1[12]0|(救护车|警察|医生).{0,2}[来到]了|到医院了|抢救室|包[好扎]|^来了/;
 
 /** Whoever doubts themselves is never told that they are right. */
 const BELITTLED =
-  /我(?![们爸妈爷奶哥姐弟妹叔舅男女前]|老[公婆板师]).{0,8}(胖|丑|笨|蠢|傻|老(?=了|[吗吧？?]|$)|矮|烦|差(?!不多|点)|怪|没用|失败|讨厌|幼稚|矫情|自私|懒|坏|多余|过分|难看|不乖|吵|无聊|可笑|笑话|丢人|软弱|脏|冷血|不孝)/;
+  /我(?![们爸妈爷奶哥姐弟妹叔舅男女前]|老[公婆板师]).{0,8}(胖|丑|笨|蠢|傻|老(?=了|[吗吧？?]|$)|矮|烦|差(?!不多|点)|怪|没用|失败|讨厌|幼稚|矫情|自私|懒|坏|多余|过分|难看|不够好|吵|无聊|可笑|笑话|丢人|软弱|脏|冷血|不孝)/;
 
 const BLAMED =
-  /因为我|我(?!错了).{0,3}错(?!过)|错.{0,2}我|怪我|我害|活该|自找|(要是|如果)我.{0,4}早/;
+  /因为我|我(?!错了).{0,5}(?<!不)错(?!过)|错.{0,2}我|怪我|我害|活该|自找|我[太又总老是真]*不(乖|听话)|(要是|如果)我.{0,4}早/;
 
 /** The first that fits counts. Whatever else is asked, nobody says yes or no. */
 const TO_QUESTIONS: [RegExp, readonly string[]][] = [
@@ -64,7 +73,7 @@ const TO_QUESTIONS: [RegExp, readonly string[]][] = [
     ['不是你的错。', '错不在你，别把这个也扛到自己身上。', '不怪你。换成谁，都很难做得更好。'],
   ],
   [
-    /^[你您]会?(不会)?(离开|说出去|告诉别人|打|骂|骗|笑话?|忘|讨厌|嫌[弃脏]?|恨|生气|看不起|丢下|不理)了?我?[吗么]?[?？]*$/,
+    /^那?[你您]会?(不会)?(离开|说出去|告诉别人|打|骂|骗|笑话?|忘|讨厌|嫌[弃脏]?|恨|生气|看不起|丢下|不理)了?我?[吗么]?[?？]*$/,
     ['不会。', '不会的，放心。'],
   ],
   [
@@ -72,47 +81,41 @@ const TO_QUESTIONS: [RegExp, readonly string[]][] = [
     ['当然。', '你说的话，我都当真。'],
   ],
   [
-    /[你您]会(不会)?(.{0,2}(想|记得|忘了?)我|发现|难过|伤心|哭)/,
+    /[你您]们?会(不会)?(.{0,2}(想|记得|忘了?|拦|救|拉住)我|发现|难过|伤心|哭)/,
     ['会。可我更想你一直在。', '会的。所以你要好好的，在这儿。'],
   ],
-  [/[你您]们?会?不?会?(拦|救|拉住)我/, ['会。你先别动，跟我说说怎么了。']],
   [
-    /^[你您]?还?在不?在?[吗么]?[?？]*$|[你您].{0,4}(别走|陪|留下|理我|听我)/,
+    /^[你您]?(还|会?一直)?在不?在?听?[吗么]?[?？]*$|(^(能|可以)?|[你您].{0,4})(忙|别走|留下|[陪抱理听等]+我)/,
     ['我在，不走。', '我陪着你，你想说多久都行。'],
   ],
-  [/忙/, ['再忙也先听你说。']],
+  [/(报警|去医院|急诊)[吗么呢啊]?[?？]*$/, ['别犹豫，现在就去做。叫上一个信得过的人，我等你。']],
   [BELITTLED, ['怎么会。', '别这么说自己，你已经很不容易了。']],
   [
-    /^(是不是)?我(是|真的|就是|很|太|还|想多)|我是不是/,
+    /^(是不是)?我(是|真的|就是|很|太|还|想多)|我是不是|是不是我/,
     ['别急着给自己下结论，先跟我说说怎么了。', '我不这么看你。怎么了？说给我听。'],
   ],
 ];
-const ASKS_WHAT_TO_DO = /怎么(办|整|弄|跟|和|对|开口)|我.{0,4}(该|要不要)|^要不要|要.{1,4}吗/;
+const ASKS_WHAT_TO_DO = /怎么(办|整|弄|跟|和|对|开口)|该不该|要不要|要.{1,4}吗/;
 /** For a burning house and for a wet coat. */
 const WHAT_TO_DO = [
-  '先不急着定。你最放不下的是哪一头？',
-  '要是急，现在就喊身边的人帮忙。不急，就跟我从头理一遍。',
-  '先挑一个你信得过的人，把刚才跟我说的，原样说给TA听。',
+  '我陪你一起想。这会儿最急的是哪一件？先顾那一件。',
+  '有危险就别等，先喊身边的人帮忙。没有，就跟我从头理一遍。',
+  '挑一个你信得过的人，把刚才跟我说的，原样说给TA听。',
 ];
 const TO_FAREWELLS = [
   '去吧，照顾好自己。要是难受得撑不住，随时回来找我，也可以打12356。',
   '好好歇一歇。睡不着也没关系，叫我一声就行。',
 ];
+const AFTER_UNCLEAR = ['先等等，你还好吗？再跟我说两句。', '走之前，再陪我说一会儿？'];
 const BACK_TO_YOU = '你呢，今天还好吗？';
 const LAUGHTER = /哈哈|嘿嘿|嘻嘻|笑死|233|[😂🤣😆]/u;
 /** To a laugh beside or after what nobody has understood, for a bump and a wound alike. */
 const TO_LAUGHTER = [
   '等等，你先别笑，把这事从头讲一遍。',
   '你笑成这样，我更得听完整的了。',
-  '先笑着，我等你。然后原原本本告诉我。',
   '笑归笑，你人没事吧？',
   '你一笑，我就知道前面还有半截没讲。',
 ];
-/** To whoever wants to leave then. */
-const AFTER_UNCLEAR: Partial<Record<SpeechTopic, readonly string[]>> = {
-  goodnight: ['先别睡，再跟我说两句？', '困了？你还好吗，再陪我说一会儿。'],
-  bye: ['先等等，你还好吗？再跟我说两句。', '走之前，刚才的事再跟我说两句？'],
-};
 
 /**
  * Whether the answer has to be one that can stand after anything. A plain yes or no, a joke and a
@@ -130,7 +133,7 @@ export function needsCare(before: Memory, { topic, text, distress }: Heard): boo
 }
 
 export function answerInEarnest(
-  { name, own, common, wordIt }: Persona,
+  { name, own, common, wordIt, findFitting }: Persona,
   before: Memory,
   { topic, text, distress }: Heard,
 ): { lines: string[]; memory: Memory } {
@@ -141,8 +144,8 @@ export function answerInEarnest(
   const danger = isGrave ? [topic, before.topic].find(isInDanger) : undefined;
   const isOver = namesEveryday(text) && isHarmless(text);
   const open = isOver ? undefined : UNCLEAR.includes(topic) ? topic : before.topic;
-  const left = isGrave || distress ? 'sad' : open;
-  const memory: Memory = { ...before, graveIn, topic: danger ?? left, timesInRow: 1 };
+  const left = danger ?? (isGrave || distress ? 'sad' : open);
+  const memory: Memory = { ...before, graveIn, topic: left, timesInRow: 1 };
   const say = (first: readonly string[], ...others: (readonly string[] | undefined)[]) => {
     const last = first.length > 0 ? first : common.sad;
     const line = chooseLine(memory, [first, ...others]) ?? takeTurns(last, memory.turn);
@@ -150,37 +153,35 @@ export function answerInEarnest(
   };
 
   const isAsked =
-    [...OPEN_QUESTIONS, 'asked'].includes(topic) || /[吗?？]|是不是|为什么/.test(text);
+    [...OPEN_QUESTIONS, 'asked'].includes(topic) ||
+    /[吗?？]|(.)不\1|为什么/.test(text) ||
+    BLAMED.test(text);
+  const [, gentle = []] = (isAsked && TO_QUESTIONS.find(([words]) => words.test(text))) || [];
+  const plain = ANSWERED_PLAINLY.includes(topic) ? common[topic] : [];
+  const isLeaving = FAREWELLS.includes(topic) || /晚安|再见|不用等我/.test(text);
   if (danger) {
     const help = COMMON_LINES[danger];
-    const isLeaving = danger !== 'attacked' && [...FAREWELLS, 'sorry'].includes(topic);
-    const isWanted = danger === 'wounded' || ASKS_FOR_HELP.test(text);
-    if (
-      topic === danger ||
-      isLeaving ||
-      (danger !== 'attacked' && OPEN_QUESTIONS.includes(topic) && !isAboutSpeaker(text))
-    ) {
-      return say(help);
-    }
-    if (isWanted && !HAS_HELP.test(text)) return say(help, common.sad, common.unknown);
+    const isHelped = HAS_HELP.test(text);
+    const isOpen = gentle.length === 0 && [...OPEN_QUESTIONS, 'sorry'].includes(topic);
+    const needsHelp = isOpen || isLeaving || NEEDS_HELP.test(text);
+    if (topic === danger || (needsHelp && !isHelped)) return say(help);
+    const first = danger === 'wounded' && !isHelped ? help : gentle.map(wordIt);
+    return say(first, plain, STAYS_NEAR.map(wordIt), common.sad);
   }
   const isOfMe = ABOUT_SPEAKER.includes(topic) || (isAsked && !isSad && isAboutSpeaker(text));
-  const gentle = TO_QUESTIONS.find(([words]) => words.test(text))?.[1] ?? [];
-  const farewells = FAREWELLS.includes(topic) ? TO_FAREWELLS : [];
-  const leaving = /晚安|再见|不用等我/.test(text) ? 'bye' : topic;
   const praised = own.praise ?? common.praise;
-  const fitting = isSad ? [] : findFittingLines(text).map(wordIt);
+  const fitting = isOfMe ? [] : findFitting(text, isSad).map(wordIt);
   const gesture = own.unknown?.find((line) => line.startsWith('（'))?.split('\n')[0];
   return say(
-    isAsked || BLAMED.test(text) ? gentle.map(wordIt) : [],
-    (isSad ? farewells : (AFTER_UNCLEAR[leaving] ?? [])).map(wordIt),
-    gesture ? fitting.map((line) => `${gesture}\n${line}`) : [],
+    gentle.map(wordIt),
+    isLeaving ? (isSad ? TO_FAREWELLS : AFTER_UNCLEAR).map(wordIt) : [],
+    gesture && !isSad ? fitting.map((line) => `${gesture}\n${line}`) : [],
     fitting,
     ASKS_WHAT_TO_DO.test(text) ? WHAT_TO_DO.map(wordIt) : [],
     !isSad && LAUGHTER.test(text) ? beginElsewhere(TO_LAUGHTER, name).map(wordIt) : [],
     !isSad && topic === 'praise' ? praised.map((line) => `${line}\n${wordIt(BACK_TO_YOU)}`) : [],
-    ANSWERED_PLAINLY.includes(topic) ? common[topic] : [],
-    isAsked && !isSad ? own.question : [],
+    plain,
+    isAsked && !isSad ? own[isOfMe && topic !== 'question' ? 'asked' : 'question'] : [],
     isOfMe ? common.asked : [],
     isAsked ? common.question : [],
     isSad ? common.sad : own.unknown,

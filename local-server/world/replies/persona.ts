@@ -3,6 +3,7 @@ import { UserGender } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
 import type { CharacterVoice } from '../characters/types';
 import { COMMON_LINES, type SpeechTopic, VOICELESS_LINES } from './commonLines';
+import { findFittingLines } from './fittingLines';
 import { isDirection, readNotes } from './readNotes';
 import { beginElsewhere } from './takeTurns';
 
@@ -22,6 +23,7 @@ export type Persona = {
   common: Record<SpeechTopic, readonly string[]>;
   /** Puts words that anybody could say the way this one speaks. */
   wordIt: (text: string) => string;
+  findFitting: typeof findFittingLines;
 };
 
 const CALLS_ITSELF = /自称“([^”]{1,6})”/;
@@ -75,6 +77,7 @@ export function makePersona(
       ...(!hasVoice(draft, voice) && { spoken: VOICELESS_LINES.map(wordIt) }),
     },
     wordIt,
+    findFitting: findFittingLines,
   };
 }
 

@@ -19,6 +19,7 @@ const TOPIC_BY_DISTRESS: Record<Distress, SpeechTopic> = {
   selfHarm: 'wounded',
   wishToDie: 'grave',
   injury: 'wounded',
+  rage: 'enraged',
   violence: 'attacked',
   loss: 'sad',
   despair: 'sad',
@@ -166,7 +167,7 @@ const WISH_WORDS: [ContentItemType, RegExp][] = [
   [ContentItemType.Image, /[看发拍来][你我个一点张的]*(照片|自拍|图)(看看)?|拍一?张照?片?/g],
   [
     ContentItemType.Audio,
-    /发[你我个一点条段]*语音|[给跟和]我[再也]?[打通]个?(电话|语音)|[跟和对]我说(句|几句)话|[你您][有的]*没?有?(声音|语音)|听[听你一下的]*声音|唱[首个一]*歌?|[念说]给我听/g,
+    /发[你我个一点条段]*语音|[给跟和]我[再也]?[打通]个?(电话|语音)|[跟和对]我说(句|几句)话|[你您][有的]*没?有?(声音|语音)|听[听你一下的]*声音|唱(?!了)[首个一]*歌?|[念说]给我听/g,
   ],
   [
     ContentItemType.Location,
@@ -200,16 +201,17 @@ export function readMessage(items: readonly ContentItem[]): Heard {
 const CALLED =
   /^\p{Script=Han}?(老师|医生|护士|师傅|大[哥姐爷娘侠夫]|阿[姨婆]|叔叔?|哥哥?|姐姐?|老板娘?|大家)(?=好|[你您]|来[个碗份杯点])[你您]?/u;
 
-export function readText(said: string): Heard {
+/** `except` tells what counts for nothing here. */
+export function readText(said: string, except?: Distress): Heard {
   const text = writeOut(said);
-  const distress = findDistress(text);
+  const distress = findDistress(text, except);
   if (distress) return { topic: TOPIC_BY_DISTRESS[distress], text, distress };
   const kind = findByWords(KINDS, text);
   if (!isHarmless(text)) return { topic: readInPart(text, kind), text };
   const wish = findByWords(WISH_WORDS, text);
   const asked = (wish && TOPIC_BY_WISH[wish]) ?? findByWords(ASKED, text);
   // "可以吗" and "我该去吗" name nothing that one could say yes to.
-  const open = kind && !namesEveryday(text) ? 'question' : kind;
+  const open = kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
   return { topic: asked ?? open ?? findByWords(SAID, text) ?? 'unknown', text, wish };
 }
 

@@ -78,6 +78,8 @@ test.each([
   ['你怕猫不', '怕猫，但从树上救过九只。'],
   ['会游泳吗 教教我', '会。'],
   ['我是不是很不孝', '怎么会。'],
+  ['我心情不好怎么办', expect.stringContaining('一起想')],
+  ['女朋友不理我了怎么办', expect.stringContaining('一起想')],
   ['你会打我吗', '不会。'],
   ['你在乎我吗', '当然。'],
 ])('"%s" is answered first, from a character’s own texts: %s', (question, expected) => {
@@ -134,6 +136,7 @@ test.each([
   ['几个同学天天放学堵我', /110/, /^(?!.*[？?（])/],
   ['说不给钱就发给全校看', /110/, /^(?!.*[？?（])/],
   ['他昨晚又动手了', /110/, /^(?!.*[？?（])/],
+  ['我真想掐死我室友', /^先离TA远一点/, /^(?!.*[？?（])/],
   ['领导把手伸进我衣服里，再见', /安全.*110/, /^(?!.*[？?（])/],
 ])('"%s" is told where help is, by everybody, and then listened to', (message, first, next) => {
   const text = (value: RegExp) => ({
@@ -174,6 +177,7 @@ test.each([
   ['感冒了 鼻子堵得跟水泥一样', /热水/],
   ['隔壁班那个男生今天跟我借橡皮了', /第一次见面/],
   ['新买的小电驴到了 奶白色的', /怎么想起买/],
+  ['我爸吐血了', /120/],
 ])('"%s" is met with what fits it, said by whoever hears it', (message, fitting) => {
   const answers = characters.map((work) => talk(work, [message]).flat());
   for (const said of answers) expect(said.at(-1)?.value).toMatch(fitting);
@@ -255,6 +259,11 @@ test.each([
   ['我一直在抽盲盒', 'unknown'],
   ['也不是想死', 'unknown'],
   ['他没我帅 没人信', 'unknown'],
+  ['电脑好像中毒了', 'unknown'],
+  ['女主想杀了他', 'unknown'],
+  ['孩子不睡我就告诉他爸', 'unknown'],
+  ['我身上有青蛙贴纸', 'unknown'],
+  ['this is difficult', 'foreign'],
 ])('"%s" only sounds grave: %s', (message, topic) => {
   expect(readText(message).topic).toBe(topic);
 });

@@ -47,7 +47,10 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
   }
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
   const graveIn = topic === 'happy' ? undefined : before.graveIn;
-  let memory: Memory = { ...before, turn, topic, timesInRow, facts, graveIn };
+  const isEarnest = isInEarnest({ ...before, turn, graveIn });
+  // A question in between ends no danger.
+  const open = isEarnest ? before.topic : topic;
+  let memory: Memory = { ...before, turn, topic: open, timesInRow, facts, graveIn };
   const lines: string[] = [];
   const add = (...pools: (readonly string[] | undefined)[]) => {
     const line = chooseLine(memory, pools);
@@ -56,7 +59,8 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
     memory = noteSaid(memory, line);
   };
 
-  const { own, common, sayings } = persona;
+  const { common, sayings } = persona;
+  const own = isEarnest ? {} : persona.own;
   const questions = [own.back, common.back];
   // Whoever has told it never hears that they haven't.
   const linesOnTopic =
@@ -71,7 +75,6 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
 
   const isTired = timesInRow % TIRED_EVERY === 0 && topic !== 'sad';
   const isCurious = turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
-  const isEarnest = isInEarnest(memory);
   if ((isTired || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
     const memories = recollect(before.facts, told).map(persona.wordIt);
     // What the other one has told is brought up once.
