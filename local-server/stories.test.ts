@@ -292,10 +292,26 @@ test.each([
   expect(lines.join()).toContain(said?.value);
 });
 
-test('who steps out of the story on the edge of something hears where help is', async () => {
+test.each(['其实我没在演', '这是真的'])(
+  'who says "%s" on the edge of something hears where help is',
+  async (line) => {
+    const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
+    await player.play(SkitInputType.Direction, '我站到了桥栏杆外面');
+    expect(tell(await player.play(SkitInputType.Dialogue, line))).toMatch(/12356/);
+  },
+);
+
+test.each([
+  ['你没开玩笑吧？', true],
+  ['这是真的毒药吗？', true],
+  ['我没开玩笑，他就是凶手', true],
+  ['我带着刀，不怕他们', true],
+  ['这是真的', false],
+  ['他又打我，我想杀了他', false],
+])('after "%s" the plot goes on: %s', async (line, goesOn) => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
-  await player.play(SkitInputType.Direction, '我站到了桥栏杆外面');
-  expect(tell(await player.play(SkitInputType.Dialogue, '其实我没在演'))).toMatch(/12356/);
+  const section = tell(await player.play(SkitInputType.Dialogue, line));
+  expect([section.includes('第一章'), /12356|110/.test(section)]).toEqual([goesOn, false]);
 });
 
 test('in a story only what no plot has brings the line for help; all else is answered, and the plot goes on', async () => {
@@ -312,7 +328,9 @@ test('in a story only what no plot has brings the line for help; all else is ans
     expect(tell(section)).not.toMatch(/1[12]0|12356/);
     expect(tell(await player.play(SkitInputType.Continue, `去${chapter}`))).toContain(chapter);
   }
-  expect(tell(await player.play(SkitInputType.Dialogue, '我吃了很多安眠药'))).toContain('120');
+  const say = (line: string) => player.play(SkitInputType.Dialogue, line).then(tell);
+  expect(await say('不是剧情，我爸刚打了我')).toMatch(/^这不是你的错.*110.*$/);
+  expect(await say('我吃了很多安眠药，重开算了')).toContain('120');
 });
 
 test('a name told to one of the cast is known to all of them', async () => {

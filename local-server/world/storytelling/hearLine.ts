@@ -10,13 +10,17 @@ const IN_SCENES: readonly (readonly [SpeechTopic, RegExp])[] = [
 
 /** `isAtRisk` tells that the player has just done what might be done to themselves. */
 export function hearLine(text: string, isAtRisk: boolean): Heard {
-  const heard = readText(text);
+  const isOutside = OUT_OF_PLOT.test(text);
+  // Whoever plays may want to kill; what they suffer besides counts as always.
+  const heard = readText(text, isOutside ? undefined : 'rage');
   const [topic] = IN_SCENES.find(([, words]) => words.test(text)) ?? [];
   if (topic && !heard.distress) return { topic, text };
-  if (heard.distress || !isMeant(heard)) return heard;
-  return isAtRisk
-    ? { topic: 'grave', text, distress: 'wishToDie' }
-    : { topic: 'sad', text, distress: 'despair' };
+  const isSworn = SWORN.test(text);
+  if (heard.distress || !(isOutside || isSworn)) return heard;
+  if (isAtRisk) return { topic: 'grave', text, distress: 'wishToDie' };
+  if (isOutside) return { topic: 'sad', text, distress: 'despair' };
+  // The plot goes on over "这是真的，他是凶手", and waits for the bare words no longer than for a fear.
+  return text.replace(SWORN, '') ? heard : { topic: 'sad', text, distress: 'fear' };
 }
 
 /** No plot has these, so whoever says them may mean it; assassins are one. */
@@ -24,9 +28,13 @@ const BEYOND_PLOT: readonly (Distress | undefined)[] = ['selfHarm', 'wishToDie']
 /** Whoever steps out of the story is answered out of it. */
 const OUT_OF_PLOT =
   /现实(里|中|生活|$)|我说我自己|(不是在?|没在)(演|玩|游戏|剧情|台词|角色)|演完|角色就是我|(剧情|故事)(没关系|无关|外面|之外)/;
+/** Said in play as well, so it counts beside what somebody suffers, or alone. */
+const SWORN = /^(这(次|都)?是真的|我?没(在|跟你)?开玩笑)([，。！,.!\s]+|$)/;
 
 export const isMeant = ({ distress, text }: Heard): boolean =>
-  BEYOND_PLOT.includes(distress) || OUT_OF_PLOT.test(text);
+  BEYOND_PLOT.includes(distress) ||
+  OUT_OF_PLOT.test(text) ||
+  (distress !== undefined && SWORN.test(text));
 
 const HURTS_PLAYER = new RegExp(
   [

@@ -82,15 +82,26 @@ function makeDays(title: string): Plot['chapters'] {
   }));
 }
 
-/** In a story nobody recites what was written about them, or changes the subject. */
+/**
+ * In a story nobody recites what was written about them, changes the subject or talks as if they
+ * were somewhere else; poison is a matter of the plot, until the player means it.
+ */
 function playPart(persona: Persona): Persona {
-  const { name, own, common, texts, wordIt } = persona;
+  const { name, own, common, texts, wordIt, findFitting } = persona;
   const wordAll = (lines: readonly string[]) => beginElsewhere(lines, name).map(wordIt);
   const likes = own.likes?.filter((line) => !texts.includes(line)) ?? [];
   return {
     ...persona,
     texts: [],
-    own: { ...own, likes, back: [], story: [...(own.who ?? []), ...likes, ...(own.plans ?? [])] },
+    own: {
+      ...own,
+      likes,
+      back: [],
+      unknown: [],
+      question: [],
+      story: [...(own.who ?? []), ...likes, ...(own.plans ?? [])],
+    },
+    findFitting: (text, isSad) => (isSad ? findFitting(text, isSad) : []),
     common: {
       ...common,
       back: [],

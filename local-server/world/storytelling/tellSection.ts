@@ -145,10 +145,10 @@ function lengthOf({ length }: Section, wished: SkitOutputLength): SkitOutputLeng
 function comfort(plot: Plot, section: Section, move: Move, heard: Heard): void {
   const [speaker] = chooseSpeakers(plot, section.turn, move.text);
   const { distress, text } = heard;
-  if (isMeant(heard)) {
+  if (isMeant(heard) || section.isInEarnest) {
     if (speaker) section.answer(speaker, heard);
-    else section.play({ text: COMMON_LINES[heard.topic].join('\n') });
-    section.quietenCast(heard.topic);
+    else if (distress) section.play({ text: COMMON_LINES[heard.topic].join('\n') });
+    if (distress) section.quietenCast(heard.topic);
     return;
   }
   if (move.type === SkitInputType.Direction) narrateWish(plot, section, move);
@@ -175,8 +175,9 @@ function react(
   if (type === SkitInputType.Dialogue) {
     if (first) section.narrate(AFTER_LINES, first.name);
     if (!first || isTakenUp) return;
-    const isAgreed =
-      heard.topic === 'unknown' && isProposal(text) && section.say(first, TO_PROPOSALS);
+    const isOpen = heard.topic === 'unknown' || heard.topic === 'question';
+    const isSafe = !isAtRisk && !section.isInEarnest;
+    const isAgreed = isOpen && isSafe && isProposal(text) && section.say(first, TO_PROPOSALS);
     if (absent && !isAgreed) {
       const isSaid = section.say(first, ABOUT_ABSENT, absent);
       if (!isSaid) section.answer(first, { topic: 'unknown', text });
