@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
+import { POST_CONFIG } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
-import { POST_CONFIG } from '@/shared/works/limits';
 import type { WorkComment } from '@/shared/works/records';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';

@@ -1,10 +1,10 @@
 import { type Context, Hono } from 'hono';
 import { EnergyLogType } from '@/shared/energy/log-types';
+import { MEDITATION_CONFIG } from '@/shared/energy/meditation';
 import { ForumEntityType, type VoteType } from '@/shared/social/moderation';
-import type { VoteResult } from '@/shared/social/post';
+import { POST_CONFIG, type VoteResult } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
 import { ownValue } from '@/shared/util/values';
-import { MEDITATION_CONFIG, POST_CONFIG } from '@/shared/works/limits';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { signedIn, viewerOf } from '../signedIn';

@@ -1,9 +1,12 @@
 import { sharedConfig } from '@/shared/config/settings';
 import { DEFAULT_TIMEZONE_NAME, dayjs } from '@/shared/dates';
 import { EnergyLogType } from '@/shared/energy/log-types';
-import type { MeditationCompletion, MeditationRecord } from '@/shared/energy/meditation';
+import {
+  MEDITATION_CONFIG,
+  type MeditationCompletion,
+  type MeditationRecord,
+} from '@/shared/energy/meditation';
 import { generateId } from '@/shared/ids';
-import { MEDITATION_CONFIG } from '@/shared/works/limits';
 import { Refusal } from '../reply';
 import type { Energy } from './energy';
 import { startClock } from './startClock';

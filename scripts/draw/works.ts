@@ -1,6 +1,6 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
-import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/works/limits';
+import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/social/post';
 import { Studio, type View } from './studio';
 import { BADGES, MOMENTS_COVER } from './works/badges';
 import { COVERS } from './works/covers';

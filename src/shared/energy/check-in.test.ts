@@ -1,3 +1,4 @@
+import { checkInRewardConfigSchema } from '@/shared/system-config/schemas';
 import {
   buildCheckInRewardLadder,
   computeNextCheckInConsecutiveDays,
@@ -7,7 +8,6 @@ import {
   getDaysUntilNextMultiplier,
   getMissedCheckInDates,
 } from './check-in';
-import { checkInRewardConfigSchema } from './check-in-config';
 
 test('the reward ladder of a cycle', () => {
   const ladder = buildCheckInRewardLadder({ config });

@@ -1,3 +1,11 @@
+/** Energy that meditation grants and that purifying a post costs. */
+export const MEDITATION_CONFIG = {
+  INITIAL_ENERGY: 30,
+  PURIFICATION_COST: 15,
+  MEDITATION_ENERGY_MIN: 10,
+  MEDITATION_ENERGY_MAX: 20,
+} as const;
+
 /** One hold, as the app reports it. */
 export type MeditationCompletion = {
   /** Whole seconds. */

@@ -1,6 +1,19 @@
 import type { UserId } from '@/shared/account/session';
 import type { ModerationStatus, VoteType } from './moderation';
 
+/** Cover of the moments feed until the user sets one. */
+export const DEFAULT_MOMENTS_COVER_OSS_PATH =
+  'env-production/static-assets/default-moment-cover-img-1.jpg';
+
+export const POST_CONFIG = {
+  MIN_LENGTH: 1,
+  MAX_LENGTH: 1000,
+  MAX_IMAGES: 9,
+  MAX_VIDEOS: 1,
+  /** Holds for comments on posts and on works. */
+  COMMENT_MAX_LENGTH: 500,
+} as const;
+
 /** What happened to a character when it wrote the post. */
 export type PostLifeEvent = {
   mood: string;

@@ -2,6 +2,7 @@ import { coerce } from 'semver';
 import { z } from 'zod';
 import { LlmModelType } from '@/shared/ai/llm-models';
 import { ProductBillingMode } from '@/shared/energy/billing';
+import { CHECK_IN_CYCLE_LENGTH, type CheckInRewardConfig } from '@/shared/energy/check-in';
 import { MAX_PROMOTION_INVITE_ENERGY_GRANT } from '@/shared/energy/invites';
 import { BillingProductId } from '@/shared/energy/log-types';
 
@@ -122,6 +123,13 @@ export const skitContentScaleTideSchema = z.object({
   no_reinforce_message_count: z.number().int().min(1),
 });
 export type SkitContentScaleTideConfig = z.infer<typeof skitContentScaleTideSchema>;
+
+const positiveNumber = z.number().positive();
+
+export const checkInRewardConfigSchema: z.ZodType<CheckInRewardConfig> = z.object({
+  base_reward: positiveNumber,
+  day_multipliers: z.array(positiveNumber).length(CHECK_IN_CYCLE_LENGTH),
+});
 
 export const billingExchangeConfigSchema = z.object({
   /** From what a use costs to its list price. */

@@ -1,5 +1,4 @@
 import type { z } from 'zod';
-import { checkInRewardConfigSchema } from '@/shared/energy/check-in-config';
 import { chineseErrors } from '@/shared/util/chineseErrors';
 import { ownValue } from '@/shared/util/values';
 import { SystemConfigKey } from './keys';
@@ -9,6 +8,7 @@ import {
   billingProductCatalogSchema,
   blueprintGrowthRankBoostsSchema,
   blueprintMockMetricGrowthIntensitiesSchema,
+  checkInRewardConfigSchema,
   minSupportedClientVersionSchema,
   promotionInviteEnergyGrantSchema,
   registrationEnergyGrantSchema,

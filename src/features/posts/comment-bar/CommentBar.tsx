@@ -9,8 +9,8 @@ import {
 } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
+import { POST_CONFIG } from '@/shared/social/post';
 import { isTrimmedEmpty } from '@/shared/util/text';
-import { POST_CONFIG } from '@/shared/works/limits';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';

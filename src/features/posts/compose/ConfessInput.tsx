@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { type HostInstance, StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
-import { POST_CONFIG } from '@/shared/works/limits';
+import { POST_CONFIG } from '@/shared/social/post';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';

@@ -1,4 +1,4 @@
-import { POST_CONFIG } from '@/shared/works/limits';
+import { POST_CONFIG } from '@/shared/social/post';
 
 /** Says why a trimmed text cannot be published; null when it can. */
 export function findContentProblem(content: string): string | null {

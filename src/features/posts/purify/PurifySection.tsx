@@ -1,6 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
-import { MEDITATION_CONFIG } from '@/shared/works/limits';
+import { MEDITATION_CONFIG } from '@/shared/energy/meditation';
 import { ENERGY_STONE_SIZE } from '@/ui/display/EnergyIcon';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useTheme } from '@/ui/theme/useTheme';

@@ -3,8 +3,8 @@ import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { showFailure } from '@/platform/server/showFailure';
+import { MEDITATION_CONFIG } from '@/shared/energy/meditation';
 import { T } from '@/shared/i18n/translate';
-import { MEDITATION_CONFIG } from '@/shared/works/limits';
 import { message } from '@/ui/overlays/toast/message';
 import { apiConfessionsPurify } from '../api';
 

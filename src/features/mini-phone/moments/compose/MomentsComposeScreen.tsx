@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { POST_CONFIG } from '@/shared/works/limits';
+import { POST_CONFIG } from '@/shared/social/post';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { PressableExt } from '@/ui/controls/PressableExt';

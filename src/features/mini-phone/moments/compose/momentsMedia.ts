@@ -1,7 +1,7 @@
 import { mediaPickerAssetToUploadBody } from '@/features/media/picker/mediaPickerAssetToUploadBody';
 import type { UploadFilePart } from '@/features/media/picker/types';
 import type { PickedMediaAsset } from '@/platform/device/imagePicker';
-import { POST_CONFIG } from '@/shared/works/limits';
+import { POST_CONFIG } from '@/shared/social/post';
 
 const { MAX_IMAGES, MAX_VIDEOS } = POST_CONFIG;
 

@@ -3,7 +3,7 @@ import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import { apiUsersGetById } from '@/platform/user/api';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { sharedConfig } from '@/shared/config/settings';
-import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/works/limits';
+import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/social/post';
 import { useIsLate } from '@/ui/hooks/useIsLate';
 
 /** Whose moments a page shows: the signed-in user's unless it names somebody. */
