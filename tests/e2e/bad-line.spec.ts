@@ -1,5 +1,5 @@
 import { type Browser, expect, type Page } from '@playwright/test';
-import { createChance } from '@/shared/util/chance';
+import { createChance } from '../createChance';
 import { button } from './controls';
 import { planFault, test } from './flow';
 import { openChat } from './openChat';

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { createChance } from '@/shared/util/chance';
+import { createChance } from '../createChance';
 import { button, field } from './controls';
 import { createWork, makeCharacter } from './creation';
 import { finish, planFault, test } from './flow';

@@ -1,7 +1,7 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
-import { createChance } from '@/shared/util/chance';
+import { createChance } from '../../../tests/createChance';
 
 jest.mock('expo-router', () => ({ router: { navigate: () => {}, replace: () => {} } }));
 
