@@ -1,4 +1,4 @@
-import type { CaptureWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
+import type { CaptureWork } from '@/features/creation-kit/session/captureOpening';
 import type { MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import type { CreationMediaItem } from '@/shared/creation/media-item';

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useMemo } from 'react';
-import type { CaptureWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
+import type { CaptureWork } from '@/features/creation-kit/session/captureOpening';
 import { registerOpenForm } from '@/features/creation-kit/stores/openForms';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import { renameSpeaker } from '@/shared/creation/rename-speaker';

@@ -6,7 +6,8 @@ import { PromiseDefer } from '@/shared/util/promise-defer';
 import { sleep } from '@/shared/util/timing';
 import { message } from '@/ui/overlays/toast/message';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
-import { type CaptureWork, useCreationAiTextExpand } from './useCreationAiTextExpand';
+import type { CaptureWork } from '../session/captureOpening';
+import { useCreationAiTextExpand } from './useCreationAiTextExpand';
 
 const onExpanded = jest.fn();
 

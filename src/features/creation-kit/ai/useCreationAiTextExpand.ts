@@ -5,12 +5,9 @@ import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText } from '@/shared/util/text';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
-import type { CapturedOpening } from '../session/captureOpening';
+import type { CaptureWork } from '../session/captureOpening';
 import { apiCreationMediaGenerateText, type CreationGenerateTextRequest } from './api';
 import { reloadGenerateQuota } from './useGenerateQuota';
-
-/** Notes which work is on show; what it gives tells later whether that work still is. */
-export type CaptureWork = () => CapturedOpening;
 
 type CreationAiTextExpandOptions = {
   scene: AiGenerateTextScene;

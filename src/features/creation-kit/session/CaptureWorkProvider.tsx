@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext } from 'react';
-import type { CaptureWork } from '../ai/useCreationAiTextExpand';
+import type { CaptureWork } from './captureOpening';
 
 const CaptureWorkContext = createContext<CaptureWork | null>(null);
 

@@ -17,6 +17,9 @@ export type CapturedOpening = (() => boolean) & {
   workKey?: number;
 };
 
+/** Notes which work is on show; what it gives tells later whether that work still is. */
+export type CaptureWork = () => CapturedOpening;
+
 /**
  * Every answer that comes late asks this first. Call it before the request; what it gives tells
  * later whether the same opening of the work is still there. If not, the answer is dropped, with its

@@ -4,7 +4,7 @@ import {
   CreationImageCropMode,
   type CreationImagePickRequest,
 } from '@/features/creation-image/types';
-import type { CaptureWork } from '@/features/creation-kit/ai/useCreationAiTextExpand';
+import type { CaptureWork } from '@/features/creation-kit/session/captureOpening';
 import { ContentItemType } from '@/shared/chat/message-content';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import type { PrologueShotItem } from './prologueShots';
