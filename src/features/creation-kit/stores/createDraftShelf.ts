@@ -113,7 +113,7 @@ export type ShelfReads = {
   receiveSaved: (workId: string, answer: CreationDraft) => 'foreign' | 'replaced' | null;
   /**
    * "放弃": the editor shows the saved text again, or what a new work was made from, and what was unsaved
-   * joins `discardedTexts`.
+   * joins `discardedTexts` behind the others, which "恢复" brings back first.
    */
   discardUnsaved: () => void;
   /**

@@ -13,7 +13,7 @@ import { useSkitCreateStore } from './useSkitCreateStore';
 
 /**
  * A member of the open story's cast while it is edited. What is saved is the card in the story, which
- * holds less than a character: `made` is the whole text that the card was made of.
+ * holds less than a character: `madeFrom` is the whole text that the card was made of.
  */
 export type MemberDraft = Held<CharacterDraft> & {
   /** Tells apart the works that are made of the members. */
