@@ -10,7 +10,8 @@ test.use({
   permissions: ['microphone'],
   launchOptions: {
     executablePath: findChromium(),
-    args: ['--use-fake-device-for-media-stream'], // it beeps
+    // A microphone that beeps, and nobody who has to allow it.
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   },
 });
 
