@@ -115,8 +115,6 @@ class World {
 }
 
 const LINE = { discardUnsaved: '放弃', restoreDiscarded: '恢复', restoreDisplaced: '换回' };
-/** Stands for all new works: what was left for one of them can be had from each. */
-const NEW_WORKS = 0;
 
 /** Its author presses only what they see. */
 class Device {
@@ -179,11 +177,8 @@ class Device {
     }
     if (this.sending.has(workKey)) return { 等待: () => pass(30_000), 返回: () => this.leave() };
     const offer = app.findOffer(work);
-    const exchange = () => {
-      const { text } = this;
+    const exchange = () =>
       this.exchange(offer === 'discardUnsaved' ? work.discardUnsaved : work.restoreDiscarded);
-      if (offer === 'restoreDisplaced') this.markDiscarded(text, NEW_WORKS);
-    };
     return {
       ...(this.text && app.hasUnsavedChanges(work) && { 存草稿箱: () => this.save() }),
       输入: () => this.type(),
@@ -230,8 +225,7 @@ class Device {
 
   private save(): void {
     const { app, text, work, world } = this;
-    const { workKey, targetUserId } = work;
-    const places = targetUserId ? [workKey] : [workKey, NEW_WORKS];
+    const { workKey } = work;
     const typedAt = Number(text.slice(1));
     const sent = app.readOpenWork(app.useCharacterCreateStore, work);
     this.sending.add(workKey);
@@ -239,7 +233,7 @@ class Device {
       .sendNewest(() => app.saveWork(sent))
       .then((isSaved) => {
         if (isSaved)
-          world.giveUp((discarded) => discarded.at < typedAt && places.includes(discarded.workKey));
+          world.giveUp((discarded) => discarded.at < typedAt && discarded.workKey === workKey);
       })
       .catch(() => {}) // its author is told and can press again
       .finally(() => this.sending.delete(workKey));
@@ -265,10 +259,8 @@ class Device {
   }
 
   private createAnother(): void {
-    const { text, work } = this;
     this.leave();
     this.create(true);
-    if (!work.targetUserId) this.markDiscarded(text, NEW_WORKS);
   }
 
   private leave(): void {

@@ -11,7 +11,6 @@ import {
   type Held,
   hasUnsavedText,
   isFromEarlierVisit,
-  isTyped,
   markSaved,
   mayArrive,
   mergeSaved,
@@ -34,7 +33,7 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = Held<Draft>
   workKey: number;
   /**
    * "Create" can begin a new work though another one is unsaved: those that had to make room for this one,
-   * the last one first. They can be had back until something newly typed is saved here.
+   * the last one first. They can be had back from here until this one is saved, then from "create".
    */
   displacedWorks: readonly number[];
   /** A copy's settings after their reset: to be saved even where they equal the saved ones. */
@@ -152,8 +151,8 @@ export type DraftActions<Draft extends CreationDraft> = ShelfReads & {
   /**
    * "存草稿箱", "保存设定" and each publish: the text joins `unansweredSaves` before it is sent. What this
    * gives takes the answer, wherever the work lies by then: the text becomes `saved`, and if it was newly
-   * typed, what had been discarded or displaced is given up. It is called with false when the server has
-   * refused the text, and not at all without an answer: `receiveSaved` finds out then.
+   * typed, what had been discarded is given up. It is called with false when the server has refused the
+   * text, and not at all without an answer: `receiveSaved` finds out then.
    */
   startSaving: (sent: Draft, workKey?: number) => (isSaved?: boolean) => void;
   findSaved: (workId: string) => Draft | undefined;
@@ -231,13 +230,11 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         work.unansweredSaves.some(({ text }) => text === readWork(answer)),
     );
   /**
-   * Another visit begins. Not where something was discarded or displaced: that is given up for what has
-   * been typed since, in however many visits.
+   * Another visit begins. Not where something was discarded: that is given up for what has been typed
+   * since, in however many visits.
    */
   const comeIn = (work: State): State =>
-    work.discardedTexts.length > 0 || work.displacedWorks.length > 0
-      ? work
-      : { ...work, ...beginVisit<Draft>(work) };
+    work.discardedTexts.length > 0 ? work : { ...work, ...beginVisit<Draft>(work) };
 
   keepForUser<State>({
     name,
@@ -375,10 +372,6 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           displacedWorks: [],
           worksBefore: null,
         }));
-        const given = isTyped(sent, before)
-          ? before.displacedWorks.filter((key) => work.displacedWorks.includes(key))
-          : [];
-        if (given.length > 0) drop((one) => given.includes(one.workKey));
       };
     },
     listKnown: () => {

@@ -168,7 +168,7 @@ export const removeUnanswered = <Draft extends CreationDraft>(
 });
 
 /** Whether this text has been typed since the work was opened or another text came into it. */
-export const isTyped = <Draft extends CreationDraft>(text: Draft, { textAtOpen }: Held<Draft>) =>
+const isTyped = <Draft extends CreationDraft>(text: Draft, { textAtOpen }: Held<Draft>) =>
   !isUntouched(text, textAtOpen);
 
 /**

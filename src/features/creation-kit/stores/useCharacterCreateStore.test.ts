@@ -109,7 +109,7 @@ test('a new work that was left for another one can be had from there', () => {
   save();
   store.getState().setTargetUserId('9');
   startNew();
-  expect(line()).toEqual(['', null]);
+  expect(line()).toEqual(['又一个*', 'discardUnsaved']);
 });
 
 test('what somebody has let go of and left is not mentioned in the next new work', () => {
