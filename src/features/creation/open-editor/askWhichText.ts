@@ -10,9 +10,10 @@ type WorkSource = {
 
 /**
  * The one question: saved elsewhere, and unsaved here. True once the author goes on with the text of
- * this device. That text also stays where they can't answer, though nothing may be sent then.
+ * this device; `isSent` when that is sent right away, which ends the other one for good. Where they can't
+ * answer, the text of this device stays, too, though nothing may be sent then.
  */
-export function askWhichText(store: WorkSource): Promise<boolean> {
+export function askWhichText(store: WorkSource, { isSent = false } = {}): Promise<boolean> {
   const isSameOpening = captureOpening(store);
   return new Promise((resolve) => {
     const takeOther = () => {
@@ -24,7 +25,9 @@ export function askWhichText(store: WorkSource): Promise<boolean> {
     dialog.confirm({
       theme: ColorTone.Dark,
       title: '作品在别处更新过',
-      content: '这台设备上还有未保存的内容。先用哪一份？另一份在下次保存前都可以换回来。',
+      content: isSent
+        ? '这台设备上还有未保存的内容。用这里的，别处保存的那一份就找不回来了。'
+        : '这台设备上还有未保存的内容。先用哪一份？另一份在下次保存前都可以换回来。',
       confirmText: '用这里的',
       cancelText: '用别处保存的',
       buttonOrder: 'confirm-left',

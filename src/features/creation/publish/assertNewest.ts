@@ -13,9 +13,10 @@ type KeptWork = { store: DraftSource; workId: string; workKey: number };
 async function tell(
   { store, workKey }: KeptWork,
   met: ReturnType<ShelfReads['receiveSaved']>,
+  { isSent = false } = {},
 ): Promise<boolean> {
   if (store.getState().workKey !== workKey) return false;
-  if (met === 'foreign') return askWhichText(store);
+  if (met === 'foreign') return askWhichText(store, { isSent });
   if (met === 'replaced') message.info('已换成别处保存的新内容');
   return false;
 }
@@ -39,7 +40,7 @@ export class NothingSent extends Error {
 /** Right before a text is sent: stops where it would end one that another device has saved meanwhile. */
 export function assertNewest(work: KeptWork, saved: CreationDraft): void {
   const met = work.store.getState().receiveSaved(work.workId, saved);
-  if (met) throw new NothingSent(() => tell(work, met));
+  if (met) throw new NothingSent(() => tell(work, met, { isSent: true }));
 }
 
 /** For a press that sends a text. Null when nothing was sent, which its author knows. */
