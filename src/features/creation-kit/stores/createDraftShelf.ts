@@ -424,7 +424,9 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     replace(workId: string, draft: Draft): void {
       const work = findWork(workId);
       if (!work) return;
-      const held = { ...replaceText<Draft>(work, draft), textAtOpen: work.saved };
+      // A second reset brings nothing new: what its author was offered stays.
+      const textAtOpen = isSameText(work.draft, draft) ? work.textAtOpen : work.saved;
+      const held = { ...replaceText<Draft>(work, draft), textAtOpen };
       show({ ...work, ...held, members: {}, isResetCopy: true, ...reopened() });
     },
 
