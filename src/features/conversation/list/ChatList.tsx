@@ -80,6 +80,7 @@ export function ChatList<Row>({
         void list.current?.scrollToEnd({ animated: animated && canGlide(list.current, 'end') });
       },
       goTo: async (key) => {
+        isPlaced.current = true;
         // Unless told otherwise, the list puts its last row at the bottom.
         await list.current?.scrollToKey({ key, animated: false, viewPosition: 0 });
         list.current?.anchorVisibleContent({ key });
@@ -132,11 +133,11 @@ export function ChatList<Row>({
       maintainVisibleContentPosition
       ListHeaderComponent={header}
       onReady={() => {
+        const isSentElsewhere = isPlaced.current && !readPosition(list.current).isFollowingEnd;
         isPlaced.current = true;
-        // A row above, drawn last and higher than guessed, has pushed the end away.
-        if (readPosition(list.current).isFollowingEnd) {
-          void list.current?.scrollToEnd({ animated: false });
-        }
+        // A row above, drawn last and higher than guessed, may have pushed the end away. The list then
+        // doesn't always know that it was there.
+        if (!isSentElsewhere) void list.current?.scrollToEnd({ animated: false });
       }}
       {...phoneProps}
       onUserScroll={() => {
