@@ -1,6 +1,10 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { CHAT_LOCAL_BILLING_MESSAGE_ID, type ContentItem } from '@/shared/chat/message-content';
 import type { ChatDisplayRole, ChatMessage } from '@/shared/chat/message-list';
 import { isBroughtToEnd, takeArrivedMessages } from './autoScrollRules';
+import { useMessageListAutoScroll } from './useMessageListAutoScroll';
+
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 
 const text: ContentItem = { type: 'text', value: '嗯' };
 const said = (messageId: string, displayRole: ChatDisplayRole = 'to'): ChatMessage => ({
@@ -28,4 +32,25 @@ test.each([
   const position = { offset: 500, distanceFromEnd, isFollowingEnd };
   expect(isBroughtToEnd([said('new', role)], position)).toBe(expected);
   expect(isBroughtToEnd([], position)).toBe(false);
+});
+
+test('a story told at once leads its reader on, but takes nobody back who slowly leaves its end', async () => {
+  const goTo = jest.fn();
+  const { result, rerender } = await renderHook(
+    (id: string) =>
+      useMessageListAutoScroll({ messages: [], sectionStart: { messageId: id, rowKey: id } }),
+    { initialProps: '1' },
+  );
+  const { ref, onDrag, onScroll } = result.current.listProps;
+  Object.assign(ref, { current: { goTo } });
+  const scrollTo = (distanceFromEnd: number) =>
+    act(() => onScroll({ offset: 500, distanceFromEnd, isFollowingEnd: false }));
+  onDrag();
+  await scrollTo(20);
+  await scrollTo(600);
+  await rerender('2');
+  expect(goTo).not.toHaveBeenCalled();
+  await scrollTo(20);
+  await rerender('3');
+  expect(goTo).toHaveBeenCalledWith('3');
 });

@@ -36,8 +36,9 @@ export function useMessageListAutoScroll({
     setCanScrollToTop(position.offset > SCROLL_BUTTON_THRESHOLD);
   };
   const handleScroll = (position: ChatListPosition) => {
+    // Whoever leaves the end is near it at first, and still on their way.
+    if (isInBottomZone(position) && !isInBottomZone(rest.current)) hasDragged.current = false;
     rest.current = position;
-    if (isInBottomZone(position)) hasDragged.current = false;
     show(position);
   };
 
@@ -56,7 +57,9 @@ export function useMessageListAutoScroll({
 
   useLayoutEffect(() => {
     const isReadingElsewhere = hasDragged.current && !isInBottomZone(rest.current);
-    if (sectionStart && !isReadingElsewhere) void list.current?.goTo(sectionStart.rowKey);
+    if (!sectionStart || isReadingElsewhere) return;
+    hasDragged.current = false;
+    void list.current?.goTo(sectionStart.rowKey);
   }, [sectionStart?.messageId]);
 
   const buttons: ScrollButtons = {
