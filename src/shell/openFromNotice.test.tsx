@@ -13,6 +13,10 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { NotificationType } from '@/shared/social/notifications';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { markRouteStackMounted } from '@/ui/navigation/routeStack';
+import {
+  OverlayCoveringId,
+  useOverlayCoveringStore,
+} from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { AuthProvider } from './AuthProvider';
 import { RootRedirect } from './RootRedirect';
 
@@ -35,9 +39,9 @@ function App() {
   );
 }
 
-const push = (id: string, type: NotificationType, related_type = 'comment'): PushTap => ({
+const push = (id: string, type: NotificationType, context_id = '3'): PushTap => ({
   id,
-  data: { open: JSON.stringify({ type, related_type, related_id: '7', context_id: '3' }) },
+  data: { open: JSON.stringify({ type, related_type: 'comment', related_id: '7', context_id }) },
 });
 
 let tap: (tapped: PushTap) => void;
@@ -113,6 +117,17 @@ test('each tapped push opens its page once, and the page before it stays', async
   await act(() => useGlobalAuthStore.getState().setAuth(null));
   await act(async () => tap(push('4', NotificationType.CREATION_PUBLISH_REJECTED)));
   await isAt('/phone-login');
+});
+
+test('a menu over one post is gone when a push leads to another', async () => {
+  await launch({ tapped: push('8', NotificationType.COMMENT) });
+  await isAt('/confession-detail');
+  const leave = jest.fn();
+  const { register } = useOverlayCoveringStore.getState();
+  register(OverlayCoveringId.Menu, { onLeaveForRoute: leave });
+  await act(async () => tap(push('9', NotificationType.COMMENT, '4')));
+  expect(screen).toHaveSearchParams({ postId: '4', commentId: '7' });
+  expect(leave).toHaveBeenCalled();
 });
 
 test('an editor that took long to load does not open over what the user has gone on to', async () => {

@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -23,6 +23,14 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const guard = usePressGuard();
   const navigation = useNavigation();
   const { editRole, opening } = useEditRole(profile);
+  /** A link can show another profile on the same page. */
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
   const canEditRole = profile.isBlueprintCreatorViewer;
   const isFriend = profile.isFriend;
   const version = profile.agent_public_version_id;
@@ -40,7 +48,12 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
       '删除后将彻底清除你与 TA 的会话、通讯录关系及TA的朋友圈内容。',
       [
         { text: '取消', style: 'cancel' },
-        { text: '删除', style: 'destructive', onPress: () => guard(remove) },
+        {
+          text: '删除',
+          style: 'destructive',
+          // The system's question stays open when a notice or link leads to another profile.
+          onPress: () => isShown.current && navigation.isFocused() && guard(remove),
+        },
       ],
     );
 

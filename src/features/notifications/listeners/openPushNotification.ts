@@ -4,7 +4,7 @@ import type { PushTap } from '@/platform/push/PushService';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { renewPageInFront } from '@/ui/hooks/useReturn';
 import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
-import { leaveDialog } from '@/ui/overlays/dialog/useDialogStore';
+import { uncoverPages } from '@/ui/overlays/uncoverPages';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
 import { openNotificationList } from '../destinations/openNotificationList';
 import {
@@ -27,7 +27,7 @@ export async function openPushNotification(
   openedTapIds.add(id);
   await untilRouteStackMounted();
   renewPageInFront();
-  leaveDialog();
+  uncoverPages();
   switch (resolution.kind) {
     case 'tab':
       // The tabs come to the front; the page above them, with what was typed there, stays below.

@@ -5,6 +5,7 @@ import { parseNotificationLink } from '@/shared/config/deep-links';
 import { renewPageInFront } from '@/ui/hooks/useReturn';
 import { ONE_PAGE_PER_TARGET } from '@/ui/navigation/onePagePerTarget';
 import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
+import { uncoverPages } from '@/ui/overlays/uncoverPages';
 
 /** Opens the page that a notification link names, also when the link has launched the app. */
 export function useNotificationDeepLink(): void {
@@ -26,6 +27,7 @@ async function openNotificationLink(url: LinkAddress | Promise<LinkAddress>): Pr
     if (!link) return;
     await untilRouteStackMounted();
     renewPageInFront();
+    uncoverPages();
     const { pagePath, params } = link;
     router.push({ pathname: pagePath, params } as Href, ONE_PAGE_PER_TARGET);
   } catch (error) {

@@ -104,7 +104,10 @@ export function isPageSheetCovering({
   return visible && !suspended;
 }
 
-closeAtSignOut(() => {
+/** For whoever leads away for good. */
+export function closePageSheets(): void {
   const { stack, close } = usePageSheetStore.getState();
   for (const { id } of stack) close(id, { ok: false, reason: 'cancel' });
-});
+}
+
+closeAtSignOut(closePageSheets);
