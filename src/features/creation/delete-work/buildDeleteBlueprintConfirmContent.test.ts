@@ -1,4 +1,8 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import { PromiseDefer } from '@/shared/util/promise-defer';
+import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { buildDeleteBlueprintConfirmContent } from './buildDeleteBlueprintConfirmContent';
+import { confirmDeleteCreationBlueprint } from './confirmDeleteCreationBlueprint';
 
 const firstLine = (...titles: string[]) =>
   buildDeleteBlueprintConfirmContent({
@@ -13,4 +17,15 @@ test.each([
   [['一', '二', '三', '四', '五', '六'], '以下剧本引用了该角色：一、二、三、四、五等共 6 部'],
 ])('the stories %j are named', (titles, text) => {
   expect(firstLine(...titles)).toBe(text);
+});
+
+test('on a slow line the question is about the work that was pressed last, and names it', async () => {
+  const late = new PromiseDefer<object>();
+  const answer = { data: { skits: [] } };
+  fakeServer(({ params }) => (params.targetUserId === '1' ? late.promise : answer));
+  const before = confirmDeleteCreationBlueprint({ targetUserId: '1', name: '甲' });
+  await confirmDeleteCreationBlueprint({ targetUserId: '2', name: '乙' });
+  late.resolve(answer);
+  await before;
+  expect(useDialogStore.getState().options?.content).toBe('「乙」删除后不可恢复。确定删除？');
 });

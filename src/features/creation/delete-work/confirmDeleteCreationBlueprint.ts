@@ -1,6 +1,7 @@
 import { readUnlessGone } from '@/platform/server/isRefusedAsGone';
 import { showFailure } from '@/platform/server/showFailure';
 import type { ColorTone } from '@/shared/color-tone';
+import { createTickets } from '@/shared/util/timing';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationGetDeleteImpact, type CreationDeleteImpact } from './api';
@@ -12,6 +13,8 @@ export type DeleteCopy = { title?: string; content?: string; successMessage?: st
 
 type DeleteQuestion = {
   targetUserId: string;
+  /** Where the work's own page isn't open. */
+  name?: string;
   copy?: DeleteCopy;
   onDeleted?: (targetUserId: string) => void;
   /** Deletes in place of `runDeleteCreationBlueprint`. */
@@ -21,15 +24,19 @@ type DeleteQuestion = {
   isWanted?: () => boolean;
 };
 
+const takeTicket = createTickets();
+
 /** Deletes a work after telling which stories need it and asking. */
 export async function confirmDeleteCreationBlueprint({
   targetUserId,
+  name,
   copy: { title = '删除该角色', content = '删除后不可恢复。确定删除？', successMessage } = {},
   onDeleted,
   execute = () => runDeleteCreationBlueprint({ targetUserId, successMessage, onDeleted }),
   theme,
   isWanted = () => true,
 }: DeleteQuestion): Promise<void> {
+  const isNewest = takeTicket();
   const params = { targetUserId };
   let impact: CreationDeleteImpact | null;
   try {
@@ -40,15 +47,16 @@ export async function confirmDeleteCreationBlueprint({
       ),
     );
   } catch (error) {
-    showFailure(error, (reason) => `获取删除影响失败：${reason}`);
+    if (isNewest()) showFailure(error, (reason) => `获取删除影响失败：${reason}`);
     return;
   }
-  if (!isWanted()) return;
+  // Coming late, it would take the place of the question about a work that was pressed since.
+  if (!isNewest() || !isWanted()) return;
   dialog.error({
     title,
     theme,
     content: buildDeleteBlueprintConfirmContent({
-      baseContent: content,
+      baseContent: name ? `「${name}」${content}` : content,
       skits: impact?.skits ?? [],
     }),
     showCancel: true,

@@ -1,7 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import type { ColorTone } from '@/shared/color-tone';
-import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { confirmDeleteCreationBlueprint, type DeleteCopy } from './confirmDeleteCreationBlueprint';
 import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
 
@@ -14,7 +13,6 @@ export function useDeleteCreationBlueprint({
   theme?: ColorTone;
 } = {}) {
   const [deleting, setDeleting] = useState(false);
-  const guard = usePressGuard();
   const navigation = useNavigation();
 
   const execute = async (targetUserId: string) => {
@@ -24,15 +22,14 @@ export function useDeleteCreationBlueprint({
   };
   return {
     deleting,
-    confirmDeleteBlueprint: (targetUserId: string) =>
-      guard(() =>
-        confirmDeleteCreationBlueprint({
-          targetUserId,
-          copy,
-          theme,
-          execute,
-          isWanted: () => navigation.isFocused(),
-        }),
-      ),
+    confirmDeleteBlueprint: (targetUserId: string, name?: string) =>
+      confirmDeleteCreationBlueprint({
+        targetUserId,
+        name,
+        copy,
+        theme,
+        execute,
+        isWanted: () => navigation.isFocused(),
+      }),
   };
 }

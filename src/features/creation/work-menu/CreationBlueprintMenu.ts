@@ -51,6 +51,8 @@ export type BlueprintMenuOptions = {
   mode: AgentMode;
   /** Absent for a work that was never saved. */
   targetUserId?: string;
+  /** For the question before the work is deleted, where its page isn't open. */
+  name?: string;
   includeNew?: boolean;
   hasDraftUnsavedChanges?: boolean;
   /** A new work takes the place of the page. */
@@ -70,7 +72,7 @@ type EnterOptions = Pick<BlueprintMenuOptions, 'isWanted'> & {
 /** What can be done with a work of the viewer's own. */
 export const CreationBlueprintMenu = {
   show(options: BlueprintMenuOptions): void {
-    const { mode, targetUserId, includeNew = false, onDeleted, isWanted } = options;
+    const { mode, targetUserId, name, includeNew = false, onDeleted, isWanted } = options;
     const config = CREATION_BLUEPRINT_MENU_CONFIG[mode];
     const tone = includeNew ? ColorTone.Dark : ColorTone.Light;
     const rows: ActionSheetOption[] = [];
@@ -105,6 +107,7 @@ export const CreationBlueprintMenu = {
           onPress: () =>
             confirmDeleteCreationBlueprint({
               targetUserId,
+              name,
               copy: config.deleteCopy,
               theme: tone,
               onDeleted,

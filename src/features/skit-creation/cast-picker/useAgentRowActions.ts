@@ -41,14 +41,14 @@ export function useAgentRowActions(refresh: () => void) {
         skit_fork_id: forkUserId,
       });
     },
-    delete: ({ user_id, alreadyBound }) => {
+    delete: ({ user_id, name, alreadyBound }) => {
       if (alreadyBound) {
         dialog.info({
           theme: ColorTone.Dark,
           title: '无法删除',
           content: '该角色已加入参演，请先在「参演角色」中移除后再删除。',
         });
-      } else void confirmDeleteBlueprint(user_id);
+      } else void confirmDeleteBlueprint(user_id, name);
     },
     info: ({ user_id }) =>
       router.navigate({ pathname: '/agent-cast-snapshot', params: { userId: user_id } }),

@@ -39,11 +39,13 @@ export function OwnWorks({
   });
   const open = useCallback((work: BlueprintListItem) => newest.current.open(work), [newest]);
   const openMenu = useCallback(
-    ({ user_id, agent_mode }: BlueprintListItem) => {
+    ({ user_id, nickname, agent_mode }: BlueprintListItem) => {
       if (!MODES.includes(agent_mode)) return;
       CreationBlueprintMenu.show({
         mode: agent_mode,
         targetUserId: user_id,
+        // The works may have changed places right before the press.
+        name: nickname,
         isWanted: () => navigation.isFocused(),
       });
     },
