@@ -4,7 +4,7 @@ import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitCastSlot, SkitDraft } from '@/shared/creation/types';
-import { button, closeTour, expectNothing, field } from './controls';
+import { button, closeTour, expectNothing, field, tapTwice } from './controls';
 import {
   createPublicWork,
   createWork,
@@ -170,6 +170,18 @@ test('two quick presses, a reload and a refusal leave one work, whole', async ({
   await expect(page).toHaveURL(/skit-create-step2/);
   await expect(field(page, '章节1标题')).not.toHaveValue('章节1');
   expect(created).toHaveLength(1);
+});
+
+test('a double tap removes one chapter and leaves the next', async ({ page }) => {
+  const { phone, token } = await createAccount(page);
+  const story = makeStory('渡口');
+  const next = { id: 'b', title: '对岸', content: '有人在等。', success_condition: '' };
+  story.profile.plot_chapters.push(next);
+  const id = await createWork(page, token, story);
+  await openSignedIn(page, phone, `/skit-create-step2?workId=${id}`);
+  const cross = button(page, '删除章节1');
+  await tapTwice(page, cross, cross);
+  await expect(field(page, '章节1标题')).toHaveValue('对岸');
 });
 
 test('a member of the cast is written here, kept in the library and changed from the story', async ({

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { DOUBLE_TAP_MS } from './useClosingTap';
 
 /**
- * Lies for a moment over the buttons of what has just opened: the second tap of a double tap must
- * not answer a question that nobody has read.
+ * Lies for a moment over buttons that have just come: the second tap of a double tap must not press
+ * what nobody has aimed at.
  */
 export function DoubleTapShield() {
   const [isUp, setIsUp] = useState(true);

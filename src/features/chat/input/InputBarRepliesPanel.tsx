@@ -5,6 +5,7 @@ import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { FLOATING_SHADOW } from './chatInputStyles';
 
@@ -100,6 +101,8 @@ export function InputBarRepliesPanel({
           </PressableExt>
         </TrackReport>
       )}
+      {/* A new message brings other replies, and each is sent with one tap. */}
+      <DoubleTapShield key={dialogueChoices.join()} />
     </View>
   );
 }

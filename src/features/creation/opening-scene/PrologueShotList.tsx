@@ -4,6 +4,7 @@ import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvi
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import { useNewest } from '@/ui/hooks/useNewest';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { AddEntryButton } from './AddEntryButton';
 import { LockedPrologueShot } from './LockedPrologueShot';
 import { PrologueShot } from './PrologueShot';
@@ -82,6 +83,8 @@ export function PrologueShotList({
         disabled={disabled}
         onPress={() => onChange([...shown, makePrologueShotItem({ type: defaultType })])}
       />
+      {/* The next shot takes the place of a removed one. */}
+      <DoubleTapShield key={shown.length} />
     </View>
   );
 }

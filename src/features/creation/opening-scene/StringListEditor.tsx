@@ -4,6 +4,7 @@ import { cutText } from '@/shared/util/text';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AddEntryButton } from './AddEntryButton';
 
@@ -70,6 +71,8 @@ export function StringListEditor({
         disabled={disabled}
         onPress={() => onChange([...rows, ''])}
       />
+      {/* The next row takes the place of a removed one. */}
+      <DoubleTapShield key={rows.length} />
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { PaginatedList } from '@/ui/list/PaginatedList';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BlockListItem } from './BlockListItem';
 import { blockKey, useBlockList } from './useBlockList';
@@ -16,7 +17,13 @@ export function MyBlockListScreen() {
         keyExtractor={blockKey}
         emptyIcon="cancel"
         emptyText="你还没有屏蔽任何内容"
-        renderItem={(block) => <BlockListItem item={block} onAfterDelete={() => forget(block)} />}
+        renderItem={(block) => (
+          <View>
+            <BlockListItem item={block} onAfterDelete={() => forget(block)} />
+            {/* Another block takes the place of a lifted one. */}
+            <DoubleTapShield key={pagination.data.length} />
+          </View>
+        )}
       />
     </View>
   );

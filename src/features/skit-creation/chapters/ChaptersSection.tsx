@@ -5,6 +5,7 @@ import { FormSection } from '@/features/creation-kit/form/FormSection';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_PLOT_CHAPTER_MAX_COUNT } from '@/shared/creation/types';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { message } from '@/ui/overlays/toast/message';
 import { editSkit } from '../editSkit';
 import { ChapterCard, type ChapterField } from './ChapterCard';
@@ -46,6 +47,8 @@ export const ChaptersSection = memo(function ChaptersSection() {
         disabled={false}
         onPress={add}
       />
+      {/* The next chapter takes the place of a removed one. */}
+      <DoubleTapShield key={chapters.length} />
     </FormSection>
   );
 });

@@ -8,6 +8,7 @@ import type { ChatSessionInfo } from '@/shared/chat/session-info';
 import { AgentMode } from '@/shared/chat/sessions';
 import { useKeyboardState } from '@/ui/keyboard/keyboard';
 import { getSystemButtonsHeight } from '@/ui/navigation/systemButtons';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { getSkitComposerModeConfig } from '../composer/composerModes';
 import { SkitInputBar } from '../composer/SkitInputBar';
 import { SkitInspirationPanel } from '../composer/SkitInspirationPanel';
@@ -79,6 +80,8 @@ export function SkitControls({
             void sendTurn(text);
           }}
         />
+        {/* The panel opens where the pressed button was. */}
+        {showInspiration && <DoubleTapShield />}
       </View>
       <SkitInputBar
         sessionId={sessionId}
