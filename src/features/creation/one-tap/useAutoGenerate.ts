@@ -106,14 +106,17 @@ function untilOpen({ getState, subscribe }: DraftSource, workKey: number) {
   });
 }
 
-function ask(question: { title: string; content: string; confirmText: string }) {
+function ask(question: Parameters<typeof askDialog>[0]) {
   return askDialog({ ...question, cancelText: '取消', theme: ColorTone.Dark });
 }
 
 const EDITED_MEANWHILE = {
   title: '覆盖当前设定？',
-  content: 'AI 已写好新的设定。等待期间您修改过当前设定，覆盖后这些修改会丢失，是否继续？',
+  content: 'AI 已写好新设定。「覆盖」会丢失等待期间的修改，「取消」会丢失新设定。',
   confirmText: '覆盖',
+  // A tap beside it, meant for the form, or on a notice would throw away what has been paid.
+  dismissable: false,
+  outlivesSession: true,
 };
 
 function describeOverwriting(entry: CreationAutoGenerateEntry, basedOnExisting: boolean) {

@@ -23,7 +23,10 @@ export type DialogOptions = {
   buttonOrder?: 'cancel-left' | 'confirm-left';
   destructiveConfirm?: boolean;
   theme?: ColorTone;
-  /** For what concerns the app and not its user: a sign-out leaves the dialog open. */
+  /**
+   * For what concerns the app and not its user, or would be lost without an answer: neither a sign-out nor
+   * a tapped notice closes the dialog.
+   */
   outlivesSession?: boolean;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
