@@ -24,7 +24,7 @@ export type Outcome<Answer> = {
    * next try looks only once before it goes out.
    */
   isDone?: Look<Answer>;
-  /** Names a wish that exists only once, where its body differs at each try. */
+  /** Names a wish that stays the same however late its next try comes, and whatever its body says then. */
   wish?: string;
   patience?: Patience;
   /** For what nothing may follow before its outcome is known: it is never told as unclear. */

@@ -71,6 +71,7 @@ async function requestImage(
       { bodyParams },
       {
         patience: 'longest',
+        wish: JSON.stringify(bodyParams), // paid once, however late the next try comes
         ifLost: amongNew({
           read: async (options) => {
             const params = { scene_type: bodyParams.scene_type };

@@ -70,6 +70,7 @@ export function convertToEnergy(amount: number): Promise<unknown> {
     { bodyParams: { amount } },
     {
       patience: 'long',
+      wish: `convert ${amount}`, // however late the next try comes: it can't be taken back
       ifLost: amongNew({
         read: async (options) => (await apiEnergyGetLogs({ params }, options)).items,
         idOf: ({ log_id }) => log_id,
