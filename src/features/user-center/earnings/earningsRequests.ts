@@ -51,6 +51,8 @@ export async function runEarningsRequest(prepare: () => EarningsRequest): Promis
 }
 
 async function carryOut({ send, balancesAfter, onDone }: EarningsRequest): Promise<void> {
+  const readHeld = () => JSON.stringify(readKnownBalances());
+  const held = readHeld();
   try {
     await send();
   } catch (error) {
@@ -58,7 +60,8 @@ async function carryOut({ send, balancesAfter, onDone }: EarningsRequest): Promi
     if (!isSignedOutError(error)) void renewEnergy();
     throw error;
   }
-  persistEnergySnapshot(balancesAfter).catch(FN_NOOP); // they show all the same
+  // Unless others, such as those after a check-in, have come meanwhile.
+  if (held === readHeld()) persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
   onDone();
   void renewEnergy();
 }
