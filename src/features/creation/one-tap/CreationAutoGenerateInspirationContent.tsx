@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { takeBalancesOf } from '@/platform/energy/energyBalances';
 import { showFailure } from '@/platform/server/showFailure';
@@ -50,6 +51,7 @@ export function CreationAutoGenerateInspirationContent({
         if (isStillOpen.current) showFailure(error, '灵感生成失败');
         if (!exclude_texts) reject('cancel');
       }
+      reloadGenerateQuota();
       setLoading(false);
     });
 

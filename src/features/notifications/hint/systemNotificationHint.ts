@@ -1,3 +1,4 @@
+import { renewEnergy } from '@/platform/energy/energyBalances';
 import { NotificationScene } from '@/shared/social/notifications';
 import { message } from '@/ui/overlays/toast/message';
 import { type ToastMessageInfo, useMessageStore } from '@/ui/overlays/toast/useMessageStore';
@@ -63,6 +64,7 @@ function flushPendingSystemNotificationHint(state: SystemNotificationHintState):
   const count = state.pendingCountRef.current;
   state.pendingCountRef.current = 0;
   if (count <= 0 || isReadingNotifications(state)) return;
+  void renewEnergy(); // many of them tell of energy that has come in
   lastHint = lastHint.then(async () => {
     const content = await resolveSystemNotificationHint(count);
     if (content && !isReadingNotifications(state)) showSystemNotificationHint(content);
