@@ -8,11 +8,17 @@ import { ColorTone } from '@/shared/color-tone';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { readBillingInsufficientText } from './billingRow';
 
-const COLORS = {
-  [ColorTone.Light]: { text: '#888888', link: CURRENT_THEME.colors.primary },
+const { colors } = CURRENT_THEME;
+
+/** The light ground is seen only on a chat's own background. */
+const LOOKS = {
+  [ColorTone.Light]: {
+    text: { color: '#888888', backgroundColor: colors.chatListBg },
+    link: { color: colors.primary },
+  },
   [ColorTone.Dark]: {
-    text: 'rgba(255, 255, 255, 0.78)',
-    link: CURRENT_THEME.colors.primaryDisabled,
+    text: { color: 'rgba(255, 255, 255, 0.78)' },
+    link: { color: colors.primaryDisabled },
   },
 };
 
@@ -23,15 +29,15 @@ export const BillingInsufficientHint = memo(function BillingInsufficientHint({
   content,
   tone = ColorTone.Light,
 }: BillingInsufficientHintProps) {
-  const colors = COLORS[tone];
+  const look = LOOKS[tone];
   return (
     <View style={styles.row}>
-      <Text textBreakStrategy="balanced" style={[styles.text, { color: colors.text }]}>
+      <Text textBreakStrategy="balanced" style={[styles.text, look.text]}>
         {readBillingInsufficientText(content)}您可以
         <TrackReport name="能量不足提示-签到领能量" event={TrackEventType.Click}>
           <Text
             accessibilityRole="link"
-            style={[styles.link, { color: colors.link }]}
+            style={[styles.link, look.link]}
             onPress={() => router.navigate('/(tabs)/user-center')}
           >
             签到领能量
@@ -44,6 +50,13 @@ export const BillingInsufficientHint = memo(function BillingInsufficientHint({
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', marginVertical: 6, paddingHorizontal: 20 },
-  text: { maxWidth: '88%', fontSize: 12, lineHeight: 18, textAlign: 'center' },
+  text: {
+    maxWidth: '88%',
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    fontSize: 12,
+    lineHeight: 18,
+    textAlign: 'center',
+  },
   link: { fontWeight: '500', ...({ whiteSpace: 'nowrap' } as object) },
 });

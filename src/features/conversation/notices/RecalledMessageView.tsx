@@ -8,7 +8,7 @@ import type { RecallReeditPayload } from '../types';
 
 const LOOKS = {
   [ColorTone.Light]: {
-    pill: { backgroundColor: 'rgba(0, 0, 0, 0.06)' },
+    pill: { backgroundColor: '#DFDFDF' }, // opaque: a picture may lie behind the chat
     text: { color: 'rgba(0, 0, 0, 0.45)' },
     link: { color: '#576B95' },
   },
