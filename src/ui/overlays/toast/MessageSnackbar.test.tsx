@@ -52,6 +52,8 @@ test('a toast also stays above what opens after it', async () => {
 test.each([
   ['已保存', 140, true],
   ['已保存', 120, false],
+  ['已保存', 74, false], // three actions in the head of a narrow phone
+  ['保存失败：服务器忙', 144, false],
   ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 208, true],
   ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 180, false], // its first line alone takes three
 ])('"%s" in a room of %d: over the title %s', (text, width, fits) => {

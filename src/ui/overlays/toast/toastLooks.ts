@@ -42,14 +42,14 @@ export function getDefaultDuration({ type, message, title }: ToastMessageInfo): 
 const AROUND_TEXT = 80;
 
 /**
- * Whether three lines between the head's controls hold the text, and not just a few characters each.
+ * Whether three lines between the head's controls hold the text, or a single one where they are short.
  * Others are read below the head.
  */
 export function fitsTitle(
   { message, title }: ToastMessageInfo,
   { width, fontScale }: Pick<ScaledSize, 'width' | 'fontScale'>,
 ): boolean {
-  const perLine = Math.floor((width - AROUND_TEXT) / (TEXT_SIZE * fontScale));
+  const perLine = Math.max(0, Math.floor((width - AROUND_TEXT) / (TEXT_SIZE * fontScale)));
   const lines = message.split('\n').map(({ length }) => Math.ceil(length / perLine));
-  return !title && perLine >= 4 && lines.reduce((sum, count) => sum + count) <= 3;
+  return !title && lines.reduce((sum, count) => sum + count) <= (perLine > 4 ? 3 : 1);
 }
