@@ -1,6 +1,5 @@
 import { type Caller, readCaller } from './caller';
 import type { ApiCallOptions } from './httpClient';
-import { LOAD_TIMEOUT_MS } from './timeouts';
 
 /** For a read that somebody waits for, and that is made again or done without. */
 export type ReadOptions = Pick<
@@ -12,5 +11,6 @@ export const makeReadOptions = (caller: Caller = readCaller()): ReadOptions => (
   caller,
   silentError: true,
   retryWindowMs: 0,
-  timeout: LOAD_TIMEOUT_MS,
+  // A slow server answers within it, and who waits on a dead line is told soon.
+  timeout: 14_000,
 });
