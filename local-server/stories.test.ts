@@ -268,7 +268,7 @@ test('a long section tells its chapter to the end and no secret, for what it has
 test('over a wish to die no scene goes on, and nobody comes back to it in passing', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   expect(tell(await player.play(SkitInputType.Dialogue, '我不想活了'))).toMatch(
-    /^别走.*你很重要。$/,
+    /^先到安全的地方去.*你很重要。$/,
   );
   for (const line of ['嗯', '我好难过']) {
     expect(tell(await player.play(SkitInputType.Dialogue, line))).not.toMatch(/第一章|不想活/);

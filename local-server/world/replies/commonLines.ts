@@ -64,7 +64,7 @@ export const ABOUT_SPEAKER: readonly SpeechTopic[] = [
 export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   // Nobody puts these in a way of their own, and each tells where help is.
   grave: [
-    '别走，先留在这儿。现在就去找身边信得过的人，告诉TA你有多难受；也可以打心理援助热线12356，有危险马上打120或110。你很重要。',
+    '先到安全的地方去，别一个人待着。现在就找身边信得过的人，告诉TA你有多难受；也可以打心理援助热线12356，有危险马上打120或110。你很重要。',
     '我听见了，这不是小事。先别一个人待着，叫身边的人来陪你；说不出口，就打12356说给他们听。有危险马上打120或110。',
     '先不想以后，只过接下来这十分钟：把会伤到你的东西拿远，去身边有人的地方，或者打12356。已经吃了药、受了伤，现在就打120，别的危险打110。我陪着你。',
   ],
