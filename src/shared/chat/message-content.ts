@@ -187,6 +187,8 @@ export const CHAT_IMAGE_MAX_PER_MESSAGE = 3;
 export const CHAT_AUDIO_TEXT_MAX_CHARS = 1000;
 export const SKIT_NARRATOR_SPEAKER_KEY = '__NARRATOR__';
 export const MESSAGE_RECALL_WINDOW_MS = 3600000;
+/** So many messages a story shows before its end can be retold. */
+export const SKIT_RETELL_MIN_MESSAGES = 2;
 
 /** Tuning of the server's conversation engine. */
 export const CHAT_CONSTS = {

@@ -1,8 +1,9 @@
-import { isLocalBillingNotice, isUserFacingMessage } from '@/shared/chat/message-content';
+import {
+  isLocalBillingNotice,
+  isUserFacingMessage,
+  SKIT_RETELL_MIN_MESSAGES,
+} from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
-
-/** As many as a story must show before it can be retold. */
-const MIN_MESSAGES = 2;
 
 /** What a retelling would replace: the end of the story, unless there is nothing but its opening. */
 export function findLatestRetellableAgentMessage(
@@ -12,5 +13,5 @@ export function findLatestRetellableAgentMessage(
     (row) => isUserFacingMessage(row.content) && !isLocalBillingNotice(row),
   );
   const last = told.at(-1);
-  return last && told.length >= MIN_MESSAGES && isStored(last) ? last : undefined;
+  return last && told.length >= SKIT_RETELL_MIN_MESSAGES && isStored(last) ? last : undefined;
 }
