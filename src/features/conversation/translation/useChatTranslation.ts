@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { isRefused } from '@/platform/server/ApiClientError';
 import { showFailure } from '@/platform/server/showFailure';
-import { ChatMessageType } from '@/shared/chat/message-content';
+import { ChatMessageType, isRecalledMessage } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { message as toast } from '@/ui/overlays/toast/message';
@@ -44,6 +44,7 @@ export function useChatTranslation(list: {
 
     const translations = answer?.translations ?? [];
     const current = findMessage();
+    if (current && isRecalledMessage(current.content)) return; // nothing is left to translate
     if (translations.length === 0 || (current && !applyTranslations(current, translations))) {
       showFailure(failure, (reason) => (isRefused(failure) ? reason : '翻译失败，请重试'));
       return;
