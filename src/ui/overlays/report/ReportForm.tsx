@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { showPressFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
-import { ReportReason } from '@/shared/social/moderation';
+import { ForumEntityType, ReportReason } from '@/shared/social/moderation';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { CURRENT_THEME } from '@/ui/theme/theme';
@@ -71,7 +71,9 @@ export function ReportForm({ report, isOpen }: ReportFormProps) {
           </>
         }
       >
-        <Text style={styles.hint}>举报后该内容将同时被加入你的屏蔽列表。</Text>
+        {relatedType !== ForumEntityType.WORK_COMMENT && (
+          <Text style={styles.hint}>举报后该内容将同时被加入你的屏蔽列表。</Text>
+        )}
         <Text style={styles.label}>举报原因</Text>
         {Object.values(ReportReason).map((value) => (
           <ReportReasonRow
