@@ -86,7 +86,7 @@ async function openMicrophone(): Promise<MediaStream> {
     return await navigator.mediaDevices.getUserMedia({ audio: true });
   } catch (error) {
     const isRefused = error instanceof DOMException && error.name === 'NotAllowedError';
-    throw isRefused ? new Error(MICROPHONE_REFUSED_MESSAGE) : error;
+    throw new Error(isRefused ? MICROPHONE_REFUSED_MESSAGE : '没有可用的麦克风');
   }
 }
 

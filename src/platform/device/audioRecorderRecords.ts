@@ -10,4 +10,4 @@ export type RecordedSound = {
   durationMs: number;
 };
 
-export const MICROPHONE_REFUSED_MESSAGE = '没有麦克风权限';
+export const MICROPHONE_REFUSED_MESSAGE = '请先允许使用麦克风';
