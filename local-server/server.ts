@@ -55,7 +55,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
   server.onError((error, c) => {
     if (error instanceof Refusal) return refuse(c, error);
     console.error(error);
-    return refuse(c, new Refusal('服务器出错了', { status: 500 }));
+    return refuse(c, new Refusal('服务器出错了，请稍后重试', { status: 500 }));
   });
   return server;
 }

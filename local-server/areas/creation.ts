@@ -64,7 +64,7 @@ export function creationRoutes(world: World) {
       const viewerId = viewerOf(c, world)?.user_id;
       const ids = ((await c.req.json<Body>()).userIds ?? []).map(String);
       if (ids.length > SKIT_CAST_SOURCE_MAX) {
-        throw new Refusal(`一次最多选择 ${SKIT_CAST_SOURCE_MAX} 个角色`);
+        throw new Refusal(`一次最多选择 ${SKIT_CAST_SOURCE_MAX} 位角色`);
       }
       // The list of chats doesn't tell people from characters.
       const person = ids.map((id) => users.find(id)).find(Boolean);

@@ -10,7 +10,7 @@ export const ANNOUNCEMENTS: readonly string[] = [
   `## 和角色聊天，更像聊天了
 
 - 长按一条消息，可以翻译成中文
-- 角色没有回应时，戳一戳就能唤醒
+- 角色没有回应时，拍一拍就能唤醒
 - 朋友圈里，他们会记得你说过的话
 
 ![雾港的夜](scenes/luo.webp "width=240")

@@ -27,9 +27,9 @@ const PAYING_MS = 90_000;
 const ACCOUNTS: Record<EarningsWithdrawContactType, { pattern: RegExp; refusal: string }> = {
   wechat: {
     pattern: /^([a-z][\w-]{5,19}|1[3-9]\d{9})$/i,
-    refusal: '请填写正确的微信号，方便我们联系你',
+    refusal: '请填写正确的微信号，方便我们联系您',
   },
-  qq: { pattern: /^[1-9]\d{4,10}$/, refusal: '请填写正确的QQ号，方便我们联系你' },
+  qq: { pattern: /^[1-9]\d{4,10}$/, refusal: '请填写正确的QQ号，方便我们联系您' },
 };
 
 type Withdrawal = { id: string; user: ServerUser; amount: number };

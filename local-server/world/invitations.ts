@@ -41,7 +41,7 @@ export class Invitations {
       type: NotificationType.PROMOTION_INVITE_CLAIMED,
       actorId: friend.user_id,
       title: '邀请奖励到账',
-      content: `${friend.nickname}填写了你的邀请码，${energy_pack} 能量已到账`,
+      content: `${friend.nickname} 填写了你的邀请码，${energy_pack} 能量已到账`,
       relatedType: ForumEntityType.PROMOTION_INVITE_CLAIM,
       relatedId: toBuiltinUserTaskId(BuiltinUserTaskId.Invite),
     });

@@ -184,7 +184,7 @@ export class Works {
 
   getOwnCopy(userId: string | undefined, viewer: ServerUser): WorkCopy {
     const copy = this.findOwnCopy(userId, viewer);
-    if (!copy) throw new Refusal('没有这份设定');
+    if (!copy) throw new Refusal('设定不存在或已删除');
     return copy;
   }
 

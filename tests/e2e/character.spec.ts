@@ -293,7 +293,7 @@ test('an earlier version and a rejected one are taken up again', async ({ page }
   await planFault(page, { path: '/creation/getDraft', status: 500 });
   await button(page, '继续').click();
   // The old text can't be saved over the version that has not come yet.
-  await expect(page.getByText('草稿没有加载出来，加载后才能继续编辑')).toBeVisible();
+  await expect(page.getByText('草稿加载失败，重新加载后才能继续编辑')).toBeVisible();
   await expect(button(page, '存草稿箱')).toBeDisabled();
   await button(page, '重新加载').click();
   await expect(page.getByText('已用该版本覆盖草稿')).toBeVisible();

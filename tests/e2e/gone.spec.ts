@@ -14,7 +14,7 @@ const PAGES = [
   ['/interpretation?divinationId=0', '/divinations/getById', '未找到占卜记录（ID：0）'],
   ['/article?articleId=0', '/articles/getById', /文章不存在或已下线$/],
   ['/agent-cast-snapshot?userId=0', '/skits/getCastSource', '角色不存在'],
-  ['/character-create?forkUserId=0', '/forkCustom/getSettings', '没有这份设定'],
+  ['/character-create?forkUserId=0', '/forkCustom/getSettings', '设定不存在或已删除'],
   ['/skit?sessionId=0&toUserId=0', '/chat/getSessionInfo', '会话不存在或已删除'],
   [
     '/mini-phone/apps/minichat/chat?sessionId=0&toUserId=0',

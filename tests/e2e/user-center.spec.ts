@@ -116,7 +116,7 @@ test('earnings are converted once though the answer is lost, and then withdrawn'
   await button(page, '发起提现').click(); // which has the settings loaded after all
   await expect(field(page, /^提现能量数（至少/)).toHaveValue('200');
   await button(page, '发起提现').click();
-  await expect(page.getByText('请填写正确的微信号，方便我们联系你')).toBeVisible();
+  await expect(page.getByText('请填写正确的微信号，方便我们联系您')).toBeVisible();
   await field(page, '可联系到您的微信号').fill('lumo_friend');
   await button(page, '发起提现').click();
   await expect(page.getByText('提现中，请注意工作人员好友请求，预计1~3工作日')).toBeVisible();

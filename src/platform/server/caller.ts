@@ -20,5 +20,5 @@ export function assertCallerPresent(
   kind: FailureKind = 'signedOut',
 ): void {
   if (caller == null || String(caller) === String(session?.user.user_id)) return;
-  throw new ApiClientError('登录状态已失效，请重新登录', { kind });
+  throw new ApiClientError('登录已失效，请重新登录', { kind });
 }

@@ -46,7 +46,7 @@ export function seek<Found>(
         if (now >= until) break;
       }
     }
-    throw new ApiClientError('网络不稳定，还不能确定是否已经成功。可以再试一次，不会重复', {
+    throw new ApiClientError('网络不稳定，还不能确定是否已经成功。可以再试一次，不会重复提交', {
       kind: 'unclear',
     });
   });

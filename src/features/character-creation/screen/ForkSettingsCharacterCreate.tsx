@@ -46,7 +46,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
       {loading && <Loading />}
       {hasFailed && (
         <View style={styles.center}>
-          <LoadFailure text="设定没有加载出来" error={editor.error} onRetry={editor.retry} />
+          <LoadFailure text="设定加载失败" error={editor.error} onRetry={editor.retry} />
         </View>
       )}
       {isReady && (

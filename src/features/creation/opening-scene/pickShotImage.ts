@@ -34,7 +34,7 @@ export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick):
     current_image_url: replaced,
     onPicked: ({ image_url }) => {
       // An opening that was generated meanwhile may have another shot in this place.
-      if (addressOf(getShot()) !== replaced) throw new Error('镜头已更改，图片未添加');
+      if (addressOf(getShot()) !== replaced) throw new Error('镜头已更改，请重新选择图片');
       onPicked(image_url);
     },
   });

@@ -30,7 +30,7 @@ function MissingDraft({ onLoad }: { onLoad: () => void }) {
   return (
     <View style={styles.row}>
       <Text style={[styles.text, { color: colors.textSecondaryOnLight }]}>
-        草稿没有加载出来，加载后才能继续编辑
+        草稿加载失败，重新加载后才能继续编辑
       </Text>
       <PressableExt
         accessibilityRole="button"

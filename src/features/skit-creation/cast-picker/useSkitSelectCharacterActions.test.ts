@@ -66,7 +66,7 @@ test('all chosen characters join at one press, in their order, and the picker cl
 });
 
 test.each([
-  ['one of them is gone', 2, ['b'], '选中的角色里有的已不存在，请重新选择'],
+  ['one of them is gone', 2, ['b'], '有角色已不存在，请重新选择'],
   ['not all of them find room', 9, [], '参演角色最多 10 位'],
 ])('nobody joins when %s', async (_, memberCount, gone, reason) => {
   const members = Array.from({ length: memberCount }, (_, index) => `member${index}`);

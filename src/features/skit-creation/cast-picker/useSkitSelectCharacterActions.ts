@@ -77,7 +77,7 @@ export function useSkitSelectCharacterActions({
     const offered = items.filter((item): item is SkitCastCandidate => item.card !== null);
     const [first] = offered;
     if (!first || offered.length !== userIds.length) {
-      throw new Error('选中的角色里有的已不存在，请重新选择');
+      throw new Error('有角色已不存在，请重新选择');
     }
     if (replaceCharacterId && !(await agreesToName(first, isInFront))) return false;
     if (!isSameOpening()) return false;

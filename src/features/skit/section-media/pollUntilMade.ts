@@ -14,7 +14,7 @@ export async function pollUntilMade<Answer>(
 ): Promise<Answer> {
   for (let call = 1; call <= MOST_CALLS; call += 1) {
     if (call > 1) await sleep(INTERVAL_MS);
-    if (!isWanted()) throw new ApiClientError('登录状态已失效，请重新登录', { kind: 'signedOut' });
+    if (!isWanted()) throw new ApiClientError('登录已失效，请重新登录', { kind: 'signedOut' });
     try {
       const answer = await question();
       if (answer !== undefined) return answer;
