@@ -74,7 +74,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
       const held = findDraft(workKey);
       if (held && isEdited(held)) {
         await untilOpen(store, workKey);
-        if (!(await ask(EDITED_MEANWHILE))) return false;
+        if (!(await ask(describeEdited(held)))) return false;
         flushOpenForms();
       }
       // Another work may be open by now: this one waits for its author with the new setup.
@@ -110,14 +110,18 @@ function ask(question: Parameters<typeof askDialog>[0]) {
   return askDialog({ ...question, cancelText: '取消', theme: ColorTone.Dark });
 }
 
-const EDITED_MEANWHILE = {
-  title: '覆盖当前设定？',
-  content: 'AI 已写好新设定。「覆盖」会丢失等待期间的修改，「取消」会丢失新设定。',
-  confirmText: '覆盖',
-  // A tap beside it, meant for the form, or on a notice would throw away what has been paid.
-  dismissable: false,
-  outlivesSession: true,
-};
+/** Another page can be in front by the time that it is answered, so it names its work. */
+function describeEdited({ userFields: { nickname } }: Drafts[AgentMode]) {
+  const setup = nickname ? `「${nickname}」的新设定` : '新设定';
+  return {
+    title: '覆盖当前设定？',
+    content: `AI 已写好${setup}。「覆盖」会丢失等待期间的修改，「取消」会丢失新设定。`,
+    confirmText: '覆盖',
+    // A tap beside it, meant for the form, or on a notice would throw away what has been paid.
+    dismissable: false,
+    outlivesSession: true,
+  };
+}
 
 function describeOverwriting(entry: CreationAutoGenerateEntry, basedOnExisting: boolean) {
   const isImport = entry === CreationAutoGenerateEntry.Import;
