@@ -31,6 +31,7 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
       isShown.current = false;
     };
   }, []);
+  const isInFront = () => isShown.current && navigation.isFocused();
   const canEditRole = profile.isBlueprintCreatorViewer;
   const isFriend = profile.isFriend;
   const version = profile.agent_public_version_id;
@@ -39,7 +40,7 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
 
   const remove = async () => {
     setIsDeleting(true);
-    await deleteFriend(userId, profile, () => navigation.isFocused());
+    await deleteFriend(userId, profile, isInFront);
     setIsDeleting(false);
   };
   const askToDelete = () =>
@@ -52,7 +53,7 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
           text: '删除',
           style: 'destructive',
           // The system's question stays open when a notice or link leads to another profile.
-          onPress: () => isShown.current && navigation.isFocused() && guard(remove),
+          onPress: () => isInFront() && guard(remove),
         },
       ],
     );
