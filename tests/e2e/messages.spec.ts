@@ -120,9 +120,11 @@ test('a long list of chats stays where it is while one of them is opened', async
   await page.reload();
   await expect(rows(page).first()).toBeVisible();
   await page.mouse.move(195, 500);
-  await page.mouse.wheel(0, 500);
   const newest = rows(page).first();
-  await expect(newest).not.toBeInViewport();
+  await expect(async () => {
+    await page.mouse.wheel(0, 500); // in vain while the list is still being laid out
+    await expect(newest).not.toBeInViewport({ timeout: 1000 });
+  }).toPass();
   await rows(page).nth(12).click();
   await expect(page).toHaveURL(/minichat\/chat\?sessionId=/);
   await button(page, '返回').click();

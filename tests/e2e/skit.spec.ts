@@ -253,8 +253,10 @@ test('a story of two thousand sections opens at its end and goes back without a 
   const more = button(page, '加载更早消息');
   const loadMore = async () => {
     await page.mouse.move(195, 400);
-    await page.mouse.wheel(0, -10_000);
-    await expect(more).toBeInViewport();
+    await expect(async () => {
+      await page.mouse.wheel(0, -10_000); // a story that is still being laid out goes back to its end
+      await expect(more).toBeInViewport({ timeout: 1000 });
+    }).toPass();
     const oldest = told(page, /^\d+\. /).first();
     const before = (await oldest.isVisible()) ? await oldest.textContent() : null;
     const place = before === null ? null : told(page, before);
