@@ -136,20 +136,14 @@ test('the same question of the same person gets the same lines', async () => {
   expect(await list('工作')).toHaveLength(2);
 });
 
-test('a hold counts once, and after three a day the next ones count less', async () => {
+test('after three holds a day the next ones count less', async () => {
   const { call, user } = join();
   const before = user.energy;
-  const hold = async (transactionId: string, durationSeconds = 180) =>
-    (
-      await call<{ energy_gained: number }>('/meditations/complete', {
-        durationSeconds,
-        transactionId,
-      })
-    ).energy_gained;
-  expect([await hold('a'), await hold('a'), await hold('b', 420), await hold('c')]).toEqual([
-    10, 10, 14, 10,
-  ]);
-  expect([await hold('d'), await hold('e')]).toEqual([5, 2]);
+  const hold = async (durationSeconds = 180) =>
+    (await call<{ energy_gained: number }>('/meditations/complete', { durationSeconds }))
+      .energy_gained;
+  expect([await hold(), await hold(420), await hold()]).toEqual([10, 14, 10]);
+  expect([await hold(), await hold()]).toEqual([5, 2]);
   expect(user.energy - before).toBe(41);
-  await expect(hold('f', 2)).rejects.toThrow('时间太短');
+  await expect(hold(2)).rejects.toThrow('时间太短');
 });

@@ -1,11 +1,7 @@
 import { sharedConfig } from '@/shared/config/settings';
 import { DEFAULT_TIMEZONE_NAME, dayjs } from '@/shared/dates';
 import { EnergyLogType } from '@/shared/energy/log-types';
-import {
-  MEDITATION_CONFIG,
-  type MeditationCompletion,
-  type MeditationRecord,
-} from '@/shared/energy/meditation';
+import { MEDITATION_CONFIG, type MeditationRecord } from '@/shared/energy/meditation';
 import { generateId } from '@/shared/ids';
 import { Refusal } from '../reply';
 import type { Energy } from './energy';
@@ -19,28 +15,19 @@ const MIN_SECONDS = 3;
 const USUAL_SECONDS = 180;
 const SECONDS_PER_POINT = 60;
 
-type Meditation = MeditationRecord & { transactionId: string };
-
 export class Meditations {
-  private readonly byUser = new Map<string, Meditation[]>();
+  private readonly byUser = new Map<string, MeditationRecord[]>();
   private readonly now = startClock();
 
   constructor(private readonly energy: Energy) {}
 
-  /** Sent again, because the answer got lost, a hold grants nothing more. */
-  complete(
-    user: ServerUser,
-    { durationSeconds, transactionId }: MeditationCompletion,
-  ): MeditationRecord {
-    const meditations = this.listOf(user);
-    const counted = meditations.find((one) => one.transactionId === transactionId);
-    if (counted) return counted;
+  complete(user: ServerUser, durationSeconds: number): MeditationRecord {
     if (!Number.isInteger(durationSeconds) || durationSeconds < MIN_SECONDS) {
       throw new Refusal('冥想时间太短，再静一会儿吧');
     }
+    const meditations = this.listOf(user);
     const energy = worthOf(durationSeconds, meditations.filter(isOfToday).length);
     const meditation = {
-      transactionId,
       meditation_id: generateId('meditation'),
       duration_seconds: durationSeconds,
       energy_gained: energy,
@@ -51,7 +38,7 @@ export class Meditations {
     return meditation;
   }
 
-  listOf({ user_id }: ServerUser): Meditation[] {
+  listOf({ user_id }: ServerUser): MeditationRecord[] {
     const meditations = this.byUser.get(user_id) ?? [];
     this.byUser.set(user_id, meditations);
     return meditations;

@@ -34,7 +34,7 @@ test('a second too few earns nothing, the last one does', async () => {
   expect(await hold(179.9)).toBe(false);
   expect(requests).toEqual([]);
   expect(await hold(180)).toBe(true);
-  expect(JSON.parse(requests.at(-1)?.data)).toMatchObject({ durationSeconds: 180 });
+  expect(JSON.parse(requests.at(-1)?.data)).toEqual({ durationSeconds: 180 });
   expect(state()).toMatchObject({ energyGained: 15, currentDuration: 180, unsentHold: null });
   expect(energy()).toBe(35);
 });

@@ -2,7 +2,6 @@ import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { showFailure } from '@/platform/server/showFailure';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { generateTransactionId } from '@/shared/ids';
 import { apiMeditationsComplete } from './api';
 import { meditationConfig } from './meditationConfig';
 import { useMeditationStore } from './useMeditationStore';
@@ -16,8 +15,7 @@ export function endHold(): boolean {
     reset();
     return false;
   }
-  const unsentHold = { durationSeconds, transactionId: generateTransactionId() };
-  useMeditationStore.setState({ unsentHold, hasFailed: false });
+  useMeditationStore.setState({ unsentHold: { startTime, durationSeconds }, hasFailed: false });
   void sendHold();
   return true;
 }
@@ -34,7 +32,11 @@ export async function sendHold(): Promise<void> {
   useMeditationStore.setState({ isSending: true });
   let answer: Awaited<ReturnType<typeof apiMeditationsComplete>>;
   try {
-    answer = await apiMeditationsComplete({ bodyParams: unsentHold });
+    const { startTime, durationSeconds } = unsentHold;
+    answer = await apiMeditationsComplete(
+      { bodyParams: { durationSeconds } },
+      { wish: `hold since ${startTime}` }, // it may wait for long
+    );
   } catch (error) {
     showFailure(error, 'Failed to complete meditation');
     if (isStillHeld()) useMeditationStore.setState({ isSending: false, hasFailed: true });

@@ -1,6 +1,5 @@
 import { create } from 'zustand';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
-import type { MeditationCompletion } from '@/shared/energy/meditation';
 import { meditationConfig } from './meditationConfig';
 
 type Meditation = {
@@ -9,7 +8,7 @@ type Meditation = {
   /** Whole seconds of the last finished hold. */
   currentDuration: number;
   /** A full hold that the server has not confirmed yet. */
-  unsentHold: MeditationCompletion | null;
+  unsentHold: { startTime: number; durationSeconds: number } | null;
   isSending: boolean;
   hasFailed: boolean;
   /** What the last hold has earned, until that has been shown. */

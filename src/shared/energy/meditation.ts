@@ -6,14 +6,6 @@ export const MEDITATION_CONFIG = {
   MEDITATION_ENERGY_MAX: 20,
 } as const;
 
-/** One hold, as the app reports it. */
-export type MeditationCompletion = {
-  /** Whole seconds. */
-  durationSeconds: number;
-  /** The hold's own: however often it is sent, it counts once. */
-  transactionId: string;
-};
-
 export type MeditationRecord = {
   meditation_id: string;
   /** Whole seconds. */
