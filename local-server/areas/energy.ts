@@ -20,7 +20,9 @@ export function energyRoutes(world: World) {
       .linesOf(signedIn(c, world))
       // Each ledger adds up to the balance that it explains.
       .filter((line) => (line.energy_type === EnergyPoolType.Earnings) === isEarnings)
-      .filter((line) => (!log_type || line.type === log_type) && isOfCategory(line, category));
+      .filter((line) =>
+        isEarnings ? !log_type || line.type === log_type : isOfCategory(line, category),
+      );
     const timeOf = ({ created_at }: EnergyLogEntry) => created_at;
     return reply(c, pageByTime(lines, { timeOf, cursor }));
   });

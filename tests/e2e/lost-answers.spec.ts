@@ -324,7 +324,7 @@ const CASES: Record<string, Case> = {
       await button(page, '好的').click();
       await expect(page.getByLabel('我的能量，查看记录').locator('../..')).toContainText('400');
     },
-    count: (page, me) => countLines(page, me, 'log_type=invite_claim'),
+    count: (page, me) => countLines(page, me, 'category=reward'),
   },
   'the beginning of a divination': {
     path: '/divinations/create',

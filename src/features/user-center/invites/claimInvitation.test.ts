@@ -2,7 +2,8 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { claimInvitation } from './claimInvitation';
 
-const GRANT = { log_id: 7, amount: 200 };
+const GRANT = { log_id: 7, type: 'invite_claim', amount: 200 };
+const CHECK_IN = { log_id: 8, type: 'daily_check_in', amount: 20 };
 const LOST = { status: 504 };
 
 test.each([
@@ -16,7 +17,7 @@ test.each([
   fakeServer(({ url }) => {
     if (url === '/energy/getLogs') return { data: { items } };
     if (url === '/users/getMe') return { data: { ...user, energy_pack: 200 } };
-    items = [GRANT];
+    items = [CHECK_IN, GRANT];
     return LOST;
   });
   const claimed = claimInvitation('123456').catch(() => null);

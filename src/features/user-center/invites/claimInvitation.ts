@@ -1,14 +1,14 @@
 import { amongNew } from '@/platform/server/amongNew';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import type { InviteClaimResult } from '@/shared/energy/invites';
-import { EnergyLogType } from '@/shared/energy/log-types';
+import { EnergyLogCategory, EnergyLogType } from '@/shared/energy/log-types';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { apiEnergyGetLogs } from '../records/api';
 import { apiPromotionInviteClaim } from './api';
 
 /** Everybody claims once, whatever the code. A failure has been shown. */
 export function claimInvitation(invite_code: string): Promise<InviteClaimResult> {
-  const params = { log_type: EnergyLogType.InviteClaim };
+  const params = { category: EnergyLogCategory.Reward };
   return apiPromotionInviteClaim(
     { bodyParams: { invite_code } },
     {
@@ -17,11 +17,12 @@ export function claimInvitation(invite_code: string): Promise<InviteClaimResult>
       ifLost: amongNew({
         read: async (options) => (await apiEnergyGetLogs({ params }, options)).items,
         idOf: ({ log_id }) => log_id,
-        find: async ([grant], options) =>
-          grant && {
-            energy_amount: grant.amount,
-            balances: readEnergyBalances(await loadCurrentUser(options)),
-          },
+        find: async (lines, options) => {
+          const grant = lines.find(({ type }) => type === EnergyLogType.InviteClaim);
+          if (!grant) return null;
+          const balances = readEnergyBalances(await loadCurrentUser(options));
+          return { energy_amount: grant.amount, balances };
+        },
       }),
     },
   );

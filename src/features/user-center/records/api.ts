@@ -4,12 +4,11 @@ import type { EnergyLogEntry } from '@/shared/energy/ledger';
 import type { EnergyPoolType } from '@/shared/energy/log-types';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-export type EnergyLogsQuery = {
-  cursor?: number;
-  category?: string;
-  energy_type?: EnergyPoolType;
-  log_type?: string;
-};
+/** Each ledger has its own filter. */
+export type EnergyLogsQuery = { cursor?: number } & (
+  | { category?: string }
+  | { energy_type: typeof EnergyPoolType.Earnings; log_type?: string }
+);
 
 export function apiEnergyGetLogs(
   { params }: { params: EnergyLogsQuery },
