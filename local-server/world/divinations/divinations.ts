@@ -76,7 +76,7 @@ export class Divinations {
     const row = this.rows.get(id ?? '');
     if (!row) return undefined;
     row.owner ??= viewer;
-    if (row.owner && !viewer) throw new Refusal('请先登录，再继续这次占卜');
+    if (row.owner && !viewer) throw new Refusal('请先登录，再继续这次占卜', { status: 401 });
     return row.owner === viewer ? row : undefined;
   }
 
