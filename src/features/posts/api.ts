@@ -29,7 +29,7 @@ export function apiConfessionsGetPublicById(
 
 /** Lists the user's own posts. */
 export function apiConfessionsGetListByUserId(
-  { params }: { params: { cursor?: number; keyword?: string } },
+  { params }: { params: { cursor?: number; keyword: string } },
   options?: ReadOptions,
 ) {
   return apiClient.get<CursorPage<PostRecord>>('/confessions/getListByUserId', {
@@ -122,7 +122,7 @@ export function apiConfessionsCommentsGetListByConfessionId(
 
 /** Lists the comments that the user wrote. */
 export function apiConfessionsCommentsGetListByUserId(
-  { params }: { params: { cursor?: number; keyword?: string } },
+  { params }: { params: { cursor?: number; keyword: string } },
   options?: ReadOptions,
 ) {
   return apiClient.get<CursorPage<CommentRecord>>('/confessions/comments/getListByUserId', {

@@ -11,7 +11,7 @@ type Deletion<Row> = {
   ) => Promise<unknown>;
   /** Lists what the user has written, the newest first. */
   readList: (
-    request: { params: { cursor: number } },
+    request: { params: { cursor: number; keyword: string } },
     options: ReadOptions,
   ) => Promise<{ items: readonly Row[] }>;
   idOf: (row: Row) => string;
@@ -23,7 +23,8 @@ export async function deleteOwn<Row>(deletion: Deletion<Row>): Promise<void> {
   const { id, created_at, send, readList, idOf, failureText } = deletion;
   const isGone = async (options: ReadOptions) => {
     // The page that begins with it.
-    const { items } = await readList({ params: { cursor: created_at + 1 } }, options);
+    const params = { cursor: created_at + 1, keyword: '' };
+    const { items } = await readList({ params }, options);
     return !items.some((row) => idOf(row) === id);
   };
   const readOptions = makeReadOptions(); // by the answer somebody else may have signed in

@@ -33,7 +33,7 @@ export async function publishPost(
       }),
       ifLost: amongNew({
         read: async (options) =>
-          (await apiConfessionsGetListByUserId({ params: {} }, options)).items,
+          (await apiConfessionsGetListByUserId({ params: { keyword: '' } }, options)).items,
         idOf: ({ confession_id }) => confession_id,
         find: (posts) =>
           posts.find(

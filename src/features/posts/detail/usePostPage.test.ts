@@ -10,11 +10,11 @@ jest.mock('expo-router', () => ({
 }));
 
 test('an open post shows the new comment that a notice leads to, once it has come', async () => {
-  const ids = ['1'];
+  const ids = [1];
   fakeServer(({ url = '' }) => ({
     data: url.endsWith('getPublicById')
       ? { confession_id: '1' }
-      : { items: ids.map((id) => ({ comment_id: id, created_at: Number(id) })), pageSize: 9 },
+      : { items: ids.map((id) => ({ comment_id: id, created_at: id })), pageSize: 9 },
   }));
   const { result, rerender } = await renderHook(usePostPage, {
     initialProps: { postId: '1' } as Parameters<typeof usePostPage>[0],
@@ -23,12 +23,12 @@ test('an open post shows the new comment that a notice leads to, once it has com
   const scrollToComment = jest.fn();
   result.current.treeRef.current = { scrollToComment };
 
-  ids.push('2');
+  ids.push(2); // a number, while the address has text
   mockIsFocused = false;
   await rerender({ postId: '1' });
   mockIsFocused = true;
   await rerender({ postId: '1', commentId: '2' });
-  await waitFor(() => expect(scrollToComment).toHaveBeenCalledWith('2'));
+  await waitFor(() => expect(scrollToComment).toHaveBeenCalledWith(2));
   expect(result.current.comments).toHaveLength(2);
   await act(async () => result.current.page.close());
 });

@@ -48,12 +48,12 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
 
   // Once for each notice that leads here, and only when the comment it is about has come.
   const shownCommentId = useRef<string>(undefined);
-  const isReady = post !== null && comments.some(({ comment_id }) => comment_id === commentId);
+  const wanted = post && comments.find(({ comment_id }) => String(comment_id) === commentId);
   useEffect(() => {
-    if (!isReady || !commentId || shownCommentId.current === commentId) return;
+    if (!wanted || shownCommentId.current === commentId) return;
     shownCommentId.current = commentId;
-    scrollTo(commentId);
-  }, [isReady, commentId]);
+    scrollTo(wanted.comment_id);
+  }, [wanted?.comment_id]);
   useEffect(() => {
     // Whoever loads more comments is reading elsewhere.
     if (isLoadingComments && !isEmpty) shownCommentId.current = commentId;
