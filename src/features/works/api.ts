@@ -10,14 +10,19 @@ import type {
 } from '@/shared/works/records';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-export function apiChatGetBlueprintAgentList(
+/** Ids are text here, to be compared with those in addresses, whatever the server counts works with. */
+export async function apiChatGetBlueprintAgentList(
   { params }: { params: BlueprintAgentListQuery },
   options?: ReadOptions,
-) {
-  return apiClient.get<CursorPage<BlueprintListItem>>('/chat/getBlueprintAgentList', {
-    ...options,
-    params,
-  });
+): Promise<CursorPage<BlueprintListItem>> {
+  const path = '/chat/getBlueprintAgentList';
+  const page = await apiClient.get<CursorPage<BlueprintListItem>>(path, { ...options, params });
+  return (
+    page && {
+      ...page,
+      items: page.items.map((work) => ({ ...work, user_id: String(work.user_id) })),
+    }
+  );
 }
 
 /** Without any tags the server may leave the list out. */

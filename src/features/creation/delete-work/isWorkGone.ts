@@ -8,7 +8,7 @@ import type { BlueprintListItem } from '@/shared/works/records';
 /** Asks the list of the viewer's own works. */
 export async function isWorkGone(userId: string, options: ReadOptions): Promise<boolean> {
   const isThere = await isListed<BlueprintListItem>(
-    (work) => String(work.user_id) === userId,
+    (work) => work.user_id === userId,
     (last) => {
       const cursor = last && buildWorksCursor(last, DiscoveryListSort.Newest);
       const params = { cursor, scope: DiscoveryListScope.MyCreations, agentMode: 'all' } as const;

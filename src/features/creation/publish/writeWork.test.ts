@@ -5,11 +5,13 @@ import {
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { makeReadOptions } from '@/platform/server/readOptions';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { toForkSettings } from '@/shared/creation/fork-settings';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
 import { FN_NOOP, sleep } from '@/shared/util/timing';
+import { isWorkGone } from '../delete-work/isWorkGone';
 import { apiForkCustomSaveSettings } from '../fork-settings/api';
 import { readOpenWork } from './readOpenWork';
 import { publishWork, saveWork, type WorkToWrite } from './writeWork';
@@ -229,6 +231,8 @@ test('a work that was deleted elsewhere is made anew, though not one that was de
   expect(await save()).toBe('2');
   expect(store.getState()).toMatchObject({ targetUserId: '2', hasLiveVersion: false });
   expect([works[2], isUnsaved()]).toEqual([described('还要的'), false]);
+  const [isGone] = await Promise.all([isWorkGone('2', makeReadOptions()), wait()]);
+  expect(isGone).toBe(false);
 
   open('1');
   useDeletedWorksStore.getState().noteDeletedWork('1');
