@@ -18,8 +18,8 @@ export function skitMediaRoutes(world: World) {
       return reply(c, sectionMedia.generate(viewer, wish));
     })
     .get('/skit-media/getTask', (c) => {
-      const { session_id = '', message_id, media_id = '' } = c.req.query();
-      const key = { session_id, message_id: Number(message_id), media_id };
+      const { session_id = '', message_id = '', media_id = '' } = c.req.query();
+      const key = { session_id, message_id, media_id };
       return reply(c, sectionMedia.getTask(signedIn(c, world), key));
     })
     .post('/skit-media/deleteMedia', async (c) => {

@@ -80,6 +80,7 @@ export const SkitInputType = {
 } as const;
 export type SkitInputType = ValueOf<typeof SkitInputType>;
 
+/** The server's words for what it is asked to make; an item in a message has a `type`. */
 export const SkitSectionMediaKind = { Image: 'image', Video: 'video' } as const;
 export type SkitSectionMediaKind = ValueOf<typeof SkitSectionMediaKind>;
 
@@ -94,7 +95,7 @@ export type SkitSectionMediaStatus = ValueOf<typeof SkitSectionMediaStatus>;
 export type SkitSectionMedia = {
   /** Chosen by the client that asks for the item; absent on items of older versions. */
   media_id?: string;
-  type: SkitSectionMediaKind;
+  type: 'image' | 'video';
   status: SkitSectionMediaStatus;
   /** The stored address; empty while pending. */
   value: string;
@@ -104,6 +105,14 @@ export type SkitSectionMedia = {
   task_id?: string;
   error_message?: string;
 };
+
+export function toSectionMediaType(kind: SkitSectionMediaKind): SkitSectionMedia['type'] {
+  return kind === SkitSectionMediaKind.Video ? 'video' : 'image';
+}
+
+export function toSectionMediaKind(type: SkitSectionMedia['type']): SkitSectionMediaKind {
+  return type === 'video' ? SkitSectionMediaKind.Video : SkitSectionMediaKind.Image;
+}
 
 export type TransferValue = { amount: number; remark?: string };
 

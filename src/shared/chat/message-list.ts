@@ -62,8 +62,10 @@ export function toChatMessage(row: ServerChatMessage, currentUserId: string): Ch
 }
 
 /** The other rows stand on this device alone, with its time. */
-export function isStored({ messageIdFromDb }: ChatMessage): boolean {
-  return messageIdFromDb != null && messageIdFromDb !== '';
+export function isStored(
+  row: ChatMessage,
+): row is ChatMessage & Pick<ServerChatMessage, 'messageIdFromDb'> {
+  return row.messageIdFromDb != null && row.messageIdFromDb !== '';
 }
 
 export function getNewMessageCursorFromMessages(

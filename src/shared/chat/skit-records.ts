@@ -30,7 +30,7 @@ export type PlayChoicesResult = { choices: string[]; balances: EnergyBalances };
 export type SkitSectionMediaKey = {
   session_id: string;
   /** The section's `messageIdFromDb`. */
-  message_id: number;
+  message_id: number | string;
   media_id: string;
 };
 

@@ -8,6 +8,7 @@ import {
   type SkitSectionMedia,
   type SkitSectionMediaKind,
   SkitSectionMediaStatus,
+  toSectionMediaKind,
 } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type {
@@ -139,7 +140,8 @@ async function resumeFromMessages(
       .filter(({ media_id }) => !awaited.has(media_id))
       .map(({ message, media_id, item }) => {
         const key = { ...toSectionKey(sessionId, message), media_id };
-        return waitFor(key, { section: message, kind: item.type }, async (ask) => {
+        const kind = toSectionMediaKind(item.type);
+        return waitFor(key, { section: message, kind }, async (ask) => {
           if (item.task_id) return finish(key, toResult(item), ask);
           // Nobody has heard yet what became of the request.
           const found = await ask(() => findAtServer(key, message));
@@ -220,5 +222,6 @@ async function findAtServer(
 
 function toResult(item: SkitSectionMedia): SkitMediaTaskResult {
   const { status, task_id, type, error_message } = item;
-  return { status, task_id, kind: type, section_medias: [item], error_message };
+  const kind = toSectionMediaKind(type);
+  return { status, task_id, kind, section_medias: [item], error_message };
 }

@@ -2,11 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
 import { SKIT_PAGE_GUTTER } from '@/features/conversation/story-skin/layout';
 import { VideoCover } from '@/features/media/video/VideoCover';
-import {
-  type SkitSectionMedia,
-  SkitSectionMediaKind,
-  SkitSectionMediaStatus,
-} from '@/shared/chat/message-content';
+import { type SkitSectionMedia, SkitSectionMediaStatus } from '@/shared/chat/message-content';
 import { UrlMaker } from '@/shared/media/url-maker';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
@@ -21,7 +17,6 @@ type SkitSectionMediaGalleryProps = {
   onItemPress: (item: SkitSectionMedia) => void;
 };
 
-const { Image, Video } = SkitSectionMediaKind;
 const { Pending, Failed, Succeeded } = SkitSectionMediaStatus;
 
 /** The pictures and videos of a section, the newest first. */
@@ -29,7 +24,7 @@ export function SkitSectionMediaGallery({ items, onItemPress }: SkitSectionMedia
   const shown = [...items].sort((a, b) => (b.created_at_ms ?? 0) - (a.created_at_ms ?? 0));
   const openPicture = (pressed: SkitSectionMedia) => {
     const pictures = shown.filter(
-      ({ type, status, value }) => type === Image && status === Succeeded && value,
+      ({ type, status, value }) => type === 'image' && status === Succeeded && value,
     );
     openImageGallery({
       imageUrls: pictures.map(({ value }) => UrlMaker.asset(value)),
@@ -40,7 +35,7 @@ export function SkitSectionMediaGallery({ items, onItemPress }: SkitSectionMedia
     const openMenu = () => onItemPress(item);
     if (item.status === Pending) return <GalleryPendingThumb type={item.type} />;
     if (item.status === Failed) return <GalleryFailureThumb type={item.type} onPress={openMenu} />;
-    if (item.type === Video) {
+    if (item.type === 'video') {
       return (
         <VideoCover uri={item.value} playIconSize={22} style={styles.tile} onLongPress={openMenu} />
       );
@@ -87,7 +82,7 @@ function GalleryPendingThumb({ type }: Pick<SkitSectionMedia, 'type'>) {
       style={[styles.tile, styles.note, styles.pending]}
     >
       <ActivityIndicatorExt size="small" color={SKIT_COLORS.textMuted} />
-      <Text style={styles.pendingLabel}>{type === Video ? '视频生成中' : '生成中'}</Text>
+      <Text style={styles.pendingLabel}>{type === 'video' ? '视频生成中' : '生成中'}</Text>
     </PressableExt>
   );
 }
@@ -105,7 +100,7 @@ function GalleryFailureThumb({
       style={[styles.tile, styles.note, styles.failed]}
     >
       <Icon
-        name={type === Video ? 'video-outline' : 'image-outline'}
+        name={type === 'video' ? 'video-outline' : 'image-outline'}
         size={20}
         color={FAILURE_COLOR}
       />

@@ -5,6 +5,7 @@ import {
   type SkitSectionMedia,
   SkitSectionMediaKind,
   SkitSectionMediaStatus,
+  toSectionMediaKind,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { MediaPromptFrameworkScene } from '@/shared/generation/habit';
@@ -71,7 +72,7 @@ export function createSectionMediaActions(
       characterRefer: readStory().characterRefer,
       storyLeft,
     });
-    if (wish) await run(item.type, message, { skipIntro: true, ...wish });
+    if (wish) await run(toSectionMediaKind(item.type), message, { skipIntro: true, ...wish });
   };
 
   const remove = async ({ media_id }: SkitSectionMedia, message: ChatMessage) => {
@@ -90,7 +91,7 @@ export function createSectionMediaActions(
     closeItemMenu = openSkitSectionMediaItemActions({
       item,
       onRegenerate: () =>
-        void run(item.type, message, {
+        void run(toSectionMediaKind(item.type), message, {
           skipIntro: true,
           prompt,
           refer_image_urls,

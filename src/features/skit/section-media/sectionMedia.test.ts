@@ -43,7 +43,7 @@ const section = (section_medias: SkitSectionMedia[]): ChatMessage => ({
     section_medias,
   },
   createdAt: 5,
-  messageIdFromDb: 7,
+  messageIdFromDb: 'db-7',
 });
 const open = (medias: SkitSectionMedia[]) => {
   stored = medias;

@@ -3,6 +3,7 @@ import {
   type SkitSectionMedia,
   type SkitSectionMediaKind,
   SkitSectionMediaStatus,
+  toSectionMediaType,
 } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 
@@ -24,8 +25,9 @@ export function findSectionMedia(medias: Medias, mediaId: string): SkitSectionMe
 }
 
 export function hasPendingSectionMedia(medias: Medias, kind: SkitSectionMediaKind): boolean {
+  const wanted = toSectionMediaType(kind);
   return medias.some(
-    ({ type, status }) => type === kind && status === SkitSectionMediaStatus.Pending,
+    ({ type, status }) => type === wanted && status === SkitSectionMediaStatus.Pending,
   );
 }
 
@@ -45,7 +47,7 @@ export function upsertOptimisticSectionMediaPending(
   }
   return putSectionMedia(medias, {
     media_id,
-    type: known?.type ?? kind,
+    type: known?.type ?? toSectionMediaType(kind),
     status: SkitSectionMediaStatus.Pending,
     value: '',
     created_at_ms: known?.created_at_ms ?? Date.now(),

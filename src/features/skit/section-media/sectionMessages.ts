@@ -12,12 +12,12 @@ type SectionKey = Pick<SkitSectionMediaKey, 'session_id' | 'message_id'>;
 export function toSectionKey(sessionId: string, message: ChatMessage): SectionKey {
   if (!sessionId) throw new Error('会话未就绪');
   if (!isStored(message)) throw new Error('消息尚未落库，请稍后再试');
-  return { session_id: sessionId, message_id: Number(message.messageIdFromDb) };
+  return { session_id: sessionId, message_id: message.messageIdFromDb };
 }
 
-export function isSection(messageId: number) {
+export function isSection(messageId: number | string) {
   return ({ messageIdFromDb }: Pick<ChatMessage, 'messageIdFromDb'>) =>
-    Number(messageIdFromDb) === messageId;
+    String(messageIdFromDb) === String(messageId);
 }
 
 /** The section as it is now: what a control holds may be older. */
