@@ -1,6 +1,8 @@
 export type FailureKind =
   /** The server itself said no. */
   | 'refused'
+  /** The server says that it broke down over a write, which may be done all the same. */
+  | 'failed'
   /** The session is over, or its user gone. */
   | 'signedOut'
   /** Its user had gone when the answer came: the server may have carried it out. */
@@ -54,11 +56,12 @@ export const isLost = (value: unknown): value is ApiClientError => isOf(value, '
  * True when the server itself said no. Of something that a page was to show it means that it is gone,
  * or closed to the viewer: no other try brings it.
  */
-export const isRefused = (value: unknown): value is ApiClientError => isOf(value, 'refused');
+export const isRefused = (value: unknown): value is ApiClientError =>
+  isOf(value, 'refused', 'failed');
 
 /** True when the server has not said what it made of a request. */
 export const isUnanswered = (value: unknown): value is ApiClientError =>
-  isOf(value, 'unsent', 'lost', 'unclear');
+  isOf(value, 'unsent', 'lost', 'unclear', 'failed');
 
 /** True when it could not even be found out whether it was done. The next try begins with that question. */
 export const isUnclear = (value: unknown): value is ApiClientError => isOf(value, 'unclear');

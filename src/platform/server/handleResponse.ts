@@ -44,8 +44,14 @@ export async function handleResponse(
   return rejectWith(text, config, {
     errorCode,
     isSilent: envelope.silentError === true,
-    kind: envelope.success === false && status < 500 ? 'refused' : 'lost',
+    kind: envelope.success === false ? resolveRefusal(reply, text === envelope.error) : 'lost',
   });
+}
+
+/** Trouble of the server's own may be over at the next read; a write has its answer in the reason. */
+function resolveRefusal({ status, config }: AxiosResponse, hasReason: boolean): FailureKind {
+  if (status < 500) return 'refused';
+  return hasReason && config.method === 'post' ? 'failed' : 'lost';
 }
 
 export function rejectMissingApiResponse({ error }: { error: unknown }): never {

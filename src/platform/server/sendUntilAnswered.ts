@@ -61,7 +61,7 @@ async function takeFirstAnswer<Answer>(
   /** Tells whether any try has been answered by then. */
   const attempt = async (withinMs: number) => {
     const sent = send().then(answer.resolve, (failure) => {
-      if (isUnanswered(failure)) throw failure;
+      if (isUnanswered(failure) && failure.kind !== 'failed') throw failure;
       answer.reject(failure);
     });
     await Promise.race([sent, isOver, sleep(withinMs)]);

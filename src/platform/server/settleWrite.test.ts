@@ -16,6 +16,9 @@ type Entry = { id: number; text: string };
 type Line =
   | 'fine'
   | 'refuses'
+  | 'breaks'
+  | 'writes and breaks'
+  | 'breaks and writes'
   | 'unsent'
   | { answeredAfterMs: number }
   | { lateMs: number; thenDeadMs?: number };
@@ -61,6 +64,9 @@ beforeEach(() => {
       return entry;
     };
     if (line === 'fine') return { data: write() };
+    if (line === 'writes and breaks') write();
+    if (line === 'breaks and writes') setTimeout(write, 2000);
+    if (typeof line === 'string') return { status: 500, error: '内容太短' };
     if ('answeredAfterMs' in line) {
       const data = write();
       await sleep(line.answeredAfterMs);
@@ -100,6 +106,8 @@ const addition = (text: string, earlier?: { knownIds: number[]; sentAt: number }
 test.each<[Line, object, { id: number | null; seconds: number }, unknown[]]>([
   ['fine', {}, { id: 2, seconds: 0 }, []],
   ['refuses', {}, { id: null, seconds: 0 }, ['内容太短']],
+  ['breaks', {}, { id: null, seconds: 0 }, ['内容太短']],
+  ['writes and breaks', {}, { id: 2, seconds: 0 }, []],
   [{ lateMs: 0 }, {}, { id: 2, seconds: 0 }, []],
   [{ lateMs: 5000 }, {}, { id: 2, seconds: 7 }, []],
   [{ lateMs: 20_000 }, {}, { id: null, seconds: 8 }, [UNCLEAR]],
@@ -186,6 +194,22 @@ test('a fault in the code that looks is reported, and the outcome stays open', a
   expect(entries).toHaveLength(2);
 });
 
+test('what a server still writes that broke down is not sent again', async () => {
+  lines = ['breaks and writes'];
+  expect((await press()).id).toBeNull();
+  await jest.advanceTimersByTimeAsync(3000);
+  expect((await press()).id).toBe(2);
+  expect(entries).toHaveLength(2);
+});
+
+test('what was refused a while ago is sent, whatever has come since', async () => {
+  lines = ['breaks'];
+  expect((await press()).id).toBeNull();
+  entries.push({ id: 2, text: '早安' });
+  await jest.advanceTimersByTimeAsync(40_000);
+  expect((await press()).id).toBe(3);
+});
+
 test('a like that comes true after its user was told is shown all the same', async () => {
   lines = [{ lateMs: 20_000 }];
   const showLater = jest.fn(async () => entries.length);
@@ -263,6 +287,7 @@ describe('what is set as a whole', () => {
     ['is sent again when it hangs', [HANGS], 10, []],
     ['waits for a slow server', Array(2).fill({ answeredAfterMs: 12_000 }), 12, []],
     ['is refused at once', ['refuses'], 0, ['内容太短']],
+    ['is refused at once by a server that breaks', ['breaks'], 0, ['内容太短']],
     ['is told with the reason after 8 seconds', Array(9).fill(NEVER), 8, [OUT_OF_SERVICE]],
     ['is told as unclear also when all hangs', Array(9).fill(HANGS), 20, [UNCLEAR]],
   ])('%s', async (_, planned, seconds, told) => {

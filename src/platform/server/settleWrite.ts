@@ -79,9 +79,14 @@ async function sendAndFind<Answer>(
     return close(key, await send());
   } catch (failure) {
     if (isRefused(failure)) {
-      openWishes.delete(key);
-      const done = isDone && (await lookOnce(look));
-      if (done) return done;
+      const hasFailed = failure.kind === 'failed';
+      // It can still come after the look, so the next try begins with another one. A wish without a name
+      // stays open no longer than that: what is new there later on may be something else.
+      const spentMs = wish ? lateMs : SAME_WISH_MS - lateMs;
+      if (hasFailed) openWishes.set(key, { before, lostAt: Date.now() - spentMs });
+      else openWishes.delete(key);
+      const done = (isDone || hasFailed) && (await lookOnce(look, key));
+      if (done) return close(key, done);
     }
     if (!isLost(failure)) throw failure;
     const lostAt = Date.now();
@@ -114,11 +119,15 @@ async function readBefore(how: LookSince<unknown>, options: ReadOptions): Promis
   }
 }
 
-async function lookOnce<Answer>(look: () => ReturnType<Look<Answer>>): ReturnType<Look<Answer>> {
+async function lookOnce<Answer>(
+  look: () => ReturnType<Look<Answer>>,
+  key?: string,
+): ReturnType<Look<Answer>> {
   try {
     return await look();
   } catch (error) {
     if (isSignedOutError(error)) throw error;
+    if (key && isUnclear(error)) openWishes.delete(key); // no look ever tells: the next try is sent
     return null; // what the server has said stands
   }
 }

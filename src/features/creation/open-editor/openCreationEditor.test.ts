@@ -103,11 +103,13 @@ test("one's own copy of a story shows its cast as it is now", async () => {
   // One more than a request may name, and one of them twice.
   const characters = [...Array(11).keys(), 0].map((id, index) => slot(`${index}`, `a${id}`));
   const { userFields, profile, voice } = createEmptyDraft();
+  let isBroken = false;
   const requests = fakeServer(({ url, data }) => {
     if (url === '/forkCustom/getSettings') {
       const settings = { userFields, profile: { ...profile, characters }, voice };
       return { data: { settings, nickname: '', agent_mode: 'skit' } };
     }
+    if (isBroken) return { status: 500, error: '系统繁忙' };
     const { userIds } = typeof data === 'string' ? JSON.parse(data) : data;
     const items = userIds.map((agent_user_id: string) => ({
       agent_user_id,
@@ -135,8 +137,10 @@ test("one's own copy of a story shows its cast as it is now", async () => {
     '/skits/getCastSource',
     '/skits/getCastSource',
   ]);
+  isBroken = true;
+  await openCreationEditor({ user_id: 'copy', fork_custom: true });
   fakeServer(() => ({ status: 500 }));
   await openCreationEditor({ user_id: 'copy', fork_custom: true });
   const page = { pathname: '/skit-create-step2', params: { forkUserId: 'copy' } };
-  expect(opened).toEqual([page, page]);
+  expect(opened).toEqual([page, page, page]);
 });

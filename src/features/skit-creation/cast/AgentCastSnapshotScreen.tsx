@@ -37,7 +37,7 @@ export function AgentCastSnapshotScreen({ searchParams }: { searchParams: CastSn
       ) : (
         <PageLoading
           error={error?.message}
-          onRetry={isRefused(error) ? undefined : refetch}
+          onRetry={isRefused(error) && error.kind !== 'failed' ? undefined : refetch}
           showBackButton={false}
         />
       )}

@@ -24,7 +24,7 @@ afterEach(() => settle(hideDialog));
 
 test('a failed report stays open with its choices, under the toast', async () => {
   let error: string | undefined = '今天举报太多次了';
-  const requests = fakeServer(() => (error ? { success: false, error } : {}));
+  const requests = fakeServer(() => (error ? { status: 500, error } : {}));
   await settle(() => showDialog(ForumEntityType.COMMENT, 'c1'));
   await press('色情');
   await fireEvent.changeText(screen.getByPlaceholderText('请补充说明…'), '  ');

@@ -35,7 +35,7 @@ export function RegistSaveProgress() {
   return (
     <PageLoading
       error={failure ? reason || T('保存失败，请重试') : null}
-      onRetry={isRefused(failure) ? undefined : save}
+      onRetry={isRefused(failure) && failure.kind !== 'failed' ? undefined : save}
       loadingTip={T('正在保存您的信息')}
       containerHeight={height}
     />
