@@ -61,7 +61,7 @@ export function sessionsRoutes(world: World) {
         .map((session) => describeListItem(world, session, viewer))
         .filter(
           (item) =>
-            (!agentMode || isInSessionList(item, agentMode as AgentMode)) &&
+            isInSessionList(item, agentMode as AgentMode | undefined) &&
             (item.nickname ?? '').includes(keyword),
         );
       const pageSize = limit === undefined ? undefined : Number(limit);
@@ -115,10 +115,6 @@ function describeListItem(world: World, session: Session, viewer: ServerUser) {
     sessionMode: mode,
     agentMode: peer.agent_mode ?? AgentMode.Character,
     ...describeBoundMinichat(world, session, viewer),
-    ...(mode === ChatSessionMode.Minichat && {
-      boundSkitSessionId: world.sessions.findBetween(...session.partyIds, ChatSessionMode.Skit)
-        ?.sessionId,
-    }),
   } satisfies ChatSessionListItem;
 }
 

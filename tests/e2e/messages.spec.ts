@@ -9,7 +9,7 @@ const rows = (page: Page) => button(page, /^Chat with/);
 async function openList(page: Page, path: string) {
   await page.goto('/phone-login');
   await signIn(page);
-  const asked = page.waitForRequest('**/chat/getSessionList?*');
+  const asked = page.waitForRequest('**/chat/getSessionList*');
   await page.goto(path);
   const { authorization = '' } = await (await asked).allHeaders();
   return async (userId: string, session_mode: string) => {
@@ -21,7 +21,7 @@ async function openList(page: Page, path: string) {
 test('a list of chats that failed to load says so at once, and offers another try', async ({
   page,
 }) => {
-  await page.route('**/chat/getSessionList?*', (route) => route.fulfill({ status: 500 }));
+  await page.route('**/chat/getSessionList*', (route) => route.fulfill({ status: 500 }));
   await openList(page, '/messages');
   await expect(page.getByText('加载失败', { exact: true })).toBeVisible();
   await page.unrouteAll();
@@ -88,6 +88,21 @@ test('a chat that no story leads to stands among the messages', async ({ page })
   await expect(rows(page)).toHaveText([/地铁站/]);
   await rows(page).click();
   await expect(page).toHaveURL(/\/skit\?sessionId=/);
+});
+
+test('a story below a page of chats without a row of their own is reached', async ({ page }) => {
+  const addSession = await openList(page, '/messages');
+  await addSession('20033', 'skit');
+  for (const mode of ['minichat', 'skit']) {
+    for (let id = 20001; id <= 20020; id += 1) await addSession(`${id}`, mode);
+  }
+  await page.reload();
+  await expect(rows(page).first()).toBeVisible();
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(button(page, 'Chat with 月亮邮局')).toBeVisible({ timeout: 1000 });
+  }).toPass();
 });
 
 test("the mini phone's chats are searched by name and last message", async ({ page }) => {

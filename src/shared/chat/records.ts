@@ -41,8 +41,6 @@ export type ChatSessionListItem = {
   /** On a story session: the minichat session with the same counterpart. */
   boundMinichatSessionId?: string;
   boundMinichatUnreadCount?: number;
-  /** On a chat: the story session with the same counterpart. */
-  boundSkitSessionId?: string;
 };
 
 export type ChatContactListItem = {

@@ -1,7 +1,5 @@
-import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import {
   chatSessionListItemMatchesTabFilter,
-  isInSessionList,
   parseStickerToken,
   patchProfileContentScale,
   readProfileContentScale,
@@ -46,19 +44,6 @@ test.each([
     character: chatSessionListItemMatchesTabFilter(session, 'character'),
   }).toEqual(expected);
 });
-
-test.each([
-  ['is hidden, a chat without a story', true, undefined, true],
-  ["is hidden, a story's chat", true, 'story', false],
-  ['can be opened, a chat without a story', false, undefined, false],
-] as const)(
-  "while the mini phone's home %s stands among the stories: %s",
-  (_case, isHomeHidden, boundSkitSessionId, expected) => {
-    jest.replaceProperty(UNSUPPORT_FEATURES, 'MINI_PHONE_HOME', isHomeHidden);
-    const chat = { sessionMode: 'minichat', agentMode: 'character', boundSkitSessionId } as const;
-    expect(isInSessionList(chat, 'skit')).toBe(expected);
-  },
-);
 
 test.each([
   [' STICKER-12 ', '12'],

@@ -1,4 +1,3 @@
-import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { safeJsonParse } from '@/shared/util/json';
 import type { ValueOf } from '@/shared/util/types';
 import { isPlainObject } from '@/shared/util/values';
@@ -107,22 +106,12 @@ export function chatSessionListItemMatchesTabFilter(
   }
 }
 
-/**
- * Whether a session list shows the session. Chats have a list of their own in the mini phone; while
- * its home is hidden, those that no story leads to stand among the stories.
- */
+/** Whether the session belongs to a list; the one without a mode has all of them. */
 export function isInSessionList(
-  session: {
-    sessionMode: ChatSessionMode;
-    agentMode?: AgentMode | null;
-    boundSkitSessionId?: string;
-  },
-  tab: AgentMode,
+  session: { sessionMode: ChatSessionMode; agentMode?: AgentMode | null },
+  agentMode: AgentMode | undefined,
 ): boolean {
-  if (chatSessionListItemMatchesTabFilter(session, tab)) return true;
-  const { sessionMode, boundSkitSessionId } = session;
-  const isLooseChat = sessionMode === ChatSessionMode.Minichat && !boundSkitSessionId;
-  return tab === AgentMode.Skit && isLooseChat && UNSUPPORT_FEATURES.MINI_PHONE_HOME;
+  return !agentMode || chatSessionListItemMatchesTabFilter(session, agentMode);
 }
 
 export function isContentScale(value: unknown): value is ContentScale {

@@ -53,7 +53,7 @@ export function ChatListPlusMenu({ agentMode }: { agentMode?: AgentMode }) {
           }}
         />
       ))}
-      {agentMode && <MarkAllSessionsReadMenuItem agentMode={agentMode} beforeMark={close} />}
+      <MarkAllSessionsReadMenuItem agentMode={agentMode} beforeMark={close} />
     </WechatMenu>
   );
 }

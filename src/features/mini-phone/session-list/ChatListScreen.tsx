@@ -32,7 +32,7 @@ const STAYS_IN_PLACE = Platform.select({ web: { overflowAnchor: 'none' } }) as
 const SCREENFUL = 15;
 
 type ChatListScreenProps = {
-  /** Lists only the sessions of this kind. */
+  /** Lists only the sessions of this kind, else all of them. */
   agentMode?: AgentMode;
   headerTitle?: string;
   showPlusMenu?: boolean;
@@ -50,7 +50,7 @@ export function ChatListScreen({
   const isSearching = keyword.trim() !== '';
   const found = searchSessions(rows, keyword);
   // A list that its rows don't fill is not scrolled, and so would not ask for more.
-  const mayFindMore = isSearching && found.length < SCREENFUL && paging.hasMore && !paging.loading;
+  const mayFindMore = found.length < SCREENFUL && paging.hasMore && !paging.loading;
   useEffect(() => {
     if (mayFindMore) void paging.loadMore();
   }, [mayFindMore]);
@@ -67,7 +67,7 @@ export function ChatListScreen({
     [navigation, skitUserId],
   );
 
-  const isStoryList = agentMode === AgentMode.Skit;
+  const hasStories = agentMode !== AgentMode.Character;
   return (
     <TrackReport name="会话列表" event={TrackEventType.Expose}>
       <View style={styles.page}>
@@ -99,7 +99,7 @@ export function ChatListScreen({
             <ChatListItem
               item={item}
               onPress={open}
-              onMinichatPress={isStoryList ? openBoundMinichat : undefined}
+              onMinichatPress={hasStories ? openBoundMinichat : undefined}
             />
           )}
           emptyComponent={
@@ -109,7 +109,7 @@ export function ChatListScreen({
           }
           listProps={{
             style: STAYS_IN_PLACE,
-            ListHeaderComponent: isStoryList ? <SystemMessageListEntry /> : undefined,
+            ListHeaderComponent: hasStories ? <SystemMessageListEntry /> : undefined,
           }}
         />
       </View>

@@ -11,7 +11,7 @@ export function EmptyChatList({ agentMode, isSearching }: EmptyChatListProps) {
     <EmptyState
       icon="chat-processing-outline"
       iconColor={colors.primary}
-      text={agentMode === AgentMode.Skit ? '去「发现」进入剧本吧' : '去通讯录添加好友吧'}
+      text={agentMode === AgentMode.Character ? '去通讯录添加好友吧' : '去「发现」进入剧本吧'}
     />
   );
 }

@@ -1,13 +1,15 @@
-import { chatUnreadSceneForAgentMode } from '@/features/sessions/actions/chatUnreadScenes';
+import {
+  CHAT_UNREAD_SCENES,
+  chatUnreadSceneForAgentMode,
+} from '@/features/sessions/actions/chatUnreadScenes';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { markScenesReadAndTell } from '@/features/sessions/unread/markScenesReadAndTell';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
-import { AgentMode } from '@/shared/chat/sessions';
-import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import type { AgentMode } from '@/shared/chat/sessions';
 import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
 
-type MarkAllSessionsReadMenuItemProps = { agentMode: AgentMode; beforeMark?: () => void };
+type MarkAllSessionsReadMenuItemProps = { agentMode?: AgentMode; beforeMark?: () => void };
 
 export function MarkAllSessionsReadMenuItem({
   agentMode,
@@ -16,11 +18,9 @@ export function MarkAllSessionsReadMenuItem({
   const markAllRead = () => {
     beforeMark?.();
     trackReport({ event: TrackEventType.Click, name: '全部标记已读' });
-    // While the mini phone's home is hidden, the list of stories has chats, too.
-    const isMixed = agentMode === AgentMode.Skit && UNSUPPORT_FEATURES.MINI_PHONE_HOME;
-    const modes = isMixed ? [AgentMode.Skit, AgentMode.Character] : [agentMode];
-    void markScenesReadAndTell(modes.map(chatUnreadSceneForAgentMode), () =>
-      modes.forEach(useChatListStore.getState().clearAllSessionUnread),
+    const scenes = agentMode ? [chatUnreadSceneForAgentMode(agentMode)] : CHAT_UNREAD_SCENES;
+    void markScenesReadAndTell(scenes, () =>
+      useChatListStore.getState().clearAllSessionUnread(agentMode),
     );
   };
   return <WechatMenuItem title="全部标记已读" leadingIcon="check-all" onPress={markAllRead} />;

@@ -1,7 +1,9 @@
 import { AgentMode } from '@/shared/chat/sessions';
+import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { ChatListScreen } from './ChatListScreen';
 
-/** The messages tab: the user's stories, and the chats that have no other list. */
+/** The messages tab: stories, and chats as long as the way to their own list is hidden. */
 export function MessagesScreen() {
-  return <ChatListScreen agentMode={AgentMode.Skit} headerTitle="消息" showSearchBar={false} />;
+  const agentMode = UNSUPPORT_FEATURES.MINI_PHONE_HOME ? undefined : AgentMode.Skit;
+  return <ChatListScreen agentMode={agentMode} headerTitle="消息" showSearchBar={false} />;
 }

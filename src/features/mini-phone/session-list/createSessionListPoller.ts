@@ -89,12 +89,11 @@ function takePage(
   agentMode: AgentMode | undefined,
   before?: number,
 ): void {
-  const { sessions, setSessions, mergeSessionListFromPoll } = useChatListStore.getState();
-  if (agentMode) setSessions(mergeSessionPage(sessions, page, agentMode, before));
-  else mergeSessionListFromPoll(page.items);
+  const { sessions, setSessions } = useChatListStore.getState();
+  setSessions(mergeSessionPage(sessions, page, agentMode, before));
 }
 
 function countRows(agentMode: AgentMode | undefined): number {
   const { sessions } = useChatListStore.getState();
-  return sessions.filter((row) => !agentMode || isInSessionList(row, agentMode)).length;
+  return sessions.filter((row) => isInSessionList(row, agentMode)).length;
 }

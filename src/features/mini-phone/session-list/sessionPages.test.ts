@@ -13,10 +13,7 @@ const session = (sessionId: string, lastTime: number, mode: AgentMode): ChatSess
   agentMode: mode,
 });
 const story = (id: string, lastTime: number) => session(id, lastTime, AgentMode.Skit);
-const chat = (id: string, lastTime: number) => ({
-  ...session(id, lastTime, AgentMode.Character),
-  boundSkitSessionId: 'its story',
-});
+const chat = (id: string, lastTime: number) => session(id, lastTime, AgentMode.Character);
 
 const held = toListedSessions([
   story('a', 50),

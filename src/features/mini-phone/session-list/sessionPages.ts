@@ -30,7 +30,7 @@ export function toListedSessions(items: readonly ChatSessionListItem[]): ListedS
 export function mergeSessionPage(
   held: ListedSession[],
   { items, pageSize }: ChatSessionListPage,
-  agentMode: AgentMode,
+  agentMode: AgentMode | undefined,
   before = Number.POSITIVE_INFINITY,
 ): ListedSession[] {
   const heldById = new Map(held.map((row) => [row.sessionId, row]));

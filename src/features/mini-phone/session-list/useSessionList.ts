@@ -1,17 +1,19 @@
 import { useMemo, useState } from 'react';
 import { apiChatGetSessionList } from '@/features/sessions/api';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
-import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
+import type { ChatSessionListItem } from '@/shared/chat/records';
+import { type AgentMode, ChatSessionMode, isInSessionList } from '@/shared/chat/sessions';
 import { isValidLastTime, mayHaveOlder, toListedSessions } from './sessionPages';
 import { usePollSessionList } from './usePollSessionList';
 
 /** One list's rows out of the store that all lists share, kept fresh and loaded page by page. */
 export function useSessionList(agentMode: AgentMode | undefined) {
   const sessions = useChatListStore((state) => state.sessions);
-  const rows = useMemo(
-    () => (agentMode ? sessions.filter((row) => isInSessionList(row, agentMode)) : sessions),
+  const listed = useMemo(
+    () => sessions.filter((row) => isInSessionList(row, agentMode)),
     [sessions, agentMode],
   );
+  const rows = useMemo(() => leaveOutStoryChats(listed), [listed]);
   const [hasAnswer, setHasAnswer] = useState(false);
   const [hasMore, setHasMore] = useState(true);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
@@ -30,10 +32,10 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     // A failure, too, ends the paging until the next poll, or a list shown to its end would ask on.
     setHasMore(false);
     setIsStuck(false);
-    if (!isValidLastTime(rows)) return;
+    if (!isValidLastTime(listed)) return;
     setIsLoadingMore(true);
     try {
-      const cursor = String(rows.at(-1)?.lastTime);
+      const cursor = String(listed.at(-1)?.lastTime);
       const page = await apiChatGetSessionList({ params: { cursor, agentMode } });
       useChatListStore.getState().appendSessions(toListedSessions(page.items));
       setHasMore(mayHaveOlder(page));
@@ -56,4 +58,11 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     retryMore: isStuck ? loadMore : undefined,
     refresh: manualRefresh,
   };
+}
+
+/** A chat that a story's row leads to needs no row of its own. */
+function leaveOutStoryChats(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
+  const stories = sessions.filter(({ sessionMode }) => sessionMode === ChatSessionMode.Skit);
+  const chatIds = new Set(stories.map((story) => story.boundMinichatSessionId));
+  return sessions.filter(({ sessionId }) => !chatIds.has(sessionId));
 }

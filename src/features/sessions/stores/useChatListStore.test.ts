@@ -20,20 +20,6 @@ const shown = () => store().sessions.map((row) => row.sessionId);
 
 beforeEach(() => store().reset());
 
-test('a poll updates and adds sessions, and keeps those that it lacks', () => {
-  store().setSessions([
-    session('a', { lastTime: 30, lastMessage: '早' }),
-    session('b', { lastTime: 20 }),
-    session('timeless'),
-  ]);
-  store().mergeSessionListFromPoll([
-    session('new', { lastTime: 20 }),
-    session('a', { lastTime: 10 }),
-  ]);
-  expect(shown()).toEqual(['b', 'new', 'a', 'timeless']);
-  expect(store().sessions[2]?.lastMessage).toBe('早');
-});
-
 test('the next page adds only sessions that are not held yet', () => {
   store().setSessions([session('a', { unreadCount: 3 })]);
   store().appendSessions([session('a'), session('b')]);
@@ -54,8 +40,8 @@ describe('unread counts', () => {
     boundMinichatSessionId: 'chat',
     boundMinichatUnreadCount: 5,
   });
-  const chat = session('chat', { unreadCount: 5, boundSkitSessionId: 'story' });
-  /** Its story has been deleted, so it stands among the stories. */
+  const chat = session('chat', { unreadCount: 5 });
+  /** Its story has been deleted, and it belongs to neither list. */
   const leftChat = session('left', { agentMode: AgentMode.Skit, unreadCount: 1 });
   const unread = () =>
     store().sessions.map((row) => [row.unreadCount, row.boundMinichatUnreadCount]);
@@ -70,8 +56,9 @@ describe('unread counts', () => {
     [
       'all stories are read',
       () => store().clearAllSessionUnread(AgentMode.Skit),
-      [[0, 5], [5], [0]],
+      [[0, 5], [5], [1]],
     ],
+    ['everything is read', () => store().clearAllSessionUnread(), [[0, 0], [0], [0]]],
   ])('when %s', (_case, read, expected) => {
     store().setSessions([story, chat, leftChat]);
     read();

@@ -12,11 +12,11 @@ type ChatListState = {
   clearedSessionAt: Record<string, number>;
   setSessions: (sessions: ChatSessionListItem[]) => void;
   appendSessions: (items: ChatSessionListItem[]) => void;
-  mergeSessionListFromPoll: (items: ChatSessionListItem[]) => void;
   setSearchKeyword: (keyword: string) => void;
   addOrUpdateSession: (item: ChatSessionListItem) => void;
   clearSessionUnread: (sessionId: string) => void;
-  clearAllSessionUnread: (tab: AgentMode) => void;
+  /** Of one list, or of all sessions. */
+  clearAllSessionUnread: (agentMode?: AgentMode) => void;
   removeSession: (target: { sessionId?: string | null; toUserId?: string | null }) => void;
   /** What was written after `time` stays: the server may take its time to clear. */
   markSessionCleared: (sessionId: string, time?: number) => void;
@@ -38,13 +38,6 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
       const held = new Set(sessions.map((session) => session.sessionId));
       set({ sessions: [...sessions, ...items.filter((item) => !held.has(item.sessionId))] });
     },
-    mergeSessionListFromPoll: (items) => {
-      const merged = new Map(get().sessions.map((session) => [session.sessionId, session]));
-      for (const item of items) {
-        merged.set(item.sessionId, { ...merged.get(item.sessionId), ...item });
-      }
-      set({ sessions: newestFirst([...merged.values()]) });
-    },
     setSearchKeyword: (searchKeyword) => set({ searchKeyword }),
     addOrUpdateSession: (item) => {
       const isSame = (session: ChatSessionListItem) => session.sessionId === item.sessionId;
@@ -60,12 +53,12 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
           ? { ...session, boundMinichatUnreadCount: 0 }
           : session;
       }),
-    clearAllSessionUnread: (tab) =>
+    clearAllSessionUnread: (agentMode) =>
       eachSession((session) => ({
         ...session,
-        ...(isInSessionList(session, tab) && { unreadCount: 0 }),
+        ...(isInSessionList(session, agentMode) && { unreadCount: 0 }),
         // A story row shows the unread messages of the chat that belongs to it.
-        ...(tab === AgentMode.Character &&
+        ...(agentMode !== AgentMode.Skit &&
           session.boundMinichatUnreadCount && { boundMinichatUnreadCount: 0 }),
       })),
     removeSession: ({ sessionId, toUserId }) => {
