@@ -48,7 +48,8 @@ export async function queryLibrary({
     ...page,
     assets: assets.map(({ id, uri, filename, mediaType }) => ({
       id,
-      uri,
+      // The kit gives the bare path, of which a reader would take these for marks of an address.
+      uri: uri.replace(/[%?#]/g, encodeURIComponent),
       filename,
       mediaType: mediaType === 'video' ? 'video' : 'photo',
     })),
