@@ -80,14 +80,21 @@ test('what a chat costs stands in the records and in the balance', async ({ page
   await expect(page.getByText('-1.5', { exact: true })).toBeHidden();
 });
 
-test('a long list of records leaves its tabs their height', async ({ page }) => {
+test('a long list of records is read on from a short page, and leaves its tabs their height', async ({
+  page,
+}) => {
   const { phone } = await createAccount(page);
-  await page.route('**/energy/getLogs*', async (route) => {
-    const answer = await route.fetch();
-    const json = await answer.json();
-    const [log] = json.data.items;
-    json.data.items = Array.from({ length: 40 }, (_, index) => ({ ...log, log_id: index }));
-    await route.fulfill({ json });
+  const logs = Array.from({ length: 40 }, (_, log_id) => ({
+    log_id,
+    type: 'initial',
+    energy_type: 'energy_pack',
+    amount: 200,
+    balance_after: 200,
+    created_at: 40 - log_id,
+  }));
+  await page.route('**/energy/getLogs*', (route) => {
+    const items = route.request().url().includes('cursor=') ? logs.slice(1) : logs.slice(0, 1);
+    return route.fulfill({ json: { success: true, data: { items, pageSize: 1 } } });
   });
   await page.goto('/energy-records');
   await signIn(page, phone);

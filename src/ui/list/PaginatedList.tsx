@@ -1,4 +1,4 @@
-import type { ReactElement, Ref } from 'react';
+import { type ReactElement, type Ref, useEffect, useRef } from 'react';
 import { type FlatList, type FlatListProps, StyleSheet, Text, View } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import type { MaterialIconName } from '@/ui/controls/Icon';
@@ -25,6 +25,9 @@ type PaginatedListProps<Row> = {
   listProps?: Partial<FlatListProps<Row>>;
 };
 
+/** More rows than fit on a phone. */
+const SCREENFUL = 15;
+
 export function PaginatedList<Row>({
   pagination,
   renderItem,
@@ -36,7 +39,16 @@ export function PaginatedList<Row>({
   listRef,
   listProps,
 }: PaginatedListProps<Row>) {
-  const { data, loading, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
+  const { data, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
+  const rowsAtEnd = useRef(0);
+  // A list that its rows don't fill can't be scrolled to its end, and the same end is told only once:
+  // nobody would ask for more after a short page, or after one that adds no row.
+  const isShort = data.length < SCREENFUL || data.length === rowsAtEnd.current;
+  const mayFill = isShort && hasMore && !pagination.loading;
+  useEffect(() => {
+    if (mayFill) loadMore();
+  }, [mayFill]);
+  const loading = pagination.loading || mayFill;
   const isEmpty = data.length === 0;
   const emptyNote =
     emptyComponent ??
@@ -57,7 +69,9 @@ export function PaginatedList<Row>({
       renderItem={({ item, index }) => renderItem(item, index)}
       keyExtractor={keyExtractor}
       onEndReached={() => {
-        if (!loading && hasMore) loadMore();
+        if (loading || !hasMore) return;
+        rowsAtEnd.current = data.length;
+        loadMore();
       }}
       onEndReachedThreshold={0.1}
       ListFooterComponent={isEmpty ? undefined : foot}

@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useIsMiniPhoneInApp } from '@/features/phone-navigator/MiniPhoneInAppScope';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
@@ -28,9 +28,6 @@ const STAYS_IN_PLACE = Platform.select({ web: { overflowAnchor: 'none' } }) as
   | ViewStyle
   | undefined;
 
-/** More rows than fit on a phone. */
-const SCREENFUL = 15;
-
 type ChatListScreenProps = {
   /** Lists only the sessions of this kind, else all of them. */
   agentMode?: AgentMode;
@@ -49,11 +46,6 @@ export function ChatListScreen({
   const keyword = useChatListStore((state) => (showSearchBar ? state.searchKeyword : ''));
   const isSearching = keyword.trim() !== '';
   const found = searchSessions(rows, keyword);
-  // A list that its rows don't fill is not scrolled, and so would not ask for more.
-  const mayFindMore = found.length < SCREENFUL && paging.hasMore && !paging.loading;
-  useEffect(() => {
-    if (mayFindMore) void paging.loadMore();
-  }, [mayFindMore]);
   const hasFailed = paging.hasFailed || paging.retryMore !== undefined;
   const skitUserId = useMiniPhoneSkitUserId();
   const isInPhone = useIsMiniPhoneInApp();
@@ -88,12 +80,7 @@ export function ChatListScreen({
           </View>
         )}
         <PaginatedList
-          pagination={{
-            ...paging,
-            data: found,
-            loading: paging.loading || mayFindMore,
-            hasFailed,
-          }}
+          pagination={{ ...paging, data: found, hasFailed }}
           keyExtractor={(item) => item.sessionId}
           renderItem={(item) => (
             <ChatListItem
