@@ -1,3 +1,4 @@
+import { createSendableDrafts } from './createSendableDrafts';
 import { createTypedDrafts } from './createTypedDrafts';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
 import { forgetUser, noteSignedInUser } from './userScopedStores';
@@ -31,4 +32,14 @@ test('nothing is left of what somebody has typed whose account has ended', () =>
   forgetUser();
   signIn('');
   expect(drafts.read('work').text).toBe('');
+});
+
+test('what fails to arrive after its page was left is there on the next visit', async () => {
+  const drafts = createSendableDrafts({ text: '' });
+  drafts.write('post', { text: '你好' });
+  await drafts.sendOnce('post', async () => {
+    drafts.leave('post');
+    return false;
+  });
+  expect(drafts.read('post')).toEqual({ text: '你好', sending: null });
 });

@@ -367,16 +367,18 @@ test('the history is paged back to its start; a page that fails is not the start
   expect(page.current).toMatchObject({ canLoadMoreHistory: false, hasNoMoreHistory: true });
 });
 
-test('new messages go on coming while older ones are on their way', async () => {
+test('new messages go on coming, and count as read, while older ones are on their way', async () => {
   for (let index = 0; index < 15; index++) chat.say(String(index));
   const { result: page } = await openPage();
   await pass(0);
   chat.nextFault = (_, params) => (params?.historyCursor ? { back: 30_000 } : {});
   await act(async () => void page.current.handleLoadMoreHistory());
+  const readBefore = count('/chat/markSessionRead');
   chat.say('新的');
   await pass(6000);
   expect(page.current.isLoadingMoreHistory).toBe(true);
   expect(texts(page).at(-1)).toBe('新的');
+  expect(count('/chat/markSessionRead')).toBe(readBefore + 1);
   await pass(60_000);
   expect(texts(page)).toEqual(chat.rows.map((_, index) => (index < 15 ? String(index) : '新的')));
 });

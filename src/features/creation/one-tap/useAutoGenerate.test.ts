@@ -31,14 +31,18 @@ function edit(userFields: Partial<CharacterDraftUserFields>) {
   }));
 }
 
+const IDEA = ' 海边 ';
+const idea = () => store.getState().ideas[CreationAutoGenerateEntry.Generate];
+
 async function startRun(entry: CreationAutoGenerateEntry = CreationAutoGenerateEntry.Generate) {
+  store.getState().writeIdea(entry, IDEA);
   const answer = new PromiseDefer<object>();
   const requests = fakeServer(({ url }) => (url?.includes('FromIdea') ? answer.promise : {}));
   const mode = AgentMode.Character;
   const copy = getCreationAutoGenerateCopy({ isModify: false, mode, entry });
   const { result } = await renderHook(() => useAutoGenerate({ mode, entry, copy, onSuccess }));
   const press = () =>
-    act(async () => void result.current.submit({ ideaText: ' 海边 ', basedOnExisting: true }));
+    act(async () => void result.current.submit({ ideaText: IDEA, basedOnExisting: true }));
   await press();
   return {
     result,
@@ -117,13 +121,18 @@ test('who has left the page keeps the setup and is led nowhere', async () => {
 });
 
 test.each([
-  ['another work', () => store.getState().startNew({ afresh: true }), undefined],
-  ['the same work after half an answer', () => {}, { data: { userFields: setup.userFields } }],
-])('%s is left alone', async (_, meanwhile, envelope) => {
+  ['another work', () => store.getState().startNew({ afresh: true }), undefined, undefined],
+  [
+    'the same work, idea and all, after half an answer',
+    () => {},
+    { data: { userFields: setup.userFields } },
+    IDEA,
+  ],
+])('%s is left alone', async (_, meanwhile, envelope, ideaLeft) => {
   const { reply } = await startRun();
   meanwhile();
   await reply(envelope);
-  expect(nickname()).toBe('');
+  expect([nickname(), idea()]).toEqual(['', ideaLeft]);
   expect(onSuccess).not.toHaveBeenCalled();
 });
 

@@ -66,6 +66,7 @@ test('a text goes out once, however often and from whichever page it is sent', a
   answer = () => created.promise;
   const page = await write();
   await act(async () => page.current.setText(' 你好 '));
+  await act(async () => page.current.togglePublic());
   await act(async () => void page.current.submit());
   const refreshedPage = await write();
   await act(async () => void refreshedPage.current.submit());
@@ -75,7 +76,7 @@ test('a text goes out once, however often and from whichever page it is sent', a
   expect(sent('/confessions/create')).toHaveLength(1);
   expect(JSON.parse(sent('/confessions/create')[0]?.data)).toEqual({
     content: '你好',
-    is_public: true,
+    is_public: false,
   });
   expect(router.replace).toHaveBeenCalledWith({
     pathname: '/confess',

@@ -26,7 +26,9 @@ async function openPost(count: number) {
   let likes = 0;
   const answers: Record<string, (fields: Record<string, string>) => unknown> = {
     getPublicById: () => ({ confession_id: '1', vote_score: likes, comment_count: held.length }),
-    getListByUserId: () => ({ items: [...held].reverse() }),
+    getListByUserId: ({ cursor }) => ({
+      items: held.filter(({ created_at }) => created_at < Number(cursor)).reverse(),
+    }),
     getListByConfessionId: ({ cursor = '0' }) => ({
       items: held.filter(({ created_at }) => created_at > Number(cursor)).slice(0, PAGE_SIZE),
       pageSize: PAGE_SIZE,
@@ -130,17 +132,18 @@ test('the number of comments and the comments tell of the same friends', async (
   expect([count(), shown()]).toEqual([2, '1 2']);
 });
 
-test.each<[Fate | undefined, string]>([
-  [undefined, '2'],
-  ['lost', '2'],
-  ['refused', '1 2'],
-])('after a deletion that was %s the page shows what the server holds', async (fate, list) => {
+test.each<[Fate | undefined, string, string]>([
+  [undefined, '2', '评论已删除'],
+  ['lost', '2', '评论已删除'],
+  ['refused', '1 2', '系统忙'],
+])('a deletion that was %s shows as the server has it', async (fate, list, told) => {
   const { page, fates, shown, count } = await openPost(2);
   if (fate) fates.set('delete', fate);
   fates.set('getPublicById', 'refused'); // the look at the post is repeated, too
   useMessageStore.getState().hideMessage();
   void page.remove('1');
   await jest.runAllTimersAsync();
+  expect(useMessageStore.getState().messageInfo?.message).toBe(told);
   expect(shown()).toBe(list);
   expect(count()).toBe(list.split(' ').length);
 });

@@ -32,7 +32,7 @@ beforeEach(() => {
   user = { user_id: 1, earnings: 100, earnings_status: 'normal' };
   lines = [{ log_id: 1, amount: -30 }];
   canReadUser = true;
-  useGlobalAuthStore.getState().setAuth({ token: 't', user: { energy_pack: 0, ...user } });
+  signIn();
   fakeServer(({ url }) => {
     if (url === '/energy/getLogs') return { data: { items: [...lines] } };
     if (url === '/users/getMe') return canReadUser ? { data: { ...user } } : LOST;
@@ -40,6 +40,8 @@ beforeEach(() => {
   });
 });
 
+const signIn = () =>
+  useGlobalAuthStore.getState().setAuth({ token: 't', user: { energy_pack: 0, ...user } });
 const book = (amount: number) => {
   user = { ...user, earnings: user.earnings - amount };
   lines = [{ log_id: lines.length + 1, amount: -amount }, ...lines];
@@ -72,6 +74,15 @@ test('a refusal is shown with the balances that it is about', async () => {
   expect(showError.mock.calls).toEqual([['收益余额不足']]);
   expect(useEnergyStore.getState().earnings).toBe(20);
   expect(onDone).not.toHaveBeenCalled();
+});
+
+test('whoever has to sign in again on the way can press again', async () => {
+  carryOut = () => ({ status: 401 });
+  await convert(30);
+  signIn();
+  carryOut = () => ({});
+  await convert(30);
+  expect(onDone).toHaveBeenCalledTimes(1);
 });
 
 const commission = () => {
