@@ -29,9 +29,9 @@ export function UserEarningsScreen() {
       return {
         send: () => convertToEnergy(amount),
         balancesAfter: convertBalances(balances, amount),
-        onDone: () => {
+        onDone: (isSent) => {
           forgetAmount(text);
-          message.success('兑换成功');
+          message.success(isSent ? '兑换成功' : '上次已兑换成功，这次没有再兑换');
         },
       };
     });

@@ -24,6 +24,7 @@ let lines: { log_id: number; amount: number }[];
 /** What the server does with a request that takes from the earnings. */
 let carryOut: () => Answer;
 let canReadUser: boolean;
+let canReadLines: boolean;
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -32,9 +33,10 @@ beforeEach(() => {
   user = { user_id: 1, earnings: 100, earnings_status: 'normal' };
   lines = [{ log_id: 1, amount: -30 }];
   canReadUser = true;
+  canReadLines = true;
   signIn();
   fakeServer(({ url }) => {
-    if (url === '/energy/getLogs') return { data: { items: [...lines] } };
+    if (url === '/energy/getLogs') return canReadLines ? { data: { items: [...lines] } } : LOST;
     if (url === '/users/getMe') return canReadUser ? { data: { ...user } } : LOST;
     return carryOut();
   });
@@ -111,8 +113,25 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
     return LOST;
   };
   await request();
-  expect(onDone).toHaveBeenCalledTimes(isDone ? 1 : 0);
+  expect(onDone.mock.calls).toEqual(isDone ? [[true]] : []);
   expect(showError).toHaveBeenCalledTimes(isDone ? 0 : 1);
   const { earnings, earnings_status } = user;
   expect(useEnergyStore.getState()).toMatchObject({ earnings, earnings_status });
+});
+
+test('a conversion that was carried out unseen is not told as a new one later on', async () => {
+  carryOut = () => {
+    book(30);
+    canReadLines = false;
+    return LOST;
+  };
+  await convert(30);
+  canReadLines = true;
+  canReadUser = false;
+  await convert(30);
+  expect(onDone.mock.lastCall).toEqual([false]);
+  expect(useEnergyStore.getState().earnings).toBe(70);
+  carryOut = () => ({});
+  await convert(30);
+  expect(onDone.mock.lastCall).toEqual([true]);
 });

@@ -16,9 +16,10 @@ import { type KnownBalances, resolveKnownBalances } from './earningsRules';
 
 /** Something that takes from the earnings. */
 type EarningsRequest = {
+  /** Gives false when nothing was sent, because an earlier press turns out to be carried out. */
   send: () => Promise<unknown>;
   balancesAfter: KnownBalances;
-  onDone: () => void;
+  onDone: (isSent: boolean) => void;
 };
 
 const IDLE = { isRunning: false };
@@ -53,35 +54,51 @@ export async function runEarningsRequest(prepare: () => EarningsRequest): Promis
 async function carryOut({ send, balancesAfter, onDone }: EarningsRequest): Promise<void> {
   const readHeld = () => JSON.stringify(readKnownBalances());
   const held = readHeld();
+  let isSent: boolean;
   try {
-    await send();
+    isSent = (await send()) !== false;
   } catch (error) {
     // The server may have refused because of other balances than those that show.
     if (!isSignedOutError(error)) void renewEnergy();
     throw error;
   }
   // Unless others, such as those after a check-in, have come meanwhile.
-  if (held === readHeld()) persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
-  onDone();
+  if (isSent && held === readHeld()) persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
+  onDone(isSent);
   void renewEnergy();
 }
 
-/** Commissions come in at any time, so its line tells of a conversion, not the balance. */
-export function convertToEnergy(amount: number): Promise<unknown> {
+/**
+ * Commissions come in at any time, so its line tells of a conversion, not the balance. Gives false when
+ * only an earlier press was carried out: who has seen that in the balance wants another conversion by now.
+ */
+export async function convertToEnergy(amount: number): Promise<boolean> {
   const params = LEDGERS.earnings.buildQuery(EnergyLogType.EarningsToEnergyPack);
-  return apiUserEarningsConvertToEnergyPack(
+  let reads = 0;
+  let isSent = true;
+  await apiUserEarningsConvertToEnergyPack(
     { bodyParams: { amount } },
     {
       patience: 'long',
       wish: `convert ${amount}`, // however late the next try comes: it can't be taken back
       ifLost: amongNew({
-        read: async (options) => (await apiEnergyGetLogs({ params }, options)).items,
+        read: async (options) => {
+          const { items } = await apiEnergyGetLogs({ params }, options);
+          reads += 1;
+          return items;
+        },
         idOf: ({ log_id }) => log_id,
-        // The server books whole cents.
-        find: (lines) => lines.find((line) => Math.abs(line.amount + amount) < 0.01),
+        find: (lines) => {
+          // The server books whole cents.
+          const line = lines.find((one) => Math.abs(one.amount + amount) < 0.01);
+          // Nothing has been sent before the first read.
+          if (line && reads === 1) isSent = false;
+          return line;
+        },
       }),
     },
   );
+  return isSent;
 }
 
 /** It shows as frozen earnings. */
