@@ -71,6 +71,13 @@ class World {
     if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
   }
 
+  /** Whatever was let go of before a text was typed ends once that one is saved, however late. */
+  private giveUpBefore({ text, device }: Save): void {
+    const typedAt = Number(text.slice(1));
+    const workKey = device.sentFrom.get(text);
+    this.giveUp((discarded) => discarded.at < typedAt && discarded.workKey === workKey);
+  }
+
   giveUp(isGivenUp: (discarded: Discarded) => boolean): void {
     for (const [text, discarded] of this.wanted) {
       if (discarded && isGivenUp(discarded)) this.wanted.delete(text);
@@ -81,6 +88,7 @@ class World {
     const before = this.works.get(workId);
     this.works.set(workId, { ...save, savedAt: this.tick() });
     this.steps.push(`    ${workId} = ${save.text}`);
+    this.giveUpBefore(save);
     if (!before || before.text === save.text) return;
     // No device can tell what another one has saved while this text was on its way.
     const isLate = before.savedAt > save.sentAt;
@@ -121,6 +129,8 @@ class Device {
   readonly seen = new Set<string>();
   /** What the server has told last of each work. */
   readonly shown = new Map<string, Save>();
+  /** The work that each text was sent for. */
+  readonly sentFrom = new Map<string, number>();
   private readonly sending = new Set<number>();
   private isEditing = false;
 
@@ -224,17 +234,13 @@ class Device {
   }
 
   private save(): void {
-    const { app, text, work, world } = this;
+    const { app, text, work } = this;
     const { workKey } = work;
-    const typedAt = Number(text.slice(1));
     const sent = app.readOpenWork(app.useCharacterCreateStore, work);
     this.sending.add(workKey);
+    this.sentFrom.set(text, workKey);
     app
       .sendNewest(() => app.saveWork(sent))
-      .then((isSaved) => {
-        if (isSaved)
-          world.giveUp((discarded) => discarded.at < typedAt && discarded.workKey === workKey);
-      })
       .catch(() => {}) // its author is told and can press again
       .finally(() => this.sending.delete(workKey));
   }
