@@ -488,7 +488,10 @@ const CASES: Record<string, Case> = {
       await page.getByRole('button').filter({ hasText: '昵称' }).click();
       await field(page, '设置昵称').fill('阿禾');
     },
-    press: (page) => button(page, '完成').click(),
+    press: async (page) => {
+      await planFault(page, { path: '/users/update', error: '昵称30天内只能修改一次' });
+      await button(page, '完成').click();
+    },
     expectDone: (page) => expect(page.getByText('资料已更新')).toBeVisible(),
     count: async (page, { token }) =>
       Number((await get(page, token, '/users/getMe')).nickname === '阿禾'),

@@ -23,8 +23,14 @@ export async function apiUsersGetById(
 }
 
 export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {
+  const { nickname } = bodyParams;
+  const findRenamed = async (options: ReadOptions) => {
+    const user = await apiUsersGetMe(options);
+    return user.nickname === nickname && user;
+  };
   return apiClient.post<CurrentUser | null>('/users/update', bodyParams, {
-    ifLost: 'sendAgain',
+    // The server takes a new nickname once in 30 days, so that it would refuse a second sending.
+    ...(nickname ? { isDone: findRenamed } : { ifLost: 'sendAgain' }),
     // A save of another field neither waits for this one nor ends its tries.
     wish: `profile ${Object.keys(bodyParams)}`,
   });
