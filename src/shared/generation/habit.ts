@@ -28,16 +28,16 @@ export const SKIT_OUTPUT_LENGTH_UI_OPTIONS: readonly SkitOutputLength[] =
   Object.values(SkitOutputLength);
 
 export const SKIT_OUTPUT_LENGTH_LABELS: Record<SkitOutputLength, string> = {
-  standard: '标准',
-  more: '较长',
-  extra: '超长',
+  [SkitOutputLength.Standard]: '标准',
+  [SkitOutputLength.More]: '较长',
+  [SkitOutputLength.Extra]: '超长',
 };
 
 /** Characters of one story section's text. */
 export const SKIT_OUTPUT_LENGTH_BOUNDS: Record<SkitOutputLength, { min: number; max: number }> = {
-  standard: { min: 20, max: 200 },
-  more: { min: 300, max: 1000 },
-  extra: { min: 800, max: 2000 },
+  [SkitOutputLength.Standard]: { min: 20, max: 200 },
+  [SkitOutputLength.More]: { min: 300, max: 1000 },
+  [SkitOutputLength.Extra]: { min: 800, max: 2000 },
 };
 
 export const MediaPromptFrameworkScene = {
