@@ -17,7 +17,7 @@ const comment = (id: number, content = `第${id}条`): CommentRecord => ({
   created_at: id,
 });
 
-type Fate = 'refused' | 'lost';
+type Fate = 'refused' | 'broken' | 'lost';
 
 /** A server with one post; `fate` says what becomes of the next request to a path's last word. */
 async function openPost(count: number) {
@@ -26,7 +26,7 @@ async function openPost(count: number) {
   let likes = 0;
   const answers: Record<string, (fields: Record<string, string>) => unknown> = {
     getPublicById: () => ({ confession_id: '1', vote_score: likes, comment_count: held.length }),
-    getListByUserId: ({ cursor }) => ({
+    getListByUserId: ({ cursor = 'Infinity' }) => ({
       items: held.filter(({ created_at }) => created_at < Number(cursor)).reverse(),
     }),
     getListByConfessionId: ({ cursor = '0' }) => ({
@@ -51,6 +51,7 @@ async function openPost(count: number) {
     const fate = fates.get(name);
     fates.delete(name);
     if (fate === 'refused') return { success: false, error: '系统忙' };
+    if (fate === 'broken') return { status: 500, error: '评论太频繁' };
     const answer = answers[name]?.(params ?? JSON.parse(data));
     return fate === 'lost' ? { status: 504 } : { data: answer };
   });
@@ -72,9 +73,10 @@ async function openPost(count: number) {
     count: () => page.store.getState().post?.comment_count,
     /** A friend comments. */
     answer: () => held.push(comment(held.length + 1)),
-    send: async (text: string) => {
-      commentDrafts.write('1', { text });
-      const sent = page.send(async () => true);
+    send: async (text: string, postId = '1') => {
+      commentDrafts.write(postId, { text });
+      const writer = postId === '1' ? page : createPostPage({ postId });
+      const sent = writer.send(async () => true);
       await jest.runAllTimersAsync();
       return (await sent)?.comment_id;
     },
@@ -91,7 +93,8 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('the next page begins after the last row that the server’s pages brought', async () => {
-  const { page, shown, send, requests } = await openPost(5);
+  const { page, shown, send, requests, fates } = await openPost(5);
+  fates.set('create', 'lost'); // it is found beyond the pages that are shown
   expect(await send('我的')).toBe('6');
   expect(shown()).toBe('1 2 6');
   page.loadMore();
@@ -99,6 +102,14 @@ test('the next page begins after the last row that the server’s pages brought'
   await jest.runAllTimersAsync();
   expect(requests.at(-1)?.params.cursor).toBe(2);
   expect(shown()).toBe('1 2 6 3 4');
+});
+
+test('the same words on another post don’t pass for the comment that was refused', async () => {
+  const { send, fates } = await openPost(5);
+  fates.set('create', 'broken');
+  expect(await send('顶')).toBeUndefined();
+  expect(await send('顶', '2')).toBe('6');
+  expect(await send('顶')).toBe('7');
 });
 
 test.each<[string, Record<string, Fate>, string | undefined, string, string]>([

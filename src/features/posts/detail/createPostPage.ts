@@ -14,6 +14,7 @@ import { message } from '@/ui/overlays/toast/message';
 import {
   apiConfessionsCommentsCreate,
   apiConfessionsCommentsGetListByConfessionId,
+  apiConfessionsCommentsGetListByUserId,
   apiConfessionsGetPublicById,
 } from '../api';
 import { applyVote } from '../card/applyVote';
@@ -24,6 +25,9 @@ import { commentDrafts } from './commentDrafts';
 const COMMENTS_PAGE_SIZE = 1000;
 /** Before each attempt to read what a write may have changed. */
 const RENEW_PAUSES_MS = [0, 3000, 6000, 12_000, 24_000, 48_000];
+
+/** Sent from here, on whichever post; the pages that a list is made of need not reach as far. */
+const sentIds = new Set<string>();
 
 type PostPageState = {
   post: PostRecord | null;
@@ -56,13 +60,12 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const takePostTicket = createTickets();
   const takeCommentsTicket = createTickets();
   const takeRenewTicket = createTickets();
-  /** Sent from here; the pages that the list is made of need not reach as far. */
-  const sentIds = new Set<string>();
   /** The pages that the list is made of, and where the next one begins. */
   let pageCount = 1;
   let cursor: number | undefined;
   let isReadingComments = false;
-  let isListRead = false;
+  /** From then on every older comment is known. */
+  let isReadToEnd = false;
 
   /** A text meant for a comment that has gone stays, as one for the post. */
   const endReply = (isGone: (commentId: string) => boolean) => {
@@ -120,7 +123,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
             : loaded.comments;
       set({ comments: withoutDoubles(comments), hasMore: loaded.hasMore });
       cursor = loaded.next;
-      isListRead = true;
+      isReadToEnd ||= !loaded.hasMore;
       if (after !== undefined) pageCount += 1;
       if (!loaded.hasMore) {
         endReply((id) => get().comments.every(({ comment_id }) => comment_id !== id));
@@ -171,14 +174,21 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
 
   const publish = async (content: string, parent_comment_id?: string) => {
     const userId = String(readCaller());
-    const pages = pageCount;
+    const knownIds = isReadToEnd ? get().comments.map(({ comment_id }) => comment_id) : undefined;
     const sent = await apiConfessionsCommentsCreate(
       { bodyParams: { confession_id: postId, parent_comment_id, content } },
       {
         ifLost: amongNew({
-          read: async (options) => (await fetchComments(undefined, pages, options)).comments,
+          // The post's newest comments may be many pages away, the writer's own never are.
+          read: async (options) => {
+            if (knownIds) return (await fetchComments(undefined, Infinity, options)).comments;
+            const params = { keyword: '' };
+            const { items } = await apiConfessionsCommentsGetListByUserId({ params }, options);
+            // They don't tell their posts: the same words may have been sent to another one since.
+            return items.filter(({ comment_id }) => !sentIds.has(comment_id));
+          },
           idOf: ({ comment_id }) => comment_id,
-          knownIds: isListRead ? get().comments.map(({ comment_id }) => comment_id) : undefined,
+          knownIds,
           find: (arrived) =>
             arrived.find(
               (comment) =>
