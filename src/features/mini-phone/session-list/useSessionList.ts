@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { apiChatGetSessionList } from '@/features/sessions/api';
+import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sessions/api';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { type AgentMode, ChatSessionMode, isInSessionList } from '@/shared/chat/sessions';
@@ -34,10 +34,16 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     setIsStuck(false);
     if (!isValidLastTime(listed)) return;
     setIsLoadingMore(true);
+    let last = listed.at(-1);
     try {
-      const cursor = String(listed.at(-1)?.lastTime);
-      const page = await apiChatGetSessionList({ params: { cursor, agentMode } });
-      useChatListStore.getState().appendSessions(toListedSessions(page.items));
+      let page: ChatSessionListPage;
+      // After a page without a row of this list the same one would be asked for again, without end.
+      do {
+        const params = { cursor: String(last?.lastTime), agentMode };
+        page = await apiChatGetSessionList({ params });
+        useChatListStore.getState().appendSessions(toListedSessions(page.items));
+        last = page.items.at(-1);
+      } while (mayHaveOlder(page) && !page.items.some((row) => isInSessionList(row, agentMode)));
       setHasMore(mayHaveOlder(page));
     } catch (error) {
       console.debug('[session-list] 加载更多会话失败:', error);
