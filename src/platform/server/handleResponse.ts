@@ -48,10 +48,14 @@ export async function handleResponse(
   });
 }
 
-/** Trouble of the server's own may be over at the next read; a write has its answer in the reason. */
+/**
+ * Reads are retried after any server error. A write has failed if the server gives a reason, but not if
+ * a gateway does: the server behind it may still be processing the write.
+ */
 function resolveRefusal({ status, config }: AxiosResponse, hasReason: boolean): FailureKind {
   if (status < 500) return 'refused';
-  return hasReason && config.method === 'post' ? 'failed' : 'lost';
+  const isGateway = OUT_OF_SERVICE_STATUS_CODES.includes(status);
+  return hasReason && !isGateway && config.method === 'post' ? 'failed' : 'lost';
 }
 
 export function rejectMissingApiResponse({ error }: { error: unknown }): never {

@@ -23,7 +23,7 @@ type Line =
   | { answeredAfterMs: number }
   | { lateMs: number; thenDeadMs?: number };
 
-const LOST = { status: 504 };
+const LOST = { status: 504, error: '服务暂时不可用' };
 const NEVER = { lateMs: Number.POSITIVE_INFINITY };
 const HANGS = { answeredAfterMs: 3_600_000 };
 const UNCLEAR = expect.stringContaining('还不能确定');
