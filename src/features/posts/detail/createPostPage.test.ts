@@ -22,6 +22,8 @@ type Fate = 'refused' | 'broken' | 'lost';
 /** A server with one post; `fate` says what becomes of the next request to a path's last word. */
 async function openPost(count: number) {
   const held = Array.from({ length: count }, (_, index) => comment(index + 1));
+  /** Ids of comments that belong to another post. */
+  const idsElsewhere = new Set<string>();
   const fates = new Map<string, Fate>();
   let likes = 0;
   const answers: Record<string, (fields: Record<string, string>) => unknown> = {
@@ -30,7 +32,10 @@ async function openPost(count: number) {
       items: held.filter(({ created_at }) => created_at < Number(cursor)).reverse(),
     }),
     getListByConfessionId: ({ cursor = '0' }) => ({
-      items: held.filter(({ created_at }) => created_at > Number(cursor)).slice(0, PAGE_SIZE),
+      items: held
+        .filter(({ comment_id }) => !idsElsewhere.has(comment_id))
+        .filter(({ created_at }) => created_at > Number(cursor))
+        .slice(0, PAGE_SIZE),
       pageSize: PAGE_SIZE,
     }),
     create: ({ content }) => {
@@ -73,9 +78,9 @@ async function openPost(count: number) {
     count: () => page.store.getState().post?.comment_count,
     /** A friend comments. */
     answer: () => held.push(comment(held.length + 1)),
-    send: async (text: string, postId = '1') => {
-      commentDrafts.write(postId, { text });
-      const writer = postId === '1' ? page : createPostPage({ postId });
+    idsElsewhere,
+    send: async (text: string, writer = page) => {
+      commentDrafts.write('1', { text });
       const sent = writer.send(async () => true);
       await jest.runAllTimersAsync();
       return (await sent)?.comment_id;
@@ -104,12 +109,14 @@ test('the next page begins after the last row that the server’s pages brought'
   expect(shown()).toBe('1 2 6 3 4');
 });
 
-test('the same words on another post don’t pass for the comment that was refused', async () => {
-  const { send, fates } = await openPost(5);
+test('a comment with the same text on another post isn’t mistaken for the refused one', async () => {
+  const { answer, idsElsewhere, send, fates } = await openPost(1);
+  answer();
+  idsElsewhere.add('2');
   fates.set('create', 'broken');
-  expect(await send('顶')).toBeUndefined();
-  expect(await send('顶', '2')).toBe('6');
-  expect(await send('顶')).toBe('7');
+  expect(await send('第2条')).toBeUndefined();
+  // A reopened page hasn't loaded any comments yet.
+  expect(await send('第2条', createPostPage({ postId: '1' }))).toBe('3');
 });
 
 test.each<[string, Record<string, Fate>, string | undefined, string, string]>([

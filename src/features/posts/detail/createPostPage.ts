@@ -26,9 +26,6 @@ const COMMENTS_PAGE_SIZE = 1000;
 /** Before each attempt to read what a write may have changed. */
 const RENEW_PAUSES_MS = [0, 3000, 6000, 12_000, 24_000, 48_000];
 
-/** Sent from here, on whichever post; the pages that a list is made of need not reach as far. */
-const sentIds = new Set<string>();
-
 type PostPageState = {
   post: PostRecord | null;
   isLoadingPost: boolean;
@@ -60,6 +57,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const takePostTicket = createTickets();
   const takeCommentsTicket = createTickets();
   const takeRenewTicket = createTickets();
+  /** Ids of comments sent from this page. The loaded pages may not reach them yet. */
+  const sentIds = new Set<string>();
   /** The pages that the list is made of, and where the next one begins. */
   let pageCount = 1;
   let cursor: number | undefined;
@@ -173,29 +172,31 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   };
 
   const publish = async (content: string, parent_comment_id?: string) => {
-    const userId = String(readCaller());
-    const knownIds = isReadToEnd ? get().comments.map(({ comment_id }) => comment_id) : undefined;
     const sent = await apiConfessionsCommentsCreate(
       { bodyParams: { confession_id: postId, parent_comment_id, content } },
       {
         ifLost: amongNew({
-          // The post's newest comments may be many pages away, the writer's own never are.
+          // The post's newest comments may be many pages away, but the user's own come first here.
           read: async (options) => {
-            if (knownIds) return (await fetchComments(undefined, Infinity, options)).comments;
             const params = { keyword: '' };
-            const { items } = await apiConfessionsCommentsGetListByUserId({ params }, options);
-            // They don't tell their posts: the same words may have been sent to another one since.
-            return items.filter(({ comment_id }) => !sentIds.has(comment_id));
+            return (await apiConfessionsCommentsGetListByUserId({ params }, options)).items;
           },
           idOf: ({ comment_id }) => comment_id,
-          knownIds,
-          find: (arrived) =>
-            arrived.find(
+          knownIds: isReadToEnd ? get().comments.map(({ comment_id }) => comment_id) : undefined,
+          find: async (arrived, options) => {
+            const alike = arrived.filter(
               (comment) =>
-                String(comment.user_id) === userId &&
                 comment.content === content &&
                 (comment.parent_comment_id || undefined) === parent_comment_id,
-            ),
+            );
+            const oldest = alike.at(-1);
+            if (!oldest) return null;
+            // These records don't name their post, and another post may have a comment with this text.
+            const { comments } = await fetchComments(oldest.created_at - 1, Infinity, options);
+            return comments.find(({ comment_id }) =>
+              alike.some((comment) => comment.comment_id === comment_id),
+            );
+          },
         }),
       },
     );
