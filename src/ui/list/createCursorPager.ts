@@ -98,12 +98,15 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
 
   const accept = (page: CursorPage<Row>, cursor: Cursor | undefined) => {
     const { items } = page;
+    const last = items.at(-1);
+    // A page that doesn't advance the cursor repeats earlier rows, and so would every later page.
+    const isRepeated = last !== undefined && getOptions().getCursor(last) === cursor;
     if (cursor == null) renewal.end();
     change({
       loading: false,
       hasFailed: false,
-      data: cursor == null ? items : [...rows.data, ...items],
-      hasMore: mayHaveMore(page),
+      data: cursor == null ? items : isRepeated ? rows.data : [...rows.data, ...items],
+      hasMore: mayHaveMore(page) && !isRepeated,
       retryMore: undefined,
     });
     takeRefreshing()?.resolve(page);

@@ -64,6 +64,16 @@ test('500 rows arrive page by page, and an empty page ends the list', async () =
   expect(result.current).toMatchObject({ data: rows, hasMore: false, loading: false });
 });
 
+test('ends at a page that doesn’t advance the cursor, without repeating its rows', async () => {
+  const { result, answerNewest } = await renderList();
+  const page = pageOf(makeRows(PAGE_SIZE));
+  await answerNewest(page);
+  await act(async () => result.current.loadMore());
+  await settle();
+  await answerNewest(page);
+  expect(result.current).toMatchObject({ data: page.items, loading: false, hasMore: false });
+});
+
 test('a refresh drops the page that it overtakes, and everyone who waits gets the new one', async () => {
   const { result, requests, answerNewest } = await renderList();
   await answerNewest(pageOf(makeRows(PAGE_SIZE)));
@@ -118,7 +128,7 @@ test('a failed page keeps the rows and ends paging until somebody tries again', 
   await act(async () => result.current.retryMore?.());
   await settle();
   expect(requests.at(-1)?.cursor).toBe(requests[1]?.cursor);
-  await answerNewest(pageOf(makeRows(PAGE_SIZE)));
+  await answerNewest(pageOf(makeRows(2 * PAGE_SIZE).slice(PAGE_SIZE)));
   expect(result.current).toMatchObject({ loading: false, hasMore: true, retryMore: undefined });
   expect(result.current.data).toHaveLength(2 * PAGE_SIZE);
 
