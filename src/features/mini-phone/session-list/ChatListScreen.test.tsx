@@ -1,5 +1,6 @@
 import { act, renderRouter, screen } from 'expo-router/testing-library';
 import { PaperProvider } from 'react-native-paper';
+import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import { ChatListScreen } from './ChatListScreen';
@@ -12,13 +13,19 @@ const Page = () => (
   </PaperProvider>
 );
 
-test('a page without a chat is asked for once, and leads on to older chats', async () => {
-  const modes = ['Minichat', 'Skit', 'Skit', 'Skit', 'Skit', 'Skit', 'Minichat'] as const;
-  const sessions = modes.map((mode, index) => ({
+const { Minichat, Skit } = ChatSessionMode;
+
+beforeEach(() => useChatListStore.getState().reset());
+
+test.each([
+  ['between chats', [Minichat, Skit, Skit, Skit, Skit, Skit, Minichat], ['10', '8', '6', '4']],
+  ['above the only chat', [Skit, Skit, Minichat], ['9']],
+])('a page without a chat is asked for once, and leads on: %s', async (_, modes, asked) => {
+  const sessions = modes.map((sessionMode, index) => ({
     sessionId: `${index}`,
     nickname: `${index}`,
     lastTime: 10 - index,
-    sessionMode: ChatSessionMode[mode],
+    sessionMode,
     agentMode: AgentMode.Character,
   }));
   const cursors: unknown[] = [];
@@ -31,6 +38,7 @@ test('a page without a chat is asked for once, and leads on to older chats', asy
   });
   await renderRouter({ index: Page });
   await act(() => jest.advanceTimersByTimeAsync(2000));
-  expect(screen.getAllByLabelText(/^Chat with/)).toHaveLength(2);
-  expect(cursors).toEqual([undefined, '10', '8', '6', '4']);
+  const chats = modes.filter((mode) => mode === Minichat);
+  expect(screen.getAllByLabelText(/^Chat with/)).toHaveLength(chats.length);
+  expect(cursors).toEqual([undefined, ...asked]);
 });

@@ -3,7 +3,7 @@ import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sess
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { type AgentMode, ChatSessionMode, isInSessionList } from '@/shared/chat/sessions';
-import { isValidLastTime, mayHaveOlder, toListedSessions } from './sessionPages';
+import { mayHaveOlder, toListedSessions } from './sessionPages';
 import { usePollSessionList } from './usePollSessionList';
 
 /** One list's rows out of the store that all lists share, kept fresh and loaded page by page. */
@@ -15,6 +15,8 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   );
   const rows = useMemo(() => leaveOutStoryChats(listed), [listed]);
   const [hasAnswer, setHasAnswer] = useState(false);
+  /** The `lastTime` at the end of the newest page, which may contain no row of this list. */
+  const [newestEnd, setNewestEnd] = useState<number | null>();
   const [hasMore, setHasMore] = useState(true);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
   const [isStuck, setIsStuck] = useState(false);
@@ -22,8 +24,10 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     agentMode,
     onSuccess: (page) => {
       setHasAnswer(true);
+      setNewestEnd(page.items.at(-1)?.lastTime);
+      const isFirst = !hasAnswer || sessions.length === 0;
       // Whether there is more below rows that are held already, the newest page can't tell.
-      if (rows.length === 0 || isStuck || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
+      if (isFirst || isStuck || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
       setIsStuck(false);
     },
   });
@@ -32,17 +36,17 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     // A failure, too, ends the paging until the next poll, or a list shown to its end would ask on.
     setHasMore(false);
     setIsStuck(false);
-    if (!isValidLastTime(listed)) return;
+    let before = listed.length > 0 ? listed.at(-1)?.lastTime : newestEnd;
+    if (!before) return;
     setIsLoadingMore(true);
-    let last = listed.at(-1);
     try {
       let page: ChatSessionListPage;
       // After a page without a row of this list the same one would be asked for again, without end.
       do {
-        const params = { cursor: String(last?.lastTime), agentMode };
+        const params = { cursor: String(before), agentMode };
         page = await apiChatGetSessionList({ params });
         useChatListStore.getState().appendSessions(toListedSessions(page.items));
-        last = page.items.at(-1);
+        before = page.items.at(-1)?.lastTime;
       } while (mayHaveOlder(page) && !page.items.some((row) => isInSessionList(row, agentMode)));
       setHasMore(mayHaveOlder(page));
     } catch (error) {
