@@ -72,6 +72,19 @@ describe('start-up', () => {
     expect(store()).toMatchObject({ bootError: null, isAuthenticated: true });
   });
 
+  test('keeps a session that can’t be read, and uses it at the next attempt', async () => {
+    await AppStorage.setJson('authData', session('1'));
+    fakeServer(({ headers }) => ({ data: headers.Authorization && session('1') }));
+    jest
+      .spyOn(AppStorage, 'getItem')
+      .mockResolvedValueOnce(null)
+      .mockRejectedValueOnce(new Error('key store is busy'));
+    await UserAuthService.bootstrap();
+    expect(store().bootError).toBe('登录状态读取失败，请重试');
+    await UserAuthService.bootstrap();
+    expect(store()).toMatchObject({ bootError: null, isAuthenticated: true });
+  });
+
   test('does not wait for a server that is silent', async () => {
     jest.useFakeTimers();
     fakeServer(() => new Promise(() => {}));

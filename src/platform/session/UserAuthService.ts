@@ -37,6 +37,10 @@ export class UserAuthService {
     setBootError(null);
     try {
       await hydrateApiUrlOverride();
+      // The renewal would treat an unreadable session as missing, and it would be deleted.
+      await AppStorage.getItem(STORAGE_KEYS.AUTH_DATA).catch((cause) => {
+        throw new Error('登录状态读取失败，请重试', { cause });
+      });
       const authData = await withTimeout(
         apiUsersTryRenewToken().catch(ignoreRefusal),
         AUTH_BOOTSTRAP_TIMEOUT_MS,
@@ -56,14 +60,13 @@ export class UserAuthService {
   }
 
   static async continueWithoutSession(): Promise<void> {
-    try {
-      await UserAuthService.logout({ shouldRedirect: false });
-    } finally {
-      const { setLoading, setBootError, setInitialized } = useGlobalAuthStore.getState();
-      setBootError(null);
-      setInitialized(true);
-      setLoading(false);
-    }
+    await UserAuthService.logout({ shouldRedirect: false }).catch((error) =>
+      console.warn('[UserAuthService] 设备上的登录态未清除:', error),
+    );
+    const { setLoading, setBootError, setInitialized } = useGlobalAuthStore.getState();
+    setBootError(null);
+    setInitialized(true);
+    setLoading(false);
   }
 
   /** Takes over the answer of a sign-in. */
