@@ -1,8 +1,10 @@
-import { execFileSync } from 'node:child_process';
+import { execFileSync, spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { findChromium } from './chromium';
 
 const isRoot = process.getuid?.() === 0;
+/** How long to wait for other installations, such as the updates of a new machine. */
+const LOCK_TIMEOUT_S = 300;
 
 function run(command: string, args: string[]) {
   execFileSync(command, args, {
@@ -11,12 +13,27 @@ function run(command: string, args: string[]) {
   });
 }
 
+/** Waits while another update is running. `apt-get update` has no option for that. */
+function updatePackageLists(): void {
+  const deadline = Date.now() + LOCK_TIMEOUT_S * 1000;
+  const env = { ...process.env, LC_ALL: 'C' };
+  for (;;) {
+    const { status, stderr } = spawnSync('apt-get', ['-qq', 'update'], { env, encoding: 'utf8' });
+    process.stderr.write(stderr);
+    if (status === 0) return;
+    const isLocked = stderr.includes('Could not get lock');
+    if (!isLocked || Date.now() > deadline) throw new Error('The package lists were not updated');
+    execFileSync('sleep', ['5']);
+  }
+}
+
 /** Gives false where there is none, as on Ubuntu. */
 function installFromDebian(): boolean {
   if (!isRoot || !existsSync('/usr/bin/apt-get')) return false;
   try {
-    run('apt-get', ['update', '-qq']);
-    run('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-cjk']);
+    updatePackageLists();
+    const options = ['-y', '-qq', '-o', `DPkg::Lock::Timeout=${LOCK_TIMEOUT_S}`];
+    run('apt-get', ['install', ...options, 'chromium-headless-shell', 'fonts-noto-cjk']);
     return true;
   } catch {
     return false;
