@@ -84,9 +84,9 @@ test('each sort leads through all works, without a gap or a double', async ({ pa
 
 test('a search overtakes the page that is still loading', async ({ page }) => {
   const answerLate = await holdCall(page, /getBlueprintAgentList\?.*cursor=/);
+  const lateRequest = page.waitForRequest(/cursor=/);
   await page.goto('/');
   const name = (await cards(page).nth(1).getAttribute('aria-label')) ?? '';
-  const lateRequest = page.waitForRequest(/cursor=/);
   await page.mouse.move(195, 600);
   await page.mouse.wheel(0, 1500);
   await lateRequest;
