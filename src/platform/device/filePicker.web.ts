@@ -12,7 +12,10 @@ export function pickFile(mimeTypes: string | string[]): Promise<PickedFile | nul
   const input = document.createElement('input');
   input.type = 'file';
   input.accept = String(mimeTypes);
-  return new Promise((resolve) => {
+  input.hidden = true;
+  // Safari can drop the choice if the field isn't in the page.
+  document.body.append(input);
+  return new Promise<PickedFile | null>((resolve) => {
     input.addEventListener('cancel', () => resolve(null));
     input.addEventListener('change', () => {
       const file = input.files?.[0];
@@ -21,7 +24,7 @@ export function pickFile(mimeTypes: string | string[]): Promise<PickedFile | nul
       resolve({ uri: URL.createObjectURL(file), name, mimeType: type, size, file });
     });
     input.click();
-  });
+  }).finally(() => input.remove());
 }
 
 /** The file's beginning, read in the given encoding; "\uFFFD" stands for what doesn't fit it. */

@@ -221,8 +221,8 @@ function withoutDisc(adornment: ReactNode): ReactNode {
 
 const styles = StyleSheet.create({
   outline: { borderRadius: 12 },
-  // A browser would draw a frame of its own around the focused field.
-  plain: { outlineStyle: 'solid', outlineWidth: 0 },
+  // Browsers draw an outline around the focused field and give it a minimum width.
+  plain: { outlineStyle: 'solid', outlineWidth: 0, minWidth: 0 },
   // The kit sets the lines of a paragraph tight in a browser.
   paragraph: { lineHeight: DEFAULT_MULTILINE_AUTO_GROW.lineHeight },
   adornment: { width: 44, height: 44 },
