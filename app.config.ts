@@ -1,11 +1,11 @@
-// Lets this file load the app's own code, and stands first for that.
+// Must be the first import, because it lets this file load the app's TypeScript modules.
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
 import { type ConfigPlugin, withGradleProperties, withMainApplication } from 'expo/config-plugins';
 import { OtaUpdates } from './src/shared/updates/ota-releases';
 import { trimText } from './src/shared/util/text';
 
-/** Updates over the air run only where the app can check who signed them. */
+/** Enables over-the-air updates only if the app can verify their signatures. */
 function updates(): ExpoConfig['updates'] {
   const { UPDATES_CERTIFICATE: codeSigningCertificate, EXPO_PUBLIC_UPDATE_CHANNEL: channel } =
     process.env;
@@ -14,13 +14,13 @@ function updates(): ExpoConfig['updates'] {
     url: OtaUpdates.resolveManifestApiUrlForAppBuild(channel),
     codeSigningCertificate,
     codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-    // The app looks for updates itself and asks its user; only after a crash the system may.
+    // The app checks for updates itself and asks the user. The system checks only after a crash.
     checkAutomatically: 'ON_ERROR_RECOVERY',
     requestHeaders: { 'expo-channel-name': trimText(channel) },
   };
 }
 
-/** The site's links to the app open in it, on every server that the settings name. */
+/** Returns the intent filters that open the website's app links in the app. */
 function siteLinks(): NonNullable<ExpoConfig['android']>['intentFilters'] {
   const { EXPO_PUBLIC_PRE_SERVER_URL, EXPO_PUBLIC_PRODUCTION_SERVER_URL } = process.env;
   const data = [EXPO_PUBLIC_PRE_SERVER_URL, EXPO_PUBLIC_PRODUCTION_SERVER_URL].flatMap(
@@ -38,7 +38,7 @@ function siteLinks(): NonNullable<ExpoConfig['android']>['intentFilters'] {
   return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
 }
 
-/** In Kotlin, for the start of the app: for `XMLHttpRequest` and `fetch`, each of which has its client. */
+/** Kotlin code for the app's start. `XMLHttpRequest` and `fetch` have separate HTTP clients. */
 const NETWORK_RULES = `
     val clients = com.facebook.react.modules.network.OkHttpClientProvider
     clients.setOkHttpClientFactory {
@@ -57,7 +57,7 @@ const NETWORK_RULES = `
       }.build()
     }`;
 
-/** Android's network kit sends by itself what it takes for lost; the app looks first what came of it. */
+/** Keeps Android from resending writes on its own. The app first checks if they took effect. */
 const withNetworkRules: ConfigPlugin = (config) =>
   withMainApplication(config, (application) => {
     const { modResults } = application;
@@ -67,7 +67,7 @@ const withNetworkRules: ConfigPlugin = (config) =>
     return application;
   });
 
-/** By default all that the app keeps on a phone has 6 MB, which a few long unsaved stories fill. */
+/** Android limits AsyncStorage to 6 MB by default, which a few long unsaved stories fill. */
 const withRoomForTexts: ConfigPlugin = (config) =>
   withGradleProperties(config, (properties) => {
     const key = 'AsyncStorage_db_size_in_MB';
@@ -89,9 +89,9 @@ const config: ExpoConfig = {
   extra: { deployVersion: process.env.WEB_DEPLOY_VERSION },
   android: {
     package: 'com.brightkeel.lumochat',
-    // The app hands packages with its newer versions to the system's installer.
+    // The app opens packages of its newer versions in the system's installer.
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
-    // The template asks to draw over other apps, which this one never does.
+    // The template requests permission to draw over other apps, which this app never does.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: siteLinks(),
     adaptiveIcon: {
@@ -101,9 +101,9 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   experiments: {
-    // Lets the type check refuse addresses without a page; `npm run types` writes their list first.
+    // Makes the type check reject addresses without a page. `npm run types` generates their list.
     typedRoutes: true,
-    // What a few pages share travels with them, not with the first page.
+    // Loads code that only a few pages share together with these pages, not with the first one.
     chunking: { mode: 'granular' },
   },
   plugins: [
@@ -112,9 +112,9 @@ const config: ExpoConfig = {
       'expo-splash-screen',
       { image: './assets/images/splash-icon.png', imageWidth: 200, backgroundColor: '#000000' },
     ],
-    // Without it Android refuses the photo library unasked.
+    // Without this, Android denies access to the photo library without asking the user.
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
-    // Without it Android refuses the microphone unasked.
+    // Without this, Android denies access to the microphone without asking the user.
     [
       'expo-audio',
       {
@@ -122,7 +122,7 @@ const config: ExpoConfig = {
         enableBackgroundPlayback: false,
       },
     ],
-    // It only plays speech while the app is open: no service of its own, no decoders.
+    // Speech plays only while the app is open, which needs no background service or decoders.
     [
       'react-native-audio-api',
       {

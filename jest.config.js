@@ -1,4 +1,4 @@
-// A zone far from China shows at once where the device's zone and the default zone are mixed up.
+// A time zone far from China exposes code that confuses the device's zone with the default zone.
 process.env.TZ = 'America/New_York';
 process.env.EXPO_OS = 'android';
 
@@ -6,7 +6,7 @@ const { transform, transformIgnorePatterns } = require('jest-expo/android/jest-p
 
 const sources = { '\\.[jt]sx?$': '<rootDir>/scripts/jest-transform.js' };
 const phoneEngine = '<rootDir>/scripts/jest-phone-engine.js';
-// Their copy of Intl still has what a phone lacks.
+// The fake `Intl` would bring back features that phones lack.
 const fakeTimers = { doNotFake: ['Intl'] };
 const moduleNameMapper = {
   '^@/(.*)$': '<rootDir>/src/$1',
@@ -21,9 +21,9 @@ const rules = {
 };
 
 module.exports = {
-  // The first test of a file also loads what it draws; a busy machine needs its time for that.
+  // The first test of a file also loads what it renders, which takes long on a busy machine.
   testTimeout: 30_000,
-  // A worker's memory takes longer to free than the half second after which Jest speaks of a leak.
+  // Freeing a worker's memory can take longer than 500 ms, after which Jest reports a leak.
   workerGracefulExitTimeout: 10_000,
   projects: [
     {
@@ -51,7 +51,7 @@ module.exports = {
       testMatch: ['<rootDir>/src/!(shared)/**/*.test.{ts,tsx}'],
       moduleNameMapper: {
         ...moduleNameMapper,
-        // Its CommonJS build loads every control at once.
+        // The CommonJS build loads every control at once.
         '^react-native-paper$': '<rootDir>/node_modules/react-native-paper/lib/module/index.js',
       },
     },

@@ -2,17 +2,17 @@ const path = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
-// The crash client looks for this part of the router, which has gone, and does without.
+// The crash client imports this part of the router, which no longer exists, and works without it.
 const MISSING_MODULE = 'expo-router/build/global-state/router-store';
-// In a browser the router shows nothing while a page's script loads, and has no setting for it.
+// In a browser the router shows nothing while a page's script loads, and has no option for it.
 const ROUTER_FALLBACK = './views/SuspenseFallback';
 const PAGE_FALLBACK = path.join(__dirname, 'src/shell/SuspenseFallback.tsx');
 
 module.exports = async () => {
   const config = getDefaultConfig(__dirname);
-  // The app's settings are written into a web build; kept scripts would name its last version.
+  // Web builds contain the app's settings, so scripts cached with other settings are outdated.
   config.cacheVersion = JSON.stringify(getConfig(__dirname, { isPublicConfig: true }).exp);
-  // While the app is being developed the whole fonts are there, so that a new icon shows at once.
+  // Development uses the full fonts, so that a new icon appears at once.
   const isBuild = process.argv.some((argument) => /^export(:|$)/.test(argument));
   const resolveIcon = isBuild && (await require('./scripts/icon-fonts').createIconResolver());
   config.resolver.resolveRequest = (context, moduleName, platform) => {

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
-/** From the bottom to the top. A feature imports only from the rows above its own here. */
+/** From bottom to top. A feature imports only from the rows above its own in this list. */
 const ROWS = [
   ['creation-kit', 'media', 'model-config', 'phone-navigator', 'works'],
   ['creation-image', 'voice'],
@@ -9,7 +9,7 @@ const ROWS = [
   ['conversation'],
   ['creation', 'posts'],
 ];
-/** All others are pages, which know the rows, and of each other only these. */
+/** All other features are pages. Of each other, they may import only what is listed here. */
 const BETWEEN_PAGES: Record<string, string[]> = {
   auth: ['dev-tools', 'updates'],
   'dev-tools': ['updates'],

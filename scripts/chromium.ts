@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 
-/** The first has no window to draw, which makes the flows faster. */
+/** The headless shell comes first, because it has no window to draw and runs the flows faster. */
 const NAMES = [
   'chromium-headless-shell',
   'chromium',
@@ -14,13 +14,13 @@ const MAC_APPS = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
 ];
 
-/** The Chromium for the browser tests: `CHROMIUM_PATH`, else one on PATH; nothing where there is none. */
+/** Returns the Chromium for the browser tests: `CHROMIUM_PATH` or the first one installed. */
 export function findChromium(): string | undefined {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
   for (const name of NAMES) {
     try {
       return execFileSync('which', [name], { encoding: 'utf8', stdio: 'pipe' }).trim();
-    } catch {} // not this one
+    } catch {} // not installed
   }
   return MAC_APPS.find(existsSync);
 }

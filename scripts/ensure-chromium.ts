@@ -27,7 +27,7 @@ function updatePackageLists(): void {
   }
 }
 
-/** Gives false where there is none, as on Ubuntu. */
+/** Returns false if the packages can't be installed, for example on Ubuntu, which lacks them. */
 function installFromDebian(): boolean {
   if (!isRoot || !existsSync('/usr/bin/apt-get')) return false;
   try {

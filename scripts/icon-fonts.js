@@ -7,7 +7,7 @@ const KIT = join(ROOT, 'node_modules/@expo/vector-icons');
 const VENDOR = join(KIT, 'build/vendor/react-native-vector-icons');
 const OUTPUT = join(ROOT, 'assets/icon-fonts');
 
-/** Whose texts can name an icon: the app, and the kit that draws some by itself. */
+/** Folders whose code can name an icon. react-native-paper draws some icons itself. */
 const READERS = ['src', 'node_modules/react-native-paper/lib/module'].map((path) =>
   join(ROOT, path),
 );
@@ -24,8 +24,8 @@ function readSources() {
 }
 
 /**
- * Every text in quotes counts, wherever it stands: in a table, a condition or a property. The types
- * of `Icon` take nothing but such texts and templates made of them, unless a cast silences them.
+ * Returns a function that tells whether the source names an icon. Any quoted text counts. The types
+ * of `Icon` accept only such texts and templates made of them, unless a cast bypasses them.
  */
 function createNameCheck(sources) {
   const words = new Set();
@@ -52,14 +52,14 @@ function createNameCheck(sources) {
     });
 }
 
-/** Several builds can run at once; none may read what another has half written. */
+/** Replaces the file in one step, so that builds that run at once never read a half-written one. */
 function writeWhole(file, content) {
   const draft = `${file}.${process.pid}`;
   writeFileSync(draft, content);
   renameSync(draft, file);
 }
 
-/** Writes each icon family that the app uses anew, with the icons that it names and no others. */
+/** Writes a font for each icon family in use, with only the icons that the source names. */
 async function writeIconFonts() {
   const sources = readSources();
   const isNamed = createNameCheck(sources);
@@ -82,7 +82,7 @@ async function writeIconFonts() {
   return families;
 }
 
-/** For the bundler: whoever asks for the font or the names of a family gets the written ones. */
+/** Returns a module resolver for the bundler that uses the reduced fonts and name lists. */
 async function createIconResolver() {
   const families = await writeIconFonts();
   return (context, moduleName, platform) => {

@@ -1,4 +1,4 @@
-// A press starts an animation whose end the toolkit's double reports 16 ms later. Told to a test file
-// that has ended, it would fail the next one in the same process.
+// A tap starts an animation whose end React Native's mock reports 16 ms later. If the test file has
+// ended by then, the report fails the next file in the same process.
 const wait = setTimeout;
 afterAll(() => new Promise((resolve) => wait(resolve, 20)));

@@ -1,5 +1,5 @@
-// Node, browsers and the types know more than the script engine of a phone (Hermes), where a use of
-// these would stop the app. Patterns that it can't read are found when the Android bundle is built.
+// Removes what Hermes, the phone's JavaScript engine, lacks, so that tests fail where the app would
+// crash. Regular expressions that it can't parse fail the Android build.
 const missing = [
   [Array, ['fromAsync']],
   [Array.prototype, ['toSorted']],

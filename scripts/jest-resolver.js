@@ -3,7 +3,7 @@ const resolve = require('@react-native/jest-preset/jest/resolver');
 const WORKLETS = /react-native-worklets([\\/]|$)/;
 const START_OF_ANIMATION = /react-native-reanimated[\\/](src|lib[\\/]module)$/;
 
-/** A test has no native animation thread: what would start one is taken from its browser side. */
+/** Tests have no native animation thread, so they use the web version of modules that start one. */
 module.exports = (request, options) => {
   const startsThread =
     WORKLETS.test(request) ||

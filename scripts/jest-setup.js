@@ -1,14 +1,14 @@
-// As on a phone. The router goes by it when it decides how early a closed page sees the new stack.
+// As on a phone. The router checks this to decide how early a closed page sees the new stack.
 Object.defineProperty(globalThis, 'navigator', { value: { product: 'ReactNative' } });
 
 require('react-native-gesture-handler/jestSetup');
 
-// Only its settings: the whole library would cost every file that draws nothing.
+// Only the settings, because the whole library would slow down test files that render nothing.
 const { configure } = require('@testing-library/react-native/dist/config');
-// Generous, since only a failure takes that long: a busy machine needs its time for what comes.
+// Generous, because only failures take this long and a busy machine needs more time.
 configure({ asyncUtilTimeout: 20_000 });
 
-// What the app notes there is no failure: refusals that a test plans, for one.
+// The app logs expected events with `console.debug`, such as refusals that a test sets up.
 console.debug = () => {};
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));

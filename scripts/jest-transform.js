@@ -2,18 +2,20 @@ const { createHash } = require('node:crypto');
 const { readFileSync } = require('node:fs');
 const swc = require('@swc/core');
 
-/** Lets a test put another function in the place of an export (`jest.spyOn`). */
+/** Lets tests replace an export with `jest.spyOn`. */
 const OPEN_EXPORTS = `
 if (exports.__esModule) module.exports = { __esModule: true, ...exports };`;
 
-/** A package loads a part of itself when that is first used: most tests draw a handful of its views. */
+/**
+ * Lists a package's imports. They load on first use, because most tests render only a few views.
+ */
 function findLazyImports(source) {
   return Array.from(source.matchAll(/\bfrom\s*['"]([^'"]+)['"]/g), ([, path]) => path);
 }
 
 const version = createHash('sha1').update(readFileSync(__filename)).update(swc.version).digest();
 
-// The app's own preset for Babel takes five times as long on a machine that starts without a cache.
+// The app's own Babel preset takes five times as long on a machine without a cache.
 module.exports = {
   getCacheKey: (source, filename) =>
     createHash('sha1').update(version).update(filename).update('\0').update(source).digest('hex'),
@@ -31,7 +33,7 @@ module.exports = {
           : { syntax: 'flow', jsx: true, components: true, enums: true, patternMatching: true },
         transform: {
           react: { runtime: 'automatic' },
-          // As in the app: a field that only has a type hides none of the class above.
+          // As in the app: a field that is only declared doesn't hide the superclass's field.
           useDefineForClassFields: false,
           hidden: { jest: true },
         },

@@ -10,28 +10,28 @@ async function load(path: string): Promise<string> {
   try {
     return await (await fetch(new URL(path, APP))).text();
   } catch {
-    return load(path); // a build can outlast a request; without its bundler this process ends too
+    return load(path); // a build can outlast a request; this process ends with the bundler
   }
 }
 
-/** Has the bundler make the scripts of the page, which stays white until they are there. */
+/** Makes the bundler build the page's scripts, since the page stays blank until they are ready. */
 async function buildPage(): Promise<void> {
   const page = await load('/');
   for (const [, script = ''] of page.matchAll(/<script[^>]+src="([^"]+)"/g)) await load(script);
 }
 
 function startBundler(server: string) {
-  // Ends with this process, however that ends: else it would keep the port from the next start.
+  // Ends the bundler together with this process, so that the port is free for the next start.
   const command = `(cat <&3; kill -9 0) & exec expo start --localhost --port ${APP_PORT}`;
   const bundler = spawn('sh', ['-c', command], {
-    // A group of its own, so that stopping it takes the bundler's workers along.
+    // Gives the bundler its own process group, so that its workers are stopped with it.
     detached: true,
     stdio: ['ignore', 'pipe', 'inherit', 'pipe'],
     env: {
       ...process.env,
-      // The lock file tells which versions belong together.
+      // The lock file already determines which versions belong together.
       EXPO_NO_DEPENDENCY_VALIDATION: '1',
-      // Else `--localhost` refuses an emulator, which calls this machine by another name.
+      // Without this, `--localhost` refuses emulators, which use another name for this machine.
       REACT_NATIVE_PACKAGER_HOSTNAME: 'localhost',
     },
   });
@@ -39,22 +39,22 @@ function startBundler(server: string) {
   const endGroup = (signal: NodeJS.Signals) => {
     try {
       process.kill(-Number(bundler.pid), signal);
-    } catch {} // nobody is left in it
+    } catch {} // the group has already ended
   };
   const finish = (code: number) => {
-    endGroup('SIGKILL'); // also a helper that the bundler has started while it was being stopped
+    endGroup('SIGKILL'); // also ends helpers that the bundler started while stopping
     process.exit(code);
   };
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
     process.on(signal, () => {
       endGroup('SIGTERM');
-      setTimeout(finish, 1000, 0); // a name that it is looking up can hold it for ten
+      setTimeout(finish, 1000, 0); // a pending name lookup can delay the bundler's exit by 10 s
     });
   }
   bundler.on('exit', (code, signal) => finish(code ?? (signal === 'SIGTERM' ? 0 : 1)));
 
   bundler.stdout?.on('data', async (text: Buffer) => {
-    // The bundler names its address before there is anything to see.
+    // The bundler prints its address before the page can be opened.
     if (!text.includes('Waiting on')) return process.stdout.write(text);
     console.log('Building the app; its address follows. The first time takes longest.');
     await buildPage();
@@ -72,7 +72,7 @@ function startBundler(server: string) {
 const keeper = new WorldKeeper('.world', process.argv.includes('--fresh'));
 listen(SERVER_PORT, undefined, keeper.world).then(
   (address) => {
-    keeper.start(); // only now is it sure that no other run has the folder
+    keeper.start(); // the free port shows that no other run uses the folder
     startBundler(address);
   },
   (error: Error) => {

@@ -1,11 +1,11 @@
 type ShowText = (text: string) => void;
 type Notice = { error: ShowText; success: ShowText; info: ShowText; warning: ShowText };
-/** `withdraw` takes a text away that still stands. */
+/** `withdraw` removes a text that is still shown. */
 type Toasts = Notice & { withdraw?: ShowText };
 
 let toasts: Toasts | null = null;
 
-/** The toast service lies in a higher layer and hands itself down when it loads. */
+/** Connects the toast service, which belongs to a higher layer and calls this when it loads. */
 export function connectNotice(service: Toasts): void {
   toasts = service;
 }

@@ -21,7 +21,7 @@ type AuthProviderProps = {
   children: ReactNode;
 };
 
-/** Lets its children in once the session is known, and signed-out users only where they may go. */
+/** Renders its children once the session is known, and sends guests to the sign-in if required. */
 export function AuthProvider({ bootstrapGate, children }: AuthProviderProps) {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
   const userId = useGlobalAuthStore((state) => state.authData?.user.user_id);

@@ -13,13 +13,13 @@ type BrokenPageProps = {
   onRetry: () => void;
 };
 
-/** Stands in for what can't be drawn: one page, or the whole app. */
+/** Replaces a page, or the whole app, that failed to render. */
 export function BrokenPage({ error, componentStack, onRetry }: BrokenPageProps) {
   const path = usePathname();
   if (isWebChunkLoadError(error)) return <MissingScriptPage />;
   const leave = () => {
-    onRetry(); // or a tab would still be broken when its user comes back
-    goHome(path); // at once: what breaks here must not be drawn again first
+    onRetry(); // otherwise a tab would still be broken when the user returns
+    goHome(path); // at once, before the broken page renders again
   };
   return (
     <FailurePage

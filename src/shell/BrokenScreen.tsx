@@ -4,7 +4,7 @@ import { isWebChunkLoadError } from '@/features/updates/dialogs/promptReload';
 import { reportDrawingError } from '@/platform/crash/reportDrawingError';
 import { BrokenPage } from './BrokenPage';
 
-/** Stands in for a screen that can't be drawn, or whose script is missing. */
+/** Replaces a screen that failed to render, or whose script is missing. */
 export function BrokenScreen({ error, retry }: ErrorBoundaryProps) {
   useEffect(() => {
     if (!isWebChunkLoadError(error)) reportDrawingError(error);

@@ -5,7 +5,6 @@ import { BrokenPage } from './BrokenPage';
 
 type ErrorBoundaryProps = {
   children: ReactNode;
-  /** Draws the page shown in place of the children. */
   fallback?: (error: Error, retry: () => void) => ReactNode;
   onError?: (error: Error, errorInfo: ErrorInfo) => void;
 };

@@ -9,12 +9,12 @@ type FailureAction = { label: string; onPress: () => void; testID?: string };
 type FailurePageProps = {
   title: string;
   message: string;
-  /** The main way on, filled, and the other one, raised. */
+  /** The primary action and an alternative. */
   actions: [FailureAction, FailureAction];
   children?: ReactNode;
 };
 
-/** Stands in for a page or the whole app; works without any of its providers. */
+/** Replaces a page or the whole app. Works without any of the app's providers. */
 export function FailurePage({ title, message, actions, children }: FailurePageProps) {
   const insets = useSafeAreaInsets();
   return (

@@ -1,2 +1,2 @@
-// Straight from its file: the first page has no gestures, and the rest of the kit comes after it.
+// Imported from its own file, because the rest of the library loads only after the first page.
 export { default as GestureRoot } from 'react-native-gesture-handler/lib/module/components/GestureHandlerRootView';

@@ -39,7 +39,7 @@ test.each([
   expect(systemAlert).not.toHaveBeenCalled();
 });
 
-test('a text that nobody caught is reported as an error and raises one alert', () => {
+test('reports an uncaught text as an error and shows one alert', () => {
   rejectWith('draft is gone');
   expect(captureException).toHaveBeenCalledWith(
     new Error('draft is gone'),
@@ -56,7 +56,7 @@ test('a text that nobody caught is reported as an error and raises one alert', (
   );
 });
 
-test('scripts that a newer deployment, not a broken line, took away raise one prompt', async () => {
+test('asks for a reload once if a new deployment has removed scripts, but not while offline', async () => {
   const gone = new Error('Loading module /_expo/skit.js failed.');
   rejectWith(gone);
   await nextTick();
@@ -72,7 +72,7 @@ test('scripts that a newer deployment, not a broken line, took away raise one pr
   expect(systemAlert).not.toHaveBeenCalled();
 });
 
-test('an uncaught script error reaches the earlier handler too', () => {
+test('also passes an uncaught error to the previous handler', () => {
   const earlier = jest.fn();
   ErrorUtils.setGlobalHandler(earlier);
   GlobalErrorHandler.initialize();

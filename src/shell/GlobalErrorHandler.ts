@@ -27,26 +27,26 @@ const USER_TEXTS: Record<ErrorSource, string> = {
 
 const BROWSER_REFUSALS = ['AbortError', 'NetworkError', 'NotAllowedError', 'NotSupportedError'];
 
-/** A browser that won't play a video or keep the screen on, or gets no font: whoever asked does without. */
+/** True if a browser refused something optional, such as playing a video or loading a font. */
 const isRefusal = (error: Error) =>
   error.message.startsWith('Fetching the font') ||
   (typeof DOMException !== 'undefined' &&
     error instanceof DOMException &&
     BROWSER_REFUSALS.includes(error.name));
 
-/** Takes every script error and failed promise that nobody else has caught. */
+/** Handles all uncaught errors and promise rejections. */
 export class GlobalErrorHandler {
   static initialize(): void {
     if (typeof ErrorUtils !== 'undefined') {
       const earlier = ErrorUtils.getGlobalHandler();
       ErrorUtils.setGlobalHandler((reason, isFatal = false) => {
-        // Both get the same error: the crash service reports none twice.
+        // Both handlers get the same error, so that the crash service reports it only once.
         const error = toError(reason);
         earlier?.(error, isFatal);
         GlobalErrorHandler.catchNativeError(error, isFatal);
       });
     }
-    // A browser tells of errors by events; its own layout warnings come as events without an error.
+    // Browsers report errors as events. Their own layout warnings are events without an error.
     globalThis.addEventListener?.('error', ({ error }) => {
       if (error) GlobalErrorHandler.catchNativeError(error, false);
     });

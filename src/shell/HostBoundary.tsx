@@ -1,16 +1,16 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { reportDrawingError } from '@/platform/crash/reportDrawingError';
 
-/** A host that fails by itself, with nothing open, would fail for ever. */
+/** After this many failures the host is removed, because it may fail without an open overlay. */
 const MOST_FAILURES = 20;
 
 type HostBoundaryProps = {
-  /** Closes what is open, as if its user had dismissed it. */
+  /** Closes the open overlay, as if the user had dismissed it. */
   dismiss?: () => void;
   children: ReactNode;
 };
 
-/** Closes an overlay that can't be drawn; its host goes on with the next one. */
+/** Closes an overlay that failed to render. Its host continues with the next one. */
 export class HostBoundary extends Component<HostBoundaryProps> {
   override state = { isDown: false, failures: 0 };
 

@@ -5,12 +5,12 @@ import { HostBoundary } from './HostBoundary';
 type Hosts = typeof import('./rootHosts').ROOT_HOSTS;
 
 const RETRY_MS = 3000;
-/** What a browser's error is called when a script can't be fetched; on a phone all code is there. */
+/** The error's name if a browser can't load a script. On a phone, all code is installed. */
 const UNLOADED = 'AsyncRequireError';
 
 /**
- * Draws what lies over the pages. Its code is half as heavy as the first page and needed by none, so
- * it comes right after it. What is opened earlier waits in the stores and shows then.
+ * Renders the overlays. Their code is half as large as the first page's, so it loads after that
+ * page. Overlays that are opened earlier wait in their stores.
  */
 export function LateHosts({ isPageShown }: { isPageShown: boolean }) {
   const [hosts, setHosts] = useState<Hosts>({});
@@ -25,7 +25,7 @@ export function LateHosts({ isPageShown }: { isPageShown: boolean }) {
         if (isWanted) setHosts(ROOT_HOSTS);
       } catch (error) {
         if (!(error instanceof Error) || error.name !== UNLOADED) {
-          captureException(error); // a fault in the code itself, which no other try mends
+          captureException(error); // a bug in the code, which a retry won't fix
         } else if (isWanted) timer = setTimeout(load, RETRY_MS);
       }
     };

@@ -1,4 +1,4 @@
-/** The launch picture is the ground of `public/index.html`, there before any script. */
+/** Empty, because `public/index.html` shows the launch image as its background. */
 export function LoadingSplash() {
   return null;
 }

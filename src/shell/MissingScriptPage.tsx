@@ -15,8 +15,8 @@ const orTell = (reload: () => Promise<void>) => () => {
 };
 
 /**
- * Stands in for a screen whose script did not come: the line is down, or a newer deployment took it
- * away. The address stays that of the screen, so a reload leads where the user wanted to go.
+ * Replaces a screen whose script didn't load, because the device is offline or a newer deployment
+ * has removed the script. The address stays the same, so a reload opens the intended page.
  */
 export function MissingScriptPage({ isOffline = false }: { isOffline?: boolean }) {
   return (
@@ -25,7 +25,7 @@ export function MissingScriptPage({ isOffline = false }: { isOffline?: boolean }
       message={isOffline ? OFFLINE_TEXT : OUTDATED_PAGE_TEXT}
       actions={[
         { label: '重试', onPress: orTell(() => reloadWebApp()) },
-        // The home page came with the app; a reload would lead out of it.
+        // The home page is already loaded, whereas a reload would fail offline.
         { label: '返回首页', onPress: isOffline ? goHome : orTell(reloadWebAppToRoot) },
       ]}
     />

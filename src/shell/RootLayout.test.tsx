@@ -6,7 +6,7 @@ import { NotificationType } from '@/shared/social/notifications';
 
 jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync: jest.fn(), hideAsync: jest.fn() }));
 
-test('on a phone, a tapped push starts the app and shows what it is about', async () => {
+test('opens the post of the push message that launched the app on a phone', async () => {
   for (const level of ['log', 'warn', 'error'] as const)
     jest.spyOn(console, level).mockReturnValue();
   const answers: Record<string, object> = {

@@ -32,7 +32,7 @@ import { GlobalErrorHandler } from './GlobalErrorHandler';
 import { LateHosts } from './LateHosts';
 import { RouteScreen } from './RouteScreen';
 
-// The session gate hides the splash screen.
+// `useAuthBootstrapGate` hides the splash screen.
 void preventAutoHideAsync();
 initializeCrashReporting();
 GlobalErrorHandler.initialize();
@@ -49,10 +49,10 @@ export const RootLayout = wrap(function RootLayout() {
   useSystemNotificationHint(pathname);
   useNotificationDeepLink();
   usePushNotificationOpen(pathname);
-  // Above the error boundary, so that its retry doesn't start the session a second time.
+  // Called above the error boundary, so that a retry doesn't restore the session again.
   const bootstrapGate = useAuthBootstrapGate();
   const isStarting = bootstrapGate.phase === 'loading';
-  // In a browser the launch picture lies below the app.
+  // In a browser, the launch image is behind the app.
   const backgroundColor = isStarting ? 'transparent' : pageBackgroundColor;
 
   return (

@@ -1,4 +1,4 @@
-/** The page of "/": the session gate replaces it by the home page. */
+/** The page for "/", which `AuthProvider` replaces with the home page. */
 export function RootRedirect() {
   return null;
 }

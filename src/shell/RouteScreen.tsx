@@ -8,7 +8,7 @@ import type { RouteScreenConfig } from '@/ui/navigation/routeTable';
 import { useActiveTabName, useMakeTabBarVisible, useTabBarSkin } from '@/ui/navigation/tabBarHooks';
 import { BottomTabBar } from './BottomTabBar';
 
-/** The one navigation stack, with the tab bar floating over its lower edge. */
+/** The main navigation stack, with the tab bar over its lower edge. */
 export function RouteScreen({ screenConfigs }: { screenConfigs: RouteScreenConfig[] }) {
   useEffect(markRouteStackMounted, []);
   const insets = useSafeAreaInsets();

@@ -1,6 +1,6 @@
 import { PageLoading } from '@/ui/chrome/PageLoading';
 
-/** Stands in for a page whose script is on its way; the bundler gives it to the router. */
+/** Shown while a page's script loads. metro.config.js makes the router use it. */
 export function SuspenseFallback() {
   return <PageLoading showBackButton={false} />;
 }

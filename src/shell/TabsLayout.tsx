@@ -1,6 +1,6 @@
 import { Tabs } from 'expo-router/js-tabs';
 
-/** The three tab roots; the app's own bar takes the place of the navigator's. */
+/** The three root tabs. The app's own tab bar replaces the navigator's. */
 export function TabsLayout() {
   return (
     <Tabs screenOptions={{ headerShown: false }} tabBar={() => null}>

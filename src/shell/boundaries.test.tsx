@@ -8,12 +8,12 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { HostBoundary } from './HostBoundary';
 import { repeatFailedPages } from './repeatFailedPages';
 
-/** As no type allows it, but a server may send it. */
+/** A value that the types rule out, but that a server may send. */
 const MISSING = null as never;
 
 beforeEach(() => void jest.spyOn(console, 'error').mockImplementation());
 
-test('a row that cannot be drawn is left out until a newer record is whole', async () => {
+test('omits a row that fails to render until its record is complete', async () => {
   const list = (...texts: string[]) => (
     <FlatListExt
       data={texts.map((text) => ({ text }))}
@@ -34,7 +34,7 @@ function Host() {
   return <Text>{(text as string).trim()}</Text>;
 }
 
-test('an overlay that cannot be drawn is dismissed, and the next one shows', async () => {
+test('dismisses an overlay that fails to render and shows the next one', async () => {
   const dismiss = () => useQueue.setState(({ texts }) => ({ texts: texts.slice(1) }));
   await render(
     <HostBoundary dismiss={dismiss}>
@@ -42,12 +42,12 @@ test('an overlay that cannot be drawn is dismissed, and the next one shows', asy
     </HostBoundary>,
   );
   expect(screen.getByText('第二个')).toBeTruthy();
-  // One that fails for ever stays away instead of keeping the app busy.
+  // A host that keeps failing is removed instead of keeping the app busy.
   await act(async () => useQueue.setState({ texts: [] }));
   expect(screen.queryByText(/./)).toBeNull();
 });
 
-test('a page that comes with the app, as all do while it is being developed, is drawn at once', () => {
+test('returns a page unchanged if it is already loaded, as all pages are during development', () => {
   const page = { default: Host };
   const files = Object.assign(() => page, { keys: () => [], resolve: String, id: '' });
   expect(repeatFailedPages(files)('./ask.tsx')).toBe(page);
@@ -70,7 +70,7 @@ function App() {
 test.each([
   ['the first page', '/ask', '首页'],
   ['where a guest may look around, if home itself breaks', '/discovery', '朋友圈'],
-])('the way home leads out of what breaks around a page to %s', async (_, initialUrl, home) => {
+])('the home button leads out of a broken layout to %s', async (_, initialUrl, home) => {
   const pages = {
     _layout: App,
     index: () => <Text>首页</Text>,

@@ -1,2 +1,2 @@
-// On the phone the router itself passes each link through `redirectSystemPath`.
+// On a phone, the router itself passes each link through `redirectSystemPath`.
 export {};

@@ -4,7 +4,7 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 
 const HOME_PATH = ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL.replace('/(tabs)', '');
 
-/** The way out of whatever is broken, also out of the home page itself. */
+/** Leaves a broken page for the home page, or for another one if the home page is broken. */
 export function goHome(brokenPath?: string): void {
   const isHomeBroken = brokenPath === '/' || brokenPath === HOME_PATH;
   const { isAuthenticated } = useGlobalAuthStore.getState();

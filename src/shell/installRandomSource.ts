@@ -1,6 +1,6 @@
 import { getRandomValues } from 'expo-crypto';
 
-// Identifiers are drawn from the web's random source, which the phone's engine lacks.
+// Ids are generated with the web's random source, which the phone's JavaScript engine lacks.
 if (!globalThis.crypto?.getRandomValues) {
   Object.assign(globalThis, { crypto: { ...globalThis.crypto, getRandomValues } });
 }

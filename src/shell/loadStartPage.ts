@@ -1,8 +1,8 @@
 import { ctx } from 'expo-router/_ctx';
 
 /**
- * A browser loads each page by itself. The one that its address names, with the layouts around it,
- * comes while the session is renewed and not only after that.
+ * Loads the page that the address names, with its layouts, while the session is still being
+ * renewed. In a browser, each page is a separate script.
  */
 export function loadStartPage(pathname: string): void {
   const files = ctx.keys();
@@ -15,6 +15,6 @@ export function loadStartPage(pathname: string): void {
     return rest !== undefined && page.startsWith(folder ?? '');
   });
   for (const file of [...layouts, page]) {
-    Promise.resolve(ctx(file)).catch(() => {}); // the router asks again, and tells of the failure
+    Promise.resolve(ctx(file)).catch(() => {}); // the router loads it again and reports the failure
   }
 }

@@ -33,7 +33,7 @@ beforeEach(async () => {
 
 afterEach(() => useGlobalAuthStore.getState().setAuth(null));
 
-test('only another user or a new reload mark starts a screen afresh', async () => {
+test('restarts a screen only for another user or a new reload key', async () => {
   await testRouter.replace(`/article?id=2&${FORCE_RELOAD_KEY}=1`);
   started.length = 0;
   await act(() => testRouter.setParams({ id: '3' }));
@@ -46,19 +46,19 @@ test('only another user or a new reload mark starts a screen afresh', async () =
   expect(started).toEqual(['article', 'article']);
 });
 
-test('a parameter that the address names twice has one value', async () => {
+test('passes one value of a parameter that the address repeats', async () => {
   await testRouter.replace('/article?id=2&id=3');
   expect(screen.getByText('article {"id":"2"}')).toBeTruthy();
 });
 
-test('a page for signed-in users draws nothing without a session', async () => {
+test('renders nothing on a page that requires a sign-in while signed out', async () => {
   await testRouter.push('/notifications');
   expect(screen.queryByText(/notifications/)).toBeNull();
   await signIn(7);
   expect(screen.getByText(/notifications/)).toBeTruthy();
 });
 
-test('a page that unmounts on blur is fresh when the user comes back, others are as they were', async () => {
+test('restarts only pages that unmount on blur when the user returns to them', async () => {
   await signIn(7);
   await testRouter.push('/notifications');
   await testRouter.push('/article?id=2');

@@ -18,13 +18,13 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { useKeptFocus } from './useKeptFocus';
 
 export type MakePageOptions = {
-  /** Remove the screen while its page is not in front. */
+  /** Unmounts the screen while its page isn't focused. */
   unmountOnBlur?: boolean;
-  /** Pulling the page down starts its screen afresh. */
+  /** Lets the user restart the screen by pulling the page down. */
   enablePullRefresh?: boolean;
 };
 
-/** What a route file exports: the screen with the services that every page has. */
+/** Wraps a screen in the services that every page has. Route files export the result. */
 export function makePage<SearchParams extends object>(
   Screen: ComponentType<{ searchParams: SearchParams }>,
   { unmountOnBlur = false, enablePullRefresh = false }: MakePageOptions = {},
@@ -40,7 +40,7 @@ export function makePage<SearchParams extends object>(
     const pageKey = usePageKey(refreshCount, forceReload);
     const [isMounted, setIsMounted] = useState(true);
 
-    // A page further down the stack keeps the padding, and with it the place it was scrolled to.
+    // A page that isn't focused keeps its padding, so that its scroll position stays the same.
     const currentInset = useMakePageBottomInset(TABS_SCREEN_CONFIGS);
     const inset = useRef(currentInset);
     if (isFocused) inset.current = currentInset;
@@ -94,14 +94,14 @@ function useIsHiddenForLogin(): boolean {
 
 function usePageParams<SearchParams extends object>() {
   const { [FORCE_RELOAD_KEY]: forceReload, ...params } = useLocalSearchParams();
-  // An address may name a parameter twice; screens know one value of each.
+  // An address may repeat a parameter, but screens expect one value.
   const text = JSON.stringify(params, (_, value) => (Array.isArray(value) ? value[0] : value));
-  // The router gives a new record at each call; screens may rely on the identity.
+  // The router returns a new object at each call, but screens may rely on its identity.
   const searchParams = useMemo(() => JSON.parse(text) as SearchParams, [text]);
   return { forceReload, searchParams };
 }
 
-/** Names the screen instance: a new key starts it afresh. */
+/** Returns the screen's key. A new key restarts the screen. */
 function usePageKey(refreshCount: number, forceReload: string | string[] | undefined): string {
   const userId = useCurrentUser()?.user_id;
   const key = [
@@ -115,6 +115,6 @@ function usePageKey(refreshCount: number, forceReload: string | string[] | undef
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // A short screen can still fill the page.
+  // Lets a short screen fill the page.
   scrolled: { flexGrow: 1 },
 });

@@ -91,7 +91,7 @@ const signIn = () => useGlobalAuthStore.getState().setAuth({ token: 't', user: {
 
 const isAt = (path: string) => waitFor(() => expect(screen).toHavePathname(path));
 
-test('the link that launched the app opens above the home page', async () => {
+test('opens the link that launched the app above the home page', async () => {
   await launch({ link: 'lumo://notification?pagePath=/user-profile&userId=7' });
   await isAt('/user-profile');
   expect(screen).toHaveSearchParams({ userId: '7' });
@@ -99,7 +99,7 @@ test('the link that launched the app opens above the home page', async () => {
   await isAt('/discovery');
 });
 
-test('each tapped push opens its page once, and the page before it stays', async () => {
+test('opens the page of each tapped push message once, above the previous page', async () => {
   const comment = push('1', NotificationType.COMMENT);
   await launch({ tapped: comment });
   await isAt('/confession-detail');
@@ -119,7 +119,7 @@ test('each tapped push opens its page once, and the page before it stays', async
   await isAt('/phone-login');
 });
 
-test('a menu over one post is gone when a push leads to another', async () => {
+test('closes a menu over one post when a push message opens another post', async () => {
   await launch({ tapped: push('8', NotificationType.COMMENT) });
   await isAt('/confession-detail');
   const leave = jest.fn();
@@ -130,7 +130,7 @@ test('a menu over one post is gone when a push leads to another', async () => {
   expect(leave).toHaveBeenCalled();
 });
 
-test('an editor that took long to load does not open over what the user has gone on to', async () => {
+test("doesn't open a slow editor over a page that the user has opened in the meantime", async () => {
   await launch({});
   await isAt('/discovery');
   let answer: PromiseDefer<object>;
@@ -147,7 +147,7 @@ test('an editor that took long to load does not open over what the user has gone
   await isAt('/skit-create-step2');
 });
 
-test('a push tapped at the sign-in page opens its editor after the sign-in', async () => {
+test('opens the editor for a push message tapped on the sign-in page after the sign-in', async () => {
   await launch({});
   await isAt('/discovery');
   await act(() => useGlobalAuthStore.getState().setAuth(null));

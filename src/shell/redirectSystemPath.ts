@@ -4,10 +4,10 @@ import { uncoverPages } from '@/ui/overlays/uncoverPages';
 
 type SystemPath = { path: string; initial: boolean };
 
-/** The router passes every link through here before it opens a page. */
+/** The router calls this with every link before it opens a page. */
 export function redirectSystemPath({ path, initial }: SystemPath): string | Promise<string> {
   const route = rewriteDeepLinkSystemPath(path);
-  // Without a route nothing opens here, and what lies open stays.
+  // A link without a route opens nothing, so open overlays stay.
   return initial || !route ? route : openLater(route);
 }
 

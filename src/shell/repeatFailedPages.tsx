@@ -12,13 +12,13 @@ type Page = ComponentType<object>;
 type PageScript = { load: () => Promise<{ default: Page }>; Page?: Page };
 
 /**
- * The router asks once for a page's script and keeps a failure until the app is loaded anew. In place
- * of the failure it gets a page that asks again.
+ * Lets the user retry a page whose script failed to load. The router would remember the failure
+ * until the app is reloaded, so it gets a page that loads the script again.
  */
 export function repeatFailedPages(files: typeof ctx): typeof ctx {
   const load = (file: string) => {
     const answer = files(file);
-    // What has come already is drawn at once. While the app is being developed, every page has.
+    // A page that is already loaded is returned as it is. During development, all pages are.
     if (!answer.then || (answer._result && !(answer._result instanceof Promise))) return answer;
     return answer.catch((error: Error) => {
       if (!isWebChunkLoadError(error)) throw error;

@@ -28,11 +28,11 @@ import { useTourStore } from '@/ui/overlays/tour/useTourStore';
 
 type RootHost = {
   Host: ComponentType;
-  /** Closes what the host shows, as if its user had dismissed it. */
+  /** Closes the host's overlay, as if the user had dismissed it. */
   dismiss?: () => void;
 };
 
-/** What the root layout mounts once over the pages, from the lowest to the topmost. */
+/** The hosts that the root layout mounts over the pages, from bottom to top. */
 export const ROOT_HOSTS: Record<string, RootHost> = {
   versionCheck: { Host: VersionCheck },
   dialog: { Host: DialogProvider, dismiss: closeDialog },

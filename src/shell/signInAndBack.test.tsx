@@ -49,7 +49,7 @@ beforeEach(async () => {
     },
     { initialUrl: '/discovery' },
   );
-  // The router's test kit stops the clock, and what waits for its turn with it.
+  // The router's testing library installs fake timers, which also stop `queueMicrotask`.
   jest.useRealTimers();
 });
 
@@ -58,7 +58,7 @@ test.each<[string, Href, boolean]>([
   ['a page in a stack of its own', '/mini-phone?skit_user_id=3', false],
   ['an address with odd signs', '/user-profile?userId=100%2525%2B&tab=%26', false],
   ['a page left for a new password', '/user-profile?userId=7', true],
-])('what waited for the sign-in begins with %s in front', async (_, path, needsPassword) => {
+])('a pending action runs after the sign-in, with %s in front', async (_, path, needsPassword) => {
   if (path !== '/discovery') await act(() => router.push(path));
   await act(() => begin());
   expect(screen).toHavePathname('/phone-login');

@@ -1,4 +1,4 @@
-// Comes first, or changes would not show at once while the app is being developed.
+// Must be the first import, otherwise changes don't show at once during development.
 import '@expo/metro-runtime';
 import { ExpoRoot } from 'expo-router';
 import { ctx } from 'expo-router/_ctx';
@@ -9,7 +9,7 @@ import { repeatFailedPages } from './repeatFailedPages';
 
 const pages = repeatFailedPages(ctx);
 
-// What the router's own entry does, with pages that can be asked for again.
+// Does the same as the router's own entry file, but with pages that can be loaded again.
 renderRootComponent(() => (
   <Head.Provider>
     <ExpoRoot context={pages} />

@@ -1,2 +1,2 @@
-/** Only a browser takes the focus away together with a page. */
+/** Does nothing on a phone, because only a browser loses the focus when a page is hidden. */
 export const useKeptFocus = (_isInFront: boolean): object => ({});

@@ -1,10 +1,10 @@
 import { type FocusEvent, useEffect, useRef } from 'react';
 
-/** For a page: leads whoever walks by keyboard back to where they have left it. */
+/** Returns the keyboard focus to its last element when the page is shown again. */
 export function useKeptFocus(isInFront: boolean): object {
   const place = useRef<HTMLElement>(null);
   useEffect(() => {
-    // A field would open a phone's keyboard.
+    // Focusing a text field would open a phone's keyboard.
     if (!isInFront || document.activeElement !== document.body) return;
     if (!place.current?.matches('input, textarea')) place.current?.focus({ preventScroll: true });
   }, [isInFront]);

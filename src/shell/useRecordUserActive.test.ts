@@ -15,7 +15,7 @@ jest.mock('@/platform/device/foreground', () => ({
 const signIn = (user: CurrentUser) =>
   act(() => useGlobalAuthStore.getState().setAuth({ token: 't', user }));
 
-test('the server hears of a user at most once an hour, and of no character account', async () => {
+test("reports an active user at most once an hour, and never a character's account", async () => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });
   const requests = fakeServer(() => ({}));
   const comeBack = async (afterMinutes: number) => {

@@ -21,7 +21,7 @@ async function recordActive() {
   }
 }
 
-/** Tells the server at most once an hour that the user is there; characters' accounts don't. */
+/** Reports an active user to the server at most once an hour. Characters' accounts are skipped. */
 export function useRecordUserActive(): void {
   const userId = useGlobalAuthStore(({ isLoading, isAuthenticated, authData }) => {
     const user = authData?.user;

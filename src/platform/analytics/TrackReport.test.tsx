@@ -20,7 +20,7 @@ beforeEach(() => {
   track.cleanup();
 });
 
-test('a control reports its first showing and every press, and hands the press on', async () => {
+test("reports a control's first exposure and every tap, and still calls its `onPress`", async () => {
   const onPress = jest.fn();
   const page = (value: number) => (
     <TrackPathRootProvider name="/discovery">
@@ -46,7 +46,7 @@ test('a control reports its first showing and every press, and hands the press o
   expect(onPress).toHaveBeenCalledTimes(2);
 });
 
-test('rows of one name count one by one, each once; what is off counts when it comes on', async () => {
+test('counts each row of the same name once, and a disabled row only when it is enabled', async () => {
   const row = (exposeKey: string, enabled = true) => (
     <TrackReport key={exposeKey} name="作品" event="expose" exposeKey={exposeKey} enabled={enabled}>
       <Text>作品</Text>
@@ -64,6 +64,6 @@ test.each([
   ['(tabs)', '/'],
   ['(tabs)/user-center', '/user-center'],
   ['mini-phone/apps/minichat', '/mini-phone/apps/minichat'],
-])('the route %s is known as %s', (routeName, path) => {
+])('maps the route %s to the path %s', (routeName, path) => {
   expect(getTrackRoutePath(routeName)).toBe(path);
 });

@@ -7,17 +7,17 @@ import { getPathId, TrackPathProvider, useTrackPathContext } from './trackPath';
 import type { TrackReportInput } from './types';
 
 type Props = Pick<TrackReportInput, 'value' | 'extra'> & {
-  /** What users would call the wrapped thing. */
+  /** The wrapped element's name, as users would call it. */
   name: string;
   enabled?: boolean;
-  /** Tells apart things of the same name, such as the rows of a list. */
+  /** Distinguishes elements of the same name, such as the rows of a list. */
   exposeKey?: string;
   event: TrackReportInput['event'] | readonly TrackReportInput['event'][];
   onLayout?: (event: LayoutChangeEvent) => void;
   children?: ReactNode;
 };
 
-/** Reports when the wrapped control is first shown and each time it is pressed. */
+/** Reports when the wrapped control is first shown and each time it is tapped. */
 export function TrackReport({
   name,
   enabled = true,

@@ -32,7 +32,7 @@ beforeEach(() => {
   track.cleanup();
 });
 
-test('nothing counts before the tracker is set up', async () => {
+test('ignores events until the tracker is set up', async () => {
   const exposure = { event: 'expose', dedupeKey: '搜索' } as const;
   await report('a');
   expect(await dataTracker.trackExposeOnce(exposure)).toBe(false);
@@ -43,7 +43,7 @@ test('nothing counts before the tracker is set up', async () => {
   expect(uploads).toMatchObject([{ events: [{ event: 'expose', name: null, value: null }] }]);
 });
 
-test('events go out 5 s after the first one, or at once when there are 20', async () => {
+test('sends events 5 s after the first one, or at once when there are 20', async () => {
   await report('a');
   await jest.advanceTimersByTimeAsync(4900);
   await report('b');
@@ -59,7 +59,7 @@ test('events go out 5 s after the first one, or at once when there are 20', asyn
   expect(uploads).toHaveLength(2);
 });
 
-test('what the server did not take goes again, behind newer events; one crash report tells it', async () => {
+test('resends events after a failure, behind newer ones, with a single crash report', async () => {
   status = 500;
   await report('a');
   const flushed = track.flush();
@@ -72,7 +72,7 @@ test('what the server did not take goes again, behind newer events; one crash re
   expect(captureException).toHaveBeenCalledTimes(1);
 });
 
-test('a refused session does not hold events back', async () => {
+test("doesn't resend events that were refused because the session has ended", async () => {
   status = 401;
   await report('a');
   await track.flush();
@@ -81,7 +81,7 @@ test('a refused session does not hold events back', async () => {
   expect(names()).toEqual(['a', 'b']);
 });
 
-test('events wait in order while every receiver is off', async () => {
+test('keeps events in order while every sink is off', async () => {
   track.config({ sinks: { internal: false } });
   await report('a');
   await track.flush();
@@ -91,7 +91,7 @@ test('events wait in order while every receiver is off', async () => {
   expect(names()).toEqual(['ab']);
 });
 
-test('a batch goes out under the ids of its first event', async () => {
+test('sends a batch with the ids of its first event', async () => {
   const oldSession = getSessionId();
   trackReport({ event: 'click', value: 0 });
   await settle();

@@ -11,7 +11,7 @@ import type { AnalyticsEvent, TrackConfig, TrackReportInput, TrackSink } from '.
 const FLUSH_MAX_BATCH = 20;
 const FLUSH_INTERVAL_MS = 5000;
 
-/** Collects events and hands them to its sinks in batches; whoever reports one never waits. */
+/** Queues events and sends them to its sinks in batches. Reporting an event never blocks. */
 class DataTracker {
   private appId: string = DEFAULT_APP_ID;
   private debug: TrackConfig['debug'] = 'off';
@@ -50,7 +50,7 @@ class DataTracker {
     if (this.initialized) this.enqueue(await this.buildEvent(input));
   }
 
-  /** Tells whether this was the first exposure of its kind since the app was started. */
+  /** Returns whether this was the first exposure with its key since the app started. */
   async trackExposeOnce(input: TrackReportInput): Promise<boolean> {
     const key = input.dedupeKey ?? input.pathId ?? input.name ?? '';
     if (!this.initialized || this.exposedKeys.has(key)) return false;

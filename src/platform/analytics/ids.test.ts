@@ -1,7 +1,7 @@
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { getAnonymousId } from './ids';
 
-test('a store that cannot be written gives no failure and one id for all', async () => {
+test("returns the same id to all callers if storage can't be written", async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(AppStorage, 'setItem').mockRejectedValue(new Error('disk full'));
   const [first, second] = await Promise.all([getAnonymousId(), getAnonymousId()]);

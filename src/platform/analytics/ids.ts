@@ -17,7 +17,7 @@ export function renewSession(): void {
   sessionId = generateId('ses', ID_SIZE);
 }
 
-/** Never fails: what cannot be stored holds until the app is closed. */
+/** Never rejects. An id that can't be stored lasts until the app is closed. */
 export function getAnonymousId(): Promise<string> {
   anonymousId ??= findOrMakeAnonymousId();
   return anonymousId;

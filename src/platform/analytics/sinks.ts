@@ -7,7 +7,7 @@ const FAILURE_REPORT_INTERVAL_MS = 600_000;
 
 let lastFailureReportAt = 0;
 
-/** Sends the events to the server. */
+/** Creates the sink that sends events to the server. */
 export function setupInternalReport(): TrackSink {
   return {
     id: 'internal',
@@ -17,7 +17,7 @@ export function setupInternalReport(): TrackSink {
       try {
         await apiAnalyticsTrack({ bodyParams: toTrackRequest(first, batch) });
       } catch (error) {
-        // The refusal has ended the session; sending the events again would not change it.
+        // The session has ended, so these events are dropped instead of sent again.
         if (isSignedOutError(error)) return;
         reportPipelineFailure({ sinkId: 'internal', error, batchSize: batch.length });
         throw error;
@@ -26,7 +26,7 @@ export function setupInternalReport(): TrackSink {
   };
 }
 
-/** Leaves the events as a trail for the next crash report. */
+/** Creates the sink that adds events as breadcrumbs to the next crash report. */
 export function setupSentryReport(): TrackSink {
   return {
     id: 'sentry',
@@ -64,7 +64,7 @@ function toTrackRequest(first: AnalyticsEvent, batch: AnalyticsEvent[]): Analyti
   };
 }
 
-/** Without a network every upload fails; one report in a while tells enough. */
+/** Limits the crash reports, because every upload fails while the device is offline. */
 function reportPipelineFailure({
   sinkId,
   error,

@@ -1,7 +1,7 @@
 import { dataTracker } from './dataTracker';
 import type { TrackConfig, TrackReportInput, TrackSink } from './types';
 
-/** Sets the tracker up; before that every event is dropped. */
+/** Sets up the tracker. Events reported before that are dropped. */
 export function track(config: TrackConfig, { report = [] }: { report?: TrackSink[] } = {}): void {
   dataTracker.configure(config);
   dataTracker.registerSinks(report);
@@ -13,7 +13,7 @@ track.identify = (userId: string | null): void => dataTracker.identify(userId);
 track.flush = (): Promise<void> => dataTracker.flush();
 track.cleanup = (): void => dataTracker.cleanup();
 
-/** Records one event; it neither fails nor keeps anyone waiting. */
+/** Records one event without blocking the caller. */
 export function trackReport(input: TrackReportInput): void {
   dataTracker.trackReport(input);
 }

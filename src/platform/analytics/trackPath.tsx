@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext, useMemo } from 'react';
 
 const PATH_ID_SEPARATOR = '->';
 
-/** The names of the tracked things around a control, the page's first. */
+/** The names of the tracked elements around a control, starting with the page. */
 type TrackPath = { names: readonly string[] };
 
 const TrackPathContext = createContext<TrackPath>({ names: [] });
@@ -19,7 +19,7 @@ export function TrackPathProvider({ name, children }: ProviderProps) {
   return <TrackPathContext value={path}>{children}</TrackPathContext>;
 }
 
-/** Starts a new path, whatever lies around it. */
+/** Starts a new path, regardless of the surrounding one. */
 export function TrackPathRootProvider({ name, children }: ProviderProps) {
   const path = useMemo(() => ({ names: [name] }), [name]);
   return <TrackPathContext value={path}>{children}</TrackPathContext>;
@@ -29,7 +29,7 @@ export function getPathId({ names }: TrackPath, name: string): string {
   return [...names, name].join(PATH_ID_SEPARATOR);
 }
 
-/** A route's address as the tracker knows it: without groups such as "(tabs)". */
+/** Returns the path that analytics uses for a route, without groups such as "(tabs)". */
 export function getTrackRoutePath(routeName: string): string {
   const path = routeName
     .split('/')

@@ -7,16 +7,16 @@ import type {
 export type TrackReportInput = {
   event: TrackEventType | AnalyticsEventName;
   name?: string;
-  /** The names of the tracked things around it, from the page down to the thing itself. */
+  /** The names of the tracked elements from the page down to this one. */
   pathId?: string;
   value?: string | number | boolean | null;
   extra?: Record<string, unknown>;
   trace_id?: string;
-  /** Exposures with the same key count once; without one their path or name is the key. */
+  /** Exposures with the same key count once. Defaults to the path or the name. */
   dedupeKey?: string;
 };
 
-/** What all events of one upload have in common. */
+/** The fields that all events of an upload share. */
 export type TrackContext = {
   app_id: string;
   anonymous_id: string;
@@ -43,18 +43,18 @@ export type AnalyticsEvent = TrackContext & TrackItem & { user_id: string | null
 
 export type AnalyticsTrackRequest = { context: TrackContext; events: TrackItem[] };
 
-/** A receiver of events; `send` fails when it did not take the batch. */
+/** A receiver of events. `send` rejects if it didn't accept the batch. */
 export type TrackSink = {
   id: string;
   send: (batch: AnalyticsEvent[]) => Promise<void>;
 };
 
-/** What is absent or empty keeps its setting. */
+/** Absent or empty fields leave the current setting unchanged. */
 export type TrackConfig = {
   appId?: string;
-  /** Logs each event on the console, "pro" with all its fields. */
+  /** Logs each event to the console; "pro" includes all fields. */
   debug?: 'off' | 'on' | 'pro';
-  /** Which sinks are on, by their ids. */
+  /** Whether each sink is on, by sink id. */
   sinks?: Record<string, boolean>;
   userInfo?: UserInfo | Promise<UserInfo>;
 };

@@ -32,7 +32,7 @@ beforeEach(() => {
   track.cleanup();
 });
 
-test('the first start, moving about, and every later start', async () => {
+test('reports the first start, page views and each later start', async () => {
   const app = await renderHook(useInitializeDataTracker);
   expect(await readNewEvents()).toEqual([
     'route_view /discovery',
@@ -49,7 +49,7 @@ test('the first start, moving about, and every later start', async () => {
   expect(await readNewEvents()).toEqual(['route_view /messages', 'app_open', 'session_start']);
 });
 
-test('half an hour away ends the session', async () => {
+test('starts a new session after half an hour in the background', async () => {
   await renderHook(useInitializeDataTracker);
   await readNewEvents();
   const session = getSessionId();

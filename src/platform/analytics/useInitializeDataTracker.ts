@@ -1,7 +1,7 @@
 import { useAppLifecycleTracker } from './useAppLifecycleTracker';
 import { useRouteViewTracker } from './useRouteViewTracker';
 
-/** Route views and the app's comings and goings; for the root layout. */
+/** Tracks page views and each opening of the app. Used once, by the root layout. */
 export function useInitializeDataTracker(): void {
   useRouteViewTracker();
   useAppLifecycleTracker();

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { track } from './track';
 
-/** Later events belong to this user; without an id to nobody. */
+/** Assigns later events to this user, or to no user if there is no id. */
 export function useTrackIdentify(userId: string | number | null | undefined): void {
   useEffect(() => track.identify(userId ? String(userId) : null), [userId]);
 }

@@ -20,13 +20,13 @@ jest.mock('@sentry/react-native', () => {
 jest.spyOn(console, 'warn').mockImplementation();
 jest.spyOn(console, 'log').mockImplementation();
 
-test('without an address the client is not even loaded', () => {
+test("doesn't even load the client without a DSN", () => {
   initialize();
   captureException(new Error('坏了'));
   expect(mockLoad).not.toHaveBeenCalled();
 });
 
-describe('with an address', () => {
+describe('with a DSN', () => {
   const send = (cause: unknown, report: Partial<ErrorEvent> = {}) =>
     mockClient.init.mock.lastCall?.[0].beforeSend?.(
       { type: undefined, ...report },
@@ -43,11 +43,11 @@ describe('with an address', () => {
     ['a cancelled call', false, Object.assign(new Error('gone'), { name: 'AbortError' })],
     ['any other error', true, new Error('坏了')],
     ['a message about a time-out', true, 'timeout of 15000ms exceeded'],
-  ])('%s is sent: %s', (_, isSent, cause) => {
+  ])('%s is reported: %s', (_, isSent, cause) => {
     expect(send(cause) !== null).toBe(isSent);
   });
 
-  test('a report tells no secrets, wherever they stand', () => {
+  test('removes secrets from every part of a report', () => {
     const report = send(new Error('坏了'), {
       message: 'GET /users/getMe Authorization: Bearer s3cret',
       request: { url: 'https://lumo.example/login?token=s3cret&keyword=s3cret,s3cret&page=2' },
@@ -62,7 +62,7 @@ describe('with an address', () => {
     });
   });
 
-  test('a thrown text becomes an error that the service groups by itself', () => {
+  test('wraps a thrown text in an error and leaves the grouping to the service', () => {
     captureException('坏了', { fingerprint: [] });
     expect(mockClient.captureException).toHaveBeenCalledWith(new Error('坏了'));
     expect(mockScope.setFingerprint).not.toHaveBeenCalled();

@@ -16,11 +16,11 @@ export type ReportOptions = {
   tags?: Record<string, string>;
   extra?: Record<string, unknown>;
   level?: SeverityLevel;
-  /** Reports with the same texts count as one problem. */
+  /** Reports with the same fingerprint are grouped as one problem. */
   fingerprint?: string[];
 };
 
-/** An error that says any of these is noise. */
+/** Errors whose message contains one of these texts are ignored. */
 export const IGNORED_ERROR_MESSAGES = [
   'The play() request was interrupted by a call to pause()',
   "play() failed because the user didn't interact with the document first",
@@ -36,10 +36,10 @@ export const IGNORED_ERROR_TYPES = ['NetworkError', 'AbortError', 'TimeoutError'
 
 const UNRECORDED_VIEWS = ['VideoView', 'AVPlayerViewController', 'AVFullScreen', 'AVMobileGlass'];
 
-/** A line of the log may quote a whole failed request, the label of what is touched a message. */
+/** Categories of breadcrumbs that may quote private texts, such as a chat message. */
 const QUOTING_CRUMB = /^(console|touch|ui\..+)$/;
 
-/** The app reports uncaught errors itself, with its tags; the client would do so a second time. */
+/** The client's handlers for uncaught errors. The app reports those itself, with its own tags. */
 const BROWSER_ERROR_CATCHERS = ['GlobalHandlers', 'BrowserApiErrors'];
 
 export const wrap = wrapRoot;
@@ -63,7 +63,7 @@ export function initialize(): void {
       replaysOnErrorSampleRate: env.IS_DEV ? 0 : 1,
       integrations: (defaults) => [
         ...defaults.filter(({ name }) => !BROWSER_ERROR_CATCHERS.includes(name)),
-        // On the phone the client still has to hold a fatal error back until its report is out.
+        // On the phone, the client still has to delay a fatal error until its report is sent.
         client.reactNativeErrorHandlersIntegration({ onunhandledrejection: false }),
         ...(env.IS_DEV
           ? []
@@ -78,7 +78,7 @@ export function initialize(): void {
   });
 }
 
-/** Null for noise; otherwise the report with what is known about the phone and the app. */
+/** Returns null for ignored errors, otherwise the report with details of the device and the app. */
 const prepareReport: ReactNativeOptions['beforeSend'] = (report, hint) => {
   const cause = hint.originalException;
   if (cause instanceof Error && isNoise(cause)) return null;
@@ -107,7 +107,7 @@ function isNoise({ name, message }: Error): boolean {
   );
 }
 
-/** Later reports name this user; null for nobody. */
+/** Sets the user that later reports name, or none with null. */
 export function setSentryUser(user: CrashUser | null): void {
   const shown = user && { ...user, email: user.email ?? undefined };
   withCrashService((client) => client.setUser(shown));

@@ -1,7 +1,7 @@
 import type { ErrorInfo } from 'react';
 import { captureException } from './crashReporting';
 
-/** For whoever stands in for what can't be drawn. */
+/** Logs and reports a rendering error that an error boundary has caught. */
 export function reportDrawingError(error: Error, { componentStack }: ErrorInfo = {}): void {
   console.error('[ErrorBoundary]', error, componentStack);
   captureException(error, {

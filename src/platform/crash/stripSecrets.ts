@@ -2,7 +2,7 @@ const SECRET_NAME = /authorization|token|cookie|password|keyword/i;
 const SECRET_IN_TEXT =
   /((?:authorization|token|cookie|password|keyword)["']?\s*[:=]\s*["']?(?:bearer\s+)?|bearer\s+)[^\s"&;}]+/gi;
 
-/** A copy without session tokens, passwords and search words, wherever they stand. */
+/** Returns a copy without session tokens, passwords and search terms, at any depth. */
 export function stripSecrets<T>(value: T): T;
 export function stripSecrets(value: unknown): unknown {
   if (typeof value === 'string') return value.replace(SECRET_IN_TEXT, '$1***');
@@ -16,7 +16,7 @@ export function stripSecrets(value: unknown): unknown {
   );
 }
 
-/** The crash client's own objects hang in its reports too and stay whole. */
+/** True for plain objects. The crash client's own objects in a report must stay unchanged. */
 function isRecord(value: unknown): value is Record<string, unknown> {
   return value instanceof Object && Object.getPrototypeOf(value) === Object.prototype;
 }

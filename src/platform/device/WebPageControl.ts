@@ -1,6 +1,6 @@
 export type WebPageControl = {
-  /** Loads the page anew, past all caches; with a path, that page of the same site. */
+  /** Reloads the page, bypassing all caches. With a path, opens that page of the same site. */
   reload: (path?: string) => void;
-  /** Whether the site answers. A browser counts as online also in a network without internet. */
+  /** Whether the site responds. Browsers report "online" even in a network without internet. */
   isReachable: () => Promise<boolean>;
 };

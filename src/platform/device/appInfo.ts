@@ -16,27 +16,26 @@ export function isAndroidEmulator(): boolean {
   return !isDevice;
 }
 
-/** The version of the installed package; updates over the air don't change it. */
+/** Returns the version of the installed package, which over-the-air updates don't change. */
 export function readClientVersion(): string {
   return nativeApplicationVersion || 'Unknown';
 }
 
-/** What the system knows of the installed package. */
 export function readInstalledPackage(): Record<'id' | 'version' | 'buildNumber', string | null> {
   return { id: applicationId, version: nativeApplicationVersion, buildNumber: nativeBuildVersion };
 }
 
-/** The level of the system's programming interface. */
+/** Returns Android's API level. */
 export function readOsVersion(): string {
   return String(Platform.Version);
 }
 
-/** The system's own id of this installation; blank where it has none. */
+/** Returns the system's own id of this installation, or an empty text if there is none. */
 export function readSystemDeviceId(): string {
   return getAndroidId()?.trim() ?? '';
 }
 
-/** The model's name; the one that the owner chose often tells who they are. */
+/** Returns the model's name, not the one that the owner has chosen, which often identifies them. */
 export function readDeviceName(): string | undefined {
   return modelName ?? undefined;
 }

@@ -9,12 +9,12 @@ export function isAndroidEmulator(): boolean {
   return false;
 }
 
-/** The server compares it with what is deployed: any other one would be offered a reload for ever. */
+/** The server compares this with the deployed version and offers a reload while they differ. */
 export function readClientVersion(): string {
   return readWebDeployVersion() || readBuildInfo().version || 'Unknown';
 }
 
-/** A page is not installed. */
+/** Returns null for each field, because a web page isn't installed. */
 export function readInstalledPackage(): Record<'id' | 'version' | 'buildNumber', string | null> {
   return { id: null, version: null, buildNumber: null };
 }

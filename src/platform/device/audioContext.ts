@@ -2,7 +2,7 @@ import { type AudioBufferSourceNode, AudioContext } from 'react-native-audio-api
 
 export type { AudioBufferSourceNode, AudioContext };
 
-/** It plays only sound of this rate: the phone's kit converts nothing. */
+/** Creates a context for sound of this sample rate. The phone's library doesn't resample. */
 export function createAudioContext(sampleRate: number): AudioContext {
   return new AudioContext({ sampleRate });
 }

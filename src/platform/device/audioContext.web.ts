@@ -3,7 +3,7 @@ type BrowserSourceNode = AudioBufferSourceNode;
 
 export type { BrowserAudioContext as AudioContext, BrowserSourceNode as AudioBufferSourceNode };
 
-/** Older browsers know it by a name of their own. */
+/** The name of `AudioContext` in older browsers. */
 type OlderWindow = { webkitAudioContext?: typeof AudioContext };
 
 export function createAudioContext(sampleRate: number): BrowserAudioContext {

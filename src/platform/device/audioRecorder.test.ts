@@ -1,7 +1,7 @@
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { audioRecorder } from './audioRecorder';
 
-/** Every recorder made, each as the phone's behaves: once it is over it reports 0. */
+/** Every recorder that the module has created. */
 const mockRecorders: { isRecording: boolean; durationMs: number; isReleased: boolean }[] = [];
 let mockPreparing = Promise.resolve();
 jest.mock('expo-audio', () => ({
@@ -40,7 +40,7 @@ beforeEach(() => {
   mockPreparing = Promise.resolve();
 });
 
-test('a recording that reached its time is handed over with the longest time seen', async () => {
+test('returns the longest duration seen for a recording that reached its limit', async () => {
   expect(await audioRecorder.start({ maxSeconds: 60 })).toBe(true);
   const [recorder] = mockRecorders;
   Object.assign(recorder ?? {}, { durationMs: 61_200 });
@@ -50,7 +50,7 @@ test('a recording that reached its time is handed over with the longest time see
   expect(recorder?.isReleased).toBe(true);
 });
 
-test('a recorder that was cancelled while it started lets go of the microphone', async () => {
+test('releases the microphone if the recording is cancelled while it starts', async () => {
   const prepared = new PromiseDefer<void>();
   mockPreparing = prepared.promise;
   const started = audioRecorder.start({ maxSeconds: 60 });

@@ -12,25 +12,25 @@ import {
   type RecorderStatus,
 } from './audioRecorderRecords';
 
-/** The web build's types of the same module call it by another name. */
+/** The cast is needed because the web build's types have another name for this class. */
 const { AudioRecorder: Recorder } = AudioModule as unknown as {
   AudioRecorder: new (options: RecordingOptions) => AudioRecorder;
 };
 
 const takeTicket = createTickets();
 let recorder: AudioRecorder | null = null;
-/** A recorder that has stopped by itself reports 0: the longest time seen holds. */
+/** A recorder that has stopped on its own reports 0, so the longest duration seen counts. */
 let longestMs = 0;
-/** It may stop a little late, which the user cannot help. */
+/** Caps the reported duration, because a recorder may stop slightly late. */
 let maxMs = 0;
 
-/** The microphone, for one recording at a time. */
+/** Records from the microphone, one recording at a time. */
 export const audioRecorder = {
   async requestPermission(): Promise<boolean> {
     return (await requestRecordingPermissionsAsync()).granted;
   },
 
-  /** Records until `stop`, at most for the given time; false when it was cancelled meanwhile. */
+  /** Records until `stop` or the time limit. Returns false if cancelled before it has started. */
   async start({ maxSeconds }: { maxSeconds: number }): Promise<boolean> {
     audioRecorder.cancel();
     const isWanted = takeTicket();
@@ -59,7 +59,7 @@ export const audioRecorder = {
     return { isRecording: status?.isRecording ?? false, durationMs: longestMs };
   },
 
-  /** Ends the recording and hands it over; null when there is none. */
+  /** Ends the recording and returns it, or null if there is none. */
   async stop(): Promise<RecordedSound | null> {
     const stopped = recorder;
     if (!stopped) return null;
@@ -67,7 +67,7 @@ export const audioRecorder = {
     recorder = null;
     try {
       await stopped.stop().catch((error) => {
-        if (isRecording) throw error; // one that reached its time may refuse a second stop
+        if (isRecording) throw error; // a recorder that reached its limit may refuse a second stop
       });
       const { uri } = stopped;
       return uri ? { uri, type: 'audio/mp4', extension: 'm4a', durationMs } : null;
@@ -76,7 +76,7 @@ export const audioRecorder = {
     }
   },
 
-  /** Lets go of the microphone, also of one that is just starting, and drops what it heard. */
+  /** Releases the microphone and discards the recording, even if it is only starting. */
   cancel(): void {
     takeTicket();
     recorder?.release();

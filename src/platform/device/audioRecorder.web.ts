@@ -5,7 +5,7 @@ import {
   type RecorderStatus,
 } from './audioRecorderRecords';
 
-/** What to ask a browser for, the most widely playable first. */
+/** Recording formats in order of preference, the most widely playable first. */
 const FORMATS = ['audio/mp4;codecs=mp4a.40.2', 'audio/webm', 'audio/ogg'];
 const EXTENSIONS: Partial<Record<string, string>> = { 'audio/mp4': 'm4a', 'audio/ogg': 'ogg' };
 
@@ -13,7 +13,7 @@ type Take = {
   recorder: MediaRecorder;
   startedAt: number;
   maxMs: number;
-  /** Set once the recorder has stopped, by itself or when told. */
+  /** Set once the recorder has stopped, on its own or on request. */
   durationMs?: number;
   data: Promise<Blob>;
 };
@@ -21,7 +21,7 @@ type Take = {
 const takeTicket = createTickets();
 let take: Take | null = null;
 
-/** The microphone, for one recording at a time. */
+/** Records from the microphone, one recording at a time. */
 export const audioRecorder = {
   async requestPermission(): Promise<boolean> {
     try {
@@ -32,7 +32,7 @@ export const audioRecorder = {
     }
   },
 
-  /** Records until `stop`, at most for the given time; false when it was cancelled meanwhile. */
+  /** Records until `stop` or the time limit. Returns false if cancelled before it has started. */
   async start({ maxSeconds }: { maxSeconds: number }): Promise<boolean> {
     audioRecorder.cancel();
     const isWanted = takeTicket();
@@ -55,11 +55,11 @@ export const audioRecorder = {
     const { startedAt, maxMs, durationMs = performance.now() - startedAt } = take;
     return {
       isRecording: take.durationMs === undefined,
-      durationMs: Math.min(maxMs, durationMs), // it may stop a little late
+      durationMs: Math.min(maxMs, durationMs), // the recorder may stop slightly late
     };
   },
 
-  /** Ends the recording and hands it over; null when there is none. */
+  /** Ends the recording and returns it, or null if there is none. */
   async stop(): Promise<RecordedSound | null> {
     if (!take) return null;
     const { recorder, data } = take;
@@ -72,7 +72,7 @@ export const audioRecorder = {
     return { uri: URL.createObjectURL(sound), type: sound.type, extension, durationMs };
   },
 
-  /** Lets go of the microphone, also of one that is just starting, and drops what it heard. */
+  /** Releases the microphone and discards the recording, even if it is only starting. */
   cancel(): void {
     takeTicket();
     if (take && take.recorder.state !== 'inactive') take.recorder.stop();

@@ -1,11 +1,11 @@
 export type RecorderStatus = { isRecording: boolean; durationMs: number };
 
-/** A finished recording. A browser records another format than the phone. */
+/** A finished recording. Browsers and phones record in different formats. */
 export type RecordedSound = {
   uri: string;
-  /** The MIME type, without parameters. */
+  /** The MIME type without parameters. */
   type: string;
-  /** For its file name, without a dot. */
+  /** The file name's extension, without a dot. */
   extension: string;
   durationMs: number;
 };

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 import { toTrimmedStringOrUndefined } from '@/shared/util/values';
 
-/** The running script's own settings; an update over the air brings newer ones. */
+/** Returns the settings of the running script, which an over-the-air update replaces. */
 export function readBuildInfo() {
   const { version, ios, android } = Constants.expoConfig ?? {};
   return {
@@ -11,7 +11,7 @@ export function readBuildInfo() {
   };
 }
 
-/** Web builds only: they have no package that carries a version, and are deployed more often. */
+/** Web builds only, because they have no package with a version and are deployed more often. */
 export function readWebDeployVersion(): string | null {
   return toTrimmedStringOrUndefined(Constants.expoConfig?.extra?.deployVersion) ?? null;
 }

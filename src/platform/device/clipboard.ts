@@ -5,7 +5,7 @@ export async function copyText(text: string): Promise<void> {
   await setStringAsync(text);
 }
 
-/** Puts the picture itself on the clipboard, not its address. */
+/** Copies the image itself, not its address. */
 export async function copyPicture(address: string): Promise<void> {
   const { data } = await axios.get<Blob>(address, { responseType: 'blob' });
   await setImageAsync(await toBase64(data));

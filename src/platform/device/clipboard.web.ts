@@ -1,18 +1,18 @@
 import { setStringAsync } from 'expo-clipboard';
 
 export async function copyText(text: string): Promise<void> {
-  // Also works on pages without https, where the browser keeps its own clipboard closed.
+  // Also works on pages without https, where the browser's own clipboard API is unavailable.
   if (!(await setStringAsync(text))) throw new Error('the browser refuses to copy');
 }
 
-/** Puts the picture itself on the clipboard, not its address. */
+/** Copies the image itself, not its address. */
 export async function copyPicture(address: string): Promise<void> {
-  // Handed over as a promise: a browser may refuse a copy that comes long after the press.
+  // Passed as a promise, because a browser may refuse a copy that starts long after the tap.
   const picture = fetchAsPng(address);
   await navigator.clipboard.write([new ClipboardItem({ 'image/png': picture })]);
 }
 
-/** The only kind of picture that browsers take. */
+/** Loads an image as PNG, the only image type that browsers accept on the clipboard. */
 async function fetchAsPng(address: string): Promise<Blob> {
   const response = await fetch(address);
   if (!response.ok) throw new Error(`fetch image failed: ${response.status}`);

@@ -1,4 +1,4 @@
-/** True while an input method turns typed letters into characters. A phone doesn't tell. */
+/** Whether an input method is composing characters. Phones don't report it. */
 export function useIsComposing(): boolean {
   return false;
 }

@@ -20,7 +20,7 @@ document.addEventListener(
 document.addEventListener(
   'compositionend',
   () => {
-    // Some browsers report the chosen characters only after this event.
+    // Some browsers deliver the chosen characters only after this event.
     ending = setTimeout(() => setComposingField(null));
   },
   true,
@@ -31,7 +31,7 @@ function subscribe(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-// A field that is taken away while composing never reports the end.
+// A field that is removed while composing never fires `compositionend`.
 const isComposing = () => composingField !== null && composingField === document.activeElement;
 
 export function useIsComposing(): boolean {

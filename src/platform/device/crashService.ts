@@ -4,14 +4,14 @@ type CrashClient = typeof import('@sentry/react-native');
 
 let client: CrashClient | undefined;
 
-/** Only here the client's code runs, since it hooks into the whole app as soon as it does. */
+/** Loads the client only here, because its code hooks into the whole app as soon as it runs. */
 export function startCrashService(start: (client: CrashClient) => void): void {
   const loaded: CrashClient = require('@sentry/react-native');
   start(loaded);
   client = loaded;
 }
 
-/** Does nothing while crash reports are off. */
+/** Does nothing while crash reporting is off. */
 export function withCrashService(use: (client: CrashClient) => void): void {
   if (client) use(client);
 }

@@ -6,24 +6,24 @@ export type PickedFile = {
   name: string;
   mimeType?: string;
   size?: number;
-  /** The data itself, where the platform hands it over. */
+  /** The file's data, which only browsers provide. */
   file?: Blob;
 };
 
-/** One file from the system's own dialog; null when the user turns back. */
+/** Lets the user pick one file in the system's dialog. Returns null if the user cancels. */
 export async function pickFile(mimeTypes: string | string[]): Promise<PickedFile | null> {
   const { assets } = await getDocumentAsync({ type: mimeTypes });
   if (!assets) return null;
   const [chosen] = assets;
   if (!chosen) throw new Error('未选中文件');
-  // Each choice takes the place of the last one, or their copies would pile up.
+  // Overwrites the previous file, because the picker's copies would pile up.
   const copy = new File(chosen.uri);
   await copy.move(new File(Paths.cache, 'picked-file'), { overwrite: true });
-  // A document may lie on another machine, where its size shows only once it is here.
+  // A document may be stored on another machine, so its size is known only after the copy.
   return { uri: copy.uri, name: chosen.name, mimeType: chosen.mimeType, size: copy.size };
 }
 
-/** The file's beginning, read in the given encoding; "\uFFFD" stands for what doesn't fit it. */
+/** Returns the start of the file in the given encoding. Invalid bytes become "\uFFFD". */
 export async function readFileText(
   { uri }: PickedFile,
   { encoding, maxBytes }: { encoding: string; maxBytes: number },
@@ -33,7 +33,7 @@ export async function readFileText(
     const reader = new FileReader();
     reader.onerror = () => reject(new Error('读取文件失败'));
     reader.onload = () => resolve(String(reader.result ?? '\uFFFD'));
-    // The system knows encodings that the script engine doesn't.
+    // The system supports encodings that the JavaScript engine lacks.
     reader.readAsText(data.slice(0, maxBytes), encoding);
   });
 }

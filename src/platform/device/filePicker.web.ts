@@ -3,11 +3,11 @@ export type PickedFile = {
   name: string;
   mimeType?: string;
   size?: number;
-  /** The data itself, where the platform hands it over. */
+  /** The file's data, which only browsers provide. */
   file?: Blob;
 };
 
-/** One file from the browser's own dialog; null when the user turns back. */
+/** Lets the user pick one file in the browser's dialog. Returns null if the user cancels. */
 export function pickFile(mimeTypes: string | string[]): Promise<PickedFile | null> {
   const input = document.createElement('input');
   input.type = 'file';
@@ -27,7 +27,7 @@ export function pickFile(mimeTypes: string | string[]): Promise<PickedFile | nul
   }).finally(() => input.remove());
 }
 
-/** The file's beginning, read in the given encoding; "\uFFFD" stands for what doesn't fit it. */
+/** Returns the start of the file in the given encoding. Invalid bytes become "\uFFFD". */
 export async function readFileText(
   { file }: PickedFile,
   { encoding, maxBytes }: { encoding: string; maxBytes: number },

@@ -1,6 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 
-/** Stores what lies at a web address in a temporary file; gives its address on the device. */
+/** Downloads a web file into the device's cache and returns its local address. */
 export async function downloadToCache(url: string, fileName: string): Promise<string> {
   const uri = Paths.join(Paths.cache, fileName);
   await File.downloadFileAsync(url, new File(uri));
@@ -9,7 +9,7 @@ export async function downloadToCache(url: string, fileName: string): Promise<st
 
 type NamedFile = { uri: string; name: string; type: string };
 
-/** The file as a multipart upload takes it: the phone reads it from its address while sending. */
+/** Prepares a file for a multipart upload. A phone reads the data while it sends the request. */
 export async function readUploadFile(file: NamedFile): Promise<NamedFile> {
   return file;
 }

@@ -1,11 +1,11 @@
-/** Keeps what lies at a web address as a blob: a browser has no folder for temporary files. */
+/** Loads a web file as a blob, because a browser has no folder for temporary files. */
 export async function downloadToCache(url: string, _fileName: string): Promise<string> {
   return URL.createObjectURL(await fetchBlob(url));
 }
 
 type NamedFile = { uri: string; name: string; type: string };
 
-/** The file as a multipart upload takes it: a browser sends the data itself. */
+/** Prepares a file for a multipart upload. A browser sends the data itself. */
 export async function readUploadFile({
   uri,
   name,

@@ -1,11 +1,11 @@
 import { AppState } from 'react-native';
 
-/** In a browser the app is in the foreground while its tab is the visible one. */
+/** Whether the app is in the foreground. In a browser, whether its tab is visible. */
 export function isForeground(): boolean {
   return AppState.currentState !== 'background';
 }
 
-/** Calls the listener whenever the app comes to the foreground or leaves it; returns the way out. */
+/** Listens for the app entering or leaving the foreground. Returns the unsubscribe function. */
 export function onForegroundChange(listener: (isForeground: boolean) => void): () => void {
   let last = isForeground();
   const subscription = AppState.addEventListener('change', () => {

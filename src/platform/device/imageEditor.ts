@@ -2,20 +2,20 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { getUrlPathExtension } from '@/shared/media/object-path';
 import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
 
-/** 160 MB once decoded. Some phones take photos of five times that, which no app survives. */
+/** Takes 160 MB once decoded. Some phones take photos five times as large, which crash the app. */
 const MAX_PIXELS = 40_000_000;
-/** Enough to know a picture's proportions. */
+/** Large enough to measure an image's proportions. */
 const GLANCE_SIDE = 256;
-/** Formats that know transparency, which a JPEG shows as black. */
+/** Formats that support transparency, which a JPEG would show in black. */
 const TRANSPARENT_FORMATS = ['png', 'webp', 'gif'];
 const WEBP_MAX_SIDE = 16383;
 
-/** The size in which `editImage` sees the picture: turned upright, whatever way it was taken. */
+/** Returns the size that `editImage` works with, after turning the image upright. */
 export async function measureImage(uri: string): Promise<ImageSize> {
   return measureWithin(uri, await findBounds(uri));
 }
 
-/** Cuts, then scales, then stores the result as a new file: a WebP if it may be transparent. */
+/** Crops, then scales, then saves as a new file: a WebP if the image may be transparent. */
 export async function editImage(
   uri: string,
   { crop, width, quality }: ImageEdit,
@@ -50,7 +50,7 @@ async function findBounds(uri: string): Promise<Bounds> {
   return boundsOf(await measureWithin(uri, { maxWidth: GLANCE_SIDE, maxHeight: GLANCE_SIDE }));
 }
 
-/** The box of the same proportions that holds `MAX_PIXELS`. */
+/** Returns a size with the same proportions and `MAX_PIXELS` pixels. */
 function boundsOf({ width, height }: ImageSize): Bounds {
   const ratio = width / height;
   return {

@@ -1,6 +1,6 @@
 import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
 
-/** The size in which `editImage` sees the picture: turned upright, whatever way it was taken. */
+/** Returns the size that `editImage` works with, after turning the image upright. */
 export async function measureImage(uri: string): Promise<ImageSize> {
   const picture = await decode(uri);
   const size = { width: picture.width, height: picture.height };
@@ -8,7 +8,7 @@ export async function measureImage(uri: string): Promise<ImageSize> {
   return size;
 }
 
-/** Cuts, then scales, then keeps the result as a new JPEG blob. */
+/** Crops, then scales, then returns the result as a new JPEG blob. */
 export async function editImage(
   uri: string,
   { crop, width, quality }: ImageEdit,
@@ -22,7 +22,7 @@ export async function editImage(
   const context = canvas.getContext('2d');
   if (!context) throw new Error('the browser gives no canvas to draw on');
   context.imageSmoothingQuality = 'high';
-  // A JPEG knows no transparency and would show black there.
+  // A JPEG has no transparency and would show those areas in black.
   context.fillStyle = '#FFFFFF';
   context.fillRect(0, 0, size.width, size.height);
   context.drawImage(

@@ -7,7 +7,7 @@ import {
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
 
-/** A picture or video as the system's own dialogs and camera hand it over. */
+/** An image or video as the system's picker or camera returns it. */
 export type PickedMediaAsset = Pick<
   ImagePickerAsset,
   'uri' | 'type' | 'fileName' | 'fileSize' | 'mimeType' | 'width' | 'height' | 'file'
@@ -23,13 +23,13 @@ export function requestCameraPermission(): Promise<Permission> {
   return requestCameraPermissionsAsync();
 }
 
-/** Null when the user turns back. */
+/** Opens the camera. Returns null if the user cancels. */
 export async function takePhoto(): Promise<PickedMediaAsset | null> {
   const { assets } = await launchCameraAsync({ mediaTypes: ['images'], quality: 1 });
   return assets?.[0] ?? null;
 }
 
-/** Opens the system's own dialog; an empty list when the user turns back. */
+/** Opens the system's picker. Returns an empty list if the user cancels. */
 export async function chooseFromSystem(options: ImagePickerOptions): Promise<PickedMediaAsset[]> {
   return (await launchImageLibraryAsync(options)).assets ?? [];
 }

@@ -1,17 +1,17 @@
 export type ImageSize = { width: number; height: number };
 
-/** A part of a picture, in its own pixels as it is seen upright; whole numbers. */
+/** A part of an image in whole pixels, measured after turning the image upright. */
 export type CropRect = { originX: number; originY: number; width: number; height: number };
 
 export type ImageEdit = {
   crop?: CropRect;
-  /** Of the result; its height follows. */
+  /** The width of the result. The height follows from the proportions. */
   width?: number;
-  /** Of the stored file, from 0 to 1. */
+  /** The quality of the saved file, from 0 to 1. */
   quality: number;
 };
 
 export type EditedImage = ImageSize & {
-  /** A WebP's ends in ".webp"; anything else is a JPEG. */
+  /** Ends in ".webp" for a WebP. Any other file is a JPEG. */
   uri: string;
 };

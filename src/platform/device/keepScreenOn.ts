@@ -2,14 +2,14 @@ import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 
 let holds = 0;
 
-/** A finger that rests on the screen doesn't keep a phone awake. Gives the function that ends it. */
+/** Keeps the screen on until the returned function is called. A resting finger doesn't do that. */
 export function keepScreenOn(): () => void {
   holds += 1;
   const tag = `hold ${holds}`;
-  // Where that is refused, the screen goes dark as ever.
+  // If this is refused, the screen turns off as usual.
   const begun = activateKeepAwakeAsync(tag).catch(console.debug);
   return () => {
-    // Ended before it has begun, it would stay on.
+    // Waits for the activation, otherwise the screen would stay on.
     begun.then(() => deactivateKeepAwake(tag)).catch(console.debug);
   };
 }

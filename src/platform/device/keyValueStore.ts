@@ -3,19 +3,19 @@ import { FN_NOOP } from '@/shared/util/timing';
 import { onStoredByOtherTab } from './otherTabs';
 import { seal, unseal } from './secureKey';
 
-// In a browser other pages of the same address keep their entries beside the app's.
+// In a browser, other pages of the same origin store their entries next to the app's.
 const PREFIX = 'lumo:';
 
 let lastWrite: Promise<unknown> = Promise.resolve();
 
-/** Sealing takes a moment, in which a removal would overtake the write before it. */
+/** Runs writes one after another. Encryption takes time, so a removal could overtake a write. */
 function inOrder(write: () => Promise<void>): Promise<void> {
   const done = lastWrite.then(write);
   lastWrite = done.catch(FN_NOOP);
   return done;
 }
 
-/** The device's persistent store. Its values lie there encrypted. */
+/** The device's persistent key-value store. Values are stored encrypted. */
 export const keyValueStore = {
   async getItem(key: string): Promise<string | null> {
     const sealed = await AsyncStorage.getItem(PREFIX + key);
@@ -31,7 +31,7 @@ export const keyValueStore = {
   },
 
   async getAllKeys(): Promise<string[]> {
-    await lastWrite; // whose key counts already
+    await lastWrite; // includes the key of a pending write
     const keys = await AsyncStorage.getAllKeys();
     return keys.filter((key) => key.startsWith(PREFIX)).map((key) => key.slice(PREFIX.length));
   },
@@ -40,7 +40,7 @@ export const keyValueStore = {
     return inOrder(() => AsyncStorage.multiRemove(keys.map((key) => PREFIX + key)));
   },
 
-  /** Tells when another tab of the browser has changed the value. */
+  /** Calls the listener when another browser tab changes or removes the value. */
   onChangeElsewhere(key: string, listener: (isRemoved: boolean) => void): void {
     onStoredByOtherTab(PREFIX + key, listener);
   },

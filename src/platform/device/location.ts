@@ -4,7 +4,7 @@ import {
   requestForegroundPermissionsAsync,
   reverseGeocodeAsync,
 } from 'expo-location';
-// The kit's older interface finds no position on a phone without Google's services.
+// The library's older API finds no position on phones without Google services.
 import { Location } from 'expo-location/next';
 import type { Coordinates, GeocodedPlace, LocationPermission } from './locationRecords';
 
@@ -16,7 +16,7 @@ export function requestLocationPermission(): Promise<LocationPermission> {
   return requestForegroundPermissionsAsync();
 }
 
-/** Whether the user has location switched on for the whole phone. */
+/** Whether location is switched on for the whole phone. */
 export function areLocationServicesOn(): Promise<boolean> {
   return hasServicesEnabledAsync();
 }

@@ -5,9 +5,9 @@ export async function readLocationPermission(): Promise<LocationPermission> {
   return { granted: state === 'granted', canAskAgain: state !== 'denied' };
 }
 
-/** A browser asks when a position is wanted. */
+/** Requests a position, because that makes the browser ask for the permission. */
 export async function requestLocationPermission(): Promise<LocationPermission> {
-  await findCurrentPosition().catch(() => {}); // without a fix, the answer counts all the same
+  await findCurrentPosition().catch(() => {}); // only the permission matters here, not the position
   return readLocationPermission();
 }
 
@@ -15,7 +15,7 @@ export async function areLocationServicesOn(): Promise<boolean> {
   return 'geolocation' in navigator;
 }
 
-/** The browser itself hands out the position that it still knows. */
+/** Always null, because `findCurrentPosition` already returns the browser's cached position. */
 export async function readLastPosition(): Promise<Coordinates | null> {
   return null;
 }
@@ -28,7 +28,7 @@ export function findCurrentPosition(): Promise<Coordinates> {
   );
 }
 
-/** A browser has no geocoder: the place goes by its coordinates until the user names it. */
+/** Describes the place by its coordinates, because a browser has no geocoder. */
 export async function reverseGeocode(position: Coordinates): Promise<GeocodedPlace[]> {
   const latitude = `${position.latitude < 0 ? '南' : '北'}纬 ${Math.abs(position.latitude).toFixed(4)}°`;
   const longitude = `${position.longitude < 0 ? '西' : '东'}经 ${Math.abs(position.longitude).toFixed(4)}°`;

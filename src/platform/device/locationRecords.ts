@@ -1,6 +1,5 @@
 export type Coordinates = { latitude: number; longitude: number };
 
-/** What a geocoder knows about a place. */
 export type GeocodedPlace = {
   name?: string | null;
   street?: string | null;

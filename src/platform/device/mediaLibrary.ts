@@ -1,4 +1,4 @@
-// The kit's newer interface neither counts what a query finds nor gives addresses with it.
+// The library's newer API returns neither the number of results nor their addresses.
 import {
   type GranularPermission,
   getAlbumsAsync,
@@ -15,7 +15,7 @@ import type {
   LibraryQuery,
 } from './mediaLibraryRecords';
 
-/** Asked for together, so that the user is asked once. app.config.ts names the same. */
+/** Requested together, so that the user is asked only once. app.config.ts lists the same ones. */
 const GRANULAR_PERMISSIONS: GranularPermission[] = ['photo', 'video'];
 
 export function readLibraryPermission(): Promise<LibraryPermission> {
@@ -41,14 +41,14 @@ export async function queryLibrary({
     first,
     after,
     album: albumId,
-    // Android knows no creation time of what other apps have saved, and would list it last.
+    // Android has no creation time for files saved by other apps, and would list them last.
     sortBy: [['modificationTime', false]],
   });
   return {
     ...page,
     assets: assets.map(({ id, uri, filename, mediaType }) => ({
       id,
-      // The kit gives the bare path, of which a reader would take these for marks of an address.
+      // The library returns a plain path. In an address, these characters have a special meaning.
       uri: uri.replace(/[%?#]/g, encodeURIComponent),
       filename,
       mediaType: mediaType === 'video' ? 'video' : 'photo',
@@ -56,7 +56,7 @@ export async function queryLibrary({
   };
 }
 
-/** The system asks anew which pictures the app may see, and doesn't tell what has changed. */
+/** Lets the user change which images the app may see. The system doesn't report the changes. */
 export const addToLibrary: AddToLibrary = async () => {
   await presentPermissionsPickerAsync();
   return [];

@@ -10,7 +10,7 @@ import type {
   MediaLibraryAsset,
 } from './mediaLibraryRecords';
 
-/** A browser shows no page the user's photos: the library is what they have chosen so far. */
+/** The files that the user has picked so far. Browsers don't let a page read the photo library. */
 let library: readonly MediaLibraryAsset[] = [];
 registerOtherUserReset(() => {
   library = [];
@@ -56,6 +56,6 @@ export const addToLibrary: AddToLibrary = async ({ mediaTypes, multiple }) => {
     }),
   );
   library = [...added, ...library];
-  // The browser's dialog also gives files of other kinds to whoever asks for all.
+  // The browser's dialog also lets the user pick other kinds of files.
   return added.filter(({ mediaType }) => mediaTypes.includes(mediaType)).map(({ id }) => id);
 };

@@ -12,29 +12,29 @@ export type LibraryAlbum = { id: string; title: string; assetCount: number };
 export type LibraryPermission = {
   granted: boolean;
   canAskAgain: boolean;
-  /** "limited" opens only the pictures that the user has named to the system. */
+  /** With "limited", the app sees only the images that the user has selected in the system. */
   accessPrivileges?: 'all' | 'limited' | 'none';
 };
 
 export type LibraryQuery = {
   mediaTypes: readonly LibraryMediaType[];
   first: number;
-  /** The `endCursor` of the page before. */
+  /** The `endCursor` of the previous page. */
   after?: string;
-  /** The whole library without one. */
+  /** Defaults to the whole library. */
   albumId?: string;
 };
 
-/** Newest first. */
+/** One page of the library, newest first. */
 export type LibraryPage = {
   assets: MediaLibraryAsset[];
   endCursor: string;
   hasNextPage: boolean;
-  /** Of all pages. */
+  /** The number of entries on all pages. */
   totalCount: number;
 };
 
-/** Lets the user add to a limited library; gives the ids of what is known to be new. */
+/** Lets the user add files to a limited library. Returns the ids that are known to be new. */
 export type AddToLibrary = (options: {
   mediaTypes: readonly LibraryMediaType[];
   multiple: boolean;

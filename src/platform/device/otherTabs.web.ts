@@ -1,4 +1,4 @@
-/** In a browser several tabs may run the app; they share what is stored. */
+/** Calls the listener when another tab changes the stored value. All tabs share the storage. */
 export function onStoredByOtherTab(key: string, listener: (isRemoved: boolean) => void): void {
   window.addEventListener('storage', (event) => {
     if (event.key === key) listener(event.newValue === null);

@@ -9,12 +9,12 @@ const FLAG_GRANT_READ_URI_PERMISSION = 1;
 const fileOf = (name: string) => new File(Paths.cache, FOLDER, name);
 const packageFile = () => fileOf('pending.apk');
 const noteFile = () => fileOf('pending.json');
-/** Nobody takes a package for ready that is still on its way. */
+/** A download in progress, kept apart so that it isn't taken for a complete package. */
 const loadingFile = () => fileOf('loading.apk');
 
-/** Room for one package of the app and for a note that tells what it is. */
+/** Stores one package of the app, and a note that describes it. */
 export const packageCache = {
-  /** Null unless both the package and its note are there. */
+  /** Returns null unless both the package and its note exist. */
   async read(): Promise<{ uri: string; note: string } | null> {
     const [pack, note] = [packageFile(), noteFile()];
     return pack.exists && note.exists ? { uri: pack.uri, note: await note.text() } : null;
@@ -24,13 +24,13 @@ export const packageCache = {
     for (const file of [packageFile(), noteFile()]) if (file.exists) file.delete();
   },
 
-  /** Makes the room, which a system that runs low on storage may have taken away. */
+  /** Creates the folder, which the system may have deleted to free storage. */
   async open(): Promise<void> {
     const folder = packageFile().parentDirectory;
     folder.create({ intermediates: true, idempotent: true });
   },
 
-  /** Gives the size of what came and its last bytes. */
+  /** Downloads a package and returns its size and its last bytes. */
   async load(url: string, endLength: number, signal: AbortSignal) {
     const file = await File.downloadFileAsync(url, loadingFile(), { idempotent: true, signal });
     const handle = file.open(FileMode.ReadOnly);
@@ -43,7 +43,7 @@ export const packageCache = {
     }
   },
 
-  /** Takes what was loaded as the package. */
+  /** Makes the downloaded file the stored package. */
   async keep(note: string): Promise<void> {
     await loadingFile().move(packageFile(), { overwrite: true });
     await noteFile().write(note);
@@ -54,7 +54,7 @@ export const packageCache = {
     if (file.exists) file.delete();
   },
 
-  /** Settles once the system's installer is open: what it answers comes only when the user leaves it. */
+  /** Resolves once the system's installer is open. Its result arrives only after it is closed. */
   install(): Promise<void> {
     return new Promise((resolve, reject) => {
       const unsubscribe = onForegroundChange(() => resolve());

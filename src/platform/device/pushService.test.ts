@@ -3,14 +3,14 @@ import { pushService } from './pushService';
 
 jest.mock('expo-device', () => ({ isDevice: true }));
 
-// As Android 13 and later tell it: "denied" from the start, and after the first refusal too.
+// Android 13 and later report "denied" both before the first request and after a refusal.
 const mockRefusal = async () => ({ status: 'denied', canAskAgain: true });
 jest.mock('expo-notifications', () => ({
   getPermissionsAsync: mockRefusal,
   requestPermissionsAsync: mockRefusal,
 }));
 
-test('the user is asked for messages once, and a refusal counts', async () => {
+test('reports a permission as undetermined until the user has been asked for it', async () => {
   await AppStorage.clear();
   const permission = await pushService?.loadPermission();
   expect(await permission?.read()).toBe('undetermined');

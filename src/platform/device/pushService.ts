@@ -10,7 +10,7 @@ const { Granted, Denied, Undetermined } = PushNotificationPermission;
 
 const loadNotifications = (): typeof import('expo-notifications') => require('expo-notifications');
 
-/** Null on an emulator, which no message would reach. */
+/** Null on an emulator, which can't receive push messages. */
 export const pushService: PushService | null = isDevice
   ? {
       loadPermission: async () => {
@@ -19,7 +19,7 @@ export const pushService: PushService | null = isDevice
           read: async () => {
             const { status, canAskAgain } = await notifications.getPermissionsAsync();
             if (status !== Denied || !canAskAgain) return toPermission(status);
-            // Android calls a permission denied that nobody has been asked for yet.
+            // Android also reports a permission as denied before the user has been asked for it.
             const wasAsked = await AppStorage.getItem(STORAGE_KEYS.PUSH_PERMISSION_ASKED);
             return wasAsked ? Denied : Undetermined;
           },

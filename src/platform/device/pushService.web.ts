@@ -1,4 +1,4 @@
 import type { PushService } from '@/platform/push/PushService';
 
-/** The server reaches phones only. */
+/** Null, because the server sends push messages to phones only. */
 export const pushService: PushService | null = null;

@@ -27,7 +27,7 @@ function startApp(): typeof import('./secureKey') {
   return require('./secureKey');
 }
 
-test('what the first run of the app stores, all at once, can be read by the next', async () => {
+test('the next run of the app can read values that the first run encrypted at the same time', async () => {
   const sealed = await Promise.all(['登录态', '草稿'].map(startApp().seal));
   expect(await Promise.all(sealed.map(startApp().unseal))).toEqual(['登录态', '草稿']);
 });

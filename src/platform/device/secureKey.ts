@@ -21,13 +21,13 @@ async function findOrMakeKey(): Promise<AESEncryptionKey> {
   return made;
 }
 
-/** Encrypts with a key that was made on this phone and lies in its key store. */
+/** Encrypts a text with a key that was generated on this phone and is kept in its key store. */
 export async function seal(text: string): Promise<string> {
   const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await loadKey());
   return (await sealed.combined('base64')) as string;
 }
 
-/** Null when the text was sealed with a key that is gone, as after moving to a new phone. */
+/** Returns null if the encryption key is gone, for example after moving to a new phone. */
 export async function unseal(sealed: string): Promise<string | null> {
   const currentKey = await loadKey();
   try {

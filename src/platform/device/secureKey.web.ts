@@ -5,7 +5,7 @@ const TABLE = 'keys';
 const KEY_NAME = 'storage-key';
 const IV_LENGTH = 12;
 
-/** Over plain http a page has no cipher: its values then live only as long as the page does. */
+/** A page served over plain http can't encrypt, so its values last only as long as the page. */
 const valuesInMemory = new Map<string, string>();
 
 let key: Promise<CryptoKey> | null = null;
@@ -26,7 +26,7 @@ function settle<T>(request: IDBRequest<T>): Promise<T> {
 }
 
 async function findOrMakeKey(): Promise<CryptoKey> {
-  // Not extractable: a script can use the key, but never read it.
+  // Not extractable, so that scripts can use the key but never read it.
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
@@ -34,7 +34,7 @@ async function findOrMakeKey(): Promise<CryptoKey> {
   const opening = indexedDB.open(DATABASE, 1);
   opening.onupgradeneeded = () => opening.result.createObjectStore(TABLE);
   const database = await settle(opening);
-  // One transaction, so that two windows opened at once end up with the same key.
+  // A single transaction, so that two windows opened at the same time get the same key.
   const keys = database.transaction(TABLE, 'readwrite').objectStore(TABLE);
   const stored = await settle<CryptoKey | undefined>(keys.get(KEY_NAME));
   if (!stored) await settle(keys.put(made, KEY_NAME));
@@ -57,7 +57,7 @@ export async function seal(text: string): Promise<string> {
   return toBase64(new Uint8Array([...iv, ...new Uint8Array(encrypted)]));
 }
 
-/** Null when the text was sealed with a key that is gone, as after clearing the browser's data. */
+/** Returns null if the encryption key is gone, for example after clearing the browser's data. */
 export async function unseal(sealed: string): Promise<string | null> {
   if (!crypto.subtle) return valuesInMemory.get(sealed) ?? null;
   const currentKey = await loadKey();

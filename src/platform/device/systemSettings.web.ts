@@ -1,2 +1,2 @@
-/** A browser keeps its permissions beside the address bar, where no page leads to. */
+/** Does nothing, because no page can open the browser's permission settings. */
 export function openSystemSettings(): void {}

@@ -7,9 +7,9 @@ type TrackPromises = (options: {
 
 declare const HermesInternal: { enablePromiseRejectionTracker?: TrackPromises } | undefined;
 
-/** Tells of every failed promise that nobody has caught. */
+/** Reports every promise rejection that isn't handled. */
 export function onUnhandledRejection(take: (event: UnhandledRejection) => void): void {
-  // The phone's script engine has no event for it.
+  // Hermes has a tracker instead of the browser's event.
   if (typeof HermesInternal === 'undefined') return;
   HermesInternal.enablePromiseRejectionTracker?.({
     allRejections: true,

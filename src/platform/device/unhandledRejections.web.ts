@@ -1,6 +1,6 @@
 export type UnhandledRejection = Pick<PromiseRejectionEvent, 'reason' | 'preventDefault'>;
 
-/** Tells of every failed promise that nobody has caught. */
+/** Reports every promise rejection that isn't handled. */
 export function onUnhandledRejection(take: (event: UnhandledRejection) => void): void {
   addEventListener('unhandledrejection', take);
 }

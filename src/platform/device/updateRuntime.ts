@@ -3,7 +3,7 @@ import type { UpdateRuntime } from '@/platform/updates/UpdateRuntime';
 
 const RELOAD_SCREEN = { backgroundColor: '#000000', spinner: { enabled: true } };
 
-/** Null where the build takes no updates over the air. */
+/** Null if over-the-air updates are disabled in this build. */
 export const updateRuntime: UpdateRuntime | null = Updates.isEnabled
   ? {
       running: {
@@ -15,7 +15,7 @@ export const updateRuntime: UpdateRuntime | null = Updates.isEnabled
       },
       check: async () => {
         const { isAvailable, isRollBackToEmbedded, reason } = await Updates.checkForUpdateAsync();
-        // The way back to the package's own script is loaded like any other update.
+        // A rollback to the package's own script is loaded like any other update.
         return { isAvailable: isAvailable || isRollBackToEmbedded, reason };
       },
       download: async () => (await Updates.fetchUpdateAsync()).isNew,
@@ -23,7 +23,7 @@ export const updateRuntime: UpdateRuntime | null = Updates.isEnabled
     }
   : null;
 
-/** Which updates the installed package can run. */
+/** Returns the version that an update must match to run in the installed package. */
 export function readRuntimeVersion(): string | null {
   return Updates.runtimeVersion;
 }

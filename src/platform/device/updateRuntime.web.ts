@@ -1,6 +1,6 @@
 import type { UpdateRuntime } from '@/platform/updates/UpdateRuntime';
 
-/** A browser loads the newest script with each reload of the page. */
+/** Null, because a browser loads the newest script with each reload of the page. */
 export const updateRuntime: UpdateRuntime | null = null;
 
 export function readRuntimeVersion(): string | null {

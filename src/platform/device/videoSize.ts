@@ -2,7 +2,7 @@ import type { VideoPlayer } from 'expo-video';
 
 type Size = { width: number; height: number };
 
-/** Tells the size of what a player shows as soon as it is known; gives what ends that. */
+/** Reports a video's size as soon as it is known. Returns the unsubscribe function. */
 export function watchVideoSize(
   player: VideoPlayer,
   _address: string,

@@ -1,6 +1,6 @@
 type Size = { width: number; height: number };
 
-/** A browser's player doesn't tell its tracks, so the head of the file is read for it. */
+/** Reads the size from the file's metadata, because a browser's player doesn't report it. */
 export function watchVideoSize(
   _player: object,
   address: string,

@@ -1,4 +1,4 @@
 import type { WebPageControl } from './WebPageControl';
 
-/** Null on a phone, where the app is no web page. */
+/** Null on a phone, where the app isn't a web page. */
 export const webPage: WebPageControl | null = null;

@@ -23,7 +23,7 @@ const signIn = (user: Partial<CurrentUser>) =>
 
 beforeEach(() => useGlobalAuthStore.getState().setAuth(null));
 
-test('balances follow the session', () => {
+test('updates the balances when the session changes', () => {
   expect(balances()).toMatchObject(UNKNOWN);
   balances().addEnergyTotal(5);
   expect(balances()).toMatchObject(UNKNOWN);
@@ -36,7 +36,7 @@ test('balances follow the session', () => {
   expect(balances()).toMatchObject(UNKNOWN);
 });
 
-test('an overdraft shows as nothing left, not as unknown', () => {
+test('shows an overdraft as zero, not as unknown', () => {
   signIn({ energy: -8, energy_pack: 7 });
   expect(balances().energy_total).toBe(0);
   balances().addEnergyTotal(2);
@@ -44,7 +44,7 @@ test('an overdraft shows as nothing left, not as unknown', () => {
   expect(balances().energy_total).toBe(0);
 });
 
-test('a snapshot lasts until the session changes, a persisted one longer', async () => {
+test('keeps a snapshot until the session changes, and a persisted one beyond that', async () => {
   const snapshot = { energy: 5, energy_pack: 0, energy_total: 5, earnings: 0 };
   signIn({ energy: 9 });
   applyEnergySnapshot(snapshot);
@@ -56,7 +56,7 @@ test('a snapshot lasts until the session changes, a persisted one longer', async
   expect(useGlobalAuthStore.getState().authData?.user).toMatchObject({ energy: 5, nickname: '新' });
 });
 
-test('callers share one refresh, and an answer for a former user is dropped', async () => {
+test('shares one refresh between callers and discards a response for a previous user', async () => {
   const requests = fakeServer(() => ({ data: { user_id: 1, energy: 42 } }));
   expect(await refreshEnergyFromServer()).toBeNull();
   expect(requests).toHaveLength(0);
@@ -73,7 +73,7 @@ test('callers share one refresh, and an answer for a former user is dropped', as
   expect(balances().energy_total).toBe(1);
 });
 
-test('balances that come with a slow answer take the place of older ones only', async () => {
+test('uses the balances of a slow response only if no newer ones have arrived', async () => {
   fakeServer(() => ({ data: { user_id: 1, energy: 50 } }));
   const answer = { balances: { energy: 30, energy_pack: 0, energy_total: 30, earnings: 0 } };
   signIn({ energy: 0 });

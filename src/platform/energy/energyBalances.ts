@@ -12,12 +12,12 @@ registerUserScopedReset(() => {
   refreshing = null;
 });
 
-/** For balances that came with another answer: they show until the session's user changes. */
+/** Shows balances that arrived with another response, until the session's user changes. */
 export function applyEnergySnapshot(balances: EnergyBalances | null | undefined): void {
   if (balances) useEnergyStore.getState().setBalances(balances);
 }
 
-/** Also puts the balances into the session, so that they last. */
+/** Shows the balances and also saves them in the session. */
 export async function persistEnergySnapshot(balances: EnergyBalances): Promise<void> {
   applyEnergySnapshot(balances);
   const { energy, energy_pack, earnings, earnings_status } = balances;
@@ -25,8 +25,8 @@ export async function persistEnergySnapshot(balances: EnergyBalances): Promise<v
 }
 
 /**
- * For a request whose answer brings the balances after it. On its way newer ones may have come;
- * then they are read again.
+ * Sends a request whose response contains the new balances. If the balances have changed in the
+ * meantime, they are reloaded instead.
  */
 export async function takeBalancesOf<Answer extends { balances?: EnergyBalances } | null>(
   send: () => Promise<Answer>,
@@ -39,7 +39,7 @@ export async function takeBalancesOf<Answer extends { balances?: EnergyBalances 
   return answer;
 }
 
-/** Shows what a newer record of the signed-in user says. */
+/** Updates the session and the balances with a newer record of the signed-in user. */
 export async function takeOverUser(user: CurrentUser): Promise<EnergyBalances> {
   const stored = UserAuthService.syncFromUser(user);
   const balances = readEnergyBalances(user);
@@ -48,12 +48,12 @@ export async function takeOverUser(user: CurrentUser): Promise<EnergyBalances> {
   return balances;
 }
 
-/** Asks anew, whatever is on its way already. What is known stays when no answer comes. */
+/** Reloads the balances, even if another request is in progress. Errors leave them unchanged. */
 export async function renewEnergy(): Promise<void> {
   await loadCurrentUser({ silentError: true }).then(takeOverUser).catch(FN_NOOP);
 }
 
-/** Callers that ask while an answer is on its way share it. */
+/** Loads the balances. Concurrent callers share one request. */
 export function refreshEnergyFromServer(): Promise<EnergyBalances | null> {
   refreshing ??= readFreshBalances().finally(() => {
     refreshing = null;

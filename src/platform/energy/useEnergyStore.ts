@@ -16,7 +16,7 @@ type EnergyState = Balances & {
   refreshEnergyFromAuth: () => void;
 };
 
-/** -1 marks a balance that is not known yet. */
+/** -1 marks a balance that isn't known yet. */
 const UNKNOWN: Balances = {
   energy: -1,
   energy_pack: -1,
@@ -34,7 +34,7 @@ export const useEnergyStore = create<EnergyState>()((set, get) => {
     ...UNKNOWN,
     setBalances: (balances) => {
       const known = presentFields(balances);
-      // An overdraft must not look like a balance that is not known.
+      // An overdraft must not look like an unknown balance.
       if (known.energy_total !== undefined) known.energy_total = Math.max(0, known.energy_total);
       set(known);
     },

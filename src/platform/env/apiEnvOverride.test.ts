@@ -17,7 +17,7 @@ beforeEach(() => {
   sharedConfig.serverUrls.pre = 'http://127.0.0.1:9000';
 });
 
-test("the developer's choice applies from the next read on, but not to public pages", () => {
+test("applies the developer's choice at once, but not to public pages", () => {
   const { setOverride } = useApiEnvOverrideStore.getState();
   expect(env.API_URL).toBe('https://lumo.example/api');
   setOverride('pre');
@@ -28,7 +28,7 @@ test("the developer's choice applies from the next read on, but not to public pa
   expect(env.API_URL).toBe('https://lumo.example/api');
 });
 
-test("choosing the build's own server is no override", () => {
+test("doesn't count the build's own server as an override", () => {
   expect(isApiEnvOverrideActive('production')).toBe(false);
   expect(formatApiUrlOverrideLabel('production')).toBe('生产');
   expect(formatApiUrlOverrideLabel(null)).toBe('跟随构建');
@@ -44,7 +44,7 @@ test.each([
   expect(resolvePublicServerUrl()).toBe(reached);
 });
 
-test('a phone reaches the local server as it stands, by way of its cable', () => {
+test('a phone uses a localhost address unchanged', () => {
   jest.spyOn(appInfo, 'isAndroidEmulator').mockReturnValueOnce(false);
   build('http://localhost:9000');
   expect(resolvePublicServerUrl()).toBe('http://localhost:9000');

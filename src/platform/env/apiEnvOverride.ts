@@ -20,7 +20,7 @@ const OVERRIDE_LABELS = new Map<ServerEnv | null, string>([
 ]);
 
 type ApiEnvOverrideState = {
-  /** The server that a developer chose in place of the build's own. */
+  /** The server that a developer has chosen instead of the build's own. */
   override: ServerEnv | null;
   setOverride: (override: ServerEnv | null) => void;
 };
@@ -30,7 +30,7 @@ export const useApiEnvOverrideStore = create<ApiEnvOverrideState>()((set) => ({
   setOverride: (override) => set({ override }),
 }));
 
-/** An emulator is a machine of its own; a phone gets through by `adb reverse`. */
+/** On an emulator, localhost is the emulator itself. Phones are connected through `adb reverse`. */
 function compatLocalhost(address: string): string {
   if (!isAndroidEmulator()) return address;
   return address.replace(
@@ -39,7 +39,7 @@ function compatLocalhost(address: string): string {
   );
 }
 
-// Pictures load from the address as it stands.
+// Media addresses start with this value, so it is adapted once here.
 sharedConfig.cdnUrl = compatLocalhost(sharedConfig.cdnUrl);
 
 function readRuntimeEnv(): ServerEnv | null {
@@ -51,7 +51,7 @@ function resolveBuildEnv(): ServerEnv {
   return readRuntimeEnv() ?? channelToServerEnv(BUILD_CHANNEL);
 }
 
-/** The address under which the build's own server is called, whatever a developer chose. */
+/** Returns the API address of the build's own server, regardless of a developer's choice. */
 export function resolveDefaultApiUrl(): string {
   return compatLocalhost(getApiBaseUrl(resolveBuildEnv()));
 }
@@ -65,13 +65,13 @@ export function resolveApiUrl(): string {
   return override === null ? resolveDefaultApiUrl() : compatLocalhost(getApiBaseUrl(override));
 }
 
-/** What the running update's channel asks for; only shown to developers. */
+/** Returns the API address for the running update's channel. Only shown to developers. */
 export function resolveNativeApiUrlFromChannel(): string | undefined {
   const env = readRuntimeEnv();
   return env ? getApiBaseUrl(env) : undefined;
 }
 
-/** Web pages of the build's own server start with this address. */
+/** Returns the address of the build's own server, for links to its web pages. */
 export function resolvePublicServerUrl(): string {
   return compatLocalhost(getServerUrl(resolveBuildEnv()));
 }
@@ -86,7 +86,7 @@ export function formatApiUrlOverrideLabel(override: ServerEnv | null): string {
   return OVERRIDE_LABELS.get(override) ?? '跟随构建';
 }
 
-/** An override that is none is forgotten and reported, so that the next start goes without it. */
+/** Restores the developer's choice. An invalid one is deleted, so that the next start works. */
 export async function hydrateApiUrlOverride(): Promise<void> {
   const stored = await AppStorage.getItem(STORAGE_KEYS.DEV_API_SERVER_ENV_OVERRIDE);
   try {

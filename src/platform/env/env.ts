@@ -5,7 +5,7 @@ export const env = {
   NODE_ENV: process.env.NODE_ENV ?? 'production',
   IS_DEV: __DEV__,
   IS_DEBUG: process.env.EXPO_PUBLIC_IS_DEBUG === 'true',
-  /** Follows the developer's choice at each read: never keep a copy. */
+  /** Changes with the developer's choice, so callers must not store it. */
   get API_URL(): string {
     return resolveApiUrl();
   },

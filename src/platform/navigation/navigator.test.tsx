@@ -26,7 +26,7 @@ beforeEach(() =>
 test.each([
   ['the way home', navigateToAuthenticatedHome],
   ['a tab', () => LoginGate.navigateTab('/(tabs)/discovery')],
-])('%s leaves every page above the tabs, nested ones too', async (_, open) => {
+])('%s closes every page above the tabs, including nested ones', async (_, open) => {
   await testRouter.push('/mini-phone');
   await testRouter.push('/mini-phone/chat');
   await act(open);

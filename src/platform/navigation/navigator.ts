@@ -1,12 +1,12 @@
 import { router } from 'expo-router';
 import { ROUTE_CONFIG } from './routeConfig';
 
-/** Opens the signed-in home; going back from there leads to no earlier page. */
+/** Opens the home page for signed-in users and removes earlier pages from the history. */
 export function navigateToAuthenticatedHome(): void {
   const home = ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL;
   if (router.canDismiss()) {
     router.dismissAll();
-    // That emptied only the innermost stack; this leaves the pages around it too.
+    // `dismissAll` empties only the innermost stack. This also closes the pages around it.
     router.dismissTo(home);
   }
   router.replace(home);

@@ -2,7 +2,7 @@ import { openBrowserAsync, WebBrowserPresentationStyle } from 'expo-web-browser'
 import { Linking } from 'react-native';
 import { env } from '@/platform/env/env';
 
-/** Opens a page of the server that the app talks to. */
+/** Opens a web page of the server that the app uses. */
 export async function openOfficialWebPath(path: string): Promise<void> {
   const address = new URL(path, env.API_URL).href;
   try {

@@ -2,12 +2,11 @@ import type { RoutePath } from 'expo-router';
 
 type WithoutGroup<Path> = Path extends `/(${string})/${infer Rest}` ? `/${Rest}` : never;
 
-/** The address of a page as the app writes it, groups kept: "/(tabs)/messages". */
+/** A page's address as the app's code writes it, with groups: "/(tabs)/messages". */
 export type PageRoute = Exclude<RoutePath, WithoutGroup<RoutePath> | '/+not-found'>;
 
 export const ROUTE_CONFIG = {
   ROOT_ROUTE: '/',
-  /** The signed-in home. */
   DEFAULT_AUTHENTICATED_URL: '/(tabs)/discovery',
   DEFAULT_UNAUTHENTICATED_URL: '/(tabs)/discovery',
   HIDDEN_STATUS_BAR_ROUTES: ['/enter-mind', '/focus-matter', '/start-divination'],

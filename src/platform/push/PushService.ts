@@ -1,16 +1,15 @@
 import type { PushNotificationPermission } from '@/shared/social/push';
 
-/** What the phone offers for messages that reach a closed app. */
+/** The phone's service for push messages, which also reach a closed app. */
 export type PushService = {
-  /** Fails when the build lacks the notification module. */
+  /** Rejects if the build lacks the notification module. */
   loadPermission: () => Promise<{
     read: () => Promise<PushNotificationPermission>;
-    /** Asks the user. */
     request: () => Promise<PushNotificationPermission>;
   }>;
-  /** Fails like `loadPermission`. */
+  /** Rejects if the build lacks the notification module. */
   loadTaps: () => Promise<PushTaps>;
-  /** Null when the build lacks the push channel's module. */
+  /** Returns null if the build lacks the push channel's module. */
   findTokenSource: () => PushTokenSource | null;
 };
 
@@ -20,8 +19,8 @@ export type PushTokenSource = { getToken?: () => Promise<string> | string };
 export type PushTap = { id: string; data: Record<string, unknown> | null };
 
 type PushTaps = {
-  /** Returns the way out. */
+  /** Returns the unsubscribe function. */
   listen: (onTap: (tap: PushTap) => void) => () => void;
-  /** The last tap, which may have launched the app; once only. */
+  /** Returns the last tap, which may have launched the app. Each tap is returned only once. */
   takeLast: () => Promise<PushTap | null>;
 };

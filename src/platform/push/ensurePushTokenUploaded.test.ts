@@ -39,7 +39,7 @@ beforeEach(async () => {
   signIn(1);
 });
 
-test('nobody is asked and nothing is sent while signed out or on an emulator', async () => {
+test('asks and sends nothing while signed out or on an emulator', async () => {
   permission = 'undetermined';
   signIn(null);
   await ensurePushTokenUploaded();
@@ -50,7 +50,7 @@ test('nobody is asked and nothing is sent while signed out or on an emulator', a
   expect(uploads).toEqual([]);
 });
 
-test('the server learns a refusal and a missing token too', async () => {
+test('also reports a refused permission and a missing token', async () => {
   permission = 'denied';
   await ensurePushTokenUploaded();
   permission = 'granted';
@@ -70,7 +70,7 @@ test('the server learns a refusal and a missing token too', async () => {
   expect(warning).toHaveBeenCalledTimes(1);
 });
 
-test('the question sends the app away and back, which asks and uploads nothing twice', async () => {
+test('asks and uploads only once if the permission dialog sends the app to the background', async () => {
   permission = 'undetermined';
   request.mockImplementationOnce(async () => {
     back = ensurePushTokenUploaded();
@@ -83,7 +83,7 @@ test('the question sends the app away and back, which asks and uploads nothing t
   expect(uploads).toMatchObject([{ notificationPermission: 'granted', token: 'T1' }]);
 });
 
-test('a token goes out again only when the server may not have it any more', async () => {
+test('uploads a token again only if the server may no longer have it', async () => {
   await ensurePushTokenUploaded();
   await ensurePushTokenUploaded();
   expect(uploads).toHaveLength(1);
@@ -102,7 +102,7 @@ test('a token goes out again only when the server may not have it any more', asy
 test.each([
   ['the server refuses it', false],
   ['another user signs in meanwhile', true],
-])('a token does not count as uploaded when %s', async (_, success) => {
+])("a token isn't marked as uploaded when %s", async (_, success) => {
   answer = () => {
     if (success) signIn(2);
     return { success };

@@ -15,11 +15,11 @@ import {
 
 const running = new Map<UserId, Promise<void>>();
 
-/** Tells the server how to reach the signed-in user on this phone. */
+/** Registers this phone for the signed-in user's push messages. */
 export async function ensurePushTokenUploaded(): Promise<void> {
   const userId = readUserId();
   if (!userId || !pushService) return;
-  // Asking for the permission sends the app to the background, and its return calls this again.
+  // The permission dialog sends the app to the background, and its return calls this again.
   let upload = running.get(userId);
   if (!upload) {
     upload = register(pushService, userId).finally(() => running.delete(userId));
@@ -37,7 +37,7 @@ async function register(service: PushService, userId: UserId): Promise<void> {
   if (token && token === (await readPushTokenUploadCache(userId))) return;
   if (readUserId() !== userId) return;
 
-  // Forgotten before the call: the server may take it in although its answer gets lost.
+  // Cleared before the call, because the server may process it even if the response is lost.
   if (!token) await clearPushTokenUploadCache(userId);
   const bodyParams = {
     client_platform: readClientPlatform(),
@@ -66,7 +66,7 @@ async function resolvePermission(
   return known === PushNotificationPermission.Undetermined ? permission.request() : known;
 }
 
-/** Blank when the phone gives none. */
+/** Returns an empty text if the phone provides no token. */
 async function readToken(service: PushService, userId: UserId): Promise<string> {
   const source = service.findTokenSource();
   const token = (await source?.getToken?.())?.trim() ?? '';

@@ -5,9 +5,9 @@ import { generateShortId } from '@/shared/ids';
 
 let pending: Promise<string> | null = null;
 
-/** Push registrations and analytics know the phone by this id. */
+/** Returns the id of this phone for push registrations and analytics. */
 export function getOrCreatePushDeviceId(): Promise<string> {
-  // Two first callers must not make two ids.
+  // Concurrent first calls must not create two ids.
   pending ??= findOrMakeId().finally(() => {
     pending = null;
   });

@@ -4,7 +4,7 @@ import type { UserId } from '@/shared/account/session';
 
 const keyOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.PUSH_TOKEN_LAST_UPLOADED}${userId}`;
 
-/** The token that the server is known to hold for the user. */
+/** Returns the user's token that the server is known to have. */
 export function readPushTokenUploadCache(userId: UserId): Promise<string | null> {
   return AppStorage.getItem(keyOf(userId));
 }

@@ -4,7 +4,7 @@ import { onForegroundChange } from '@/platform/device/foreground';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ensurePushTokenUploaded } from './ensurePushTokenUploaded';
 
-/** Keeps the server's knowledge of the phone up to date while someone is signed in. */
+/** Keeps the phone's push registration up to date while a user is signed in. */
 export function usePushTokenRegistration(): void {
   const readyUserId = useGlobalAuthStore(({ isLoading, isAuthenticated, authData }) =>
     !isLoading && isAuthenticated ? authData?.user?.user_id : undefined,
@@ -13,7 +13,7 @@ export function usePushTokenRegistration(): void {
     if (readyUserId) register('登录态就绪上报');
   }, [readyUserId]);
 
-  // The user may have changed the permission or the phone its token in the meantime.
+  // The permission or the phone's token may have changed in the meantime.
   useEffect(
     () => onForegroundChange((isForeground) => isForeground && register('App 回前台重试')),
     [],

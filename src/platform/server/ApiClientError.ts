@@ -1,29 +1,28 @@
 export type FailureKind =
-  /** The server itself said no. */
+  /** The server rejected the request. */
   | 'refused'
-  /** The server says that it broke down over a write, which may be done all the same. */
+  /** The server reported an internal error for a write, which may still have taken effect. */
   | 'failed'
-  /** The session is over, or its user gone. */
+  /** The session has ended, or the user has signed out. */
   | 'signedOut'
-  /** Its user had gone when the answer came: the server may have carried it out. */
+  /** The user signed out before the response arrived. The request may have taken effect. */
   | 'unheard'
-  /** It never left the device. */
+  /** The request never left the device. */
   | 'unsent'
-  /** The server may have carried it out. */
+  /** No usable response arrived. The request may have taken effect. */
   | 'lost'
-  /** Lost, and looked for in vain: the text says so, and no page puts other words in its place. */
+  /** Lost, and the outcome couldn't be determined either. Pages show this message unchanged. */
   | 'unclear';
 
 type Details = { errorCode?: string; kind?: FailureKind; isTold?: boolean };
 
-/** A failed server call. */
 export class ApiClientError extends Error {
   override readonly name = 'ApiClientError';
   readonly errorCode?: string;
   readonly kind: FailureKind;
-  /** Somebody has been told, or nobody is to be. */
+  /** True if the user has seen a message about the failure, or isn't meant to see one. */
   isTold: boolean;
-  /** What its user has read of it. */
+  /** The message that the user has seen. */
   toldAs?: string;
 
   constructor(message: string, { errorCode, kind = 'lost', isTold = false }: Details = {}) {
@@ -45,28 +44,28 @@ export class ApiClientError extends Error {
 const isOf = (value: unknown, ...kinds: FailureKind[]): value is ApiClientError =>
   ApiClientError.isApiClientError(value) && kinds.includes(value.kind);
 
-/** True when the call failed because the session is over; nobody shows that. */
+/** True if the call failed because the session has ended, which isn't shown to the user. */
 export const isSignedOutError = (value: unknown): value is ApiClientError =>
   isOf(value, 'signedOut', 'unheard');
 
-/** True when the server may have carried it out, and nobody has learned so. */
+/** True if the request may have taken effect without a response. */
 export const isLost = (value: unknown): value is ApiClientError => isOf(value, 'lost', 'unheard');
 
 /**
- * True when the server itself said no. Of something that a page was to show it means that it is gone,
- * or closed to the viewer: no other try brings it.
+ * True if the server itself reported an error. For a record that a page wants to show, this means
+ * that it's gone or closed to the viewer, so a retry is pointless.
  */
 export const isRefused = (value: unknown): value is ApiClientError =>
   isOf(value, 'refused', 'failed');
 
-/** True when the server has not said what it made of a request. */
+/** True if the server neither confirmed nor rejected the request. */
 export const isUnanswered = (value: unknown): value is ApiClientError =>
   isOf(value, 'unsent', 'lost', 'unclear', 'failed');
 
-/** True when it could not even be found out whether it was done. The next try begins with that question. */
+/** True if a check couldn't determine the outcome either. The next attempt begins with a check. */
 export const isUnclear = (value: unknown): value is ApiClientError => isOf(value, 'unclear');
 
-/** For reads that the server answers with nothing where nothing is left. */
+/** Throws if a read returned an empty record, which means that the record no longer exists. */
 export function assertFound<T>(record: T, goneText: string): asserts record is NonNullable<T> {
   if (record && Object.keys(record).length > 0) return;
   throw new ApiClientError(goneText, { kind: 'refused' });

@@ -4,16 +4,16 @@ import type { ReadOptions } from './readOptions';
 type Id = string | number;
 
 type NewEntry<Answer, Entry> = {
-  /** The newest entries of the list in which it would stand. */
+  /** Loads the newest entries of the list that would contain the new one. */
   read: (options: ReadOptions) => Promise<readonly Entry[]>;
   idOf: (entry: Entry) => Id;
-  /** Where the page has the newest entries already. */
+  /** The ids of the newest entries, if the page has them already. */
   knownIds?: readonly Id[];
-  /** Told what was there before the first try, for a later run of the app. */
+  /** Receives the ids that existed before the first attempt, for a later run of the app. */
   noteKnown?: (ids: readonly string[]) => void;
-  /** When an earlier run of the app has sent it, and never learned what came of it. */
+  /** When an earlier run of the app sent the entry without learning the outcome. */
   sentAt?: number;
-  /** Picks the wished one among the entries that weren't there before. */
+  /** Finds the sent entry among those that didn't exist before. */
   find: (
     entries: readonly Entry[],
     options: ReadOptions,
@@ -21,8 +21,8 @@ type NewEntry<Answer, Entry> = {
 };
 
 /**
- * For a new entry in a list. People write the same text twice and clocks are wrong, so only an entry
- * that wasn't there before counts.
+ * Checks whether a new entry has been added to a list. Only entries that didn't exist before count,
+ * because users repeat texts and clocks can be wrong.
  */
 export function amongNew<Answer, Entry>({
   read,

@@ -1,6 +1,6 @@
 import { AxiosError } from 'axios';
 import { connectNotice } from '@/platform/notice';
-import '@/platform/session/UserAuthService'; // signs itself up for refused sessions
+import '@/platform/session/UserAuthService'; // registers itself for refused sessions
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { apiClient } from './apiClient';
 import { fakeServer } from './fakeServer';
@@ -22,7 +22,7 @@ test.each([
   [{ status: 500, success: true, data: 7 }, 7],
   [{ data: 0 }, 0],
   [{}, null],
-  // What is no record is left out; a page that came full goes on counting as full.
+  // Null rows are removed, and a full page still counts as full.
   [{ data: [null, { id: 1 }] }, [{ id: 1 }]],
   [{ data: { items: null } }, { items: [] }],
   [{ data: { items: {} } }, { items: [] }],
@@ -30,13 +30,13 @@ test.each([
     { data: { items: [{ id: 1 }, null], pageSize: 2 } },
     { items: [{ id: 1 }], pageSize: 1, nullRows: 1 },
   ],
-])('the reply %j says success and gives %j', async (reply, data) => {
+])('the reply %j succeeds with the data %j', async (reply, data) => {
   fakeServer(() => reply);
   expect(await apiClient.get('/x')).toEqual(data);
   expect(toast).not.toHaveBeenCalled();
 });
 
-test('no name of a deleted account gets in, nor one that is no text', async () => {
+test("replaces names of deleted accounts and drops names that aren't text", async () => {
   const data = {
     content: '[DELETED|ID=7]是什么意思？',
     nickname: '[DELETED|ID=7]林深',
@@ -63,7 +63,7 @@ test.each([
     undefined,
   ],
   ['a write during an outage', { status: 503 }, /^服务暂时不可用（错误码：503）/, undefined],
-])('%s is shown and becomes the error', async (_, reply, message, errorCode) => {
+])('%s leads to a toast and an error with the same text', async (_, reply, message, errorCode) => {
   const requests = fakeServer(() => reply);
   const failure = await apiClient.post<void>('/x').catch((error) => error);
   expect(failure).toMatchObject({ name: 'ApiClientError', signedOut: false, errorCode });
@@ -75,13 +75,13 @@ test.each([
 test.each([
   ['the server', {}, { success: false, silentError: true }],
   ['the caller', { silentError: true }, { success: false }],
-])('%s can ask for silence; the call fails all the same', async (_, options, reply) => {
+])('%s can suppress the toast, and the call still fails', async (_, options, reply) => {
   fakeServer(() => reply);
   await expect(apiClient.get('/x', options)).rejects.toThrow('请求失败（错误码：200）');
   expect(toast).not.toHaveBeenCalled();
 });
 
-test('no connection', async () => {
+test('shows a message when there is no connection', async () => {
   fakeServer(() => {
     throw new AxiosError('Network Error', AxiosError.ERR_NETWORK);
   });
@@ -89,7 +89,7 @@ test('no connection', async () => {
   expect(toast.mock.calls).toEqual([[NETWORK_TEXT]]);
 });
 
-test('a request carries the session, the identity and a body, and goes to the chosen server', async () => {
+test("sends the session, the client's identity and a body to the chosen server", async () => {
   useGlobalAuthStore.getState().setAuth({ token: 'abc', user: { user_id: 1 } });
   const requests = fakeServer(() => ({}));
   await apiClient.post('/x');
@@ -112,7 +112,7 @@ const signIn = (token: string, user_id: string | number = 1) =>
   useGlobalAuthStore.getState().setAuth({ token, user: { user_id } });
 const signOut = () => useGlobalAuthStore.getState().setAuth(null);
 
-describe('when the answer comes', () => {
+describe('when the response arrives', () => {
   test.each<[string, () => void, () => void, object, boolean]>([
     ['another person has signed in', () => signIn('a'), () => signIn('b', 2), {}, false],
     ['nobody is signed in', () => signIn('a'), signOut, {}, false],
@@ -132,11 +132,11 @@ describe('when the answer comes', () => {
     expect(toast).not.toHaveBeenCalled();
     const { authData } = useGlobalAuthStore.getState();
     meanwhile();
-    expect(authData).toEqual(useGlobalAuthStore.getState().authData); // nobody was signed out
+    expect(authData).toEqual(useGlobalAuthStore.getState().authData); // no user was signed out
   });
 });
 
-test('a call is for whoever is signed in when it is made', async () => {
+test('drops a call if another user signs in before it is sent', async () => {
   signIn('a');
   const requests = fakeServer(() => ({}));
   const call = apiClient.post('/x');
@@ -145,8 +145,8 @@ test('a call is for whoever is signed in when it is made', async () => {
   expect(requests).toEqual([]);
 });
 
-describe('a refused session', () => {
-  test('ends silently, and the call never counts as done', async () => {
+describe('when the server refuses the session', () => {
+  test('signs the user out without a message and rejects the call', async () => {
     signIn('current');
     fakeServer(() => ({ status: 401, error: '登录已失效' }));
     await expect(apiClient.post('/posts/delete')).rejects.toMatchObject({ signedOut: true });
@@ -154,7 +154,7 @@ describe('a refused session', () => {
     expect(toast).not.toHaveBeenCalled();
   });
 
-  test('stays when the refused request was sent with an older one', async () => {
+  test('keeps the session if the request was sent with an older one', async () => {
     signIn('old');
     fakeServer(() => {
       signIn('current');
@@ -169,7 +169,7 @@ describe('during an outage', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
-  test('a read is sent again until it succeeds, and the banner shows meanwhile', async () => {
+  test('retries a read until it succeeds, and shows the banner in the meantime', async () => {
     let outage = true;
     const requests = fakeServer(() => (outage ? { status: 503 } : { data: 'back' }));
     const call = apiClient.get('/x');
@@ -192,7 +192,7 @@ describe('during an outage', () => {
     ['never in the name of the next person', () => signIn('a'), () => signIn('b', 2), ['Bearer a']],
     ['with a new token', () => signIn('a'), () => signIn('new'), ['Bearer a', 'Bearer new']],
     ["as a guest's", signOut, () => signIn('b', 2), [undefined, undefined]],
-  ])('a read is sent again %s', async (_, before, meanwhile, tokens) => {
+  ])('retries a read, %s', async (_, before, meanwhile, tokens) => {
     before();
     const sent: unknown[] = [];
     fakeServer(({ headers }) => {
@@ -208,7 +208,7 @@ describe('during an outage', () => {
     expect(toast).not.toHaveBeenCalled();
   });
 
-  test('a read that never succeeds gives up after 30 seconds with one toast', async () => {
+  test('gives up on a read after 30 seconds with one toast', async () => {
     const requests = fakeServer(() => ({ status: 503 }));
     const call = apiClient.get<void>('/x').catch((error) => error);
     await jest.advanceTimersByTimeAsync(30_000);

@@ -15,7 +15,7 @@ function settle<T>(call: Promise<AxiosResponse>): Promise<T> {
   return data as Promise<T>;
 }
 
-/** What was told of a write goes with the next try of the same thing, or it would stand over a success. */
+/** Each write's last failure. A retry hides its message, which could otherwise cover a success. */
 const lastFailures = new Map<string, ApiClientError>();
 
 function withdrawLastFailure(thing: string): void {
@@ -24,7 +24,7 @@ function withdrawLastFailure(thing: string): void {
   lastFailures.delete(thing);
 }
 
-/** Names what a write is about, whatever text it brings. */
+/** Returns a key for the subject of a write, regardless of the texts that it contains. */
 function nameThing(path: string, params: unknown, body: unknown): string {
   const ids = Object.entries(body ?? {}).filter(([name]) => /id$/i.test(name));
   return JSON.stringify([path, params, ids]);
@@ -41,7 +41,8 @@ async function post<T>(
 
   const isForm = body instanceof FormData;
   const isSlow = isForm || patience === 'longest';
-  // What hangs is looked for; what is only sent again may still be answered meanwhile.
+  // A write with an outcome check may time out early. One that is only resent keeps its request
+  // open, because a response may still arrive.
   const { answerMs } = PATIENCE[ifLost === 'sendAgain' ? 'long' : (patience ?? 'short')];
   const timeout = (ifLost ?? isDone) && !isSlow ? answerMs : undefined;
   const send = (signal?: AbortSignal) => {
@@ -51,7 +52,7 @@ async function post<T>(
   try {
     return await settleWrite({
       ...{ ifLost, isDone, wish, patience, untilKnown, showLater },
-      // A form has no text by which it could be told from another one.
+      // A form has no text to compare, so each one counts as a request of its own.
       request: [path, params, isForm ? generateId('form') : body],
       send,
       caller,
@@ -64,7 +65,7 @@ async function post<T>(
   }
 }
 
-/** The one way to the server. Gives an answer's `data`, which is null when the server sends none. */
+/** The only way to call the server. Returns the response's `data`, or null if there is none. */
 export const apiClient = {
   get: <T>(path: string, options?: ApiCallOptions): Promise<T> =>
     settle(httpClient.get(path, { caller: readCaller(), ...options })),

@@ -2,7 +2,7 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { AuthData, UserId } from '@/shared/account/session';
 import { ApiClientError, type FailureKind } from './ApiClientError';
 
-/** Who a call is made for. Null is a guest; undefined until the start-up has decided. */
+/** The user for whom a call is made. Null for a guest, undefined until the session is known. */
 export type Caller = UserId | null | undefined;
 
 export function readCaller(): Caller {
@@ -11,8 +11,8 @@ export function readCaller(): Caller {
 }
 
 /**
- * Once the caller is gone, nothing more goes out for them, or it would go in the next person's name,
- * and no answer comes in. What a guest asks for goes on through a sign-in.
+ * Throws if the caller has signed out, so that nothing is sent in the next user's name and no
+ * response is accepted. A guest's requests continue after a sign-in.
  */
 export function assertCallerPresent(
   caller: Caller,

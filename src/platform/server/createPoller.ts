@@ -3,9 +3,9 @@ import { createTickets } from '@/shared/util/timing';
 export type Poller = ReturnType<typeof createPoller>;
 
 /**
- * For what is merged into a list; what is only shown takes `useQuery` with an interval. Runs `tick`
- * again and again, each time `intervalMs` after the last one ended. `isCurrent` tells a tick whether
- * its answer is still wanted: not once polling has stopped or a newer tick has been asked for.
+ * Runs `tick` repeatedly, each time `intervalMs` after the last run ended. `isCurrent` returns
+ * false once the result is no longer wanted, because polling has stopped or a newer tick has
+ * started. For data that is merged into a list; otherwise use `useQuery` with an interval.
  */
 export function createPoller(
   tick: (isCurrent: () => boolean) => Promise<unknown>,
@@ -37,7 +37,7 @@ export function createPoller(
       takeTicket();
       clearTimeout(timer);
     },
-    /** For news that is expected. A poll that was stopped stays so. */
+    /** Runs the next tick at once, unless polling is stopped. */
     pollNow: () => {
       if (isPolling) begin(0);
     },

@@ -1,6 +1,6 @@
 import { createTurns } from './createTurns';
 
-test('writes to one thing wait for each other, but for no dead line', async () => {
+test('runs writes with the same key one after another, but limits the wait for a hanging one', async () => {
   jest.useFakeTimers();
   const inTurn = createTurns<string>({ longestWaitMs: 5000 });
   const order: string[] = [];

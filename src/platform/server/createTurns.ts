@@ -3,8 +3,9 @@ import { sleep } from '@/shared/util/timing';
 import { assertCallerPresent, readCaller } from './caller';
 
 /**
- * What writes one thing goes out one by one, or on an uneven line the older text could arrive last.
- * What still waits when its caller is gone is never sent: it would go out in the next person's name.
+ * Runs writes with the same key one after another, because on a poor connection an older text could
+ * arrive last. If the caller signs out, waiting writes fail instead of being sent in the next
+ * user's name.
  */
 export function createTurns<Key>({ longestWaitMs }: { longestWaitMs?: number } = {}) {
   const lastTurns = new Map<Key, Promise<unknown>>();
@@ -18,7 +19,7 @@ export function createTurns<Key>({ longestWaitMs }: { longestWaitMs?: number } =
       return write();
     };
     const answer = run();
-    const turn = answer.catch(() => {}); // the next one goes out all the same
+    const turn = answer.catch(() => {}); // a failure doesn't stop the next write
     lastTurns.set(key, turn);
     try {
       return await answer;

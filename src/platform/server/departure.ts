@@ -1,7 +1,7 @@
-/** Set by the first upload that is reported: until then silence means nothing. */
+/** True once any upload progress has been reported. Until then, missing progress means nothing. */
 let reportsUploads = false;
 
-/** Whether a write has left the device: what never did can't have been done. */
+/** Tracks whether a write has left the device. If it hasn't, it can't have taken effect. */
 export function watchDeparture() {
   let hasLeft = false;
   return {

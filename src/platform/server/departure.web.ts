@@ -1,4 +1,4 @@
-/** A browser reports uploads too late for a line that breaks at once, but it knows when there is none. */
+/** Browsers report progress too late to detect a lost connection, but know if they are offline. */
 export function watchDeparture() {
   const wasOffline = !navigator.onLine;
   return { onUploadProgress: undefined, neverLeft: () => wasOffline };

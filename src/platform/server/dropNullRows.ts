@@ -1,9 +1,9 @@
 import { isPlainObject } from '@/shared/util/values';
 
 /**
- * Leaves out of a list what is no record; servers also send null for a list without any. A page that
- * came full still counts as full; where only the app knows its size, `nullRows` tells how many are
- * missing.
+ * Removes null rows from a list, and turns a null list into an empty one. `pageSize` shrinks
+ * accordingly, so that a full page still counts as full. `nullRows` is the number of removed rows,
+ * for pages whose size only the app knows.
  */
 export function dropNullRows(data: unknown): unknown {
   if (Array.isArray(data)) return data.filter((row) => row !== null);
@@ -17,7 +17,7 @@ export function dropNullRows(data: unknown): unknown {
   return { ...data, items, nullRows, ...size };
 }
 
-/** Does the same for all lists within a record, in none of which a row is known by its place. */
+/** Does the same for every list inside a record, if no row's position has a meaning there. */
 export function dropInnerNulls<Part>(part: Part): Part {
   if (Array.isArray(part)) return part.filter((row) => row !== null).map(dropInnerNulls) as Part;
   if (!isPlainObject(part)) return part;

@@ -3,17 +3,17 @@ import { httpClient } from './httpClient';
 
 type FakeReply = {
   status?: number;
-  /** Fields of the envelope; it says success unless told otherwise. */
+  /** Fields of the response envelope. By default, `success` follows from the status. */
   success?: boolean;
   data?: unknown;
   error?: string;
   errorCode?: string;
   silentError?: boolean;
-  /** In place of the envelope. */
+  /** Replaces the envelope. */
   body?: unknown;
 };
 
-/** For tests: `answer` plays the server. Gives the list of requests, which grows as they come in. */
+/** Makes `answer` play the server in a test. Returns the list of requests, which keeps growing. */
 export function fakeServer(
   answer: (request: InternalAxiosRequestConfig) => FakeReply | Promise<FakeReply>,
 ): InternalAxiosRequestConfig[] {

@@ -14,8 +14,9 @@ const SIGNED_OUT_STATUS_CODES = [401, 403];
 const OUT_OF_SERVICE_STATUS_CODES = [412, 502, 503, 504];
 
 /**
- * Gives a successful answer's data; any other outcome is shown and becomes an `ApiClientError`. An
- * answer for somebody who is gone is dropped: stores that it would fill need no check of their own.
+ * Returns a successful response's data. Any other result is shown and thrown as an
+ * `ApiClientError`. A response for a user who has signed out is also thrown as an error, so stores
+ * don't have to check for that.
  */
 export async function handleResponse(
   reply: AxiosResponse | undefined,
@@ -49,8 +50,8 @@ export async function handleResponse(
 }
 
 /**
- * Reads are retried after any server error. A write has failed if the server gives a reason, but not if
- * a gateway does: the server behind it may still be processing the write.
+ * A server error (5xx) counts as lost, because the next read may succeed. A write has failed if the
+ * server gives a reason, but not if a gateway does: the server may still be processing the write.
  */
 function resolveRefusal({ status, config }: AxiosResponse, hasReason: boolean): FailureKind {
   if (status < 500) return 'refused';
@@ -101,7 +102,7 @@ export function resolveApiClientUserMessage({
 
 export async function handleApiClientResponseError(error: unknown): Promise<unknown> {
   if (!shouldRetryTransientError(error)) return handleFailure(error);
-  // Outside the reply handler, so that only the last attempt's outcome is shown.
+  // Handled only after the retries, so that only the last attempt's outcome is shown.
   return retryTransientRequest(error).then((reply) => handleResponse(reply), handleFailure);
 }
 

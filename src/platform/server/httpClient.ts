@@ -12,19 +12,19 @@ import type { Outcome } from './outcome';
 
 export type ApiCallOptions<Answer = never> = AxiosRequestConfig &
   Outcome<Answer> & {
-    /** No toast, whatever happens; the call still fails with its error. */
+    /** Suppresses the toast. The call still fails with its error. */
     silentError?: boolean;
-    /** For callers that wait less long than a read is tried again during an outage. */
+    /** Limits how long a read is retried during an outage. */
     retryWindowMs?: number;
-    /** Noted when the call is made, so that a later attempt goes out for the same person. */
+    /** Set when the call is made, so that a retry is sent for the same user. */
     caller?: Caller;
-    /** Whether a request without an answer can't have reached the server; `apiClient` sets it. */
+    /** True if a request without a response can't have reached the server. Set by `apiClient`. */
     neverLeft?: () => boolean;
   };
 
 export const NETWORK_FAILURE_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';
 
-/** Sends prepared requests and gives their raw outcome. All calls go through `apiClient`. */
+/** Sends prepared requests and returns their raw responses. All calls go through `apiClient`. */
 export const httpClient = axios.create({
   timeout: env.API_TIMEOUT,
   timeoutErrorMessage: NETWORK_FAILURE_TEXT,
@@ -35,7 +35,7 @@ export const httpClient = axios.create({
   },
 });
 
-/** No page gets to see what a deleted account was called, nor a name that is no text. */
+/** Hides the name of a deleted account, and returns null for a name that isn't text. */
 function readName(name: unknown): string | null {
   if (typeof name !== 'string') return null;
   return isDeletedFieldValue(name) ? USER_CONSTS.DELETED_NICKNAME : name;
@@ -46,7 +46,7 @@ httpClient.interceptors.request.use(async (request) => {
     return await prepareRequest(request);
   } catch (error) {
     if (ApiClientError.isApiClientError(error)) throw error;
-    // With the request attached, a call that asked for silence stays silent.
+    // The request is attached so that its `silentError` still applies.
     throw AxiosError.from(error, undefined, request);
   }
 });
@@ -55,11 +55,11 @@ async function prepareRequest(request: InternalAxiosRequestConfig & ApiCallOptio
   const session = await readSession();
   if (request.caller === undefined) request.caller = session?.user.user_id ?? null;
   assertCallerPresent(request.caller, session);
-  // The user's newest token; a guest's request stays one, whoever has signed in meanwhile.
+  // The user's newest token. A guest's request has none, even if a user has signed in since.
   const token = request.caller === null ? null : session?.token;
   request.baseURL = env.API_URL;
   request.headers.set({
-    // A null leaves the header out, also one that a retried request still carries.
+    // Null removes the header, which a retried request may still have.
     Authorization: token ? `Bearer ${token}` : null,
     [AnalyticsRequestHeader.AnonymousId]: await getAnonymousId(),
     [AnalyticsRequestHeader.SessionId]: getSessionId(),

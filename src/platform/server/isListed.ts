@@ -1,6 +1,6 @@
 type Page<Row> = { items: readonly Row[]; pageSize?: number };
 
-/** Reads a list page by page until the row turns up or the list ends. */
+/** Reads a list page by page until the row is found or the list ends. */
 export async function isListed<Row>(
   isIt: (row: Row) => boolean,
   loadPage: (lastRow: Row | undefined) => Promise<Page<Row>>,

@@ -3,7 +3,7 @@ import type { ApiCallOptions } from './httpClient';
 import type { Look } from './outcome';
 import { makeReadOptions } from './readOptions';
 
-/** Whether the server has said no because what it was asked about is gone. */
+/** Whether the server rejected a request because its subject no longer exists. */
 export async function isRefusedAsGone(failure: unknown, isGone: Look<true>): Promise<boolean> {
   if (!isRefused(failure)) return false;
   try {
@@ -14,7 +14,7 @@ export async function isRefusedAsGone(failure: unknown, isGone: Look<true>): Pro
   }
 }
 
-/** For what a deletion would touch: null once the thing itself is gone. */
+/** Returns what `read` loads, or null if it fails because its subject no longer exists. */
 export async function readUnlessGone<Answer>(
   read: (options: ApiCallOptions) => Promise<Answer>,
   isGone: Look<true>,

@@ -2,7 +2,10 @@ type UnauthorizedHandler = (refusedToken: string) => Promise<void>;
 
 let handle: UnauthorizedHandler | null = null;
 
-/** The session service signs itself up: it sends requests, so the client cannot import it. */
+/**
+ * Registers the session service, which the client can't import because that service uses the
+ * client.
+ */
 export function onUnauthorized(handler: UnauthorizedHandler): void {
   handle = handler;
 }

@@ -1,37 +1,38 @@
 import type { Patience } from './patience';
 import type { ReadOptions } from './readOptions';
 
-/** Gives what stands for the answer once the wish has come true, something false until then. */
+/** Returns a substitute for the response if the write has taken effect, otherwise a falsy value. */
 export type Look<Answer> = (options: ReadOptions) => Promise<Answer | null | undefined | false>;
 
-/** For what has to know how things stood before the first try, which the next tries are told too. */
+/** A check that needs the state from before the first attempt. Retries receive the same state. */
 export type LookSince<Answer, Before = never> = {
   before: (options: ReadOptions) => Promise<unknown>;
   look: (options: ReadOptions, before: Before) => ReturnType<Look<Answer>>;
-  /** When an earlier run of the app has sent it: then it is looked for first. */
+  /** When an earlier run of the app sent the write. The check then comes before any new attempt. */
   sentAt?: number;
 };
 
-/** How to find out what came of a write whose answer doesn't tell. */
+/** How to find out whether a write took effect if its response doesn't say so. */
 export type Outcome<Answer> = {
   /**
-   * `sendAgain` is for what is set as a whole: sent again it changes nothing more, and the answer
-   * tells. Otherwise the thing itself does, or the list in which it would stand (`amongNew`).
+   * `sendAgain` is for a write that sets a value as a whole, so that repeating it changes nothing.
+   * Any other write needs a check of the record itself, or of the list that would contain it
+   * (`amongNew`).
    */
   ifLost?: 'sendAgain' | Look<Answer> | LookSince<Answer>;
   /**
-   * For what can't happen twice, such as a deletion: done is done, also when the server refuses it. The
-   * next try looks only once before it goes out.
+   * A check for writes that can't happen twice, such as a deletion. If it finds the write done, a
+   * rejection by the server counts as success. A retry checks only once before it is sent.
    */
   isDone?: Look<Answer>;
-  /** Names a wish that stays the same however late its next try comes, and whatever its body says then. */
+  /** Identifies a write across retries, even if they come much later or with another body. */
   wish?: string;
   patience?: Patience;
-  /** For what nothing may follow before its outcome is known: it is never told as unclear. */
+  /** Checks until the outcome is known, for writes that nothing may follow before that. */
   untilKnown?: boolean;
   /**
-   * For what a late request would turn round again, such as a like: reads the thing once more when
-   * none can come any more, and shows the page what the server has.
+   * Loads the record again once no late request can arrive any more, and shows the server's state.
+   * For writes that a late request would reverse, such as a like.
    */
   showLater?: (options: ReadOptions) => Promise<unknown>;
 };

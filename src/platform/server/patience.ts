@@ -1,13 +1,13 @@
 /**
- * How long a press lasts while nobody knows its outcome: so long it waits for the answer, so long it
- * looks for what came of it, and so long after the loss the server may still carry it out.
+ * The time limits of a write: `answerMs` for its response, `lookMs` for checking the outcome after
+ * the response was lost, and `lateMs` until the server can no longer process a lost write.
  */
 export const PATIENCE = {
   /** Likes, comments, deletions, settings. */
   short: { answerMs: 10_000, lookMs: 8000, lateMs: 30_000 },
-  /** What pays, is paid or writes a work. */
+  /** Writes that cost or earn something, or save a work. */
   long: { answerMs: 30_000, lookMs: 30_000, lateMs: 30_000 },
-  /** Pictures and voices, which take as long as they take. */
+  /** Images and voices, which can take any time. */
   longest: { answerMs: undefined, lookMs: 60_000, lateMs: 60_000 },
 };
 

@@ -1,6 +1,6 @@
 import { apiClient } from './apiClient';
 
-/** Settings of the server that anybody may read; any of them may be missing. */
+/** The server's public settings. Any of them may be missing. */
 export type PublicConfig = {
   earningsWithdrawMinAmount?: number;
   earningsWithdrawFeeRatio?: number;

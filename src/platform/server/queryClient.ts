@@ -1,10 +1,10 @@
 import { QueryClient } from '@tanstack/react-query';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 
-/** Keeps answers of the server for `useQuery`. */
+/** Caches server responses for `useQuery`. */
 export const queryClient = new QueryClient({
   defaultOptions: {
-    // The server client retries, and it reports each failure: a second layer would toast again.
+    // The server client already retries and reports failures. A second layer would show them twice.
     queries: { retry: false, refetchOnWindowFocus: false, networkMode: 'always' },
     mutations: { networkMode: 'always' },
   },

@@ -1,7 +1,7 @@
 import { type Caller, readCaller } from './caller';
 import type { ApiCallOptions } from './httpClient';
 
-/** For a read that somebody waits for, and that is made again or done without. */
+/** Options for a read that the user waits for, and that is repeated or skipped if it fails. */
 export type ReadOptions = Pick<
   ApiCallOptions,
   'caller' | 'silentError' | 'retryWindowMs' | 'timeout'
@@ -11,6 +11,6 @@ export const makeReadOptions = (caller: Caller = readCaller()): ReadOptions => (
   caller,
   silentError: true,
   retryWindowMs: 0,
-  // A slow server answers within it, and who waits on a dead line is told soon.
+  // Long enough for a slow server, and short enough to report a dead connection soon.
   timeout: 14_000,
 });

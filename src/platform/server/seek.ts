@@ -9,20 +9,20 @@ const PAUSES_MS = [0, 1000, 2000];
 const LONGEST_PAUSE_MS = 4000;
 
 type Times = {
-  /** When the user is told that nobody knows. */
+  /** When to stop and report the outcome as unclear. */
   until: number;
-  /** From then on what isn't there never comes. */
+  /** When a lost write can no longer take effect. */
   latest: number;
 };
 
-/** Looks until it is there. Gives null once it can't come any more. */
+/** Checks repeatedly until the result is found. Returns null once it can't appear any more. */
 export function seek<Found>(
   look: () => Promise<Found | null | undefined | false>,
   { until, latest }: Times,
 ): Promise<Found | null> {
   return announce(async () => {
     const end = Math.min(until, latest);
-    // Also for who asks long after the loss, on a line that is only coming back.
+    // Gives a late retry this much time as well, because the connection may still be recovering.
     const shortest = Date.now() + PATIENCE.short.lookMs;
     for (let count = 0; ; count += 1) {
       const pause = PAUSES_MS[count] ?? LONGEST_PAUSE_MS;
@@ -37,12 +37,12 @@ export function seek<Found>(
       } catch (error) {
         if (isSignedOutError(error) || isUnclear(error)) throw error;
         if (!ApiClientError.isApiClientError(error)) {
-          captureException(error); // a fault of the app's own, which no other look mends
+          captureException(error); // a bug in the app, which another check won't fix
           break;
         }
-        const now = Date.now(); // a look that hangs takes its time
+        const now = Date.now(); // read again, because a hanging check takes time
         if (now < Math.max(end, shortest)) continue;
-        if (isRefused(error)) throw error; // to the end: the thing itself has gone
+        if (isRefused(error)) throw error; // still refused at the end, so the record itself is gone
         if (now >= until) break;
       }
     }
@@ -52,7 +52,7 @@ export function seek<Found>(
   });
 }
 
-/** The banner tells whoever waits for long. */
+/** Shows the network banner if the user has to wait for long. */
 export async function announce<Answer>(settle: () => Promise<Answer>): Promise<Answer> {
   const requestId = generateId('write');
   emitApiClientRetry({ type: 'started', requestId, isWrite: true });

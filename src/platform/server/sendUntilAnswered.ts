@@ -5,19 +5,19 @@ import { createTurns } from './createTurns';
 import { PATIENCE } from './patience';
 import { seek } from './seek';
 
-/** A request that hangs keeps nobody from choosing again. */
+/** Limits the wait, so that a hanging request doesn't block the user's next choice. */
 const inTurn = createTurns<string>({ longestWaitMs: 20_000 });
 const newest = new Map<string, symbol>();
-/** By thing: the tries that the server may still carry out when another one has been answered. */
+/** Attempts that the server may still process after another one was answered, by subject. */
 const stragglers = new Map<string, Promise<unknown>>();
-/** After so long a try doesn't straggle any more, but hangs. */
+/** After this time, an attempt counts as hanging and is no longer waited for. */
 const SLOWEST_ANSWER_MS = 15_000;
-/** For the last try, when the time is up. */
+/** The minimum wait for the last attempt, when the time is up. */
 const SHORTEST_WAIT_MS = 1000;
 
 /**
- * For what is set as a whole. What is chosen next for the same thing waits, or the former choice could
- * arrive last; the former one is not sent again once the next is there.
+ * Resends a write that sets a value as a whole until it is answered. The next write to the same
+ * subject ends the resending, and waits so that the older value can't arrive last.
  */
 export async function sendUntilAnswered<Answer>(
   thing: string,
@@ -39,7 +39,7 @@ export async function sendUntilAnswered<Answer>(
       return takeFirstAnswer(sendOnce, isNewest);
     });
   } catch (failure) {
-    if (isNewest()) giveUp.abort(); // nobody waits for a dead line at the next press
+    if (isNewest()) giveUp.abort(); // so that the next tap doesn't wait for a dead connection
     throw failure;
   } finally {
     const ended = Promise.all(tries).then(() => {
@@ -51,14 +51,14 @@ export async function sendUntilAnswered<Answer>(
   }
 }
 
-/** A try that hangs may only be slow: the next one goes out beside it, and the first answer counts. */
+/** Sends the next attempt while a hanging one is still open. The first response counts. */
 async function takeFirstAnswer<Answer>(
   send: () => Promise<Answer>,
   isNewest: () => boolean,
 ): Promise<Answer> {
   const answer = new PromiseDefer<Answer>();
   const isOver = answer.promise.then(FN_NOOP, FN_NOOP);
-  /** Tells whether any try has been answered by then. */
+  /** Returns whether any attempt has been answered within the given time. */
   const attempt = async (withinMs: number) => {
     const sent = send().then(answer.resolve, (failure) => {
       if (isUnanswered(failure) && failure.kind !== 'failed') throw failure;
@@ -80,7 +80,7 @@ async function takeFirstAnswer<Answer>(
     throw new ApiClientError('已有更新的选择', { kind: 'unclear', isTold: true });
   };
   await seek(sendAgain, { until, latest: Number.POSITIVE_INFINITY }).catch((unclear) => {
-    throw (isNewest() && lost) || unclear; // the server's own reason, where it gave one
+    throw (isNewest() && lost) || unclear; // the server's own reason, if there is one
   });
   return answer.promise;
 }

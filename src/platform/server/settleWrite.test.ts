@@ -12,7 +12,7 @@ import { useNetworkRetryStore } from './useNetworkRetryStore';
 
 type Entry = { id: number; text: string };
 
-/** What becomes of the next writes: answered, refused, or lost and carried out after so many ms. */
+/** How the server treats the next write. A lost one takes effect after `lateMs`. */
 type Line =
   | 'fine'
   | 'refuses'
@@ -79,7 +79,7 @@ beforeEach(() => {
   });
 });
 
-/** Gives the id and after how many seconds the press was over. */
+/** Sends an entry. Returns its id, or null after a failure, and the seconds until the outcome. */
 async function press(options: ApiCallOptions<Entry> = {}, text = '早安') {
   const start = Date.now();
   let outcome: { id: number | null; seconds: number } | undefined;
@@ -115,7 +115,7 @@ test.each<[Line, object, { id: number | null; seconds: number }, unknown[]]>([
   [{ lateMs: 55_000 }, { patience: 'longest' }, { id: 2, seconds: 55 }, []],
   [NEVER, { patience: 'long' }, { id: null, seconds: 30 }, [expect.stringContaining('暂时不可用')]],
 ])(
-  'a press on a line that is %j, with %j: %j; the next one makes no second',
+  'on the connection %j, with the options %j, a write ends as %j and its retry adds no duplicate',
   async (line, options, first, told) => {
     lines = [line];
     expect(await press(options)).toEqual(first);
@@ -125,26 +125,26 @@ test.each<[Line, object, { id: number | null; seconds: number }, unknown[]]>([
   },
 );
 
-test('each press makes one, however many were lost before it', async () => {
+test('adds one entry per tap, even if earlier taps were lost', async () => {
   lines = [NEVER];
   expect((await press({ patience: 'long' })).id).toBeNull();
   for (const id of [2, 3]) expect((await press({ patience: 'long' })).id).toBe(id);
   expect(entries).toHaveLength(3);
 });
 
-test('what an earlier run of the app has sent is waited for, not sent again', async () => {
+test('waits for a write of an earlier run of the app instead of sending it again', async () => {
   setTimeout(() => entries.push({ id: 2, text: '早安' }), 10_000);
   const ifLost = addition('早安', { knownIds: [1], sentAt: Date.now() - 5000 });
   expect(await press({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 11 });
   expect(entries).toHaveLength(2);
 });
 
-test('a clock that has been set back keeps nobody waiting', async () => {
+test("waits no longer than usual if the device's clock has been set back", async () => {
   const ifLost = addition('早安', { knownIds: [1], sentAt: Date.now() + 3_600_000 });
   expect(await press({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 30 });
 });
 
-test('who asks for the same while it is under way gets the same', async () => {
+test('returns the same entry for a second tap while the first write is in progress', async () => {
   lines = [{ lateMs: 20_000 }];
   const outcomes = [press({ patience: 'long' })];
   await jest.advanceTimersByTimeAsync(10);
@@ -153,7 +153,7 @@ test('who asks for the same while it is under way gets the same', async () => {
   expect(entries).toHaveLength(2);
 });
 
-test('what is answered after its user has signed out is found when they are back', async () => {
+test('finds a write that was answered after its user had signed out, once they are back', async () => {
   const { authData, setAuth, setInitialized } = useGlobalAuthStore.getState();
   setInitialized(true);
   lines = [{ answeredAfterMs: 5000 }];
@@ -166,7 +166,7 @@ test('what is answered after its user has signed out is found when they are back
   expect(toasts).toEqual([]);
 });
 
-test('what never left the device is told at once, and the next press goes out at once', async () => {
+test('reports a write that never left the device at once, and sends the next one at once', async () => {
   await press({}, '你好');
   lines = ['unsent'];
   expect(await press()).toEqual({ id: null, seconds: 0 });
@@ -174,7 +174,7 @@ test('what never left the device is told at once, and the next press goes out at
   expect(await press()).toEqual({ id: 3, seconds: 0 });
 });
 
-test('on a line that dies the outcome is unclear; the next press asks before it sends', async () => {
+test('reports an unclear outcome if the connection dies, and checks before the next attempt', async () => {
   lines = [{ lateMs: 0, thenDeadMs: 40_000 }];
   expect(await press({ patience: 'long' })).toEqual({ id: null, seconds: 30 });
   expect(toasts).toEqual([UNCLEAR]);
@@ -183,7 +183,7 @@ test('on a line that dies the outcome is unclear; the next press asks before it 
   expect(entries).toHaveLength(2);
 });
 
-test('a fault in the code that looks is reported, and the outcome stays open', async () => {
+test('reports a bug in the check and leaves the outcome unclear', async () => {
   lines = [{ lateMs: 0 }];
   const fault = new TypeError('undefined is no function');
   const ifLost = { ...addition('早安'), look: () => Promise.reject(fault) };
@@ -194,7 +194,7 @@ test('a fault in the code that looks is reported, and the outcome stays open', a
   expect(entries).toHaveLength(2);
 });
 
-test('what a server still writes that broke down is not sent again', async () => {
+test("doesn't resend a write that the server completes after reporting a failure", async () => {
   lines = ['breaks and writes'];
   expect((await press()).id).toBeNull();
   await jest.advanceTimersByTimeAsync(3000);
@@ -202,7 +202,7 @@ test('what a server still writes that broke down is not sent again', async () =>
   expect(entries).toHaveLength(2);
 });
 
-test('what was refused a while ago is sent, whatever has come since', async () => {
+test('resends a write that failed a while ago, even if the same text has been added since', async () => {
   lines = ['breaks'];
   expect((await press()).id).toBeNull();
   entries.push({ id: 2, text: '早安' });
@@ -210,7 +210,7 @@ test('what was refused a while ago is sent, whatever has come since', async () =
   expect((await press()).id).toBe(3);
 });
 
-test('a like that comes true after its user was told is shown all the same', async () => {
+test('reloads a like that takes effect after its outcome was reported as unclear', async () => {
   lines = [{ lateMs: 20_000 }];
   const showLater = jest.fn(async () => entries.length);
   expect((await press({ showLater })).id).toBeNull();
@@ -227,7 +227,7 @@ test.each([
   ['refuses', true, false, ['现在不能删除']],
   ['refuses', false, true, []],
   ['refuses silently', true, false, []],
-])('a deletion on a line that %s, with the row there: %s', async (line, isThere, isDone, told) => {
+])('settles a deletion if the server %s (row exists: %s)', async (line, isThere, isDone, told) => {
   let rows = [1, 2, 3, 4].map((id) => ({ id }));
   if (!isThere) rows.pop();
   fakeServer(({ method, params }) => {
@@ -256,7 +256,7 @@ test.each([
 });
 
 test.each([0, 3_600_000])(
-  'what can only happen once is looked for once, and else sent again at once (%d ms)',
+  "checks a write that can't happen twice only once before resending it (arrives after %d ms)",
   async (lateMs) => {
     lines = [{ lateMs, thenDeadMs: 10_000 }];
     const isDone = async (options: object) => (await apiClient.get<Entry[]>('/posts', options))[1];
@@ -264,12 +264,12 @@ test.each([0, 3_600_000])(
     expect(toasts).toEqual([UNCLEAR]);
     deadUntil = 0;
     expect(await press({ isDone })).toEqual({ id: 2, seconds: 0 });
-    expect(entries).toHaveLength(2); // another one may cost
-    expect(toasts).toEqual([]); // what was said of the first try would stand over the success
+    expect(entries).toHaveLength(2); // a duplicate may cost something
+    expect(toasts).toEqual([]); // a success hides the message of the failed attempt
   },
 );
 
-test('a good line is not called a bad one while a file goes up', async () => {
+test('shows no network banner while a file is uploading', async () => {
   lines = [{ answeredAfterMs: 20_000 }];
   const posted = apiClient.post('/posts', new FormData(), { ifLost: async () => null });
   await jest.advanceTimersByTimeAsync(10_000);
@@ -278,7 +278,7 @@ test('a good line is not called a bad one while a file goes up', async () => {
   await posted;
 });
 
-describe('what is set as a whole', () => {
+describe('a write that sets a value as a whole', () => {
   const rename = (text: string) =>
     apiClient.post<Entry>('/name', { text }, { ifLost: 'sendAgain' });
 
@@ -303,7 +303,7 @@ describe('what is set as a whole', () => {
   test.each([
     ['slow', [12_000, 12_000]],
     ['hanging', [HANGS.answeredAfterMs, 0]],
-  ])('never comes after the next choice, when its line is %s', async (_, delaysMs) => {
+  ])('never arrives after the next write if its connection is %s', async (_, delaysMs) => {
     const names: string[] = [];
     fakeServer(async ({ data, signal }) => {
       await sleep(delaysMs.shift() ?? 0);
@@ -319,7 +319,7 @@ describe('what is set as a whole', () => {
     expect(names.at(-1)).toBe('阿穗');
   });
 
-  test('is never sent again once the next is wanted, of which alone its user hears', async () => {
+  test("isn't sent again once there is a newer write, and shows no message then", async () => {
     lines = Array(9).fill(NEVER);
     const first = rename('小满').catch(() => 'over');
     await jest.advanceTimersByTimeAsync(1500);

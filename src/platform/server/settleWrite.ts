@@ -14,26 +14,26 @@ import { makeReadOptions, type ReadOptions } from './readOptions';
 import { announce, seek } from './seek';
 import { sendUntilAnswered } from './sendUntilAnswered';
 
-/** Later on, the same text is another wish. */
+/** How long an identical request counts as a retry of the same write. */
 const SAME_WISH_MS = 10 * 60_000;
 
-/** Wishes of which nobody knows whether they have come true: the next try begins with that question. */
+/** Writes with an unknown outcome. The next attempt begins by checking it. */
 const openWishes = new Map<string, { before: unknown; lostAt: number }>();
 registerOtherUserReset(() => openWishes.clear());
 
 type Write<Answer> = Outcome<Answer> & {
-  /** Tells the same wish from others where it has no name. */
+  /** Identifies the write if it has no `wish`. */
   request: unknown[];
   send: (signal?: AbortSignal) => Promise<Answer>;
   caller: Caller;
-  /** Takes its time on a good line, too: nobody is told of a bad one before something is lost. */
+  /** True for writes that are always slow. They show the banner only after a lost response. */
   isSlow: boolean;
 };
 
-/** What costs, while it is under way: who leaves a page and presses again there waits for the same. */
+/** Long writes in progress. A user who leaves the page and taps again waits for the same write. */
 const underWay = new Map<string, Promise<unknown>>();
 
-/** Sends a write, and finds out what came of it where the answer doesn't say so. */
+/** Sends a write, and finds out whether it took effect if the response doesn't say so. */
 export async function settleWrite<Answer>(write: Write<Answer>): Promise<Answer> {
   const { request, send, ifLost, isDone, wish, patience = 'short', caller, isSlow } = write;
   const how = isDone ?? ifLost;
@@ -71,7 +71,7 @@ async function sendAndFind<Answer>(
   const sentAt = open?.lostAt ?? (isSince ? how.sentAt : undefined);
   if (sentAt !== undefined) {
     const latest = Math.min(sentAt, Date.now()) + lateMs; // the clock may have been set back
-    // What can't happen twice doesn't wait until the first try can't arrive any more.
+    // A write that can't happen twice is checked only once: a late first attempt does no harm.
     const found = await (isDone ? lookOnce(look) : seek(look, { until: latest, latest }));
     if (found) return close(key, found);
   }
@@ -80,8 +80,9 @@ async function sendAndFind<Answer>(
   } catch (failure) {
     if (isRefused(failure)) {
       const hasFailed = failure.kind === 'failed';
-      // It can still come after the look, so the next try begins with another one. A wish without a name
-      // stays open no longer than that: what is new there later on may be something else.
+      // The write can still take effect after this check, so the next attempt begins with another
+      // one. Without a `wish`, this lasts only as long as the write can arrive, because a later
+      // match may be a different write.
       const spentMs = wish ? lateMs : SAME_WISH_MS - lateMs;
       if (hasFailed) openWishes.set(key, { before, lostAt: Date.now() - spentMs });
       else openWishes.delete(key);
@@ -96,7 +97,7 @@ async function sendAndFind<Answer>(
       const found = await seek(look, { until, latest: lostAt + lateMs });
       if (found) return close(key, found);
     } catch (error) {
-      const read = () => showLater?.(makeReadOptions(caller)).catch(() => {}); // told already
+      const read = () => showLater?.(makeReadOptions(caller)).catch(() => {}); // reported already
       if (showLater && isUnclear(error)) setTimeout(read, lostAt + lateMs - Date.now());
       throw error;
     }
@@ -104,13 +105,13 @@ async function sendAndFind<Answer>(
   }
 }
 
-/** Left open any longer, a wish would be told as done by what another one has brought. */
+/** Marks a write as settled, so that later entries aren't taken for its result. */
 function close<Answer>(key: string, answer: Answer): Answer {
   openWishes.delete(key);
   return answer;
 }
 
-/** Without it nothing is sent: what is there already could not be told from what is new. */
+/** If this read fails, nothing is sent: new entries couldn't be told apart from existing ones. */
 async function readBefore(how: LookSince<unknown>, options: ReadOptions): Promise<unknown> {
   try {
     return await how.before(options);
@@ -127,7 +128,7 @@ async function lookOnce<Answer>(
     return await look();
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    if (key && isUnclear(error)) openWishes.delete(key); // no look ever tells: the next try is sent
-    return null; // what the server has said stands
+    if (key && isUnclear(error)) openWishes.delete(key); // no check can tell, so a retry is sent
+    return null; // the server's response counts
   }
 }

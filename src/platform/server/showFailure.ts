@@ -3,8 +3,9 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
 
 /**
- * Tells of a caught error what nobody has told yet: its own text, or `say` where it has none. A function
- * puts words of the page's own in the place of what has been shown.
+ * Shows the message of a caught error, unless the user has seen it already. `say` is the text for
+ * an error without a message. As a function, it returns the page's own wording, which replaces the
+ * message even if that has been shown.
  */
 export function showFailure(error: unknown, say?: string | ((reason: string) => string)): void {
   if (isSignedOutError(error)) return;
@@ -18,15 +19,15 @@ export function showFailure(error: unknown, say?: string | ((reason: string) => 
 }
 
 /**
- * For a page that stays open when the session has run out, of which nobody else tells: the press would
- * seem to be ignored. Whoever has signed in meanwhile doesn't hear of it.
+ * Reports that the session has ended, on pages that stay open then. Otherwise a tap would seem to
+ * be ignored. Does nothing if a user has signed in since.
  */
 export function showSignedOut(error: unknown, text?: string): void {
   if (!isSignedOutError(error) || useGlobalAuthStore.getState().isAuthenticated) return;
   notice.error(text ?? error.message);
 }
 
-/** For a press on a page that guests see, too. */
+/** Reports a failed tap on a page that guests can also see. */
 export function showPressFailure(error: unknown, say?: Parameters<typeof showFailure>[1]): void {
   showFailure(error, say);
   showSignedOut(error);

@@ -5,10 +5,10 @@ import { type ApiCallOptions, httpClient } from './httpClient';
 
 const TRANSIENT_RETRY_SAFE_METHODS = ['GET', 'HEAD', 'OPTIONS'];
 const TRANSIENT_RETRY_STATUS_CODES = [408, 412, 429, 502, 503, 504];
-/** The waits between the attempts; together they fill the 30 seconds of a retry. */
+/** The delays between attempts, 30 seconds in total. */
 const TRANSIENT_RETRY_DELAYS_MS = [2000, 5000, 10_000, 13_000];
 
-/** Of a write nothing is tried again: it is looked up whether it has been carried out. */
+/** Controls the network banner. `isWrite` marks a write whose outcome is being determined. */
 export type ApiClientRetryEvent =
   { type: 'started'; requestId: string; isWrite?: boolean } | { type: 'ended'; requestId: string };
 type RetryListener = (event: ApiClientRetryEvent) => void;
@@ -32,7 +32,7 @@ export function shouldRetryTransientError(error: unknown): error is AxiosError {
   );
 }
 
-/** Gives the first answer that is not transient, or fails like the last attempt. */
+/** Returns the first response without a transient error, or throws the last attempt's error. */
 export async function retryTransientRequest(error: AxiosError): Promise<AxiosResponse> {
   const requestId = generateId('retry');
   emitApiClientRetry({ type: 'started', requestId });
@@ -52,7 +52,7 @@ async function sendAgain(error: AxiosError): Promise<AxiosResponse> {
     dueAt += delay;
     if (dueAt - startedAt > retryWindowMs) break;
     const wait = dueAt - Date.now();
-    if (wait < 0) continue; // the attempt before took so long that this one's turn has passed
+    if (wait < 0) continue; // the previous attempt took so long that this one is skipped
     await sleep(wait);
     try {
       return await httpClient.request(error.config ?? {});

@@ -1,13 +1,13 @@
 import { create } from 'zustand';
 import { subscribeApiClientRetry } from './transientRetry';
 
-/** Shorter retries pass unnoticed. */
+/** Shorter retries don't show the banner. */
 const NETWORK_RETRY_INDICATOR_DELAY_MS = 4000;
 
 type NetworkRetryState = {
   activeRetryCount: number;
   indicatorVisible: boolean;
-  /** Whether it is about what the user has done, which is not done again. */
+  /** Whether the outcome of a write is being determined, instead of a read being retried. */
   isWrite: boolean;
 };
 

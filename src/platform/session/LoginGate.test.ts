@@ -34,11 +34,11 @@ test.each([
   ['/mini-phone', 'guest'],
   ['/(regist)/birthday', 'auth_flow'],
   ['/set-password', 'auth_flow'],
-])('%s is for %s', (path, policy) => {
+])('the policy of %s is %s', (path, policy) => {
   expect(resolveLoginRoutePolicy(path)).toBe(policy);
 });
 
-test('addresses', () => {
+test("extracts an address's path, and keeps one value per parameter", () => {
   expect(hrefToPathname('/skit?id=1#end')).toBe('/skit');
   expect(buildReturnHref('/skit', { id: ['a', 'b'], empty: '', none: undefined })).toEqual({
     pathname: '/skit',
@@ -47,7 +47,7 @@ test('addresses', () => {
   expect(buildReturnHref('/skit', { empty: '' })).toBe('/skit');
 });
 
-test('a signed-in user goes on at once', () => {
+test('runs the action at once for a signed-in user', () => {
   signIn();
   const like = jest.fn();
   expect(LoginGate.ensure({ entry: LoginGateEntry.ToggleLike, onSuccess: like })).toBe(true);
@@ -55,7 +55,7 @@ test('a signed-in user goes on at once', () => {
   expect(toast).not.toHaveBeenCalled();
 });
 
-test('after signing in, the user is back where only the last action resumes', async () => {
+test('returns to the page after the sign-in and runs only the last action there', async () => {
   const [first, second] = [jest.fn(), jest.fn()];
   LoginGate.ensure({ entry: LoginGateEntry.ToggleLike, onSuccess: first });
   expect(LoginGate.ensure({ entry: LoginGateEntry.AddFriend, onSuccess: second })).toBe(false);
@@ -64,7 +64,7 @@ test('after signing in, the user is back where only the last action resumes', as
   LoginGate.complete();
   LoginGate.syncCurrentHref('/phone-login');
   await Promise.resolve();
-  expect(second).not.toHaveBeenCalled(); // the page comes first
+  expect(second).not.toHaveBeenCalled(); // only once the page is open
   LoginGate.syncCurrentHref('/work-overview?id=7');
   await Promise.resolve();
   expect(first).not.toHaveBeenCalled();
@@ -78,7 +78,7 @@ test('after signing in, the user is back where only the last action resumes', as
   expect(() => LoginGate.complete()).toThrow('无挂起票据');
 });
 
-test('the route guard keeps a pending ticket and leads back home when cancelled', () => {
+test('the route guard keeps a pending ticket, and cancelling it opens the home page', () => {
   const guard = { entry: LoginGateEntry.RouteGuard, onSuccess: '/notifications' } as const;
   LoginGate.ensure(guard);
   LoginGate.ensure({ ...guard, onSuccess: '/confess' });
@@ -91,7 +91,7 @@ test('the route guard keeps a pending ticket and leads back home when cancelled'
   ]);
 });
 
-test('what waits for a sign-in is dropped when its pages are left without one', () => {
+test('drops a pending action if the user leaves the sign-in pages without signing in', () => {
   LoginGate.ensure({ entry: LoginGateEntry.WorkComment, onSuccess: jest.fn() });
   for (const page of ['/phone-login', '/login'] as const) LoginGate.syncCurrentHref(page);
   expect(LoginGate.hasTicket()).toBe(true);
@@ -102,7 +102,7 @@ test('what waits for a sign-in is dropped when its pages are left without one', 
 test.each([
   ['for somebody who has gone elsewhere', () => LoginGate.syncCurrentHref('/mini-phone')],
   ['for the next person', runUserScopedResets],
-])('what waited does not begin %s', async (_, interfere) => {
+])("a pending action doesn't run %s", async (_, interfere) => {
   const onSuccess = jest.fn();
   LoginGate.ensure({ entry: LoginGateEntry.AddFriend, onSuccess });
   LoginGate.syncCurrentHref('/phone-login');
@@ -121,7 +121,7 @@ test.each([
   ['whose session ran out in a chat goes on in it', true, 1, CHAT],
   ['who comes after them starts at home', true, 2, '/(tabs)/discovery'],
   ['who opened it as a guest gets there', false, 2, CHAT],
-])('somebody %s', (_, hadSession, user_id, goal) => {
+])('a user %s', (_, hadSession, user_id, goal) => {
   signIn();
   if (!hadSession) useGlobalAuthStore.getState().setAuth(null);
   LoginGate.syncCurrentHref(CHAT);
@@ -133,7 +133,7 @@ test.each([
   expect(visited.at(-1)?.[1]).toEqual(goal);
 });
 
-test('a tab opens, or opens after signing in', () => {
+test('opens a tab at once or after signing in', () => {
   expect(LoginGate.navigateTab('/mini-phone')).toBe(true);
   expect(LoginGate.navigateTab('/(tabs)/user-center')).toBe(false);
   LoginGate.complete();
@@ -145,7 +145,7 @@ test('a tab opens, or opens after signing in', () => {
   ]);
 });
 
-test('waits until the user has left the pages for signed-in users, but not for ever', async () => {
+test('waits until the user has left the pages that require a sign-in, for 5 seconds at most', async () => {
   jest.useFakeTimers();
   LoginGate.syncCurrentHref('/confess');
   const left = LoginGate.waitUntilLeaveRequireLogin();

@@ -15,7 +15,7 @@ export const LOGIN_GATE_LOGIN_HREF = '/phone-login';
 export const LOGIN_GATE_FALLBACK_HREF = '/(tabs)/discovery';
 const LEAVE_TIMEOUT_MS = 5000;
 
-/** Where somebody without a session was stopped. */
+/** Where a guest was asked to sign in. */
 export const LoginGateEntry = {
   RouteGuard: 'route_guard',
   TabBar: 'tab_bar',
@@ -32,30 +32,30 @@ type Action = () => unknown;
 type Ticket = {
   entry: LoginGateEntry;
   returnHref: Href;
-  /** The tab from which another one was pressed: "back" leads there, as for signed-in users. */
+  /** The tab from which another one was tapped. "Back" returns to it, as for signed-in users. */
   fromTab?: Href;
   resume?: Action;
-  /** Who had the page open before, if anybody was signed in. */
+  /** The user who had the page open before, if any was signed in. */
   stoppedId?: UserId;
 };
 
-/** Sends users without a session to sign in, and back to what they were about to do. */
+/** Sends guests to the sign-in, and then back to what they were about to do. */
 export class LoginGate {
   private static ticket: Ticket | null = null;
   /**
-   * The ticket of a finished sign-in, until the router has drawn the page that it leads back to.
-   * Before that the page doesn't count as the one in front, and its action would open nothing.
+   * The ticket of a finished sign-in, kept until the router has rendered the page to return to.
+   * Until then, that page isn't focused and its action would open nothing.
    */
   private static returning: Ticket | null = null;
   private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
-  /** The last page outside the sign-in, which is where it leads back to. */
+  /** The last page outside the sign-in pages, to which a sign-in returns. */
   private static pageHref: Href = LOGIN_GATE_FALLBACK_HREF;
   private static pageUserId?: UserId;
   private static waiters: PromiseDefer[] = [];
 
   /**
-   * True when somebody is signed in; an action has then run. Otherwise it runs, or the address
-   * opens, after the sign-in.
+   * Returns true for a signed-in user, after running the action. Otherwise opens the sign-in, and
+   * runs the action or opens the address afterwards.
    */
   static ensure({
     entry,
@@ -86,12 +86,12 @@ export class LoginGate {
     return false;
   }
 
-  /** True when the tab has been opened. */
+  /** Opens a tab, or the sign-in if the tab requires it. Returns whether the tab was opened. */
   static navigateTab(href: Href): boolean {
     if (isLoginOnly(href) && !useGlobalAuthStore.getState().isAuthenticated) {
       return LoginGate.ensure({ entry: LoginGateEntry.TabBar, onSuccess: href });
     }
-    // From a page above the tabs, `navigate` would open a second copy of them on top.
+    // From a page above the tabs, `navigate` would open a second copy of the tabs.
     if (isTabRoot(href) && router.canDismiss()) router.dismissTo(href);
     else router.navigate(href);
     return true;
@@ -108,7 +108,7 @@ export class LoginGate {
       navigateToAuthenticatedHome();
       return;
     }
-    // "Back" must lead neither to a sign-in page nor to a second copy of the page returned to.
+    // The history must contain neither a sign-in page nor a second copy of the page to return to.
     router.dismissTo(LOGIN_GATE_LOGIN_HREF);
     if (ticket.fromTab) {
       router.dismissTo(ticket.fromTab);
@@ -119,14 +119,14 @@ export class LoginGate {
 
   static cancel(): void {
     const ticket = LoginGate.takeTicket();
-    // Behind a guarded route lies the very page that nobody may see.
+    // Going back could lead to another page that requires a sign-in.
     if (ticket?.entry === LoginGateEntry.RouteGuard) router.replace(LOGIN_GATE_FALLBACK_HREF);
     else if (router.canGoBack()) router.back();
     else router.replace(LOGIN_GATE_FALLBACK_HREF);
   }
 
   static syncCurrentHref(href: Href): void {
-    // Left without a sign-in, the pages take what waited for one with them.
+    // If the user leaves the sign-in pages without signing in, the pending action is dropped.
     if (isSignInPage(LoginGate.currentHref) && !isSignInPage(href)) LoginGate.ticket = null;
     LoginGate.currentHref = href;
     if (!isSignInPage(href)) LoginGate.enterPage(href);
@@ -153,12 +153,12 @@ export class LoginGate {
     const { returnHref, resume } = LoginGate.returning ?? {};
     LoginGate.returning = null;
     const { authData } = useGlobalAuthStore.getState();
-    // A session that runs out leaves its page open.
+    // When a session expires, its page stays open and still belongs to its user.
     if (authData || !isSame(href, LoginGate.pageHref)) {
       LoginGate.pageUserId = authData?.user.user_id;
     }
     LoginGate.pageHref = href;
-    // The page's own effects come first.
+    // Runs after the page's own effects.
     if (resume && returnHref && isSame(returnHref, href)) queueMicrotask(resume);
   }
 
@@ -169,13 +169,13 @@ export class LoginGate {
   }
 }
 
-// What a guest was about to do is for the first one who signs in, and for nobody after them. At that
-// sign-in, too, the stores are emptied, but nobody is signed in yet.
+// A guest's pending action is for the first user who signs in, not for any later one. The stores
+// are also reset at that first sign-in, but no user is signed in at that moment.
 registerUserScopedReset(() => {
   if (useGlobalAuthStore.getState().isAuthenticated) LoginGate.forget();
 });
 
-/** A chat, say, that the person who was stopped had open: a page with parameters of its own. */
+/** Whether another user had opened the page to return to, such as a chat. */
 function isSomebodyElses({ entry, returnHref, stoppedId }: Ticket): boolean {
   return (
     entry === LoginGateEntry.RouteGuard &&

@@ -14,7 +14,7 @@ import { registerOtherUserReset, registerUserScopedReset } from './userScopedSto
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
-/** Stands for every store with one user's data. */
+/** Represents every store that holds one user's data. */
 let userData = '';
 registerUserScopedReset(() => {
   userData = '';
@@ -40,7 +40,7 @@ beforeEach(async () => {
 });
 
 describe('start-up', () => {
-  test('renews the stored session, once for all callers', async () => {
+  test('renews the stored session once for all callers', async () => {
     await AppStorage.setJson('authData', session('1', {}, 'stored'));
     const requests = fakeServer(() => ({ data: session('1', {}, 'fresh') }));
     await Promise.all([UserAuthService.bootstrap(), UserAuthService.bootstrap()]);
@@ -52,7 +52,7 @@ describe('start-up', () => {
   test.each([
     ['a refused session', { status: 401 }],
     ['an answer without a session', {}],
-  ])('%s starts as a guest, without a word', async (_, reply) => {
+  ])('%s starts the app as a guest, without a message', async (_, reply) => {
     await AppStorage.setJson('authData', session('1'));
     fakeServer(() => reply);
     await UserAuthService.bootstrap();
@@ -61,7 +61,7 @@ describe('start-up', () => {
     expect(toast).not.toHaveBeenCalled();
   });
 
-  test('a server that is down keeps the stored session for another try', async () => {
+  test('keeps the stored session for a retry if the server is down', async () => {
     await AppStorage.setJson('authData', session('1'));
     fakeServer(() => ({ status: 500, error: '维护中' }));
     await UserAuthService.bootstrap();
@@ -85,7 +85,7 @@ describe('start-up', () => {
     expect(store()).toMatchObject({ bootError: null, isAuthenticated: true });
   });
 
-  test('does not wait for a server that is silent', async () => {
+  test("stops waiting for a server that doesn't respond", async () => {
     jest.useFakeTimers();
     fakeServer(() => new Promise(() => {}));
     const bootstrap = UserAuthService.bootstrap();
@@ -95,7 +95,7 @@ describe('start-up', () => {
     expect(store().bootError).toBe('登录校验超时，请重试');
   });
 
-  test('an outage ends in the failure screen, and no renewal goes out behind its back', async () => {
+  test('reports an error after an outage of 15 seconds and stops retrying', async () => {
     jest.useFakeTimers();
     const requests = fakeServer(() => ({ status: 503, error: '维护中' }));
     void UserAuthService.bootstrap();
@@ -107,7 +107,7 @@ describe('start-up', () => {
     expect(requests).toHaveLength(length);
   });
 
-  test('an unknown server override is reported once and forgotten', async () => {
+  test('reports an unknown server override once and deletes it', async () => {
     await AppStorage.setItem('dev_api_server_env_override', 'local');
     fakeServer(() => ({}));
     await UserAuthService.bootstrap();
@@ -118,7 +118,7 @@ describe('start-up', () => {
 });
 
 describe('one user never sees the data of another', () => {
-  test('what somebody typed waits for their return, and goes when another signs in', async () => {
+  test("keeps typed text for its author's return, and clears it when another user signs in", async () => {
     let typed = 'half a letter';
     registerOtherUserReset(() => {
       typed = '';
@@ -133,7 +133,7 @@ describe('one user never sees the data of another', () => {
     expect(typed).toBe('');
   });
 
-  test('signing in as somebody else empties the stores; a renewal does not', async () => {
+  test('clears the stores when another user signs in, but not when the session is renewed', async () => {
     await UserAuthService.applySession(session('1'));
     userData = 'chats of 1';
     await UserAuthService.applySession(session('1', {}, 'renewed'));
@@ -142,7 +142,7 @@ describe('one user never sees the data of another', () => {
     expect(userData).toBe('');
   });
 
-  test('what is stored again while signing out goes too', async () => {
+  test('also removes data that is stored again during the sign-out', async () => {
     await UserAuthService.applySession(
       session('1', { user_habit: { ...createDefaultUserHabit(), output_length: 'extra' } }),
     );
@@ -156,7 +156,7 @@ describe('one user never sees the data of another', () => {
     expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
   });
 
-  test('signing out while the session is still being stored leaves nothing behind', async () => {
+  test('leaves nothing behind if the user signs out while the session is being stored', async () => {
     const user_habit = { ...createDefaultUserHabit(), output_length: 'extra' } as const;
     const signingIn = UserAuthService.applySession(session('1', { user_habit }));
     await UserAuthService.logout({ shouldRedirect: false });
@@ -165,7 +165,7 @@ describe('one user never sees the data of another', () => {
     expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
   });
 
-  test('a renewal that answers after the sign-out does not bring the session back', async () => {
+  test("doesn't restore the session if its renewal is answered after the sign-out", async () => {
     await UserAuthService.applySession(session('1'));
     fakeServer(async () => {
       await UserAuthService.logout({ shouldRedirect: false });
@@ -175,7 +175,7 @@ describe('one user never sees the data of another', () => {
     expect(store().isAuthenticated).toBe(false);
   });
 
-  test('what another tab has stored is taken over, a sign-out and a sign-in alike', async () => {
+  test('follows the session that another browser tab stores or removes', async () => {
     const user_habit = { ...createDefaultUserHabit(), output_length: 'extra' } as const;
     await UserAuthService.applySession(session('1'));
     userData = 'chats of 1';
@@ -192,7 +192,7 @@ describe('one user never sees the data of another', () => {
     expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
   });
 
-  test('a start-up without a session leaves the one alone that another tab begins', async () => {
+  test('keeps a session that another tab starts during a start-up without one', async () => {
     fakeServer(async () => {
       await AppStorage.setJson('authData', session('2'));
       await UserAuthService.followOtherTab(false);
@@ -204,7 +204,7 @@ describe('one user never sees the data of another', () => {
   });
 });
 
-test('signing out goes through although nothing else works', async () => {
+test('signs out even if the redirect and the storage fail', async () => {
   await UserAuthService.applySession(session('1'));
   jest.spyOn(router, 'replace').mockImplementation(() => {
     throw new Error('no navigator');
@@ -215,7 +215,7 @@ test('signing out goes through although nothing else works', async () => {
   expect(await AppStorage.getItem('authData')).toBeNull();
 });
 
-test('a session that finds no room holds until the app is closed, and nobody else’s comes back', async () => {
+test("keeps a session that can't be stored until the app is closed, and deletes another user's", async () => {
   const fillDevice = () =>
     jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('quota exceeded'));
   await UserAuthService.applySession(session('1'));
@@ -229,14 +229,14 @@ test('a session that finds no room holds until the app is closed, and nobody els
   expect(await AppStorage.getItem('authData')).toBeNull();
 });
 
-test('a session without habit is refused before anything is stored', async () => {
+test('rejects a session without a habit before storing anything', async () => {
   const attempt = UserAuthService.applySession(session('1', { user_habit: undefined }));
   await expect(attempt).rejects.toThrow('登录态缺少 user_habit，无法水合习惯');
   expect(store().isAuthenticated).toBe(false);
   expect(await AppStorage.getItem('authData')).toBeNull();
 });
 
-test("a newer record of the user updates the session, another user's does not", async () => {
+test('updates the session with a newer record of its user, but not of another user', async () => {
   await UserAuthService.applySession(session('1', { nickname: '旧', phone: '138' }));
   const before = store().authData;
   await UserAuthService.syncFromUser({ user_id: '2', nickname: '别人' });

@@ -23,7 +23,7 @@ const AUTH_BOOTSTRAP_ERROR_HINT = '无法完成登录校验，请检查网络后
 export class UserAuthService {
   private static bootstrapInflight: Promise<void> | null = null;
 
-  /** Decides at start-up whether the app runs with a session; the outcome arrives in the store. */
+  /** Restores or ends the stored session at start-up, and writes the result to the store. */
   static bootstrap(): Promise<void> {
     UserAuthService.bootstrapInflight ??= UserAuthService.renewStoredSession().finally(() => {
       UserAuthService.bootstrapInflight = null;
@@ -47,7 +47,7 @@ export class UserAuthService {
         '登录校验超时，请重试',
       );
       if (authData?.token) await UserAuthService.applySession(authData);
-      // Unless another tab has signed somebody in meanwhile.
+      // Another tab may have signed a user in since.
       else if (!useGlobalAuthStore.getState().authData) {
         await UserAuthService.logout({ shouldRedirect: false });
       }
@@ -69,11 +69,11 @@ export class UserAuthService {
     setLoading(false);
   }
 
-  /** Takes over the answer of a sign-in. */
+  /** Applies the session from a sign-in or a renewal. */
   static async applySession(authData: AuthData): Promise<void> {
     const { user_id, user_habit } = authData.user;
     if (!user_habit) throw new Error('登录态缺少 user_habit，无法水合习惯');
-    // The session is in force before it is stored: nobody may find it without its habit.
+    // The session applies before it is stored, so its habit has to be set at once.
     const stored = UserAuthService.apply(authData);
     UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
     await stored;
@@ -91,8 +91,8 @@ export class UserAuthService {
   }
 
   /**
-   * The tabs of a browser share one session: takes over what another tab has stored. Storing it
-   * again would call the other tabs in turn.
+   * Takes over the session that another browser tab has stored or removed. It isn't stored again,
+   * because that would notify the other tabs in turn.
    */
   static async followOtherTab(isRemoved: boolean): Promise<void> {
     const { authData } = useGlobalAuthStore.getState();
@@ -123,9 +123,9 @@ export class UserAuthService {
     UserAuthService.resetUserScopedStores();
     if (shouldRedirect) await leaveForSignedOut(redirectTo);
 
-    // Not earlier: until now open pages and a running upload could still store the user's data.
+    // Not earlier, because open pages or a running upload could still have stored the user's data.
     const pushTokenForgotten = forgetPushToken(userId);
-    // During the way out somebody else may have signed in.
+    // Another user may have signed in during the redirect.
     if (isSignedInUser(userId)) {
       UserAuthService.resetUserScopedStores();
       await UserAuthService.persistAuth(null);
@@ -133,7 +133,7 @@ export class UserAuthService {
     await pushTokenForgotten;
   }
 
-  /** Renews the session, for example after the server has learnt more about the user. */
+  /** Renews the session, for example after the user's details have changed on the server. */
   static async refresh(): Promise<void> {
     const token = useGlobalAuthStore.getState().authData?.token;
     if (!token) return;
@@ -142,7 +142,7 @@ export class UserAuthService {
     if (authData?.token && isCurrent) await UserAuthService.applySession(authData);
   }
 
-  /** Takes over what a newer record of the signed-in user says. */
+  /** Updates the session with a newer record of the signed-in user. */
   static async syncFromUser(user: Partial<CurrentUser> | null | undefined): Promise<void> {
     const { authData } = useGlobalAuthStore.getState();
     if (!authData?.user || !user) return;
@@ -167,7 +167,7 @@ export class UserAuthService {
 }
 
 onUnauthorized(async (refusedToken) => {
-  // A late answer to an older session says nothing about this one.
+  // A late response to an older session doesn't concern this one.
   if (refusedToken === (await UserAuthService.getToken())) {
     await UserAuthService.logout({ shouldRedirect: false });
   }
@@ -196,21 +196,21 @@ function enterSession(authData: AuthData | null): void {
   );
 }
 
-/** On a full device the session lasts until the app is closed. */
+/** Stores the session. On a full device, it lasts only until the app is closed. */
 async function storeSession(authData: AuthData): Promise<void> {
   try {
     await AppStorage.setJson(STORAGE_KEYS.AUTH_DATA, authData);
   } catch (error) {
     console.warn('[UserAuthService] 登录态未能存到设备上，仅本次运行有效:', error);
     const stored = await AppStorage.getJson<AuthData>(STORAGE_KEYS.AUTH_DATA).catch(() => null);
-    // The next start must not bring somebody else back.
+    // Otherwise the next start would restore another user's session.
     if (stored && !isSignedInUser(stored.user.user_id)) {
       await AppStorage.removeItem(STORAGE_KEYS.AUTH_DATA);
     }
   }
 }
 
-/** A refused renewal only means that the user starts as a guest. */
+/** Returns null for a refused renewal, so that the app starts as a guest. */
 function ignoreRefusal(error: unknown): null {
   if (isSignedOutError(error)) return null;
   throw error;

@@ -1,13 +1,13 @@
 import { createTypedDrafts } from './createTypedDrafts';
 
 type Sending = {
-  /** Names the sending that runs. */
+  /** Identifies the send in progress. */
   sending: object | null;
 };
 
 /**
- * Typed drafts that are sent from their page. A draft goes out once at a time, also when its page has
- * started afresh meanwhile.
+ * Creates typed drafts that are sent from their page. A draft is sent only once at a time, even if
+ * its page has been opened again in the meantime.
  */
 export function createSendableDrafts<Content extends { text: string }>(
   empty: Content,
@@ -24,12 +24,12 @@ export function createSendableDrafts<Content extends { text: string }>(
     useDraft: drafts.useDraft,
     clear: drafts.clear,
 
-    /** What is on its way stays until it has arrived, in case that it has to be sent again. */
+    /** Clears the draft when its page closes, unless it is being sent and may have to be resent. */
     leave: (place: string) => {
       if (!drafts.read(place).sending) drafts.clear(place);
     },
 
-    /** `send` tells whether the draft has arrived and can go. */
+    /** `send` returns whether the draft has arrived and can be cleared. */
     sendOnce: async (place: string, send: () => Promise<boolean>) => {
       if (drafts.read(place).sending) return;
       const sending = {};
@@ -38,7 +38,7 @@ export function createSendableDrafts<Content extends { text: string }>(
       try {
         isSent = await send();
       } finally {
-        // By now another person may be writing here.
+        // Another user may be writing here by now.
         if (drafts.read(place).sending === sending) {
           if (isSent) drafts.clear(place);
           else write(place, { sending: null });

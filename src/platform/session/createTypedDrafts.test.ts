@@ -3,7 +3,7 @@ import { createTypedDrafts } from './createTypedDrafts';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
 import { forgetUser, noteSignedInUser } from './userScopedStores';
 
-/** "" signs out. */
+/** An empty id signs out. */
 function signIn(userId: string) {
   if (userId) noteSignedInUser(userId);
   const user = { user_id: userId } as never;
@@ -16,7 +16,7 @@ test.each([
   ['one’s own return after another person', 'A', ['', 'B', '', 'A'], ''],
   ['a guest’s sign-in, after somebody else was here', '', ['B'], '你好'],
   ['the person who follows that guest', '', ['B', '', 'C'], ''],
-])('after %s', (_, writer, visitors, left) => {
+])('a draft belongs to the right user after %s', (_, writer, visitors, left) => {
   const drafts = createTypedDrafts({ text: '' });
   signIn('A');
   signIn(writer);
@@ -25,7 +25,7 @@ test.each([
   expect(drafts.read('work').text).toBe(left);
 });
 
-test('nothing is left of what somebody has typed whose account has ended', () => {
+test("deletes typed text together with its author's account", () => {
   const drafts = createTypedDrafts({ text: '' });
   signIn('A');
   drafts.write('work', { text: '你好' });
@@ -34,7 +34,7 @@ test('nothing is left of what somebody has typed whose account has ended', () =>
   expect(drafts.read('work').text).toBe('');
 });
 
-test('what fails to arrive after its page was left is there on the next visit', async () => {
+test('keeps a draft that fails to arrive after its page was closed', async () => {
   const drafts = createSendableDrafts({ text: '' });
   drafts.write('post', { text: '你好' });
   await drafts.sendOnce('post', async () => {

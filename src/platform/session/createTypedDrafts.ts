@@ -7,15 +7,15 @@ import { registerOtherUserReset } from './userScopedStores';
 type Kept<Draft> = { draft: Draft; writerId?: UserId };
 
 /**
- * Holds what has been typed and not sent yet, by the place where it was typed. It outlives its
- * page, a session that has run out and the sign-in on the way. When another person signs in it is
- * gone; what a guest has typed goes to whoever signs in.
+ * Stores unsent text by the place where it was typed. It outlives its page, an expired session and
+ * the sign-in that follows. It is cleared when another user signs in, but a guest's text goes to
+ * the user who signs in next.
  */
 export function createTypedDrafts<Draft extends { text: string }>(
   empty: Draft,
-  /** Whether there is anything in a draft that its writer would miss. */
+  /** Whether a draft contains anything that its author would miss. */
   hasContent: (draft: Draft) => boolean = ({ text }) => text !== '',
-  /** Keeps the drafts on the device under this name, for when the app is ended. */
+  /** Keeps the drafts on the device under this name, in case the app is closed. */
   storage?: { name: string; isNeeded: (place: string) => boolean },
 ) {
   const store = createStore<Record<string, Kept<Draft>>>(() => ({}));
@@ -57,7 +57,7 @@ export function createTypedDrafts<Draft extends { text: string }>(
     read,
     write: (place: string, changes: Partial<Draft>) => {
       const draft = read(place);
-      // Who goes on with a text after its writer's session has run out does not take it over.
+      // Editing a text doesn't change its owner, even after the owner's session has expired.
       const writerId = hasContent(draft)
         ? store.getState()[place]?.writerId
         : useGlobalAuthStore.getState().authData?.user.user_id;

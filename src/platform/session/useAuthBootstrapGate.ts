@@ -5,7 +5,7 @@ import { useGlobalAuthStore } from './useGlobalAuthStore';
 
 type AuthBootstrapPhase = 'loading' | 'ready' | 'error';
 
-/** Starts the session once and tells which face the app shows meanwhile. */
+/** Restores the session at start-up, and returns whether the app is loading, ready or failed. */
 export function useAuthBootstrapGate() {
   const isLoading = useGlobalAuthStore((state) => state.isLoading);
   const error = useGlobalAuthStore((state) => state.bootError);

@@ -4,7 +4,7 @@ import type { AuthData, CurrentUser, UserId } from '@/shared/account/session';
 type GlobalAuthState = {
   isAuthenticated: boolean;
   authData: AuthData | null;
-  /** True once it is decided whether the app runs with a session or as a guest. */
+  /** True once it is known whether the app runs with a session or as a guest. */
   isInitialized: boolean;
   isLoading: boolean;
   bootError: string | null;
@@ -14,7 +14,7 @@ type GlobalAuthState = {
   setBootError: (bootError: string | null) => void;
 };
 
-/** Only the session service writes here. */
+/** Only `UserAuthService` writes to this store. */
 export const useGlobalAuthStore = create<GlobalAuthState>()((set) => ({
   isAuthenticated: false,
   authData: null,
@@ -31,7 +31,7 @@ export function useCurrentUser(): CurrentUser | undefined {
   return useGlobalAuthStore((state) => state.authData?.user);
 }
 
-/** Answers can arrive late: ask before taking over what belongs to one user. */
+/** Whether this user is signed in. Check it before applying a response that belongs to one user. */
 export function isSignedInUser(userId: UserId | undefined): boolean {
   return String(useGlobalAuthStore.getState().authData?.user.user_id) === String(userId);
 }

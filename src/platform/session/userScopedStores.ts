@@ -7,14 +7,14 @@ const atSignOut = new Set<Reset>();
 const forAnotherUser = new Set<Reset>();
 let lastUserId: UserId | undefined;
 
-/** A store with one user's data signs up here when it loads, and is emptied at every sign-out. */
+/** Registers a store with one user's data, which is emptied at every sign-out. */
 export function registerUserScopedReset(reset: Reset): void {
   atSignOut.add(reset);
 }
 
 /**
- * For what somebody has typed or made: it outlives a session that ran out and waits for the same
- * person's return. It is emptied when another person signs in.
+ * Registers content that a user has typed or made. It outlives an expired session, and is emptied
+ * only when another user signs in.
  */
 export function registerOtherUserReset(reset: Reset): void {
   forAnotherUser.add(reset);
@@ -24,14 +24,14 @@ export function runUserScopedResets(): void {
   runAll(atSignOut);
 }
 
-/** Tells who is signed in now. What a guest made stays with the first one who signs in. */
+/** Notes who is signed in, and empties the content of a different previous user. */
 export function noteSignedInUser(userId: UserId): void {
   const isAnother = lastUserId !== undefined && String(lastUserId) !== String(userId);
   lastUserId = userId;
   if (isAnother) runAll(forAnotherUser);
 }
 
-/** The account has ended, and with it what its user has typed and what the device keeps for them. */
+/** Deletes everything typed by or stored for the user, after their account has ended. */
 export function forgetUser(): void {
   runAll(forAnotherUser);
   AppStorage.forgetUser(lastUserId).catch((error) =>
@@ -44,7 +44,7 @@ function runAll(resets: Set<Reset>): void {
     try {
       reset();
     } catch (error) {
-      console.error('[session] 清空用户数据失败:', error); // the other stores are emptied all the same
+      console.error('[session] 清空用户数据失败:', error); // the other stores must still be emptied
     }
   }
 }

@@ -15,7 +15,7 @@ test('a write deletes every key outside the allowlist', async () => {
   expect((await AppStorage.getAllKeys()).sort()).toEqual([...staying, 'auth_last_phone'].sort());
 });
 
-test('values lie encrypted in the store', async () => {
+test('stores values encrypted', async () => {
   await AppStorage.setJson('authData', { token: 'secret-token' });
   const stored = JSON.stringify(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
   expect(stored).not.toContain('secret');

@@ -2,7 +2,7 @@ import { keyValueStore } from '@/platform/device/keyValueStore';
 import type { UserId } from '@/shared/account/session';
 import { isAllowedAppStorageKey, isKeptForUser } from './storageKeys';
 
-/** Everything the app keeps between runs goes through here. */
+/** All data that the app keeps between runs goes through this class. */
 export class AppStorage {
   static getItem(key: string): Promise<string | null> {
     return keyValueStore.getItem(key);
@@ -35,7 +35,7 @@ export class AppStorage {
     return keyValueStore.removeItem(key);
   }
 
-  /** Tells when another tab of the browser has changed the value. */
+  /** Calls the listener when another browser tab changes or removes the value. */
   static onChangeElsewhere(key: string, listener: (isRemoved: boolean) => void): void {
     keyValueStore.onChangeElsewhere(key, listener);
   }
@@ -62,7 +62,7 @@ export class AppStorage {
     await AppStorage.multiRemove(keys.filter((key) => isKeptForUser(key, userId)));
   }
 
-  /** For libraries that want a storage object. */
+  /** For libraries that need a storage object. */
   static readonly storageAdapter = {
     getItem: AppStorage.getItem,
     setItem: AppStorage.setItem,

@@ -18,7 +18,7 @@ function signIn(user_id: number) {
 
 let runs = 0;
 
-/** A kind of text, which another run of the app reads anew. */
+/** Simulates a run of the app that keeps texts under `name`. */
 async function start(name = `note${++runs}`) {
   const held = new Map<string, Text>();
   keepForUser<Text>({
@@ -46,7 +46,7 @@ beforeEach(async () => {
   signIn(1);
 });
 
-test('what was typed is there again after the app has ended, for its user alone', async () => {
+test('restores typed text after the app has ended, for its author only', async () => {
   const { name, held } = await start();
   held.set('雨夜', { text: '雨下了' }).set('晴天', { text: '出太阳' });
   await pause();
@@ -54,7 +54,7 @@ test('what was typed is there again after the app has ended, for its user alone'
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
 
-  held.set('雨夜', { text: '雨停了' }); // right before another person signs in
+  held.set('雨夜', { text: '雨停了' }); // right before another user signs in
   signIn(2);
   await pause();
   expect(await readAgain(name)).toEqual({});
@@ -63,7 +63,7 @@ test('what was typed is there again after the app has ended, for its user alone'
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨停了' } });
 });
 
-test('a tab of the browser in which nobody types takes nothing back', async () => {
+test("an idle browser tab doesn't overwrite newer text", async () => {
   const { name, held } = await start();
   held.set('雨夜', { text: '雨下了' });
   await pause();
@@ -73,7 +73,7 @@ test('a tab of the browser in which nobody types takes nothing back', async () =
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨停了' } });
 });
 
-test('a device without room keeps the most of a text, and the whole once there is room', async () => {
+test('keeps the main part of a text on a full device, and the whole text once there is space', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const error = jest.fn();
   connectNotice({ error, success: error, info: error, warning: error });
@@ -109,12 +109,12 @@ test('a device without room keeps the most of a text, and the whole once there i
   expect(error).toHaveBeenCalledTimes(2);
   write.mockImplementation(writeAnyway);
 
-  held.set('长夜', { text: text.repeat(50_000) }); // Android could write it, but never read it again
+  held.set('长夜', { text: text.repeat(50_000) }); // Android could write this but not read it
   await pause();
   expect((await readAgain(name)).长夜).toEqual({ text: '雨下' });
 });
 
-test('nothing is left of an account that has ended, nor of what was on its way to the device', async () => {
+test('deletes the texts of a deleted account, including those that are being written', async () => {
   const { name, held } = await start();
   held.set('雨夜', { text: '雨下了' });
   signIn(2);
@@ -130,7 +130,7 @@ test('nothing is left of an account that has ended, nor of what was on its way t
   expect(left).toEqual(new Set([...staying, `unsavedWork:${name}:1:雨夜`]));
 });
 
-test('what is read for somebody who has left by then is nobody’s', async () => {
+test("doesn't restore text for a user who signs out while it loads", async () => {
   const { name, held } = await start();
   held.set('雨夜', { text: '雨下了' });
   await pause();
@@ -141,7 +141,7 @@ test('what is read for somebody who has left by then is nobody’s', async () =>
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
 });
 
-test('texts that nobody can read yet stay on the device', async () => {
+test("keeps texts on the device that can't be restored yet", async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const { name, held } = await start();
   held.set('雨夜', { text: '雨下了' });

@@ -9,18 +9,18 @@ import { packTexts, unpackTexts } from './packTexts';
 import { STORAGE_KEY_PREFIXES } from './storageKeys';
 
 const WRITE_PAUSE_MS = 1000;
-/** Android can't read an entry of over 2 MB; sealed, a Chinese character takes four bytes. */
+/** Android can't read entries over 2 MB. Encrypted, a Chinese character takes four bytes. */
 const LONGEST = 500_000;
 
 const warn = (error: unknown) => console.warn('[storage] 未保存的内容没有存到设备上:', error);
 
 type KeptOptions<Value> = {
   name: string;
-  /** What would be lost, by a name of its own. A value that stays the same keeps its identity. */
+  /** Returns the unsaved values by name. An unchanged value must be the same object each time. */
   read: () => ReadonlyMap<string, Value>;
-  /** Takes what an earlier run of the app has kept for the user who is signed in now. */
+  /** Receives what an earlier run of the app has kept for the signed-in user. */
   restore: (kept: ReadonlyMap<string, Value>) => void;
-  /** What matters most of a value, for a device without room for the whole. */
+  /** Returns the main part of a value, for a device without enough space for all of it. */
   shorten?: (value: Value) => Value;
 };
 
@@ -28,7 +28,7 @@ type Session = { authData: AuthData | null };
 
 type Keeper = {
   write: () => void;
-  /** Ends the keeping for one user. */
+  /** Stops keeping data for the current user. */
   release: () => void;
 };
 
@@ -36,15 +36,15 @@ const keepers: Keeper[] = [];
 const beforeWriting: (() => void)[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** How many kinds of text are still on their way from the device. */
+/** The number of loads from the device that are in progress. */
 const useLoads = create(() => ({ loads: 0 }));
 const countLoads = (change: number) =>
   useLoads.setState(({ loads }) => ({ loads: loads + change }));
 
-/** Before, a page that is loaded anew can't tell what there is. */
+/** Whether all kept texts are loaded. Until then, a reloaded page may lack unsaved work. */
 export const useIsRestored = (): boolean => useLoads(({ loads }) => loads === 0);
 
-/** For texts that nobody but their field knows of: hands them on before the device is told. */
+/** Registers a step before each write, to collect texts that only their field holds. */
 export function onWriting(bring: () => void): void {
   beforeWriting.push(bring);
 }
@@ -56,19 +56,20 @@ function writeAll(): void {
     try {
       step();
     } catch (error) {
-      warn(error); // one odd record may not cost the others, nor end the app
+      warn(error); // one bad record must not affect the others or the app
     }
   }
 }
 
-/** For after each change of what is kept. */
+/** Schedules a write. Call this after each change of the kept data. */
 export function keepSoon(): void {
   timer ??= setTimeout(writeAll, WRITE_PAUSE_MS);
 }
 
 /**
- * Lets what one user has typed outlive the app, which Android ends in the background, often while the
- * camera is open. It is there for nobody else, and waits on the device for its owner's return.
+ * Keeps what a user has typed when the app is closed. Android often closes it in the background,
+ * for example while the camera is open. Only the same user gets the text back, even after others
+ * have signed in.
  */
 export function keepForUser<Value extends object>({
   name,
@@ -79,9 +80,9 @@ export function keepForUser<Value extends object>({
   type Entry = { value: Value; text: string };
   const placeOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.UNSAVED_WORK}${name}:${userId}:`;
   let owner: UserId | undefined;
-  /** By storage key, as it lies on the device; null for what the device has refused. */
+  /** The entries on the device by storage key, or null if the device refused to store them. */
   let stored = new Map<string, Entry | null>();
-  /** The places for which the device had no room at all, as their user knows. */
+  /** The keys that didn't fit on the device at all, of which the user has been notified. */
   const told = new Set<string>();
 
   const put = (key: string, text: string) =>
@@ -93,7 +94,7 @@ export function keepForUser<Value extends object>({
     const whole = packTexts(value);
     const entry = { value, text: whole.length > LONGEST ? packTexts(shorten(value)) : whole };
     const lying = stored.set(key, entry);
-    // Not the same text again: another tab of the browser may have written there since.
+    // Unchanged text isn't written again, because another browser tab may have replaced it since.
     if (before?.text === entry.text) return;
     put(key, entry.text).catch((error) => {
       warn(error);
@@ -101,7 +102,7 @@ export function keepForUser<Value extends object>({
       lying.set(key, null);
       put(key, packTexts(shorten(value))).catch((refusal) => {
         warn(refusal);
-        if (told.has(key)) return; // each pause tries again
+        if (told.has(key)) return; // every later write retries
         told.add(key);
         notice.error('设备空间不足，未保存的内容可能在退出后丢失');
       });
@@ -122,7 +123,7 @@ export function keepForUser<Value extends object>({
     const own = placeOf(owner);
     const kept = new Map([...read()].map(([place, value]) => [own + place, value]));
     for (const [key, value] of kept) store(key, value);
-    // What the others are needed for may still be on its way.
+    // The remaining entries may be needed by data that is still loading.
     if (useLoads.getState().loads > 0) return;
     for (const key of stored.keys()) if (!kept.has(key)) remove(key);
   };
@@ -135,7 +136,7 @@ export function keepForUser<Value extends object>({
       const entry = key.startsWith(own) && (await readEntry<Value>(key));
       if (entry) found.set(key, entry);
     }
-    // By now another person may have signed in, and somebody have typed there.
+    // Another user may have signed in by now, or newer text may have been typed.
     if (stored !== mine) return;
     for (const key of stored.keys()) found.delete(key);
     if (found.size === 0) return;
@@ -151,7 +152,7 @@ export function keepForUser<Value extends object>({
   const follow = ({ authData }: Session, before?: Session) => {
     const userId = authData?.user.user_id;
     if (userId === before?.authData?.user.user_id) return;
-    // Who has to sign in again finds everything as it was.
+    // Nothing changes for a user who only has to sign in again.
     if (userId === undefined || userId === owner) return;
     release();
     owner = userId;
@@ -179,12 +180,12 @@ async function readEntry<Value>(key: string): Promise<{ value: Value; text: stri
   }
 }
 
-/** The system ends apps in the background without a word. */
+/** Writes at once, because the system may end an app in the background without notice. */
 onForegroundChange((isForeground) => {
   if (!isForeground) writeAll();
 });
 
-// Loaded before all that keep something here, so that they are emptied after it.
+// Registered before the stores that keep data here, so that it runs before they are emptied.
 registerOtherUserReset(() => {
   writeAll();
   for (const { release } of keepers) release();

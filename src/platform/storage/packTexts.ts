@@ -1,10 +1,10 @@
 const MARK = '#';
-/** A shorter text takes no more room than what stands for it. */
+/** Shorter texts take no more space than a reference. */
 const SHORT = 16;
 
 /**
- * JSON in which a text that stands in several places is written once. The versions of a work differ in
- * a few of theirs, and a phone has little room.
+ * Converts a value to JSON in which each repeated text is written only once, to save space. The
+ * versions of a work differ in only a few texts.
  */
 export function packTexts(value: unknown): string {
   const places = new Map<string, string>();
@@ -17,7 +17,7 @@ export function packTexts(value: unknown): string {
   return `${JSON.stringify([...places.keys()])}\n${body}`;
 }
 
-/** Also reads plain JSON. */
+/** Restores a packed value. Also reads plain JSON. */
 export function unpackTexts(packed: string): unknown {
   const [first = '', body] = packed.split('\n');
   const texts = JSON.parse(first);

@@ -1,6 +1,6 @@
 import type { UserId } from '@/shared/account/session';
 
-/** Every key that may stay on the device; a write deletes all others. */
+/** The keys that may stay on the device. Every write deletes all others. */
 export const STORAGE_KEYS = {
   AUTH_DATA: 'authData',
   LAST_DIVINATION_QUESTION: 'lastDivinationQuestion',
@@ -25,7 +25,7 @@ export const STORAGE_KEYS = {
   DEV_API_SERVER_ENV_OVERRIDE: 'dev_api_server_env_override',
 } as const;
 
-/** Keys that end in a user, a task or the like. */
+/** Prefixes of keys that end with an id, such as a user's or a task's. */
 export const STORAGE_KEY_PREFIXES = {
   HAS_SHOWN_RANDOM_WARNING: `${STORAGE_KEYS.HAS_SHOWN_RANDOM_WARNING}_`,
   PUSH_TOKEN_LAST_UPLOADED: 'pushToken:lastUploaded:',
@@ -47,9 +47,9 @@ export function isAllowedAppStorageKey(key: string): boolean {
   );
 }
 
-/** What is kept for a person and goes with their account. All else is the device's or another's. */
+/** Whether an entry belongs to this user and is deleted with the account. */
 export function isKeptForUser(key: string, userId: UserId | undefined): boolean {
-  // The kind of work stands before its author.
+  // The kind of work comes before the author's id.
   if (key.startsWith(STORAGE_KEY_PREFIXES.UNSAVED_WORK)) return key.split(':')[2] === `${userId}`;
   return [
     STORAGE_KEYS.LAST_DIVINATION_QUESTION,
@@ -59,7 +59,7 @@ export function isKeptForUser(key: string, userId: UserId | undefined): boolean 
   ].some((start) => key.startsWith(start));
 }
 
-/** Names one conversation inside the record stored under `CHAT_HISTORY`. */
+/** Returns the key of one conversation inside the record stored under `CHAT_HISTORY`. */
 export function getChatStorageKey(
   currentUserId: string | number,
   otherUserId: string | number,

@@ -1,20 +1,20 @@
 import { safeJsonParse } from '@/shared/util/json';
 import { AppStorage } from './AppStorage';
 
-/** The ids that are kept under a key, such as those of notices shown before. */
+/** Returns the ids stored under a key, such as those of notices that were shown before. */
 export async function getStoredStringIds(key: string): Promise<Set<string>> {
   const text = await AppStorage.getItem(key);
   if (text === null) return new Set();
   const ids = safeJsonParse<unknown>(text);
   if (Array.isArray(ids) && ids.every((id) => typeof id === 'string')) return new Set(ids);
-  // Refused for good, the set would keep what it stands for from ever being shown again.
+  // A damaged list counts as empty. An error would keep these notices from ever showing again.
   console.warn(`本地 ID 集合数据损坏: ${key}`);
   return new Set();
 }
 
 let lastUpdate: Promise<void> = Promise.resolve();
 
-/** One update after the other: each writes the whole list. */
+/** Adds ids to a stored list. Updates run one after another, because each writes the whole list. */
 export function markStoredStringIds(
   key: string,
   ids: readonly string[],

@@ -34,7 +34,7 @@ async function comeBack(afterMs: number) {
   await jest.advanceTimersByTimeAsync(0);
 }
 
-test('only a run that counts holds back the next return to the foreground', async () => {
+test('throttles returns to the foreground only after a successful run', async () => {
   const { run, task } = makeTask();
   run.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('offline'));
   task.start();
@@ -51,7 +51,7 @@ test('only a run that counts holds back the next return to the foreground', asyn
   expect(run).toHaveBeenCalledTimes(4);
 });
 
-test('a job that outlives its stop neither frees nor holds back the next one', async () => {
+test("a run that outlasts `stop` doesn't affect the next one", async () => {
   const jobs = [new PromiseDefer(), new PromiseDefer()];
   const { run, task } = makeTask();
   for (const { promise } of jobs) run.mockImplementationOnce(() => promise);
@@ -71,7 +71,7 @@ test('a job that outlives its stop neither frees nor holds back the next one', a
   expect(run).toHaveBeenCalledTimes(3);
 });
 
-test('the timer rests while the app is away', async () => {
+test('pauses the timer while the app is in the background', async () => {
   const { run, task } = makeTask({ intervalMs: 0, pollIntervalMs: MINUTE });
   task.start();
   await jest.advanceTimersByTimeAsync(2 * MINUTE);
@@ -91,7 +91,7 @@ test.each([
   [String(NOW + MINUTE), 1],
   ['-5', 1],
   ['昨天', 1],
-])('after a stored run at "%s" two triggers run it %i times', async (stored, times) => {
+])('with a stored run at "%s", two triggers start %i runs', async (stored, times) => {
   await AppStorage.setItem(KEY, stored);
   const { run, task } = makeTask({ persistLastRun: true });
   await Promise.all([task.runNow(), task.runNow()]);

@@ -3,29 +3,29 @@ import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEY_PREFIXES } from '@/platform/storage/storageKeys';
 
 export type ThrottledAppTaskOptions = {
-  /** Names the task in the log and in the storage. */
+  /** Identifies the task in the log and in the storage. */
   id: string;
-  /** The least time between two runs that count; a function is asked each time. */
+  /** The minimum time between two successful runs. A function is called at each check. */
   intervalMs: number | (() => number);
-  /** Whether the time of the last run outlives the process. */
+  /** Whether the time of the last run is kept when the app is closed. */
   persistLastRun?: boolean;
-  /** Repeats the task while the app is in the foreground. */
+  /** How often to repeat the task while the app is in the foreground. */
   pollIntervalMs?: number;
-  /** A run that gives false doesn't count: the next occasion runs it again. */
+  /** A run that returns false doesn't count, so the next trigger starts another one. */
   run: () => Promise<unknown>;
 };
 
 export type ThrottledAppTask = {
   start: () => void;
   stop: () => void;
-  /** Gives whether the job was started, whatever came of it. */
+  /** Returns whether a run was started, regardless of its result. */
   runNow: () => Promise<boolean>;
 };
 
-/** What a task knows between its start and its stop; a job that ends later writes into the old one. */
+/** The state from start to stop. A run that outlasts the stop changes only the old state. */
 type Life = { lastRunAt: number | null; isRunning: boolean; restoring?: Promise<void> };
 
-/** A job that runs at the start and at each return to the foreground, but not too often. */
+/** Creates a task that runs at start and on each return to the foreground, but not too often. */
 export function createThrottledAppTask({
   id,
   intervalMs,
@@ -53,7 +53,7 @@ export function createThrottledAppTask({
     if (lastRunAt === null) return false;
     const interval = typeof intervalMs === 'function' ? intervalMs() : intervalMs;
     const elapsed = Date.now() - lastRunAt;
-    // A clock that was set back must not silence the task until it has caught up.
+    // If the device's clock was set back, the task must not wait until it has caught up.
     if (elapsed < 0 || elapsed >= interval) return false;
     console.debug(`${name} 节流跳过（距上次检查点 ${elapsed}ms / 间隔 ${interval}ms）`);
     return true;

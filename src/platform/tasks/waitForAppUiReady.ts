@@ -1,7 +1,7 @@
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { sleep } from '@/shared/util/timing';
 
-/** Settles once the session is decided and the screen at rest: then an overlay disturbs nothing. */
+/** Resolves once the session is known and the screen is idle, so that an overlay can open. */
 export async function waitForAppUiReady(): Promise<void> {
   await untilSessionDecided();
   await untilIdle();
@@ -18,11 +18,11 @@ function untilSessionDecided(): Promise<void> {
   });
 }
 
-/** Something that moves without end, such as a spinner, may keep the screen from ever being idle. */
+/** An endless animation, such as a spinner, may keep the screen from ever being idle. */
 const LONGEST_WAIT_MS = 300;
 
 function untilIdle(): Promise<void> {
-  // Not every browser tells when it is idle.
+  // Not every browser reports when it is idle.
   if (typeof requestIdleCallback === 'undefined') return sleep();
   return new Promise((resolve) => {
     requestIdleCallback(() => resolve(), { timeout: LONGEST_WAIT_MS });

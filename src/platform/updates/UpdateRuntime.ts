@@ -1,8 +1,8 @@
-/** What the phone offers for running scripts that came over the air. */
+/** The phone's support for over-the-air updates. */
 export type UpdateRuntime = {
   running: RunningUpdate;
   check: () => Promise<UpdateCheck>;
-  /** Resolves with false when there was nothing new to load. */
+  /** Resolves with false if there was nothing new to download. */
   download: () => Promise<boolean>;
   restart: () => Promise<void>;
 };
@@ -10,15 +10,15 @@ export type UpdateRuntime = {
 export type RunningUpdate = {
   id: string | null;
   channel: string | null;
-  /** What the publisher added to the update's manifest. */
+  /** The fields that the publisher has added to the update's manifest. */
   extra: Record<string, unknown>;
   isEmbedded: boolean;
-  /** A downloaded update failed to start, so the package's own script runs in its place. */
+  /** Whether a downloaded update failed to start, so that the package's own script runs instead. */
   isEmergencyLaunch: boolean;
 };
 
 export type UpdateCheck = {
   isAvailable: boolean;
-  /** Why nothing is offered, as one of the runtime's codes. */
+  /** Why no update is available, as one of the runtime's codes. */
   reason?: string;
 };

@@ -38,7 +38,7 @@ beforeEach(() => {
   track({}, { report: [{ id: 'internal', send }] });
 });
 
-test('a build without updates over the air names none and reports nothing', async () => {
+test('reports nothing if the build has no over-the-air updates', async () => {
   jest.replaceProperty(device, 'updateRuntime', null);
   expect(getOtaRequestHeaders()).toEqual({});
   expect(await fetchOtaUpdate()).toEqual({
@@ -77,7 +77,7 @@ test.each<[string, Partial<UpdateRuntime>, RegExp, string, string]>([
   ['loads too slowly', { download: never }, /^下载热更新超时/, 'fetch_timeout', 'error'],
   ['cannot be looked for', fail('Server unreachable'), /^Server unreachable$/, 'error', 'error'],
   ['fails without a word', fail(''), /^热更新失败，请稍后重试$/, 'error', 'error'],
-])('an update that %s', async (_, runtime, text, reason, level) => {
+])('reports an update that %s', async (_, runtime, text, reason, level) => {
   setRuntime(runtime);
   const result = fetchOtaUpdate();
   await jest.advanceTimersByTimeAsync(90_000);
@@ -89,7 +89,7 @@ test.each<[string, Partial<UpdateRuntime>, RegExp, string, string]>([
   expect(captureException.mock.lastCall?.[1]).toMatchObject({ level });
 });
 
-test('updates that failed or were refused are named to the server, the oldest first', async () => {
+test('sends the ids of failed and refused updates to the server, oldest first', async () => {
   setRuntime({ running: { ...running, isEmergencyLaunch: true } });
   noteOtaLaunchHealth();
   setRuntime(refuse('updatePreviouslyFailed'));
@@ -102,7 +102,7 @@ test('updates that failed or were refused are named to the server, the oldest fi
   });
 });
 
-test('the app restarts although the second look takes too long, and tells it first', async () => {
+test('restarts the app even if the second check times out, after sending the events', async () => {
   setRuntime({ check: jest.fn(async () => ({ isAvailable: true })).mockImplementationOnce(never) });
   restart.mockImplementation(async () => {
     expect(events.map(({ name }) => name)).toEqual([
@@ -117,7 +117,7 @@ test('the app restarts although the second look takes too long, and tells it fir
   expect(restart).toHaveBeenCalledTimes(1);
 });
 
-test('a server that does not take the events holds the restart up for two seconds', async () => {
+test("delays the restart by two seconds at most if the events can't be sent", async () => {
   setRuntime({});
   track({}, { report: [{ id: 'internal', send: never }] });
   confirmAndApplyOtaUpdate(toOtaTrackContext(readLocalOtaIdentity()));

@@ -33,7 +33,7 @@ const REFUSALS: Partial<Record<string, { reason: OtaFailReason; text: string }>>
 
 export type OtaFetchResult = { ready: boolean; errorMessage?: string };
 
-/** After an update that failed to start: tells about it and takes it no more. */
+/** Reports an update that failed to start, and skips it from now on. */
 export function noteOtaLaunchHealth(): void {
   if (!updateRuntime?.running.isEmergencyLaunch) return;
   const local = readLocalOtaIdentity();
@@ -44,7 +44,7 @@ export function noteOtaLaunchHealth(): void {
   });
 }
 
-/** Looks for an update and loads it; a later restart starts it. */
+/** Checks for an update and downloads it. It takes effect at the next restart. */
 export async function fetchOtaUpdate(context?: OtaTrackContext): Promise<OtaFetchResult> {
   if (!updateRuntime) return { ready: false, errorMessage: UNSUPPORTED_TEXT };
   const about = context ?? toOtaTrackContext(readLocalOtaIdentity());
@@ -52,7 +52,7 @@ export async function fetchOtaUpdate(context?: OtaTrackContext): Promise<OtaFetc
     const { isAvailable, reason: code } = await updateRuntime.check();
     const refusal = isAvailable || !code ? undefined : REFUSALS[code];
     if (refusal) {
-      // The runtime does not name what it refused; the server's newest update is what it was given.
+      // The runtime doesn't say which update it refused, but the server offers only the newest one.
       if (about.latestOtaUpdateId) refuseOtaTarget(about.latestOtaUpdateId);
       reportOtaFailure(about, { reason: refusal.reason, message: code });
       return { ready: false, errorMessage: refusal.text };
@@ -74,7 +74,7 @@ export async function fetchOtaUpdate(context?: OtaTrackContext): Promise<OtaFetc
   return { ready: true };
 }
 
-/** Restarts the app into the newest update; fails with a text for the user when it cannot. */
+/** Restarts the app with the newest update. If that fails, the error has a text for the user. */
 export async function confirmAndApplyOtaUpdate(context?: OtaTrackContext): Promise<void> {
   if (!updateRuntime) throw new Error(UNSUPPORTED_TEXT);
   let fetchContext = context;
@@ -91,7 +91,7 @@ export async function confirmAndApplyOtaUpdate(context?: OtaTrackContext): Promi
   await applyPendingOtaAndReload(context);
 }
 
-/** Restarts the app into the update that was loaded before. */
+/** Restarts the app with the update that was downloaded before. */
 export async function applyPendingOtaAndReload(context?: OtaTrackContext): Promise<void> {
   if (!updateRuntime) throw new Error(UNSUPPORTED_TEXT);
   if (context) {

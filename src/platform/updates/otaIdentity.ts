@@ -4,13 +4,13 @@ import { ClientRequestHeader } from '@/shared/config/client-identity';
 export type OtaIdentity = {
   updateId: string | null;
   channel: string | null;
-  /** The publisher's running number of the update. */
+  /** The update's number in its channel. */
   otaSeq: unknown;
   isEmbeddedLaunch: boolean;
   isEnabled: boolean;
 };
 
-/** Updates that this process no longer takes, oldest refusal first. */
+/** Updates that this run of the app no longer accepts, oldest first. */
 const refusedUpdateIds = new Set<string>();
 
 export function readLocalOtaIdentity(): OtaIdentity {

@@ -7,7 +7,7 @@ import type { ClientUpdateStatus } from '@/shared/updates/client-update';
 import type { ValueOf } from '@/shared/util/types';
 import type { OtaIdentity } from './otaIdentity';
 
-/** What a report is about: the running update and the newest one. */
+/** The running update and the newest one, for reports. */
 export type OtaTrackContext = {
   local: OtaIdentity;
   latestOtaLabel: string | null;
@@ -64,7 +64,7 @@ export function trackOtaUpdateFetchSuccess(context: OtaTrackContext): void {
   trackReport(toEvent(AnalyticsEventName.OtaUpdateApplySuccess, '热更新包就绪', context));
 }
 
-/** Resolves when everything tracked so far has been sent; the restart would lose the rest. */
+/** Resolves once all events so far have been sent, because the restart would lose them. */
 export async function trackOtaUpdateReloadStart(context: OtaTrackContext): Promise<void> {
   const event = toEvent(AnalyticsEventName.OtaUpdateApplyStart, '热更新即将重启', context);
   await dataTracker.trackReport(event);

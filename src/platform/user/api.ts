@@ -9,7 +9,7 @@ export function apiUsersGetMe(options?: ReadOptions) {
   return apiClient.get<CurrentUser>('/users/getMe', options);
 }
 
-/** Anybody, or a character, as the viewer sees them. */
+/** Loads the profile of any user or character as the viewer may see it. */
 export async function apiUsersGetById(
   { params }: { params: { userId: string; withFriendCheck?: boolean } },
   options?: ReadOptions,
@@ -29,14 +29,14 @@ export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {
     return user.nickname === nickname && user;
   };
   return apiClient.post<CurrentUser | null>('/users/update', bodyParams, {
-    // The server takes a new nickname once in 30 days, so that it would refuse a second sending.
+    // The server accepts a new nickname once in 30 days, so it would reject a second request.
     ...(nickname ? { isDone: findRenamed } : { ifLost: 'sendAgain' }),
-    // A save of another field neither waits for this one nor ends its tries.
+    // Saves of other fields neither wait for this one nor stop its retries.
     wish: `profile ${Object.keys(bodyParams)}`,
   });
 }
 
-/** The image has been uploaded before. */
+/** Sets the avatar to an image that has been uploaded before. */
 export function apiUsersChangeAvatarByUrl({ bodyParams }: { bodyParams: { avatar_url: string } }) {
   return apiClient.post<{ avatar_url: string }>('/users/changeAvatarByUrl', bodyParams, {
     ifLost: 'sendAgain',

@@ -31,7 +31,7 @@ beforeEach(async () => {
 
 afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
 
-test('a changed field shows in the profile and in the session', async () => {
+test('updates the profile and the session with a changed field', async () => {
   const { result } = await renderHook(useUserProfile);
   await waitFor(() => expect(result.current.user?.nickname).toBe('用户1'));
   await act(() => result.current.updateUser({ nickname: '新名字' }));
@@ -39,7 +39,7 @@ test('a changed field shows in the profile and in the session', async () => {
   expect(useGlobalAuthStore.getState().authData?.user.nickname).toBe('新名字');
 });
 
-test('an answer from before a change does not bring the former name back', async () => {
+test("doesn't restore the old name from a response that is older than the change", async () => {
   const answers: (() => void)[] = [];
   fakeServer(({ method, data }) => {
     if (method === 'post') record = { ...record, ...JSON.parse(data) };
@@ -57,7 +57,7 @@ test('an answer from before a change does not bring the former name back', async
   expect(result.current.user?.nickname).toBe('新名字');
 });
 
-test('the next user never sees the former profile', async () => {
+test("never shows the previous user's profile to the next user", async () => {
   const { result } = await renderHook(useUserProfile);
   await waitFor(() => expect(result.current.user).toBeDefined());
   await act(() => signIn(2));
@@ -67,7 +67,7 @@ test('the next user never sees the former profile', async () => {
   expect(result.current.user).toBeUndefined();
 });
 
-test('an avatar is saved once it is picked, also when the first answer gets lost', async () => {
+test('saves a picked avatar even if the first response is lost', async () => {
   let isAnswerLost = true;
   fakeServer(({ method, data }) => {
     if (method !== 'post') return { data: record };
@@ -87,7 +87,7 @@ test('an avatar is saved once it is picked, also when the first answer gets lost
   await waitFor(() => expect(result.current.user?.avatar_url).toBe('/avatars/new.webp'));
 });
 
-test('a profile that cannot be loaded is reported', async () => {
+test("reports a profile that can't be loaded", async () => {
   fakeServer(() => ({ success: false, error: '维护中' }));
   await renderHook(useUserProfile);
   await waitFor(() => expect(toast).toHaveBeenCalledWith('加载资料失败：维护中'));

@@ -13,7 +13,7 @@ import { loadCurrentUser } from './loadCurrentUser';
 
 const QUERY_KEY = 'user-profile-get-me';
 
-/** The signed-in user's full record; the session keeps only a part of it up to date. */
+/** Provides the signed-in user's full record. The session keeps only some fields up to date. */
 export function useUserProfile({ enabled = true } = {}) {
   const userId = useCurrentUser()?.user_id;
   const profile = useQuery(
@@ -66,7 +66,7 @@ async function updateUser(fields: UserUpdatable): Promise<void> {
 
 async function applyBoundCredential(user: CurrentUser): Promise<void> {
   await UserAuthService.syncFromUser(user);
-  // Shows the change while the whole record is on its way.
+  // Shows the change until the full record has loaded.
   queryClient.setQueryData<CurrentUser>([QUERY_KEY, user.user_id], (known) => ({
     ...known,
     ...user,

@@ -1,4 +1,4 @@
-// Jest has no native modules. This "cipher" only makes sealed values look different.
+// Jest has no native modules. This fake cipher only makes encrypted values look different.
 module.exports = {
   ...jest.requireActual('expo-crypto'),
   AESEncryptionKey: { generate: async () => ({ encoded: async () => '' }) },

@@ -3,10 +3,10 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 import type { BlockRecord } from '@/shared/social/blocks';
 import { apiBlocksGetList } from './api';
 
-/** Also of a kind that this build doesn't know yet. */
+/** `blockedType` is any text, since the server may have kinds that this build doesn't know. */
 export type BlockTarget = { blockedType: string; blockedId: string | number };
 
-/** Asks the viewer's own list. */
+/** Searches the viewer's own block list. */
 export function isBlocked(target: BlockTarget, options: ReadOptions): Promise<boolean> {
   return isListed<BlockRecord>(
     (row) =>

@@ -12,11 +12,11 @@ connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
 beforeEach(() => {
   toast.mockClear();
-  forgetUser(); // no question is open from the last test
+  forgetUser(); // clears the unclear writes of the last test
   UserHabit.hydrate({ userId: 1, userHabit: {} });
 });
 
-/** Answers each save when the test says so. */
+/** Delays the response to each save until the test resolves it. */
 function holdSaves() {
   const answers: PromiseDefer<boolean>[] = [];
   fakeServer(async ({ method }) => {
@@ -28,7 +28,7 @@ function holdSaves() {
   return answers;
 }
 
-test('a save shows at once and posts only what it changes', async () => {
+test('applies a change at once and sends only the changed field', async () => {
   const requests = fakeServer(() => ({ data: { user_habit: { output_length: 'extra' } } }));
   const save = UserHabit.savePartial({ output_length: 'more' });
   expect(UserHabit.getSnapshot().output_length).toBe('more');
@@ -37,7 +37,7 @@ test('a save shows at once and posts only what it changes', async () => {
   expect(UserHabit.getSnapshot().output_length).toBe('more');
 });
 
-test('saves arrive in their order, and a refused one takes back only its own change', async () => {
+test('sends saves in order, and a rejected one reverts only its own change', async () => {
   const answers = holdSaves();
   const saves = Promise.allSettled([
     UserHabit.savePartial({ output_length: 'more', typewriter_speed: 'fast' }),
@@ -74,7 +74,7 @@ test.each<[string, object, (ms: number) => object | null, string, unknown[]]>([
   ['may have arrived', LOST, () => null, 'normal', [UNCLEAR]],
   ['arrives late', LOST, (ms) => (ms < 20_000 ? {} : FAST), 'fast', [UNCLEAR]],
   ['is refused', REFUSAL, () => ({}), 'normal', ['系统忙', '配置保存失败，已恢复为上次配置']],
-])('a change that %s shows as the server holds it', async (_, answer, readHeld, speed, told) => {
+])('shows the right setting after a change that %s', async (_, answer, readHeld, speed, told) => {
   jest.useFakeTimers();
   const start = Date.now();
   fakeServer(({ method }) => {
@@ -88,7 +88,7 @@ test.each<[string, object, (ms: number) => object | null, string, unknown[]]>([
   expect(toast.mock.calls.flat()).toEqual(told);
 });
 
-test('a save that fails late leaves the next user alone', async () => {
+test("a late failure doesn't affect the next user", async () => {
   const answers = holdSaves();
   const signIn = (user_id: number) =>
     useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id } });
@@ -103,14 +103,14 @@ test('a save that fails late leaves the next user alone', async () => {
   expect(toast).not.toHaveBeenCalled();
 });
 
-test('without a user nothing can be saved', async () => {
+test('refuses to save without a user', async () => {
   UserHabit.clear();
   await expect(UserHabit.savePartial({})).rejects.toThrow('UserHabit 尚未水合，无法保存');
   expect(() => UserHabit.applyConfirmedPartial({})).toThrow('UserHabit 尚未水合，无法对齐本地习惯');
   expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
 });
 
-test('a malformed habit does not stop the sign-in', () => {
+test('accepts a habit with a malformed field', () => {
   UserHabit.hydrate({ userId: 1, userHabit: { prompt_framework_ids: [], output_length: 'more' } });
   expect(UserHabit.getSnapshot()).toMatchObject({
     prompt_framework_ids: {},

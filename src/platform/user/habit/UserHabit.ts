@@ -15,14 +15,14 @@ import { useUserHabitStore } from './useUserHabitStore';
 
 type Change = { partial: UserHabitPartial; isConfirmed: boolean };
 
-/** Of two choices the later one has to arrive last. */
+/** Runs saves one after another, so that the latest choice arrives last. */
 const inTurn = createTurns<'habit'>();
 
 /** The signed-in user's reading and generation preferences. */
 export class UserHabit {
-  /** What the server holds, as far as known. */
+  /** The last state that the server is known to have. */
   private static confirmed = createDefaultUserHabit();
-  /** The user's later changes, in their order: a failed save takes only its own one back. */
+  /** The user's later changes in order, so that a failed save reverts only its own change. */
   private static changes: Change[] = [];
 
   static hydrate({ userId, userHabit }: { userId: UserId; userHabit: unknown }): void {
@@ -43,10 +43,7 @@ export class UserHabit {
     );
   }
 
-  /**
-   * Shows the change at once and takes it back when the server does not save it. A server's failure
-   * has been shown then.
-   */
+  /** Applies a change at once and reverts it if the save fails. Server errors have been shown. */
   static async savePartial(partial: UserHabitPartial): Promise<UserHabitRecord> {
     const change = UserHabit.add(partial, 'UserHabit 尚未水合，无法保存');
     try {
@@ -61,7 +58,7 @@ export class UserHabit {
     }
   }
 
-  /** For fields that another endpoint has saved already. */
+  /** Applies fields that another endpoint has already saved. */
   static applyConfirmedPartial(partial: UserHabitPartial): void {
     UserHabit.add(partial, 'UserHabit 尚未水合，无法对齐本地习惯').isConfirmed = true;
     UserHabit.settle();
@@ -95,7 +92,7 @@ export class UserHabit {
   }
 }
 
-/** The answer gets lost now and then: a change that is saved must not be taken back. */
+/** Sends a change. A lost response is followed by a check, so a saved change isn't reverted. */
 async function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
   const findSaved = async (options: ReadOptions) => {
     const held = readUserHabit((await apiUsersGetMe(options)).user_habit);

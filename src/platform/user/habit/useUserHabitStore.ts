@@ -8,7 +8,7 @@ type UserHabitState = {
   habit: UserHabitRecord;
 };
 
-/** Only `UserHabit` writes here. */
+/** Only `UserHabit` writes to this store. */
 export const useUserHabitStore = create<UserHabitState>()(() => ({
   boundUserId: null,
   habit: createDefaultUserHabit(),
