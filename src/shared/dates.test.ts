@@ -22,7 +22,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   [0, '1970-01-01 08:00:00'],
   ['86400000', '1970-01-02 08:00:00'],
-  // In the device's zone this wall clock time does not exist: summer time skips it.
+  // This wall clock time doesn't exist in the device's time zone, because summer time skips it.
   [Date.UTC(2024, 2, 9, 18, 30), '2024-03-10 02:30:00'],
   ['2024-01-01', '-'],
   [' ', '-'],
@@ -30,11 +30,11 @@ test.each([
   [undefined, '-'],
   [Number.POSITIVE_INFINITY, '-'],
   [1e17, '-'],
-])('%p is shown as "%s"', (time, text) => {
+])('shows %p as "%s"', (time, text) => {
   expect(displayTimestamp(time)).toBe(text);
 });
 
-test('without an argument the current time is shown, in the default zone', () => {
+test('shows the current time in the default time zone if there is no argument', () => {
   expect(displayTimestamp()).toBe('2024-01-02 00:30:00');
   expect(displayDate()).toBe('2024-01-02');
   expect(displayDate(undefined)).toBe('-');
@@ -46,11 +46,11 @@ test.each([
   [57_600_000, '星期五'],
   [undefined, '星期二'],
   [1e17, '星期?'],
-])('%p is a %s', (time, name) => {
+])('the weekday of %p is %s', (time, name) => {
   expect(displayWeekday(time)).toBe(name);
 });
 
-test('relative times are Chinese', () => {
+test('shows relative times in Chinese', () => {
   expect(displayRelativeTime(NOW - 5 * 3_600_000)).toBe('5 小时前');
   expect(displayRelativeTime(String(NOW - 5 * 3_600_000))).toBe('5 小时前');
   expect(displayRelativeTime('不是时间')).toBe('-');
@@ -64,7 +64,7 @@ test.each([
   [59.9, '59秒'],
   [-5, '0秒'],
   [Number.NaN, '0秒'],
-])('%p seconds last %s', (seconds, text) => {
+])('shows %p seconds as %s', (seconds, text) => {
   expect(displayElapsed(seconds)).toBe(text);
 });
 
@@ -80,12 +80,12 @@ test.each([
   ['2030-13-01 08:00:00', null],
   ['明天', null],
   [null, null],
-])('the planned time %p is %p', (text, timestamp) => {
+])('parses the planned time %p as %p', (text, timestamp) => {
   jest.spyOn(console, 'error').mockImplementation();
   expect(datetimeToTimestampMs(text)).toBe(timestamp);
 });
 
-test('times move and are measured in whole units', () => {
+test('adds durations to a time and measures whole seconds', () => {
   const parts = { days: 1, hours: 1, minutes: 1, seconds: 1 };
   expect(addDurationToTimestampMs(NOW, parts)).toBe(NOW + 90_061_000);
   expect(secondsSince(NOW - 1999)).toBe(1);
@@ -93,7 +93,7 @@ test('times move and are measured in whole units', () => {
   expect(secondsSince(0)).toBeUndefined();
 });
 
-test('form texts are read in the zone of the device', () => {
+test('parses form texts in the time zone of the device', () => {
   expect(dateStringToDate('1990-05-04')).toEqual(new Date(1990, 4, 4));
   expect(dateStringToDate('1990-02-30')).toBeUndefined();
   expect(dateStringToDate('')).toBeUndefined();
@@ -101,7 +101,7 @@ test('form texts are read in the zone of the device', () => {
   expect(timeStringToDate('')).toEqual(new Date(NOW));
 });
 
-test('zoned computations fall back to the default zone', () => {
+test('converts to the default time zone and describes time zones', () => {
   expect(dayjs.tz().format('YYYY-MM-DD HH:mm')).toBe('2024-01-02 00:30');
   expect(makeTimezoneInfo('Asia/Shanghai')).toEqual({
     name: 'Asia/Shanghai',

@@ -39,9 +39,9 @@ const ELAPSED_UNITS = [
 ];
 
 /**
- * The wall clock of the default zone, to format and to read calendar fields from; its own
- * timestamp is shifted. `dayjs.tz` gives invalid dates on some phones' script engines and
- * loses the hour that summer time skips in the device's own zone.
+ * Returns the wall clock time of the default time zone. Use it only for formatting and calendar
+ * fields, because its timestamp is shifted. `dayjs.tz` returns invalid dates in some phones' script
+ * engines and loses the hour that summer time skips in the device's time zone.
  */
 function wallClock(time: number = Date.now()): dayjs.Dayjs {
   return dayjs.utc(time).add(DEFAULT_TIMEZONE_UTC_OFFSET_MINUTES, 'minute');
@@ -55,7 +55,7 @@ function readTimestamp(time: TimeInput): number {
   return time == null || String(time).trim() === '' ? Number.NaN : Number(time);
 }
 
-/** Without any argument it shows the current time; an argument without a value shows "-". */
+/** Shows the current time if called without arguments, and "-" for an argument without a value. */
 export function displayTimestamp(
   ...args: [time?: TimeInput, options?: { format?: string }]
 ): string {
@@ -64,7 +64,7 @@ export function displayTimestamp(
   return clock.isValid() ? clock.format(format) : INVALID_TIME_TEXT;
 }
 
-/** Tells no argument from an absent value as `displayTimestamp` does. */
+/** Shows the current date if called without arguments, and "-" for an argument without a value. */
 export function displayDate(...args: [time?: TimeInput]): string {
   const time = args.length === 0 ? Date.now() : args[0];
   return displayTimestamp(time, { format: DATE_PATTERN });
@@ -100,7 +100,7 @@ export function getStartOfDayTimestampMs(time?: number): number {
   return fromWallClock(wallClock(time).startOf('day'));
 }
 
-/** Reads a planned time at UTC+8; one that is not in the future gives null. */
+/** Parses a planned time in UTC+8. Returns null if it is invalid or not in the future. */
 export function datetimeToTimestampMs(text: string | null | undefined): number | null {
   if (text == null) return null;
   const clock = dayjs.utc(text.trim(), DATETIME_PATTERN, true);
@@ -123,13 +123,18 @@ export function addDurationToTimestampMs(time: number, parts: DurationParts): nu
   return time + (((days * 24 + hours) * 60 + minutes) * 60 + seconds) * 1000;
 }
 
-/** The day begins in the device's zone: format the result there too. */
+/**
+ * Returns the start of the day in the device's time zone. Format the result in that time zone too.
+ */
 export function dateStringToDate(text: string | null | undefined): Date | undefined {
   const day = dayjs(text, DATE_PATTERN, true);
   return day.isValid() ? day.toDate() : undefined;
 }
 
-/** Today at that time of the device's zone; the current time when the text holds none. */
+/**
+ * Returns today at the given time in the device's time zone, or the current time if the text
+ * contains none.
+ */
 export function timeStringToDate(text: string | null | undefined): Date {
   const time = dayjs(text, TIME_PATTERN, true);
   return time.isValid() ? time.toDate() : new Date();

@@ -4,7 +4,7 @@ import {
   resolveBirthProfileForPrompt,
 } from './birth-profile';
 
-/** In a leap month; the time zone of the tests skips this hour of the day. */
+/** A date in a leap month. The time zone of the tests skips this hour on that day. */
 const birthday = '2004-04-04';
 const birthtime = '02:30:00';
 
@@ -16,7 +16,7 @@ const profile = {
   chineseZodiacSign: '猴',
 };
 
-test.each([birthtime, ' 02:30 '])('a birthday and the time "%s" give all birth data', (time) => {
+test.each([birthtime, ' 02:30 '])('derives all birth data for the time "%s"', (time) => {
   expect(deriveBirthProfileFromSolar({ birthday, birthtime: time })).toEqual(profile);
 });
 
@@ -35,12 +35,12 @@ test.each([
   ['a day that no month has', { birthday: '2004-02-30', birthtime }, {}],
   ['a day without its zero', { birthday: '2004-4-04', birthtime }, {}],
   ['a day that the calendar reform left out', { birthday: '1582-10-10', birthtime }, {}],
-])('%s updates the user record', (_, birth, changes) => {
+])('builds the user record changes for %s', (_, birth, changes) => {
   const changed = buildDerivedBirthProfilePatch(birth);
   expect(changed).toStrictEqual(changes);
 });
 
-test('stored birth data wins, the rest is derived', () => {
+test('prefers stored birth data and derives the rest', () => {
   const user = { birthday, birthtime, ba_zi: ' 甲子 ', zodiac_sign: ' ' };
   expect(resolveBirthProfileForPrompt(user)).toEqual({ ...profile, baZi: '甲子' });
   expect(resolveBirthProfileForPrompt({ chinese_zodiac_sign: '龙' })).toEqual({

@@ -4,7 +4,7 @@ import { presentFields } from '@/shared/util/present-fields';
 import { isTrimmedEmpty, trimText } from '@/shared/util/text';
 import { withZodiacSignSuffix } from './prompt-profile';
 
-// For the server only: the lunar calendar is too heavy for the app.
+// Only for the server, because the lunar calendar library is too large for the app.
 
 type SolarBirth = { birthday?: string | null; birthtime?: string | null };
 
@@ -31,7 +31,7 @@ export type DerivedBirthFields = {
 const BIRTHDAY_PATTERN = 'YYYY-MM-DD';
 const BIRTHTIME_PATTERNS = ['HH:mm:ss', 'HH:mm'];
 
-/** Read at UTC: the device's own zone skips an hour each summer. */
+/** Parses in UTC, because the device's time zone skips an hour when summer time begins. */
 function parseBirth({ birthday, birthtime }: SolarBirth) {
   const date = trimText(birthday);
   const day = dayjs.utc(date, BIRTHDAY_PATTERN, true);
@@ -53,7 +53,7 @@ function toSolar(moment: dayjs.Dayjs): Solar | null {
       moment.second(),
     );
   } catch {
-    return null; // one of the ten days that the calendar reform of 1582 left out
+    return null; // one of the ten days that the calendar reform of 1582 skipped
   }
 }
 
@@ -78,7 +78,7 @@ export function deriveBirthProfileFromSolar(birth: SolarBirth): DerivedBirthProf
   };
 }
 
-/** What the user record stores wins over what its birthday says. */
+/** Stored fields take precedence over values derived from the birthday. */
 export function resolveBirthProfileForPrompt(
   user: SolarBirth & DerivedBirthFields,
 ): Record<keyof DerivedBirthProfile, string | null> {
@@ -93,8 +93,8 @@ export function resolveBirthProfileForPrompt(
 }
 
 /**
- * The changes that a new birthday or time of birth brings to the user record. An emptied time
- * clears its double hour; a malformed one leaves the stored double hour alone.
+ * Returns the user record changes for a new birthday or time of birth. A cleared time also clears
+ * the stored double hour; a malformed time leaves it unchanged.
  */
 export function buildDerivedBirthProfilePatch(birth: SolarBirth): DerivedBirthFields {
   const derived = deriveBirthProfileFromSolar(birth);

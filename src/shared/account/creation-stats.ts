@@ -1,7 +1,7 @@
-/** What a person's works have come to. */
+/** Totals over all works of a user. */
 export type CreationStats = {
   popularity: number;
-  /** Received by the person's works. */
+  /** Likes that the user's works received. */
   likes: number;
   public_work_count: number;
 };

@@ -1,7 +1,7 @@
 /**
- * The columns of a user record without its secrets, such as the password. It still holds the phone
- * number, the e-mail address and the balances: fit for the user themselves and for the console,
- * never for an answer about somebody else.
+ * The columns of a user record without secrets such as the password. They include the phone number,
+ * the e-mail address and the balances, so only the user themselves and the admin console may
+ * receive them.
  */
 export const UserDesensitizedFields = [
   'user_id',

@@ -10,6 +10,6 @@ test.each([
   ['lin man@example.com', false],
   ['林@example.com', false],
   ['lin@example.com\n', false],
-])('%j is an e-mail address: %s', (text, expected) => {
+])('validating the e-mail address %j returns %s', (text, expected) => {
   expect(validateEmailAccount(text)).toBe(expected);
 });

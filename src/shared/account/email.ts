@@ -1,4 +1,4 @@
-// A schema library for this one pattern would come with the app's first load.
+// A pattern instead of a schema library, which would be part of the app's initial download.
 const EMAIL_ADDRESS = /^[\w'+-]+(\.[\w'+-]+)*@([a-z\d][a-z\d-]*\.)+[a-z]{2,}$/i;
 
 export function validateEmailAccount(email: string): boolean {

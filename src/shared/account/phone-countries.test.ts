@@ -5,6 +5,6 @@ test.each([
   ['+1', '+86'],
   ['CN', '+86'],
   [undefined, '+86'],
-])('dial code %j is taken as %s', (value, dialCode) => {
+])('normalises the dial code %j to %s', (value, dialCode) => {
   expect(normalizePhoneCountryCode(value)).toBe(dialCode);
 });

@@ -13,7 +13,7 @@ export const PHONE_COUNTRY_OPTIONS: readonly PhoneCountryOption[] = [
 
 export const SMS_SUPPORTED_PHONE_COUNTRY_CODES: readonly string[] = [PhoneCountryCode.CN];
 
-/** The locale under which a mobile number with that dial code is checked. */
+/** The validation locale for mobile numbers with the given dial code. */
 export const PHONE_COUNTRY_MOBILE_LOCALE = {
   [PhoneCountryCode.CN]: 'zh-CN',
   [PhoneCountryCode.HK]: 'zh-HK',

@@ -8,7 +8,7 @@ test.each([
   ['123 456', false],
   ['１23456', false],
   ['123456\n', false],
-])('password %j is accepted: %p', (password, accepted) => {
+])('validating the password %j returns %p', (password, accepted) => {
   expect(validatePassword(password)).toBe(accepted);
 });
 
@@ -17,9 +17,9 @@ test.each<UserUpdatable>([
   { nickname: ' '.repeat(60) },
   { nickname: '名'.repeat(50), gender: 0, interests: 'anything' },
   { birthday: '2000-02-29', birthtime: '23:59:59', birthplace_coordinates: '-90,180' },
-  // Summer time skips this hour in some zones; a birth time has no zone.
+  // Some time zones skip this hour when summer time begins, but a birth time has no time zone.
   { birthday: '', birthtime: '02:30:00', birthplace_coordinates: '31.19864, 121.4365' },
-])('profile patch %j passes', (patch) => {
+])('accepts the profile patch %j', (patch) => {
   expect(() => validateUserUpdatable(patch)).not.toThrow();
 });
 
@@ -42,6 +42,6 @@ test.each([
   [{ birthtime: '24:00:00' }, BAD_BIRTHTIME],
   [{ birthplace_coordinates: '91, 121' }, BAD_COORDINATES],
   [{ birthplace_coordinates: '31.19864 121.4365' }, BAD_COORDINATES],
-])('profile patch %j fails', (patch, message) => {
+])('rejects the profile patch %j', (patch, message) => {
   expect(() => validateUserUpdatable(patch as UserUpdatable)).toThrow(new Error(message));
 });

@@ -2,7 +2,7 @@ import { dateStringToDate } from '@/shared/dates';
 import { isTrimmedEmpty } from '@/shared/util/text';
 import type { ValueOf } from '@/shared/util/types';
 
-/** The fields that the stored session takes over from a fresh user record. */
+/** The fields that the stored session copies from a newer user record. */
 export const UserAuthInfoFields = [
   'user_id',
   'email',
@@ -22,7 +22,7 @@ export const JWT_AUTH_PAYLOAD_KEYS = ['user_id', 'email', 'status'] as const;
 export const AuthErrorCode = { EmailNotRegistered: 'EMAIL_NOT_REGISTERED' } as const;
 export type AuthErrorCode = ValueOf<typeof AuthErrorCode>;
 
-/** What a verification code is asked for. */
+/** The purpose of a verification code. */
 export const EVerificationType = {
   Register: 'register',
   Login: 'login',
@@ -89,7 +89,10 @@ const LENGTH_LIMITS = [
   { field: 'city', label: 'City', max: 50 },
 ] as const;
 
-/** Throws the text to show for the first problem of a profile patch. */
+/**
+ * Throws an error with a message for the user if the patch is invalid. Reports the first problem
+ * only.
+ */
 export function validateUserUpdatable(patch: UserUpdatable | null | undefined): void {
   if (!patch) throw new Error('更新数据不能为空');
 
@@ -127,7 +130,7 @@ export function isLatLong(text: string): boolean {
 
 const DELETED_FIELD_PREFIX = '[DELETED|ID=';
 
-/** How much longer than its former value a field of a deleted account may be. */
+/** The number of characters by which a field may grow when its account is deleted. */
 export const DELETED_FIELD_EXTRA_SAFE_LENGTH = 50;
 
 export function makeDeletedFieldValue(

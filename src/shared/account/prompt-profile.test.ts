@@ -23,7 +23,7 @@ test.each([
   [formatChineseZodiacSignForPrompt, ' 龙 ', '龙', 'Dragon'],
   [formatChineseZodiacSignForPrompt, '猫', '猫', '猫'],
   [formatChineseZodiacSignForPrompt, '', '暂无', 'None'],
-])('%p writes %p as %p and %p', (format, stored, chinese, english) => {
+])('%p formats %p as %p in Chinese and %p in English', (format, stored, chinese, english) => {
   expect([format(stored), format(stored, 'en')]).toEqual([chinese, english]);
 });
 
@@ -33,6 +33,6 @@ test.each([
   ['1', 0],
   [3, 0],
   [null, 0],
-])('the gender %p counts as %p', (value, gender) => {
+])('normalises the gender %p to %p', (value, gender) => {
   expect(normalizeUserGender(value)).toBe(gender);
 });

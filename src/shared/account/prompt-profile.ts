@@ -8,10 +8,10 @@ export type PromptLanguage = 'zh' | 'en';
 
 type MaybeText = string | null | undefined;
 
-/** For an empty item of the user's profile. */
+/** Placeholders for an empty field of the user's profile. */
 const NONE_TEXTS: Record<PromptLanguage, string> = { zh: '暂无', en: 'None' };
 
-/** For any other empty field of a prompt. */
+/** Placeholder for any other empty field of a prompt. */
 export const PROMPT_EMPTY_PLACEHOLDER = '(暂无)';
 
 const ZODIAC_SIGN_SUFFIX = '座';
@@ -68,7 +68,7 @@ export function formatInterestsForPrompt(
   try {
     keys = JSON.parse(text);
   } catch {
-    return text; // written freely, not picked from the questionnaire
+    return text; // free text instead of keys from the questionnaire
   }
   const names = (Array.isArray(keys) ? keys : [])
     .map(trimText)

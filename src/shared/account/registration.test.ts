@@ -8,7 +8,7 @@ import {
   parseInterests,
 } from './registration';
 
-test('a user record misses what is absent, blank or not chosen', () => {
+test('reports absent, blank and unselected fields as missing', () => {
   const user = {
     birthday: '1990-01-01',
     birthtime: null,
@@ -22,7 +22,7 @@ test('a user record misses what is absent, blank or not chosen', () => {
   expect(getMissRegistFields(null)).toHaveLength(7);
 });
 
-test('the questionnaire asks for what was neither answered nor skipped', () => {
+test('the questionnaire asks only for fields that were neither answered nor skipped', () => {
   expect(
     getRemainingCollectRegistFields({
       missRegistFields: ['birthtime', 'gender', 'interests'],
@@ -32,7 +32,7 @@ test('the questionnaire asks for what was neither answered nor skipped', () => {
   ).toEqual(['interests']);
 });
 
-test('only the birth time may stay unanswered', () => {
+test('registration info is complete without a birth time, but not without a gender', () => {
   expect(isRegistInfoComplete([])).toBe(true);
   expect(isRegistInfoComplete(['birthtime'])).toBe(true);
   expect(isRegistInfoComplete(['birthtime', 'gender'])).toBe(false);
@@ -45,11 +45,11 @@ test.each([
   ['{"love":1}', ''],
   ['', ''],
   [null, ''],
-])('interests %j are shown as "%s"', (interests, text) => {
+])('shows the interests %j as "%s"', (interests, text) => {
   expect(formatInterestsDisplay(interests)).toBe(text);
 });
 
-test('interests that do not parse count as none', () => {
+test('treats interests that cannot be parsed as an empty list', () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   expect(parseInterests('love,money')).toEqual([]);
 });
@@ -59,7 +59,7 @@ test.each([
   ['constructor', 'constructor'],
   [' ', ''],
   [undefined, ''],
-])('relationship status %j is shown as "%s"', (status, text) => {
+])('shows the relationship status %j as "%s"', (status, text) => {
   expect(formatRelationshipStatusLabel(status)).toBe(text);
 });
 
@@ -69,6 +69,6 @@ test.each([
   [':21', ':21'],
   [' ', ''],
   [null, ''],
-])('birth time %j is shown as "%s"', (birthtime, text) => {
+])('shows the birth time %j as "%s"', (birthtime, text) => {
   expect(formatBirthtimeDisplay(birthtime)).toBe(text);
 });

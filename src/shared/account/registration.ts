@@ -16,7 +16,7 @@ export type RegistInfoField = (typeof REQUIRED_REGIST_INFO_FIELDS)[number];
 
 export const SKIPPABLE_REGIST_INFO_FIELDS: readonly string[] = ['birthtime'];
 
-/** One shared list, so that a store's selector gives the same value each time. */
+/** A shared list, so that store selectors return the same reference each time. */
 export const EMPTY_MISS_REGIST_FIELDS: readonly RegistInfoField[] = Object.freeze([]);
 
 type FieldValues = Partial<Record<RegistInfoField, unknown>>;
@@ -113,7 +113,7 @@ export function formatInterestsDisplay(interests: string | null | undefined): st
     .join('、');
 }
 
-/** Shows hours and minutes of a time with seconds. */
+/** Drops the seconds from "HH:mm:ss". */
 export function formatBirthtimeDisplay(birthtime: string | null | undefined): string {
   if (!birthtime || isTrimmedEmpty(birthtime)) return '';
   const [hours, minutes] = birthtime.split(':');

@@ -6,7 +6,7 @@ export type UserId = string | number;
 
 export type CurrentUser = {
   user_id: UserId;
-  /** Shown to others; also the user's invitation code. */
+  /** The id that other users see. It is also the user's invitation code. */
   public_user_id?: string;
   nickname?: string | null;
   avatar_url?: string | null;
@@ -24,7 +24,7 @@ export type CurrentUser = {
   chinese_name?: string | null;
   english_name?: string | null;
   relationship_status?: string | null;
-  /** A JSON array of texts. */
+  /** A JSON array of strings. */
   interests?: string | null;
   status?: string | number | null;
   role?: string | null;
@@ -40,11 +40,11 @@ export type CurrentUser = {
   moments_cover_url?: string | null;
 };
 
-/** The session, as every sign-in answers it. */
+/** The session that every sign-in returns. */
 export type AuthData = {
   token: string;
   user: CurrentUser;
   missRegistFields?: RegistInfoField[] | null;
-  /** Absent counts as true. */
+  /** A missing value means true. */
   hasPassword?: boolean;
 };

@@ -1,6 +1,6 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** The app is only sent announcements that are published. */
+/** The app receives only published announcements. */
 export const AnnouncementStatus = {
   Published: 'published',
   Unpublished: 'unpublished',

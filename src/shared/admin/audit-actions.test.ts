@@ -6,6 +6,6 @@ test.each([
   ['constructor', '后台操作（constructor）'],
   ['  ', '-'],
   [null, '-'],
-])('the audit log shows %j as %s', (action, text) => {
+])('shows the action %j in the audit log as %s', (action, text) => {
   expect(formatAdminAuditAction(action)).toBe(text);
 });

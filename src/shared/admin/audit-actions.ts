@@ -44,7 +44,7 @@ export const ADMIN_AUDIT_ACTION_LABELS: Readonly<Record<string, string>> = {
   'test.runSkillUsageEval': '技能识别与选用评测',
 };
 
-/** Names an action in the audit log; the key stays visible beside its label. */
+/** Formats an action for the audit log as its label followed by its key. */
 export function formatAdminAuditAction(action: string | null | undefined): string {
   const key = trimText(action);
   if (key === '') return '-';

@@ -12,7 +12,7 @@ export type AdminBlueprintPendingReviewFilter = ValueOf<typeof AdminBlueprintPen
 export const AdminBlueprintPinFilter = { Pinned: 'pinned', Unpinned: 'unpinned' } as const;
 export type AdminBlueprintPinFilter = ValueOf<typeof AdminBlueprintPinFilter>;
 
-/** What the temporary repair of blueprints' direct sessions did with one of them. */
+/** The result of the temporary repair tool for the direct session of one work. */
 export const TemptoolBlueprintDirectSessionItemStatus = {
   Found: 'found',
   Repaired: 'repaired',

@@ -1,6 +1,6 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** What an administrator may do: an area of the console and an action in it. */
+/** Permissions of administrators, each written as a console area and an action. */
 export const AdminPermissionCode = {
   USER_READ: 'user:read',
   USER_WRITE: 'user:write',

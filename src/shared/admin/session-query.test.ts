@@ -38,17 +38,17 @@ test.each<[(value: unknown) => unknown, unknown, unknown]>([
   [parseAdminSessionParticipantMatch, ' all ', 'all'],
   [parseAdminSessionParticipantMatch, 'ALL', 'any'],
   [parseAdminSessionParticipantMatch, undefined, 'any'],
-])('%p reads %j as %j', (parse, value, result) => {
+])('%p converts %j to %j', (parse, value, result) => {
   expect(parse(value)).toEqual(result);
 });
 
-test('a range of last messages holds only the ends that were given', () => {
+test('a range of last messages contains only the given limits', () => {
   expect(parseAdminSessionLastMessageRange({ start: '', end: '0' })).toStrictEqual({
     last_message_at_end: 0,
   });
 });
 
-test('the picker names every participant', () => {
+test('lists every participant with a name and an id', () => {
   const users = [
     { user_id: '42', nickname: ' 晚风 ', is_agent: 1 },
     { user_id: '15', nickname: ' ', is_agent: 0 },

@@ -3,7 +3,7 @@ import { trimText, trimUniqueTextList } from '@/shared/util/text';
 import type { ValueOf } from '@/shared/util/types';
 import { toFiniteNumberOrNull, toStringArrayOrUndefined } from '@/shared/util/values';
 
-/** Who talks in a session: people or AI characters. */
+/** Whether the participants of a session are humans, AI characters or one of each. */
 export const AdminSessionPairType = {
   HumanAgent: 'human_agent',
   HumanHuman: 'human_human',
@@ -24,7 +24,9 @@ function readNumber(value: unknown): number | null {
   return text === '' ? null : toFiniteNumberOrNull(text);
 }
 
-/** Puts the picked participants into one query value, which `parseAdminSessionUserIdList` reads. */
+/**
+ * Joins the selected participants into one query value, which `parseAdminSessionUserIdList` parses.
+ */
 export function normalizeParticipantUserIdsForQuery(value: unknown): string | undefined {
   return toStringArrayOrUndefined(Array.isArray(value) ? value : [value])?.join(',');
 }

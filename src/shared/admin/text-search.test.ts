@@ -5,6 +5,6 @@ test.each([
   [' 猫 ', 'like'],
   ['😀', 'like'],
   ['雾港', 'fulltext'],
-])('"%s" is searched by %s', (keyword, mode) => {
+])('searches for "%s" in %s mode', (keyword, mode) => {
   expect(resolveHybridTextSearchMode(keyword)).toBe(mode);
 });

@@ -1,9 +1,9 @@
-/** The database's full-text index holds pieces of this many characters and finds nothing shorter. */
+/** The token length of the database's full-text index, which can't find shorter keywords. */
 export const MYSQL_NGRAM_FULLTEXT_MIN_TOKEN_LENGTH = 2;
 
 export type HybridTextSearchMode = 'like' | 'fulltext';
 
-/** Counts code points, as the index does: an emoji is one. */
+/** Counts code points, as the index does, so that a surrogate pair counts as one character. */
 export function getHybridTextSearchKeywordLength(keyword: string): number {
   return Array.from(keyword.trim()).length;
 }

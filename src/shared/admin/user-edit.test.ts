@@ -23,11 +23,11 @@ test.each<AdminUserEditPatch>([
   { is_user_inactive: '1' },
   { is_user_inactive: null },
   { nickname: '😀'.repeat(75) },
-])('the edit %j passes', (patch) => {
+])('accepts the edit %j', (patch) => {
   expect(problemOf(patch)).toBeNull();
 });
 
-test('a time passes on the day when the clocks of the own zone jump over it', () => {
+test('accepts a birth time that the local time zone skips on the current day', () => {
   jest.useFakeTimers({ now: Date.parse('2026-03-08T16:00:00Z') });
   expect(problemOf({ birthtime: '02:30' })).toBeNull();
   jest.useRealTimers();
@@ -50,6 +50,6 @@ test.each<[AdminUserEditPatch, string]>([
   [{ is_user_inactive: 2 }, '不活跃标记须为 0 或 1'],
   [{ nickname: `${'😀'.repeat(75)}a` }, '昵称不能超过 150 个字符'],
   [{ username: 'a'.repeat(151), birthday: 'soon' }, `阳历生日${DATE}`],
-])('the edit %j is refused: %s', (patch, problem) => {
+])('rejects the edit %j: %s', (patch, problem) => {
   expect(problemOf(patch)).toBe(problem);
 });

@@ -68,7 +68,7 @@ export function assertOptionalMaxLength(label: string, value: unknown, max: numb
   if (trimText(value).length > max) throw new Error(`${label}不能超过 ${max} 个字符`);
 }
 
-/** At UTC, because a device's own zone skips the hours and days that its clock jumps over. */
+/** Parses in UTC, because the device's time zone may skip hours or days. */
 function isWrittenAs(text: string, ...patterns: string[]): boolean {
   return patterns.some((pattern) => dayjs.utc(text, pattern, true).isValid());
 }
@@ -113,7 +113,7 @@ export function assertOptionalLatLong(label: string, value: unknown, max: number
   }
 }
 
-/** An emptied number field counts as 0. */
+/** A cleared number field (null) counts as 0. */
 function readNumber(value: unknown): number | null {
   return value === null ? 0 : toFiniteNumberOrNull(value);
 }
@@ -173,9 +173,9 @@ const FIELD_CHECKS: readonly [AdminUserEditableField, (value: unknown) => void][
 ];
 
 /**
- * Throws the text to show for the first problem of an administrator's edit. Fields without a
- * check pass, also those that nobody may edit: whoever stores the patch takes only
- * `ADMIN_USER_EDITABLE_FIELDS` from it, or a request could write any column, a password too.
+ * Throws an error with a message for the first invalid field. Fields without a check are accepted,
+ * even if they aren't editable. Callers must store only `ADMIN_USER_EDITABLE_FIELDS`, otherwise a
+ * request could write any column, such as the password.
  */
 export function validateAdminUserEditPatch(patch: AdminUserEditPatch): void {
   for (const [field, check] of FIELD_CHECKS) {

@@ -40,11 +40,11 @@ export function isAdminUserListSortField(value: unknown): value is AdminUserList
 }
 
 /**
- * The column to sort the list query by, where `u` is the user table. The text becomes part of
- * the query, so whatever is not on the list is refused here too.
+ * Returns the column to sort by, where `u` is the user table. The text becomes part of the SQL
+ * query, so fields that aren't on the list are rejected here too.
  */
 export function resolveAdminUserListSortSql(field: AdminUserListSortField): string {
   if (!isAdminUserListSortField(field)) throw new Error(`不支持的排序字段: ${field}`);
-  // Not a column of the user table: the list query itself gives it this name.
+  // An alias that the list query defines, not a column of the user table.
   return field === 'last_active_client_platform' ? field : `u.${field}`;
 }

@@ -13,7 +13,7 @@ export const AgentSkillId = {
 } as const;
 export type AgentSkillId = ValueOf<typeof AgentSkillId>;
 
-/** The skills of every agent, by the id that a message's `execute` or a skill return names. */
+/** Labels of all agents' skills, by the skill id in a message's `execute` or in a skill return. */
 const AGENT_SKILL_LABELS = {
   'search-media': '搜索素材',
   'select-media': '选择素材',

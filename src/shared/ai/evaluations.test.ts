@@ -8,7 +8,7 @@ test.each([
   [true, 50, 1],
   [false, 0, 10],
   [false, 2.7, 20],
-])('dry run: %s, %d rounds: %i minutes', (dryRun, refreshRounds, minutes) => {
+])('dry run %s with %d rounds is estimated at %i minutes', (dryRun, refreshRounds, minutes) => {
   expect(estimateLifeRefreshEvalDurationMinutes({ dryRun, refreshRounds })).toBe(minutes);
 });
 
@@ -16,7 +16,7 @@ test.each([
   [59, '约 59 分钟'],
   [60, '约 1 小时'],
   [130, '约 2 小时 10 分钟'],
-])('%i minutes read %s', (minutes, hint) => {
+])('shows %i minutes as %s', (minutes, hint) => {
   expect(formatLifeRefreshEvalDurationHint(minutes)).toBe(hint);
 });
 
@@ -26,6 +26,6 @@ test.each([
   [60, '良好'],
   [79.99, '良好'],
   [80, '优秀'],
-])('a score of %d is %s', (score, tier) => {
+])('rates a score of %d as %s', (score, tier) => {
   expect(resolveTierFromScore(score)).toBe(tier);
 });

@@ -4,7 +4,7 @@ export const LIFE_REFRESH_EVAL_MINUTES_PER_ROUND = 10;
 export const CHAT_MEMORIZING_EVAL_ESTIMATED_MINUTES = 3;
 export const SKILL_USAGE_EVAL_ESTIMATED_MINUTES_PER_SCENARIO = 2;
 
-/** Why the test of a single model failed. */
+/** The reason why the test of a single model failed. */
 export const LlmModelTestErrorCode = {
   ModelNotFound: 'model_not_found',
   /** There is no test for models of this type. */
@@ -31,7 +31,7 @@ export function formatLifeRefreshEvalDurationHint(minutes: number): string {
   return rest === 0 ? hours : `${hours} ${rest} 分钟`;
 }
 
-/** The tier of a run's score, the same for all evaluations. */
+/** Returns the tier of a score. All evaluations use the same tiers. */
 export function resolveTierFromScore(score: number): string {
   if (score < 40) return '不可用';
   if (score < 60) return '及格';

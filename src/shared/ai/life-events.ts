@@ -1,6 +1,6 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** What is about to happen in the simulated life of a character. */
+/** Categories of the next event in a character's simulated life. */
 export const PendingLifeEventCategory = {
   Nothing: 'nothing',
   Mundane: 'mundane',

@@ -12,7 +12,7 @@ test.each([
   ['chat_agent', '聊天回复'],
   ['agent_message', 'agent_message'],
   ['constructor', 'constructor'],
-])('scene "%s" is labelled %s', (scene, label) => {
+])('labels the scene "%s" as %s', (scene, label) => {
   expect(getLlmBizSceneLabel(scene)).toBe(label);
 });
 
@@ -21,11 +21,11 @@ test.each([
   ['-', '—'],
   ['', '—'],
   ['other', 'other'],
-])('platform "%s" is labelled %s', (platform, label) => {
+])('labels the platform "%s" as %s', (platform, label) => {
   expect(getAiPlatformLabel(platform)).toBe(label);
 });
 
-test('only what is counted in pieces has a unit', () => {
+test('returns no unit for tokens and unknown meters', () => {
   expect(['tokens', 'seconds', 'toString'].map(getBillingQuantityUnitLabel)).toEqual([
     null,
     '秒',
@@ -44,7 +44,7 @@ test.each([
   ['images', { price_per_unit: 0.2 }, '0.2 元/张'],
   ['characters', { price_per_unit: 0.0000002 }, '0.0000002 元/字符'],
   ['seconds', null, '—'],
-] as const)('catalogue price by %s %j reads %s', (meter_kind, price, label) => {
+] as const)('formats the %s price %j as %s', (meter_kind, price, label) => {
   expect(formatLlmCatalogPriceLabel({ meter_kind, price })).toBe(label);
 });
 
@@ -56,6 +56,6 @@ test.each([
   [usdToCny(NaN), '-'],
   [formatCny(3), '3.0000'],
   [formatCny(null), '-'],
-])('an amount in yuan: %s', (text, expected) => {
+])('formats an amount in yuan as %s', (text, expected) => {
   expect(text).toBe(expected);
 });

@@ -37,7 +37,7 @@ const AI_PLATFORM_LABELS: Record<AIPlatform, string> = {
   vidu: 'Vidu',
 };
 
-/** What a model call is booked to in cost reports. */
+/** The scene under which cost reports list a model call. */
 export const LlmBizScene = {
   ChatAgent: 'chat_agent',
   ChatTts: BillingProductId.ChatTts,
@@ -73,7 +73,8 @@ export const LlmBizScene = {
 } as const;
 export type LlmBizScene = ValueOf<typeof LlmBizScene>;
 
-// A reply is booked to chat_agent and a skill call to the skill's own scene.
+// Cost reports list replies under chat_agent and skill calls under the skill's own scene, so these
+// two labels aren't needed.
 const { agent_message, agent_skill_invoke, ...METERED_SCENE_LABELS } = BILLING_PRODUCT_LABELS;
 
 const LLM_BIZ_SCENE_LABELS: Record<LlmBizScene, string> = {
@@ -120,7 +121,7 @@ export const BILLING_QUANTITY_UNIT_LABELS: Record<QuantityMeterKind, string> = {
   voices: '个',
 };
 
-/** In yuan; which of the fields are set depends on the model's meter. */
+/** Prices in yuan. The model's meter decides which fields are set. */
 export type LlmCatalogPrice = Partial<TokenPairPrice & TokensPrice & QuantityPrice>;
 
 const MISSING = '—';
@@ -137,7 +138,7 @@ export function getBillingMeterLabel(meter: string): string | undefined {
   return ownValue(BILLING_METER_LABELS, meter);
 }
 
-/** Null for the token meters, which have no unit. */
+/** Returns null for token meters, which have no unit. */
 export function getBillingQuantityUnitLabel(meter: string): string | null | undefined {
   return isMillionTokenMeter(meter) ? null : ownValue(BILLING_QUANTITY_UNIT_LABELS, meter);
 }
@@ -149,7 +150,7 @@ export function getAiPlatformLabel(platform: string): string {
 
 function formatPriceNumber(price: number | null | undefined): string {
   if (typeof price !== 'number' || !Number.isFinite(price)) return MISSING;
-  return toDecimal(price).toFixed(); // String() would write a tiny price with an exponent
+  return toDecimal(price).toFixed(); // String() writes very small prices with an exponent
 }
 
 export function formatLlmCatalogPriceLabel({

@@ -1,6 +1,6 @@
 import { buildLlmVendorCredentialFlags, hasLlmVendorSpeechCredentials } from './vendor-credentials';
 
-test('only whether a credential is filled in gets out', () => {
+test('reports only whether each credential is set, not its value', () => {
   const credentials = { api_key: ' \n', secret_key: 's3cret', app_id: null, owner: 'somebody' };
   expect(buildLlmVendorCredentialFlags(credentials)).toEqual({
     api_key: false,
@@ -17,6 +17,6 @@ test.each([
   [{ region: 'cn', api_key: 'k' }, false],
   [{ app_id: ' ' }, false],
   [{ app_id: '7' }, true],
-])('%j lets a vendor speak: %s', (credentials, expected) => {
+])('checking %j for speech credentials returns %s', (credentials, expected) => {
   expect(hasLlmVendorSpeechCredentials(credentials)).toBe(expected);
 });

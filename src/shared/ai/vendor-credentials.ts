@@ -21,7 +21,7 @@ const SPEECH_KEYS: readonly LlmVendorCredentialKey[] = [
   'workspace_id',
 ];
 
-/** Tells which credentials are filled in, never what they are. */
+/** Returns which credentials are set, never their values. */
 export function buildLlmVendorCredentialFlags(
   credentials: LlmVendorCredentials,
 ): Record<LlmVendorCredentialKey, boolean> {

@@ -41,11 +41,11 @@ test.each<[AiVendorIssue, (keyof typeof TESTS)[]]>([
   [{ message: 'Service Temporarily Unavailable' }, ['model']],
   [{ message: 'See Billing for details' }, ['account']],
   [{ message: 'Invalid audio duration: 2s' }, ['audio']],
-])('%j is an issue of %j', (issue, kinds) => {
+])('classifies %j as %j', (issue, kinds) => {
   expect(Object.entries(TESTS).flatMap(([kind, is]) => (is(issue) ? kind : []))).toEqual(kinds);
 });
 
-test('who is stopped by a check for real people is told to change the reference image', () => {
+test('suggests another reference image when a real-person check blocked the content', () => {
   expect(resolveAiContentPolicyUserMessage({ message: 'may contain real person' })).toBe(
     AI_CONTENT_POLICY_PRIVACY_USER_MESSAGE,
   );

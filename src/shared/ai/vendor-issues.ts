@@ -1,8 +1,8 @@
 import { trimText } from '@/shared/util/text';
 
-/** What is known of a vendor's failure. */
+/** The known details of a vendor's failure. */
 export type AiVendorIssue = {
-  /** Why a generation ended. */
+  /** The vendor's reason for ending the generation. */
   finishReason?: string | null;
   errorCode?: string | null;
   message?: string | null;
@@ -35,7 +35,7 @@ export const AI_VENDOR_FACING_USER_MESSAGES = {
 
 // All codes and phrases are compared in lower case.
 
-/** Each also counts with a full stop and a detail behind it. */
+/** A code also matches if it continues with a full stop and a detail. */
 const CONTENT_POLICY_CODES = [
   'inputtextsensitivecontentdetected',
   'inputimagesensitivecontentdetected',
@@ -195,7 +195,7 @@ export function isAiContentPolicyIssue({
   );
 }
 
-/** Whether a check for real people or private data blocked it. */
+/** Whether a check for real people or private data blocked the content. */
 export function isAiContentPolicyPrivacyIssue({
   errorCode,
   message,
@@ -203,7 +203,7 @@ export function isAiContentPolicyPrivacyIssue({
   return hasAny(errorCode, PRIVACY_CODE_PARTS) || hasAny(message, PRIVACY_PHRASES);
 }
 
-/** For an issue that is known to be one of content policy. */
+/** Call this only for content policy issues. */
 export function resolveAiContentPolicyUserMessage(
   issue: Pick<AiVendorIssue, 'errorCode' | 'message'>,
 ): string {
@@ -234,7 +234,7 @@ export function isAiModelUnavailableIssue({
   );
 }
 
-/** Whether our own account with the vendor is the trouble, such as an unpaid bill. */
+/** Whether our own account with the vendor causes the failure, for example an unpaid bill. */
 export function isAiProviderAccountIssue(message: string): boolean {
   return hasAny(message, PROVIDER_ACCOUNT_PHRASES);
 }

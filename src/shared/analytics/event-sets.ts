@@ -4,7 +4,7 @@ import { AnalyticsEventName, TrackEventType } from './events';
 /** The value of an event's `event` field. */
 type EventValue = AnalyticsEventName | TrackEventType;
 
-/** Visits. */
+/** Events that count as a visit. */
 export const ANALYTICS_ACCESS_EVENT_NAMES: readonly EventValue[] = [
   TrackEventType.RouteView,
   AnalyticsEventName.AppFirstOpen,
@@ -12,7 +12,7 @@ export const ANALYTICS_ACCESS_EVENT_NAMES: readonly EventValue[] = [
   AnalyticsEventName.SessionStart,
 ];
 
-/** Engaged use. */
+/** Events that count as engaged use. */
 export const ANALYTICS_ENGAGED_EVENT_NAMES: readonly EventValue[] = [
   TrackEventType.Click,
   AnalyticsEventName.ChatMessageSend,
@@ -25,20 +25,18 @@ export const ANALYTICS_ENGAGED_EVENT_NAMES: readonly EventValue[] = [
   AnalyticsEventName.CreationPublishSuccess,
 ];
 
-/** Daily activity. */
+/** Events that count a user as active on a day. */
 export const ANALYTICS_DAU_EVENT_NAMES: readonly EventValue[] = [
   ...ANALYTICS_ACCESS_EVENT_NAMES,
   AnalyticsEventName.ChatSessionOpen,
   ...ANALYTICS_ENGAGED_EVENT_NAMES,
 ];
 
-/** Page views and module exposures. */
 export const ANALYTICS_PATH_EXPOSURE_EVENT_NAMES: readonly EventValue[] = [
   TrackEventType.RouteView,
   TrackEventType.Expose,
 ];
 
-/** All path statistics. */
 export const ANALYTICS_PATH_EVENT_NAMES: readonly EventValue[] = [
   ...ANALYTICS_PATH_EXPOSURE_EVENT_NAMES,
   TrackEventType.Click,
@@ -72,7 +70,7 @@ export type AnalyticsFunnelStep = {
   /** Unique within its funnel only. */
   id: string;
   label: string;
-  /** Any one of them meets the step. */
+  /** Any one of these events completes the step. */
   events: readonly EventValue[];
 };
 

@@ -1,6 +1,6 @@
 import { AnalyticsEventName, TrackEventType } from './events';
 
-test('no two kinds of event share a wire value', () => {
+test('all event names and types have different values', () => {
   const values = [...Object.values(AnalyticsEventName), ...Object.values(TrackEventType)];
   expect(new Set(values).size).toBe(values.length);
 });

@@ -40,7 +40,7 @@ export const AnalyticsEventName = {
 } as const;
 export type AnalyticsEventName = ValueOf<typeof AnalyticsEventName>;
 
-/** What happened to a control or a route. */
+/** Events of a control or a route. */
 export const TrackEventType = {
   Expose: 'expose',
   ExposeEnd: 'expose_end',

@@ -1,6 +1,6 @@
 import { ANALYTICS_FIELD_META, AnalyticsField, getAnalyticsFieldMeta } from './fields';
 
-test('every field is explained, in the order in which the console shows them', () => {
+test('describes every field, in the order that the console shows', () => {
   expect(Object.keys(ANALYTICS_FIELD_META)).toEqual(Object.values(AnalyticsField));
 });
 
@@ -8,6 +8,6 @@ test.each([
   ['clickPv', '点击 PV'],
   ['clientPlatform', undefined],
   ['constructor', undefined],
-])('the field %s is labelled %s', (field, label) => {
+])('labels the field %s as %s', (field, label) => {
   expect(getAnalyticsFieldMeta(field)?.label).toBe(label);
 });

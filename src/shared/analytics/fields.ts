@@ -62,7 +62,10 @@ export const AdminAnalyticsDetailSource = {
 } as const;
 export type AdminAnalyticsDetailSource = ValueOf<typeof AdminAnalyticsDetailSource>;
 
-/** Explains a field to the console's users; its calculation is also the server's rule. */
+/**
+ * Describes a field to users of the admin console. The server calculates the field as `calculation`
+ * describes.
+ */
 export type AnalyticsFieldMeta = {
   id: AnalyticsField;
   kind: 'dimension' | 'metric';
@@ -71,7 +74,7 @@ export type AnalyticsFieldMeta = {
   /** May name the server's tables and columns. */
   calculation: string;
   unit: 'date' | 'text' | 'users' | 'percent' | 'count';
-  /** How the value of an interval is formed. */
+  /** How the values within an interval are combined into one. */
   aggregation?: string;
   caveat?: string;
 };

@@ -1,4 +1,4 @@
-/** Which of the tracker's sinks are on unless it is configured otherwise. */
+/** Whether each of the tracker's sinks is enabled by default. */
 export const DEFAULT_TRACK_SINKS: Readonly<Record<string, boolean>> = {
   internal: true,
   sentry: false,

@@ -15,7 +15,7 @@ const decorated: ContentItem = {
   translation: { text: 'Hello', sourceText: '你好' },
 };
 
-test('a model sees items without metadata; what has none stays the same object', () => {
+test('removes metadata from items and returns items without metadata unchanged', () => {
   const content: UserOrAgentContent = {
     messageId: 'backend:1',
     type: 'user-or-agent:message',
@@ -28,7 +28,7 @@ test('a model sees items without metadata; what has none stays the same object',
   expect(stripContentsDollarFields(stripped)).toBe(stripped);
 });
 
-test('new audio without a length drops the length of the old one', () => {
+test('new audio without a duration removes the old duration', () => {
   const { $audioDurationMs, ...rest } = decorated;
   const voiced = withContentItemPersistedAudio(decorated, { $audioUrl: 'b.mp3' });
   expect(voiced).toStrictEqual({ ...rest, $audioUrl: 'b.mp3' });
@@ -48,12 +48,12 @@ test.each<[string, ContentItem, string[] | undefined, boolean, string | null]>([
   ['narration without a voice', narration, ['阿月'], true, null],
   ['voices not known', line('路人'), undefined, false, '路人'],
   ['a picture', { type: 'image', value: 'a.png', character: '阿月' }, undefined, true, null],
-])('speaker: %s', (_, item, voiced, narratorVoiceFallback, expected) => {
+])('resolves the speaker: %s', (_, item, voiced, narratorVoiceFallback, expected) => {
   const voicedSpeakers = voiced && new Set(voiced);
   expect(getSkitSpeechSpeakerKey(item, { voicedSpeakers, narratorVoiceFallback })).toBe(expected);
 });
 
-test('visible and translatable text', () => {
+test('collects visible text and finds the first translatable item', () => {
   const contents: ContentItem[] = [
     narration,
     { type: 'image', value: 'a.png' },

@@ -33,7 +33,7 @@ export function stripContentsDollarFields(content: ChatMessageContent): ChatMess
   return contents.some((item, index) => item !== items[index]) ? { ...content, contents } : content;
 }
 
-/** False for a type that only a newer server knows. */
+/** Also returns false for item types that this build doesn't know. */
 export function hasTextUse({ type }: ContentItem, use: TextUse): boolean {
   return ownValue(CONTENT_ITEM_TYPE_META, type)?.textUses.includes(use) ?? false;
 }
@@ -61,7 +61,7 @@ function resolveSpeakerKey(item: ContentItem): string | null {
   return character === SKIT_NARRATOR_SPEAKER_KEY ? null : character || null;
 }
 
-/** The key of the voice that reads the item; null when it stays silent. */
+/** Returns the key of the voice that reads the item, or null if the item isn't read aloud. */
 export function getSkitSpeechSpeakerKey(
   item: ContentItem,
   {

@@ -1,8 +1,8 @@
 import type { ServerChatMessage } from './message-list';
 
-/** Before all messages. */
+/** A time before all messages. */
 export const BEGINNING = 1;
-/** A change may show on the server later than its time says. */
+/** A change may become visible on the server later than its timestamp says. */
 const LATE_CHANGE_MS = 2000;
 
 type Row = Pick<ServerChatMessage, 'created_at' | 'updated_at'> & {
@@ -10,15 +10,15 @@ type Row = Pick<ServerChatMessage, 'created_at' | 'updated_at'> & {
 };
 
 /**
- * Where the next request for news begins, whatever the size of the server's pages. The rows of a
- * list cannot tell: a recall of one's own, or one that the history brings, is often newer than
- * messages that are still to come.
+ * Tracks the time from which the next request for changed messages starts, whatever the server's
+ * page size. The rows of a list can't provide it, because the user's own recall, or one loaded with
+ * the history, is often newer than messages that have yet to arrive.
  */
 export function createNewsCursor(latestPage: readonly Row[]) {
   const seen = new Map<string, number>();
   let newest = 0;
   let after = BEGINNING;
-  /** The newest time at the last look back: the next one begins there. */
+  /** The newest known time when the cursor last moved back. The next move back starts there. */
   let checked = Number.POSITIVE_INFINITY;
 
   const note = (rows: readonly Row[]) => {
@@ -43,11 +43,14 @@ export function createNewsCursor(latestPage: readonly Row[]) {
   note(latestPage);
   lookBack();
   return {
-    /** The time after which changes are asked for. */
+    /** The time after which changes are requested. */
     get after() {
       return after;
     },
-    /** Tells whether more waits: after news there may be, and after rows from further back there is. */
+    /**
+     * Records a page and returns whether more changes may be waiting. That is the case if the page
+     * contained new changes or ended before the newest known one.
+     */
     take(page: readonly Row[]): boolean {
       const { hasNews, last } = note(page);
       if (page.length === 0) {
@@ -55,7 +58,8 @@ export function createNewsCursor(latestPage: readonly Row[]) {
         return false;
       }
       const isMoreWaiting = hasNews || last < newest;
-      // The border may have cut through messages of one time: it comes again, but never twice.
+      // A page may end between messages with the same timestamp, so the next request repeats that
+      // timestamp once.
       const overlapping = last - 1;
       after = isMoreWaiting && overlapping > after ? overlapping : last;
       return isMoreWaiting;

@@ -29,12 +29,12 @@ test.each<[string, Partial<SystemSkillReturnContent>, { output: string; error: s
     { skillId: ' ' },
     { output: succeeded.replace('draw', 'unknown'), error: '' },
   ],
-])('an earlier skill result %s shrinks to one sentence', (_, fields, shrunk) => {
+])('shortens an earlier skill result %s to one sentence', (_, fields, shrunk) => {
   const { systemWarn, ...kept } = { ...skillReturn, ...fields };
   expect(compactSystemSkillReturn({ ...skillReturn, ...fields })).toEqual({ ...kept, ...shrunk });
 });
 
-test('a model sees what was said, without the bookkeeping of the app', () => {
+test("a model receives the messages without the app's metadata", () => {
   const said: ChatMessageContent = {
     messageId: 'front:1',
     type: 'user-or-agent:message',

@@ -2,7 +2,7 @@ import { contentPreview, trimText } from '@/shared/util/text';
 import { isContentDollarFieldKey, stripContentsDollarFields } from './content-items';
 import type { ChatMessageContent, SystemSkillReturnContent } from './message-content';
 
-/** The app's bookkeeping, which a model never sees; neither does it see members named "$…". */
+/** The app's metadata, which a model never receives. Fields that start with "$" are removed too. */
 const METADATA_KEYS = [
   'messageId',
   'debugInfos',
@@ -17,12 +17,12 @@ type WithoutMetadata<T> = T extends unknown
   : never;
 export type LlmMessageContent = WithoutMetadata<ChatMessageContent>;
 
-/** One message of a conversation that is given to a language model. */
+/** A message of a conversation that is sent to a language model. */
 export type LlmChatMessage<T = ChatMessageContent> = { role: string; content: string | T };
 
 const SKILL_ERROR_MAX_CHARS = 240;
 
-/** What the model still learns of a skill that ran earlier in the conversation. */
+/** Returns the text that replaces the output of a skill from earlier in the conversation. */
 export function makeCompactSkillReturnOutput({ skillId, error }: SystemSkillReturnContent): string {
   const skill = trimText(skillId) || 'unknown';
   return error
@@ -48,7 +48,9 @@ export function stripContentMetadataForLlm(content: ChatMessageContent): LlmMess
   return Object.fromEntries(kept) as LlmMessageContent;
 }
 
-/** System prompts stay as they are, even structured ones. */
+/**
+ * Removes the metadata from messages. System prompts stay unchanged, even if they are structured.
+ */
 export function normalizeChatMessages(
   messages: readonly LlmChatMessage[],
 ): LlmChatMessage<LlmMessageContent>[] {

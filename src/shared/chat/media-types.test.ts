@@ -11,11 +11,11 @@ test.each([
   ['covers/a.txt', null],
   ['https://media.example/.mp4', null],
   ['', null],
-])('address "%s" holds %s', (url, type) => {
+])('detects the media type of the address "%s" as %s', (url, type) => {
   expect(inferChatMediaTypeFromUrl(url)).toBe(type);
 });
 
-test('a video sent as a picture becomes a plain video item', () => {
+test('converts a video sent as an image to a plain video item', () => {
   const item = { type: 'image', value: 'a.mov', character: '阿月' } as const;
   expect(coerceChatMediaContentItem(item)).toStrictEqual({ type: 'video', value: 'a.mov' });
   const unknown = { ...item, value: 'a' };
@@ -27,7 +27,7 @@ test.each([
   [{ mimeType: '', fileName: 'my.song.M4A' }, 'audio/mp4'],
   [{ fileName: 'wav' }, 'audio/wav'],
   [{ fileName: 'a.constructor' }, undefined],
-])('MIME type of %j is %s', (file, mimeType) => {
+])('resolves the MIME type of %j to %s', (file, mimeType) => {
   expect(resolveFileMimeType(file)).toBe(mimeType);
 });
 
@@ -37,6 +37,6 @@ test.each([
   ['audio/x-m4a', undefined, 'm4a'],
   ['application/octet-stream', 'a.OPUS', 'opus'],
   ['application/octet-stream', 'a.txt', undefined],
-])('audio extension of "%s" named %s is %s', (mimeType, fileName, extension) => {
+])('audio of type "%s" named %s has the extension %s', (mimeType, fileName, extension) => {
   expect(resolveAudioFileExtension({ mimeType, fileName })).toBe(extension);
 });

@@ -74,7 +74,7 @@ export function isAudioFileExtension(extension: string): boolean {
   return AUDIO_FILE_EXTENSIONS.includes(extension);
 }
 
-/** The text after the last dot; the whole name when it has none. */
+/** Returns the text after the last dot, or the whole name if it has no dot. */
 function fileExtension(fileName: string): string {
   return fileName.slice(fileName.lastIndexOf('.') + 1).toLowerCase();
 }
@@ -89,7 +89,7 @@ export function resolveFileMimeType({
   return mimeType || resolveMimeTypeByFormat(fileExtension(fileName));
 }
 
-/** The first pattern that a MIME type matches decides. */
+/** The first pattern that matches the MIME type determines the extension. */
 const AUDIO_EXTENSION_BY_MIME: readonly [RegExp, string][] = [
   [/wav/, 'wav'],
   [/mpeg|^audio\/mp3$/, 'mp3'],

@@ -24,15 +24,15 @@ export const ContentItemType = {
 export type ContentItemType = ValueOf<typeof ContentItemType>;
 
 /**
- * Written text stands in previews, and goes back into the composer after a recall. Typed text
- * appears letter by letter.
+ * Written text appears in previews and returns to the composer after a recall. Typed text appears
+ * letter by letter.
  */
 export type TextUse = 'written' | 'typed' | 'spoken' | 'translated';
 
 type ContentItemTypeMeta = {
   label: string;
   placeholder?: string;
-  /** None for pictures and cards. */
+  /** Empty for images and cards. */
   textUses: readonly TextUse[];
 };
 
@@ -52,7 +52,7 @@ export const CONTENT_ITEM_TYPE_META: Record<ContentItemType, ContentItemTypeMeta
   location: { label: '位置', textUses: [] },
 };
 
-/** Why the server wakes an agent. */
+/** The reason why the server wakes an agent. */
 export const ChatWakeType = {
   UserMessage: 'user-message',
   Poke: 'poke',
@@ -80,7 +80,7 @@ export const SkitInputType = {
 } as const;
 export type SkitInputType = ValueOf<typeof SkitInputType>;
 
-/** The server's words for what it is asked to make; an item in a message has a `type`. */
+/** The media kind in a generation request. Items in a message have a `type` instead. */
 export const SkitSectionMediaKind = { Image: 'image', Video: 'video' } as const;
 export type SkitSectionMediaKind = ValueOf<typeof SkitSectionMediaKind>;
 
@@ -91,9 +91,9 @@ export const SkitSectionMediaStatus = {
 } as const;
 export type SkitSectionMediaStatus = ValueOf<typeof SkitSectionMediaStatus>;
 
-/** A generated picture or video of a story section. */
+/** A generated image or video of a story section. */
 export type SkitSectionMedia = {
-  /** Chosen by the client that asks for the item; absent on items of older versions. */
+  /** Chosen by the client that requests the item. Missing on items from older versions. */
   media_id?: string;
   type: 'image' | 'video';
   status: SkitSectionMediaStatus;
@@ -123,10 +123,10 @@ export type LocationValue = {
   longitude?: number;
 };
 
-/** Counts only while `sourceText` is still the item's text. */
+/** Applies only while `sourceText` equals the item's text. */
 export type ContentItemTranslation = { text: string; sourceText: string };
 
-/** The server may send these without a value; all other types hold a text. */
+/** Item types whose value isn't a text. The server may send them without a value. */
 export type ContentItemRecords = { transfer: TransferValue; location: LocationValue };
 
 type ContentItemValue = {
@@ -147,13 +147,13 @@ export type ContentItem = ContentItemValue & {
 
 type ContentBase = {
   messageId: string;
-  /** "YYYY-MM-DD HH:mm:ss" at UTC+8; absent on what the client sends. */
+  /** "YYYY-MM-DD HH:mm:ss" in UTC+8. Missing on messages that the client sends. */
   datetime?: string;
 };
 
 export type UserOrAgentContent = ContentBase & {
   type: typeof ChatMessageType.UserOrAgentMessage;
-  /** May be absent on a reply that only ran a skill. */
+  /** May be missing on a reply that only ran a skill. */
   contents?: ContentItem[] | null;
   recalled_at?: number | null;
   skit_input_type?: SkitInputType;
@@ -190,16 +190,16 @@ export type SystemSkillReturnContent = ContentBase & {
 export type ChatMessageContent =
   UserOrAgentContent | SystemDirectiveContent | SystemNoticeContent | SystemSkillReturnContent;
 
-/** The energy notice is made on the device, never sent or stored. */
+/** The id of the energy notice, which is created on the device and never sent or stored. */
 export const CHAT_LOCAL_BILLING_MESSAGE_ID = 'local:chat-billing-insufficient';
 export const CHAT_IMAGE_MAX_PER_MESSAGE = 3;
 export const CHAT_AUDIO_TEXT_MAX_CHARS = 1000;
 export const SKIT_NARRATOR_SPEAKER_KEY = '__NARRATOR__';
 export const MESSAGE_RECALL_WINDOW_MS = 3600000;
-/** So many messages a story shows before its end can be retold. */
+/** The end of a story can be retold only if the story shows at least this many messages. */
 export const SKIT_RETELL_MIN_MESSAGES = 2;
 
-/** Tuning of the server's conversation engine. */
+/** Settings of the server's conversation engine. */
 export const CHAT_CONSTS = {
   CHAT_DEFAULT_INTIMACY_DELTA: 1,
   CHAT_RELATIONSHIP_CHANGE_MIN_INTERVAL_MS: 60000,
@@ -230,12 +230,15 @@ const parentheticalText = new RegExp(
   'g',
 );
 
-/** `test` starts at the beginning each time, where a global pattern would go on from its last hit. */
+/**
+ * `test` always searches from the start, whereas a global pattern would continue after its last
+ * match.
+ */
 export const CHAT_PARENTHETICAL_TEXT_PATTERN: RegExp = Object.assign(parentheticalText, {
   test: (text: string) => text.search(parentheticalText) >= 0,
 });
 
-/** What a caller gives for a content; its own id and time are allowed. */
+/** The fields that a caller passes for a message. An id and a time are optional. */
 type ContentFields<T extends ChatMessageContent> = Omit<T, keyof ContentBase | 'type'> &
   Partial<ContentBase>;
 
@@ -267,7 +270,9 @@ export class MsgContentMaker {
     return { ...MsgContentMaker.makeBase(ChatMessageType.SystemNotice), ...fields };
   }
 
-  /** The base goes last: a model must not choose the id, type or time of its message. */
+  /**
+   * The base fields come last, because a model must not choose the id, type or time of its message.
+   */
   static makeUserOrAgentByLLM(fields: ContentFields<UserOrAgentContent>): UserOrAgentContent {
     return { ...fields, ...MsgContentMaker.makeBase(ChatMessageType.UserOrAgentMessage) };
   }
@@ -310,7 +315,7 @@ export class MsgContentMaker {
   }
 }
 
-/** Empty for messages that carry no items. */
+/** Returns an empty list for messages without items. */
 export function getContentItems(content: ChatMessageContent): readonly ContentItem[] {
   return content.type === ChatMessageType.UserOrAgentMessage ? (content.contents ?? []) : [];
 }
@@ -351,7 +356,7 @@ export function isLocalBillingNotice({ content }: MessageRow): boolean {
   return content.messageId === CHAT_LOCAL_BILLING_MESSAGE_ID;
 }
 
-/** The energy notice is no answer: it leaves a notice before it as it is. */
+/** Whether a visible message follows the notice. The energy notice doesn't count. */
 export function isSupersededSystemNotice(rows: readonly MessageRow[], index: number): boolean {
   return (
     rows[index]?.content.type === ChatMessageType.SystemNotice &&

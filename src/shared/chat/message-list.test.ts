@@ -44,7 +44,7 @@ test.each([
     '7',
     'system',
   ],
-])('side of a row: %s', (_, content, from_user_id, currentUserId, displayRole) => {
+])('resolves the side of a row: %s', (_, content, from_user_id, currentUserId, displayRole) => {
   const stored = { messageIdFromDb: 1, from_user_id, content, created_at: 10, updated_at: 20 };
   expect(toChatMessage(stored, currentUserId)).toStrictEqual({
     displayRole,
@@ -71,12 +71,12 @@ test.each([
     ],
     { direction: 'newMessageCursor', newMessageCursor: 5000 },
   ],
-])('next poll after %s', (_, messages, expected) => {
+])('chooses the next poll after %s', (_, messages, expected) => {
   expect(buildPollLatestMessagesLoadOpts(messages)).toEqual(expected);
 });
 
 describe('merging new rows', () => {
-  test('a stored row replaces the optimistic one, but a failure stays', () => {
+  test('a stored row replaces the optimistic one but keeps its send error', () => {
     const current = [
       row('sending', { createdAt: 1, isSending: true }),
       row('failed', { createdAt: 2, isSending: true, sendError: '网络错误' }),
@@ -91,7 +91,7 @@ describe('merging new rows', () => {
     ]);
   });
 
-  test('rows come in order of time, held rows first, the energy notice last', () => {
+  test('sorts rows by time, existing rows before new ones, and the energy notice last', () => {
     const current = [row('a', { createdAt: 10 }), row('b', { createdAt: 20 }), billingNotice];
     const incoming = [
       row('newest', { createdAt: 9000 }),
@@ -122,7 +122,7 @@ test.each<[string, ChatMessage, boolean, boolean]>([
   ['system, stored', row('a', { ...STORED, displayRole: 'system' }), false, true],
   ['no message id', row('', STORED), true, false],
   ['energy notice', { ...billingNotice, ...STORED }, true, false],
-])('delete is offered: %s', (_, message, canDeleteAgentMessage, expected) => {
+])('decides whether to offer deletion: %s', (_, message, canDeleteAgentMessage, expected) => {
   expect(canShowDeleteInChatList(message, { canDeleteAgentMessage })).toBe(expected);
 });
 
@@ -134,12 +134,12 @@ test.each<[string, Partial<ChatMessage>, boolean]>([
   ['sending', { isSending: true }, false],
   ["the counterpart's", { displayRole: 'to' }, false],
   ['recalled', { content: { ...contentOf('a'), recalled_at: 0 } as ChatMessageContent }, false],
-])('recall is offered: %s', (_, fields, expected) => {
+])('decides whether to offer a recall: %s', (_, fields, expected) => {
   const message = row('a', { ...STORED, createdAt: 1000, ...fields });
   expect(canRecallChatMessage(message, { now: 3_601_000 })).toBe(expected);
 });
 
-test('a recall gives the typed texts back, one on each line', () => {
+test('a recall returns the typed texts, one per line', () => {
   const image = { type: 'image', value: 'a.png' } as const;
   const content = MsgContentMaker.makeUserOrAgentByFront({
     contents: [

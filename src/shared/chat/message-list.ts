@@ -18,7 +18,10 @@ export type ServerChatMessage = {
   updated_at: number;
 };
 
-/** The side on which a row is shown: the user's own, the counterpart's, or centred. */
+/**
+ * `from` rows appear on the user's side, `to` rows on the counterpart's side, `system` rows in the
+ * centre.
+ */
 export type ChatDisplayRole = 'from' | 'to' | 'system';
 
 export type ChatMessage = {
@@ -61,7 +64,10 @@ export function toChatMessage(row: ServerChatMessage, currentUserId: string): Ch
   };
 }
 
-/** The other rows stand on this device alone, with its time. */
+/**
+ * Whether the server has stored the message. Other rows exist only on this device, with the
+ * device's time.
+ */
 export function isStored(
   row: ChatMessage,
 ): row is ChatMessage & Pick<ServerChatMessage, 'messageIdFromDb'> {
@@ -102,8 +108,9 @@ export function appendNewMessages(
 }
 
 /**
- * By time, within one time by the server's count, and last what is still on its way. A failed message
- * has only the device's time: it stays behind what was sent before it, however late that has arrived.
+ * Sorts rows by time, then by the server's message id, with messages that are still being sent
+ * last. A failed message has only the device's time, so it stays after the user's messages that
+ * precede it in the list.
  */
 function sortRows(rows: readonly ChatMessage[], heldCount: number): ChatMessage[] {
   let latestOwn = 0;
@@ -113,7 +120,7 @@ function sortRows(rows: readonly ChatMessage[], heldCount: number): ChatMessage[
     if (row.displayRole === 'from') latestOwn = Math.max(latestOwn, place);
     return { row, place };
   });
-  // Without two counts there is nothing to compare (NaN), and rows stay as they were given.
+  // If a row has no id from the server, the comparison returns NaN and both rows keep their order.
   const countOf = ({ row }: { row: ChatMessage }) => Number(row.messageIdFromDb);
   return placed.sort((a, b) => a.place - b.place || countOf(a) - countOf(b)).map(({ row }) => row);
 }
@@ -150,7 +157,7 @@ export function canRecallChatMessage(
   );
 }
 
-/** What a recall puts back into the composer. */
+/** Returns the text that a recall puts back into the composer. */
 export function extractRecallReeditText(content: ChatMessageContent): string {
   return getContentItems(content)
     .filter((item) => hasTextUse(item, 'written'))

@@ -6,10 +6,10 @@ import type { AgentMode, ChatNameBadgeKey, ChatSessionMode, RealtimeStatus } fro
 
 export type TranslatedContent = { contentIndex: number; translation: ContentItemTranslation };
 
-/** The stage that two users have reached, as the server counts it. */
+/** The relationship stage of a session, as determined by the server. */
 export type SessionRelationship = { stage: string; thresholds: RelationshipStageThresholds };
 
-/** The answer of GET /chat/getMessages. */
+/** The response of GET /chat/getMessages. */
 export type ChatMessagesPage = {
   items?: ServerChatMessage[] | null;
   realtime_status?: RealtimeStatus | null;
@@ -19,13 +19,13 @@ export type ChatMessagesPage = {
   insufficientAiEnergy?: boolean;
 };
 
-/** The answer of POST /chat/sendMessage. */
+/** The response of POST /chat/sendMessage. */
 export type ChatSendReply = { sessionId: string; content: ChatMessageContent; createdAt: number };
 
 /** A tag shown after a name. */
 export type ChatNameBadge = { key: ChatNameBadgeKey; label: string };
 
-/** One session of the session lists; one that was just opened has no last message yet. */
+/** A row of the session lists. A newly opened session has no last message yet. */
 export type ChatSessionListItem = {
   sessionId: string;
   toUserId: string;
@@ -38,7 +38,7 @@ export type ChatSessionListItem = {
   muted?: boolean;
   sessionMode: ChatSessionMode;
   agentMode?: AgentMode;
-  /** On a story session: the minichat session with the same counterpart. */
+  /** Only on story sessions: the minichat session with the same counterpart. */
   boundMinichatSessionId?: string;
   boundMinichatUnreadCount?: number;
 };
@@ -48,13 +48,13 @@ export type ChatContactListItem = {
   /** May be empty. */
   nickname: string;
   avatar_url: string | null;
-  /** Pages the list. */
+  /** Also the cursor for the next page. */
   created_at: number;
 };
 
 export type ChatAddFriendResult = {
   sessionId: string;
-  /** The peer in that session; for a published character the user's own copy of it. */
+  /** The counterpart in that session. For a published character, this is the user's own copy. */
   toUserId: string;
   session_mode: ChatSessionMode;
   nickname: string;
@@ -62,11 +62,11 @@ export type ChatAddFriendResult = {
   agent_mode: AgentMode;
 };
 
-/** The answer of POST /chat/generateQuickOptions. */
+/** The response of POST /chat/generateQuickOptions. */
 export type QuickOptionsResult = {
   quickOptions: { dialogue_choices: string[] };
   balances: EnergyBalances;
 };
 
-/** The answer of POST /chat/translateMessage. */
+/** The response of POST /chat/translateMessage. */
 export type ChatTranslateMessageResult = { translations?: TranslatedContent[] | null };

@@ -2,7 +2,7 @@ import { ContactRelationship, DEFAULT_CHARACTER_RELATIONSHIP_THRESHOLDS } from '
 
 const DEFAULTS = { '0': '陌生人', '400': '朋友', '800': '暧昧', '1200': '恋人' };
 
-test('thresholds are built from the names that are left after trimming and cutting', () => {
+test('builds thresholds from trimmed and truncated names, without blank ones', () => {
   const names = ['甲', ' ', ' 乙 ', '丙', '长'.repeat(60)];
   expect(ContactRelationship.buildThresholdsFromStageOrder(names)).toEqual({
     '0': '甲',
@@ -12,7 +12,7 @@ test('thresholds are built from the names that are left after trimming and cutti
   });
 });
 
-test('the stage order follows the numbers, not the texts, of the thresholds', () => {
+test('sorts stages by their thresholds as numbers, not as text', () => {
   const thresholds = { '1000': '丁', '200': '丙', '-50': ' 甲 ', '0': '  ', 未知: '乙' };
   expect(ContactRelationship.extractStageOrder(thresholds)).toEqual(['甲', '丙', '丁']);
   expect(ContactRelationship.extractStageOrder(undefined)).toEqual([]);
@@ -27,7 +27,7 @@ test.each([
     '丙',
     { stage: '乙', thresholds: { '0': '甲', '400': '乙' } },
   ],
-])('normalised relationship: %s', (_, stageNames, stage, expected) => {
+])('normalises a relationship: %s', (_, stageNames, stage, expected) => {
   const texts = { description: ' 同学 ', userImpression: ' 温柔 ' };
   const normalize = (clearDescription: boolean) =>
     ContactRelationship.normalizeFromStageOrder({ stageNames, stage, clearDescription, ...texts });
@@ -47,7 +47,7 @@ test.each([
     { '0': '丙', '400': '丁' },
   ],
   ['nothing usable', { stageNames: '甲乙', thresholds: ['甲', '乙'] }, DEFAULTS],
-])('generated relationship: %s', (_, generated, thresholds) => {
+])('normalises a generated relationship: %s', (_, generated, thresholds) => {
   const stage = Object.values(thresholds)[0];
   expect(ContactRelationship.normalizeGenerated({ ...generated, stage })).toStrictEqual({
     stage,
@@ -61,7 +61,7 @@ test.each([
   [800, '暧昧'],
   [799, '朋友'],
   [-5, '自己的阶段'],
-])('score %d lies in stage %s', (score, expected) => {
+])('a score of %d belongs to the stage %s', (score, expected) => {
   const relationship = {
     stage: '自己的阶段',
     thresholds: DEFAULT_CHARACTER_RELATIONSHIP_THRESHOLDS,
@@ -72,7 +72,7 @@ test.each([
 test.each([
   ['恋人', 1200],
   ['路人', 0],
-])('stage %s begins at %d', (stage, expected) => {
+])('the stage %s starts at a score of %d', (stage, expected) => {
   const thresholds = DEFAULT_CHARACTER_RELATIONSHIP_THRESHOLDS;
   expect(ContactRelationship.deriveIntimacy({ stage, thresholds })).toBe(expected);
 });

@@ -1,7 +1,7 @@
 import { cutText, trimText } from '@/shared/util/text';
 import { isPlainObject } from '@/shared/util/values';
 
-/** Stage names by the lowest intimacy score of the stage, written as decimal text. */
+/** Stage names, keyed by the lowest intimacy score of each stage as a decimal string. */
 export type RelationshipStageThresholds = Record<string, string>;
 
 export const RELATIONSHIP_INTIMACY_BOUND_MIN = -99999;
@@ -23,7 +23,7 @@ function toStageName(value: unknown): string {
   return cutText(trimText(value), RELATIONSHIP_STAGE_MAX_LEN);
 }
 
-/** Lowest first. */
+/** Returns the stages in ascending order. */
 export function listStages(
   thresholds: RelationshipStageThresholds | null | undefined,
 ): { threshold: number; stage: string }[] {
@@ -55,7 +55,7 @@ export class ContactRelationship {
     );
   }
 
-  /** The stage names, lowest first. */
+  /** Returns the stage names in ascending order. */
   static extractStageOrder(thresholds: RelationshipStageThresholds | null | undefined): string[] {
     return listStages(thresholds)
       .map(({ stage }) => trimText(stage))
@@ -90,7 +90,10 @@ export class ContactRelationship {
     };
   }
 
-  /** Takes what a language model produced; of its threshold numbers only the order counts. */
+  /**
+   * Normalises a relationship from a language model. Only the order of its thresholds is used, not
+   * their numbers.
+   */
   static normalizeGenerated(generated: {
     stageNames?: unknown;
     thresholds?: unknown;
@@ -111,7 +114,7 @@ export class ContactRelationship {
     return reached.at(-1)?.stage ?? stage;
   }
 
-  /** The lowest score of the relationship's current stage. */
+  /** Returns the lowest score of the relationship's current stage. */
   static deriveIntimacy(relationship: StagedRelationship | null | undefined): number {
     const stages = listStages(relationship?.thresholds);
     return stages.find(({ stage }) => stage === relationship?.stage)?.threshold ?? 0;

@@ -8,7 +8,7 @@ import type {
   VoiceFallback,
 } from './sessions';
 
-/** What a story tells about its speakers, by their names. */
+/** Details of a story's speakers, keyed by their names. */
 export type SkitManifest = {
   speaker_avatars?: Record<string, string>;
   speaker_casts?: Record<
@@ -19,7 +19,7 @@ export type SkitManifest = {
   voice_fallback?: VoiceFallback;
 };
 
-/** The counterpart; of a customised work it is the viewer's own copy. */
+/** The counterpart. If the viewer has their own copy of a work, this is the copy. */
 export type ChatSessionPeer = {
   user_id: string;
   nickname: string | null;
@@ -46,11 +46,11 @@ export type ChatSessionPeer = {
   like_count?: number;
   is_liked?: boolean;
   skit_manifest?: SkitManifest;
-  /** The role that the user plays in a story. */
+  /** The name of the character that the user plays in a story. */
   player_character_name?: string;
 };
 
-/** The answer of GET /chat/getSessionInfo. */
+/** The response of GET /chat/getSessionInfo. */
 export type ChatSessionInfo = {
   sessionId: string;
   sessionMode: ChatSessionMode;

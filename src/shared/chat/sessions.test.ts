@@ -16,7 +16,7 @@ test.each([
   expect(resolveEffectiveContentScale(value, restrictedAllowed)).toBe(expected);
 });
 
-test('the content scale of a profile is read as stored', () => {
+test('returns the content scale of a profile as stored', () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const profile = { write_style: { content_scale: '全年龄' } };
   const profiles = [profile, JSON.stringify(profile), {}, '[]', '{', null];
@@ -24,7 +24,7 @@ test('the content scale of a profile is read as stored', () => {
   expect(scales).toEqual(['全年龄', '全年龄', undefined, undefined, undefined, undefined]);
 });
 
-test('setting the content scale keeps the rest of a profile and the profile given', () => {
+test('setting the content scale keeps the other fields and the given profile unchanged', () => {
   const profile = { write_style: { pov: 'first_person', content_scale: '16+' }, 年龄: '25岁' };
   expect(patchProfileContentScale(profile, '限制级')).toEqual({
     write_style: { pov: 'first_person', content_scale: '限制级' },
@@ -37,7 +37,7 @@ test.each([
   ['skit', 'skit', { skit: true, character: false }],
   ['minichat', 'character', { skit: false, character: true }],
   ['minichat', 'skit', { skit: false, character: false }],
-] as const)('a %s session with a %s agent', (sessionMode, agentMode, expected) => {
+] as const)('sorts a %s session with a %s agent into lists', (sessionMode, agentMode, expected) => {
   const session = { sessionMode, agentMode };
   expect({
     skit: chatSessionListItemMatchesTabFilter(session, 'skit'),
@@ -50,6 +50,6 @@ test.each([
   ['sticker-12', null],
   ['STICKER--12', null],
   ['STICKER-12a', null],
-])('sticker token "%s" gives %s', (text, digits) => {
+])('parses the sticker token "%s" as %s', (text, digits) => {
   expect(parseStickerToken(text)).toBe(digits);
 });

@@ -21,11 +21,13 @@ export type AgentAccessPermit = ValueOf<typeof AgentAccessPermit>;
 export const ChatNameBadgeKey = { CreationHelper: 'creation-helper' } as const;
 export type ChatNameBadgeKey = ValueOf<typeof ChatNameBadgeKey>;
 
-/** What the counterpart is doing right now. */
+/** The counterpart's current activity. */
 export const RealtimeStatus = { Typing: 'typing', Executing: 'executing' } as const;
 export type RealtimeStatus = ValueOf<typeof RealtimeStatus>;
 
-/** Who reads the lines of speakers without a voice; without a value they stay silent. */
+/**
+ * The voice that reads the lines of characters without a voice. If unset, these lines stay silent.
+ */
 export const VoiceFallback = { Narrator: 'narrator' } as const;
 export type VoiceFallback = ValueOf<typeof VoiceFallback>;
 
@@ -55,7 +57,7 @@ export const CONTENT_SCALE_UI_OPTIONS: readonly ContentScale[] = [
   ContentScale.Restricted,
 ];
 export const DEFAULT_CONTENT_SCALE = ContentScale.Teen16;
-/** Stored by earlier versions; reads as the default. */
+/** Stored by earlier versions. It counts as the default. */
 export const LEGACY_CONTENT_SCALE_ALL_AGES = '全年龄';
 
 export const MediaType = { Image: 'image', Video: 'video', Audio: 'audio' } as const;
@@ -82,7 +84,7 @@ export const DiyAppearanceKind = {
 } as const;
 export type DiyAppearanceKind = ValueOf<typeof DiyAppearanceKind>;
 
-/** Stands for a missing picture address; loading it fails, so the chat shows its failure state. */
+/** Replaces a missing image address. Loading it fails, so that the chat shows its error state. */
 export const STICKER_BROKEN_PLACEHOLDER_URL = '__sticker-unresolved__';
 export const STICKER_TOKEN_PREFIX = 'STICKER-';
 
@@ -106,7 +108,10 @@ export function chatSessionListItemMatchesTabFilter(
   }
 }
 
-/** Whether the session belongs to a list; the one without a mode has all of them. */
+/**
+ * Whether the session belongs to the list for `agentMode`. The list without a mode contains all
+ * sessions.
+ */
 export function isInSessionList(
   session: { sessionMode: ChatSessionMode; agentMode?: AgentMode | null },
   agentMode: AgentMode | undefined,
@@ -129,7 +134,7 @@ export function resolveEffectiveContentScale(
   return restrictedAllowed ? normalizeContentScale(value) : ContentScale.Teen16;
 }
 
-/** The scale as stored, for `normalizeContentScale` to judge. */
+/** Returns the stored value without validation. Use `normalizeContentScale` to validate it. */
 export function readProfileContentScale(profile: unknown): unknown {
   const parsed = safeJsonParse<unknown>(profile);
   const writeStyle = isPlainObject(parsed) ? parsed.write_style : undefined;
@@ -147,7 +152,7 @@ export function formatStickerToken(stickerId: number | string): string {
   return `${STICKER_TOKEN_PREFIX}${stickerId}`;
 }
 
-/** Gives the sticker's id. */
+/** Returns the sticker's id, or null if the text isn't a sticker token. */
 export function parseStickerToken(text: string): string | null {
   return /^STICKER-(\d+)$/.exec(text.trim())?.[1] ?? null;
 }

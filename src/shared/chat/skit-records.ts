@@ -10,9 +10,9 @@ import type {
   SkitSectionMediaStatus,
 } from './message-content';
 
-/** The answer of POST /skits/retell. */
+/** The response of POST /skits/retell. */
 export type SkitRetellResult = {
-  /** The `messageIdFromDb` of the message that makes room for the new telling, if any does. */
+  /** The `messageIdFromDb` of the message that was deleted for the new version, if any. */
   deleted_message_id?: number | string | null;
 };
 
@@ -23,10 +23,10 @@ export type PlayChoicesRequest = {
   choice_kind: SkitInputType;
 };
 
-/** The answer of POST /skits/generatePlayChoices. */
+/** The response of POST /skits/generatePlayChoices. */
 export type PlayChoicesResult = { choices: string[]; balances: EnergyBalances };
 
-/** Names one item of a section. */
+/** Identifies one media item of a section. */
 export type SkitSectionMediaKey = {
   session_id: string;
   /** The section's `messageIdFromDb`. */
@@ -47,10 +47,10 @@ export type SkitMediaGenerateRequest = SkitSectionMediaKey & {
   refer_image_urls?: string[];
 };
 
-/** What GET /skit-media/getTask is asked for. */
+/** The query of GET /skit-media/getTask. */
 export type SkitMediaTaskQuery = SkitSectionMediaKey & { task_id: string };
 
-/** The answer of POST /skit-media/generate and of GET /skit-media/getTask. */
+/** The response of POST /skit-media/generate and of GET /skit-media/getTask. */
 export type SkitMediaTaskResult = {
   status: SkitSectionMediaStatus;
   /** Present while the item is pending. */
@@ -62,5 +62,5 @@ export type SkitMediaTaskResult = {
   error_message?: string;
 };
 
-/** The answer of POST /skit-media/deleteMedia. */
+/** The response of POST /skit-media/deleteMedia. */
 export type SkitMediaDeleteResult = { section_medias: SkitSectionMedia[] };

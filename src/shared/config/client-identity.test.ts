@@ -5,6 +5,6 @@ test.each([
   ['x'.repeat(50), 'x'.repeat(40)],
   ['  ', null],
   [7, null],
-])('the client platform %p is read as %p', (value, platform) => {
+])('parses the client platform %p as %p', (value, platform) => {
   expect(parseClientPlatform(value)).toBe(platform);
 });

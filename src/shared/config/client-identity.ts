@@ -28,7 +28,7 @@ export type ClientPlatform = ValueOf<typeof ClientPlatform>;
 
 export const CLIENT_PLATFORM_MAX_LENGTH = 40;
 
-/** Any name passes, so that clients newer than the server keep theirs. */
+/** Accepts any name, so that the server also records platforms it doesn't know yet. */
 export function parseClientPlatform(value: unknown): string | null {
   const platform = toTrimmedStringOrUndefined(value);
   return platform ? cutText(platform, CLIENT_PLATFORM_MAX_LENGTH) : null;

@@ -42,12 +42,12 @@ test.each([
   ['lumo://notification?pagePath=skit', ''],
   ['lumo:///notifications?pagePath=/skit', '/notifications?pagePath=/skit'],
   ['https://notification/?pagePath=/skit', '/?pagePath=/skit'],
-])('%s names no page to the notification listener', (link, route) => {
+])('the notification listener finds no page in %s', (link, route) => {
   expect(parseNotificationLink(link)).toBeNull();
   expect(rewriteDeepLinkSystemPath(link)).toBe(route);
 });
 
-test('a link into the app carries what has a value', () => {
+test('a deep link contains only parameters with a value', () => {
   const query = { id: 7, from: '', to: undefined, page: 0, name: '小 明' };
   expect(buildAppDeepLink('skit', query, 'https://lumo.example//')).toBe(
     'https://lumo.example/web-app/skit?id=7&page=0&name=%E5%B0%8F+%E6%98%8E',
@@ -56,7 +56,7 @@ test('a link into the app carries what has a value', () => {
   expect(buildSdkCallbackBaseUrl('https://lumo.example/')).toBe('https://lumo.example/__app__/');
 });
 
-test('only a signed build is linked with the site', () => {
+test('returns Android asset links only for a signed build', () => {
   expect(buildAndroidAssetLinks()).toEqual([]);
   jest.replaceProperty(sharedConfig.android, 'sha256CertFingerprints', ['AB:CD']);
   expect(buildAndroidAssetLinks()[0]?.target).toEqual({

@@ -2,9 +2,9 @@ import { getServerUrl, ServerEnv } from './server-env';
 import { sharedConfig } from './settings';
 
 export const WEB_APP_PATH = '/web-app';
-/** Changes with each reload that has to get past the caches. */
+/** This query parameter has a new value for each reload that must bypass caches. */
 export const WEB_RELOAD_CACHE_BUST_PARAM = '_r';
-/** Outside kits call back into the app on addresses below this path. */
+/** Third-party SDKs call back into the app on addresses below this path. */
 export const SDK_CALLBACK_PATH_PREFIX = '/__app__';
 
 function toSiteAddress(siteUrl = getServerUrl(ServerEnv.Production)): string {
@@ -41,7 +41,10 @@ function parseUrl(link: string): URL | null {
 
 export type NotificationLink = { pagePath: string; params: Record<string, string> };
 
-/** URL parsers take "notification" for the host or for the path, depending on the slashes before it. */
+/**
+ * Checks host and path together, because URL parsers treat "notification" as either, depending on
+ * the slashes before it.
+ */
 function parseNotificationUrl(link: string): URL | null {
   const url = parseUrl(link);
   const isNotification =
@@ -51,8 +54,8 @@ function parseNotificationUrl(link: string): URL | null {
 }
 
 /**
- * Reads a link such as "lumo://notification?pagePath=/user-profile&userId=7". Only pages of the app
- * count: from "//other.site" the router would open that site.
+ * Parses a link such as "lumo://notification?pagePath=/user-profile&userId=7". Accepts only pages
+ * of the app, because the router would open "//other.site" as another site.
  */
 export function parseNotificationLink(link: string): NotificationLink | null {
   const { pagePath, ...params } = Object.fromEntries(
@@ -61,7 +64,10 @@ export function parseNotificationLink(link: string): NotificationLink | null {
   return pagePath && /^\/(?![/\\])/.test(pagePath) ? { pagePath, params } : null;
 }
 
-/** The route that a link opens; empty for what is left to the notification listener. */
+/**
+ * Returns the route that a link opens, or an empty string if the notification listener handles the
+ * link.
+ */
 export function rewriteDeepLinkSystemPath(link: string): string {
   if (parseNotificationUrl(link)) return '';
   const url = link.includes('://') ? parseUrl(link) : null;
@@ -70,7 +76,7 @@ export function rewriteDeepLinkSystemPath(link: string): string {
   const isWithin = (folder: string) => path === folder || path.startsWith(`${folder}/`);
   if (isWithin(SDK_CALLBACK_PATH_PREFIX)) return '/';
   const route = isWithin(WEB_APP_PATH) ? path.slice(WEB_APP_PATH.length) || '/' : path;
-  // Two slashes at the start would name another site.
+  // Two leading slashes would refer to another site.
   return route.replace(/^\/{2,}/, '/') + query;
 }
 

@@ -1,2 +1,2 @@
-/** For lists whose request names no page size. */
+/** The page size for list requests that don't specify one. */
 export const PAGINATION_CONFIG = { DEFAULT_PAGE_SIZE: 20 } as const;

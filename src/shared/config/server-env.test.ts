@@ -1,10 +1,10 @@
 import { channelToServerEnv, getApiBaseUrl, ServerEnv, serverEnvFromNodeEnv } from './server-env';
 
-test('the interface of a server lies below its address', () => {
+test('the API address of a server is its address followed by /api', () => {
   expect(getApiBaseUrl(ServerEnv.Local)).toBe('http://localhost:9000/api');
 });
 
-test('a channel or build name selects its server, an unknown one fails', () => {
+test('a channel or build name selects its server, and an unknown name throws an error', () => {
   expect(channelToServerEnv('pre')).toBe(ServerEnv.Pre);
   expect(serverEnvFromNodeEnv('test')).toBe(ServerEnv.Local);
   for (const channel of ['local', 'constructor']) {

@@ -15,12 +15,13 @@ export const NATIVE_APP_PACKAGE_ID = 'com.brightkeel.lumochat';
 export const DEFAULT_API_TIMEOUT = 300_000;
 
 const LOCAL_SERVER_URL = 'http://localhost:9000';
-/** A second one, for whoever wants to try the switch between servers. */
+/** A second local server, for testing the switch between servers. */
 const SECOND_LOCAL_SERVER_URL = 'http://localhost:9001';
-/** Under this address an Android emulator reaches the machine that it runs on. */
+/** The address at which an Android emulator reaches its host machine. */
 export const ANDROID_EMULATOR_HOST_LOOPBACK = '10.0.2.2';
 
-// The bundler replaces only a full "process.env.EXPO_PUBLIC_…", so each one is written out below.
+// The bundler replaces only literal "process.env.EXPO_PUBLIC_…" expressions, so each one is written
+// out below.
 export function setting(value: string | undefined, fallback: string): string {
   return trimText(value) || fallback;
 }

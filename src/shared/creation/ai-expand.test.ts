@@ -13,7 +13,7 @@ test('only the profile sections that the AI can write have a scene', () => {
   ]);
 });
 
-test('the context of an expansion leaves out what the kind of draft lacks', () => {
+test('the context of an expansion contains only fields that the kind of draft has', () => {
   expect(Object.keys(CreationAiTextExpand.buildDraftContext(SKIT_DRAFT_DEFAULT).draft)).toEqual([
     'userFields',
     'profile',
@@ -29,12 +29,12 @@ test.each([
   ['full', ['userFields', 'profile', 'prologue']],
   ['skit', ['userFields', 'profile', 'prologue']],
   ['skit_output_settings', ['userFields', 'profile']],
-] as const)('the extract "%s" of a skit holds %j', (mode, keys) => {
+] as const)('the "%s" extract of a story contains %j', (mode, keys) => {
   const json = CreationAiTextExpand.buildDraftJson({ draft: SKIT_DRAFT_DEFAULT, mode });
   expect(Object.keys(JSON.parse(json))).toEqual(keys);
 });
 
-test('output settings are written from the idea, cast and setting alone', () => {
+test('a request for output settings contains only the idea, the cast and the setting', () => {
   const json = CreationAiTextExpand.buildDraftJson({
     draft: SKIT_DRAFT_DEFAULT,
     mode: 'skit_output_settings',

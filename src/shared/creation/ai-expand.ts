@@ -9,7 +9,7 @@ import {
   type CreationDraft,
 } from './types';
 
-/** Which parts of the draft a scene's prompt receives. */
+/** The parts of the draft that a scene's prompt receives. */
 export const CreationAiTextExpandDraftJsonMode = {
   None: 'none',
   Full: 'full',
@@ -23,11 +23,11 @@ export type CreationAiTextExpandModelConfigKey = ValueOf<typeof CreationAiTextEx
 
 export type CreationAiTextExpandSceneDef = {
   scene: AiGenerateTextScene;
-  /** The description on the energy log line of an expansion. */
+  /** The text of the energy log entry for an expansion. */
   energyLog: string;
-  /** The expansion is sent with the draft as context. */
+  /** True if the request includes the draft as context. */
   requiresDraft: boolean;
-  /** Stands in the prompt when the author has written nothing. */
+  /** Replaces the source text in the prompt if the author has written nothing. */
   emptySourceHint: string;
   promptFile: string;
   modelConfigKey: CreationAiTextExpandModelConfigKey;
@@ -164,7 +164,9 @@ export const CREATION_AI_TEXT_EXPAND_SCENE_DEFS: readonly CreationAiTextExpandSc
   modelConfigKey: CreationAiTextExpandModelConfigKey.TextGeneration,
 }));
 
-/** The parts of a draft that travel with an expansion; a kind of draft lacks what it doesn't know. */
+/**
+ * The parts of a draft that an expansion request includes. Some exist only in one kind of draft.
+ */
 type ExpandDraft = {
   userFields?: CreationDraft['userFields'];
   relationship?: CharacterDraftRelationship;

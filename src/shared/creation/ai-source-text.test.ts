@@ -12,7 +12,7 @@ const portraitTextOf = (userFields: object, profile: object) =>
     }),
   });
 
-test('a portrait starts from who the character is, without gaps for what is missing', () => {
+test('the default portrait text describes the character without gaps for missing fields', () => {
   expect(
     portraitTextOf(
       { nickname: ' 林深 ', gender: 2, introduction: '演员' },
@@ -23,7 +23,7 @@ test('a portrait starts from who the character is, without gaps for what is miss
   expect(portraitTextOf({ introduction: '演员' }, {})).toBe('演员');
 });
 
-test('a background starts from the synopsis; a skit contributes no profile', () => {
+test('the default background text is the synopsis, and a story contributes no profile', () => {
   const draft = CreationAiSourceText.fromDraft({
     ...SKIT_DRAFT_DEFAULT,
     userFields: { ...SKIT_DRAFT_DEFAULT.userFields, introduction: ' 雨夜 ' },
@@ -32,7 +32,7 @@ test('a background starts from the synopsis; a skit contributes no profile', () 
   expect(CreationAiSourceText.defaultText({ kind: 'skit_background', draft })).toBe('雨夜');
 });
 
-test('what the author typed wins over the default unless it is blank', () => {
+test("uses the author's text instead of the default unless it is blank", () => {
   const defaultText = ' 雨夜 ';
   expect(CreationAiSourceText.effectiveText({ userInput: ' 晴天 ', defaultText })).toBe('晴天');
   expect(CreationAiSourceText.effectiveText({ userInput: ' ', defaultText })).toBe('雨夜');

@@ -19,7 +19,7 @@ type SourceUserFields = Partial<
   Pick<CharacterDraftUserFields, 'nickname' | 'introduction' | 'gender'>
 >;
 
-/** What a picture's description starts from when the author has typed nothing. */
+/** The draft fields that form the default description of a generated image. */
 export type CreationAiSourceDraft = {
   userFields: SourceUserFields;
   profile?: Pick<CharacterProfile, '外貌特征' | '年龄'>;
@@ -32,7 +32,7 @@ export class CreationAiSourceText {
     return undefined;
   }
 
-  /** Also takes the bare user fields of someone who has no draft. */
+  /** Also accepts user fields alone, for images that don't belong to a draft. */
   static fromDraft({
     userFields,
     profile,

@@ -2,11 +2,11 @@ import type { AgentAccessPermit } from '@/shared/chat/sessions';
 import type { ValueOf } from '@/shared/util/types';
 import type { CreationDraft } from './types';
 
-/** State of a work's version that was sent for review. */
+/** The review status of a version that was submitted for publishing. */
 export const PendingReviewVersionStatus = { Pending: 'pending', Rejected: 'rejected' } as const;
 export type PendingReviewVersionStatus = ValueOf<typeof PendingReviewVersionStatus>;
 
-/** A work as its creator edits it: the saved draft and how its versions stand. */
+/** A work as its author edits it: the saved draft and the state of its versions. */
 export type CreationBlueprintDraft = {
   draft: CreationDraft;
   /** The live version; null before the first publish. */
@@ -14,13 +14,13 @@ export type CreationBlueprintDraft = {
   /** The live version's number, shown as "v3". */
   current_public_version_id: number | null;
   current_published_at: number | null;
-  /** Who may see the live version. */
+  /** The visibility of the live version. */
   access_permit: AgentAccessPermit;
-  /** The version that waits for its review or was rejected. */
+  /** The version that is waiting for review or was rejected. */
   pending_review_version_id: string | null;
   pending_review_version_status: PendingReviewVersionStatus | null;
   pending_public_version_id: number | null;
-  /** The saved draft holds something that is not published. */
+  /** True if the saved draft has unpublished changes. */
   has_local_draft: boolean;
 };
 
@@ -43,7 +43,7 @@ export function pickCreationPublishMeta(work: CreationBlueprintDraft): CreationP
   return Object.fromEntries(known.map((field) => [field, work[field]]));
 }
 
-/** One published version of a work. */
+/** A published version of a work, or the one that is waiting for review. */
 export type CreationVersionItem = {
   version_id: string;
   public_version_id: number;

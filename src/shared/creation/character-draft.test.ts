@@ -27,7 +27,7 @@ const generated: CharacterGenerateResult = {
   prologue: prologue('新的开场'),
 };
 
-test('a generated character is cut to the limits and leaves the rest of the draft alone', () => {
+test('truncates a generated character to the limits and keeps the rest of the draft', () => {
   expect(CharacterDraftHelper.applyGenerateResult(draft, generated)).toEqual({
     ...draft,
     userFields: {
@@ -49,7 +49,7 @@ test('a generated character is cut to the limits and leaves the rest of the draf
   });
 });
 
-test('an answer without a prologue keeps the one that the author has', () => {
+test("keeps the author's prologue if the response has none", () => {
   const result = CharacterDraftHelper.applyGenerateResult(draft, {
     ...generated,
     prologue: undefined,
@@ -57,7 +57,7 @@ test('an answer without a prologue keeps the one that the author has', () => {
   expect(result.prologue).toEqual(prologue('旧的开场'));
 });
 
-test('an opening that a generation keeps is spoken under the new name', () => {
+test("a prologue that survives a generation uses the character's new name", () => {
   const line = { type: 'text', value: '你来了。' } as const;
   const openingOf = (character: string): AgentPrologue => ({
     ...prologue(''),
@@ -72,6 +72,6 @@ test('an opening that a generation keeps is spoken under the new name', () => {
   expect(result.minichat_prologue).toEqual(openingOf(generated.userFields.nickname.slice(0, 20)));
 });
 
-test('the shared empty draft refuses to be changed, however deep', () => {
+test('the shared empty draft cannot be changed, not even its nested lists', () => {
   expect(() => CHARACTER_DRAFT_DEFAULT.userFields.intro_images.push('a.webp')).toThrow();
 });

@@ -7,14 +7,14 @@ test.each([
   ['private', tags(11), '发布前最多选择 10 个内容标签'],
   ['public', [' ', ''], '发布前请至少选择 1 个内容标签'],
   ['public', [' ', '', ...tags(10)], null],
-] as const)('publishing as %s with the tags %j: %s', (access_permit, content_tag_ids, message) => {
+] as const)('publishing a %s work tagged %j: %s', (access_permit, content_tag_ids, message) => {
   const publish = () =>
     assertPublishContentTagCount({ access_permit, content_tag_ids: content_tag_ids?.slice() });
   if (message) expect(publish).toThrow(message);
   else expect(publish).not.toThrow();
 });
 
-test('tag ids are trimmed and sorted, repeats stay, and anything but a list is no tags', () => {
+test('trims and sorts tag ids, keeps repeated ones, and returns an empty list for other values', () => {
   expect(normalizeContentTagIds([' b', 'a', 'a', ''])).toEqual(['a', 'a', 'b']);
   expect(normalizeContentTagIds('a')).toEqual([]);
 });

@@ -24,7 +24,7 @@ export function assertCreationContentTagCount(
   }
 }
 
-/** Private works may go without tags. */
+/** Private works don't need tags. */
 export function assertPublishContentTagCount(
   draft: Pick<CreationDraft, 'content_tag_ids' | 'access_permit'>,
 ): void {

@@ -1,4 +1,7 @@
-/** Makes a shared default safe: an accidental write throws instead of changing it for everyone. */
+/**
+ * Protects a shared default: an accidental write throws an error instead of changing it for every
+ * caller.
+ */
 export function deepFreeze<T>(value: T): T {
   if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return value;
   Object.freeze(value);

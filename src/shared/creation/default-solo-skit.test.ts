@@ -21,7 +21,7 @@ function characterNamed(nickname: string, fields: Partial<CharacterDraft> = {}):
   return { ...CHARACTER_DRAFT_DEFAULT, userFields: { ...userFields, nickname }, ...fields };
 }
 
-test('a solo skit casts the character and lets it speak its own prologue', () => {
+test('a solo story casts the character and makes it the speaker of its own prologue', () => {
   const name = '名'.repeat(25);
   const characterDraft = characterNamed(name, {
     prologue: prologueOf(narration, line),
@@ -41,7 +41,7 @@ test('a solo skit casts the character and lets it speak its own prologue', () =>
   ]);
 });
 
-test('a solo skit needs a named character', () => {
+test('a solo story requires a character with a name', () => {
   expect(() =>
     buildDefaultSoloSkitDraft({ characterDraft: characterNamed(''), characterUserId: '7' }),
   ).toThrow('默认单人剧需要角色昵称');
@@ -58,7 +58,7 @@ test.each<[string, ContentItem[], string]>([
   expect(getAgentPrologueText(prologueOf(...contents))).toBe(text);
 });
 
-test('lines that need no speaker leave the list as it was', () => {
+test('returns the same list if no line needs a speaker', () => {
   const contents = [narration, { ...line, character: '林晚' }];
   expect(withDefaultDialogueSpeaker(contents, '苏禾')).toBe(contents);
   const unnamed = [line];

@@ -21,7 +21,7 @@ const SPEAKERLESS_TYPES: readonly ContentItemType[] = [
   ContentItemType.UserCommand,
 ];
 
-/** The skit in which a character plays alone with the user. */
+/** Builds the story in which the character plays alone with the user. */
 export function buildDefaultSoloSkitDraft({
   characterDraft,
   characterUserId,
@@ -65,7 +65,7 @@ export function agentPrologueUsesVoice(prologue: MaybePrologue): boolean {
   return Boolean(prologue?.contents.some((item) => item.type === ContentItemType.Audio));
 }
 
-/** The first voiced line; without one, the written lines. */
+/** Returns the first voice item, or the text items if there is none. */
 export function getAgentPrologueText(prologue: MaybePrologue): string {
   const contents = prologue?.contents ?? [];
   const voiced = contents.find((item) => item.type === ContentItemType.Audio);
@@ -77,7 +77,7 @@ export function getAgentPrologueText(prologue: MaybePrologue): string {
     .join('\n');
 }
 
-/** Names the speaker of the lines that name none. */
+/** Sets the speaker of all lines that have none. */
 export function withDefaultDialogueSpeaker(
   contents: ContentItem[],
   speakerName: string | null | undefined,

@@ -5,7 +5,7 @@ import {
   resolveChatBackgroundUrl,
 } from './draft-images';
 
-test('a new portrait becomes the avatar and the only intro image; a blank one leaves them', () => {
+test('a new portrait becomes the avatar and the only intro image, and a blank one keeps both', () => {
   const before = { avatar_url: 'old.webp', intro_images: ['1.webp', '2.webp'] };
   expect(applyPortraitUrlChange(before, ' new.webp ')).toEqual({
     portrait_url: 'new.webp',
@@ -15,12 +15,12 @@ test('a new portrait becomes the avatar and the only intro image; a blank one le
   expect(applyPortraitUrlChange(before, ' ')).toEqual({ ...before, portrait_url: '' });
 });
 
-test('a blank avatar gives way to the portrait', () => {
+test('uses the portrait if the avatar is blank', () => {
   expect(resolveAvatarUrl({ avatar_url: ' ', portrait_url: ' p.webp ' })).toBe('p.webp');
   expect(resolveAvatarUrl(undefined)).toBe('');
 });
 
-test('the first intro image serves as background only where the caller allows it', () => {
+test('uses the first intro image as the background only if the caller allows it', () => {
   const fields = { chat_backgrounds: [' '], intro_images: [' i.webp '] };
   expect(resolveChatBackgroundUrl(fields)).toBe('');
   expect(resolveChatBackgroundUrl(fields, { fallbackToIntro: true })).toBe('i.webp');
@@ -32,7 +32,7 @@ test('the first intro image serves as background only where the caller allows it
   ).toBe('b.webp');
 });
 
-test('clearing the chat background leaves no empty address behind', () => {
+test('clearing the chat background leaves an empty list, not an empty address', () => {
   expect(applyChatBackgroundUrlChange({ chat_backgrounds: ['b.webp'] }, ' ')).toEqual({
     chat_backgrounds: [],
   });

@@ -1,7 +1,7 @@
 import { trimText } from '@/shared/util/text';
 import type { CharacterDraftUserFields, CreationDraft } from './types';
 
-/** The picture fields of a draft, a work or another party's user record. */
+/** The image fields of a draft, a work or a user record. */
 type ImageFields = {
   avatar_url?: string | null;
   portrait_url?: string | null;

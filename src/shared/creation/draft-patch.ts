@@ -2,14 +2,18 @@ import type { CharacterDraft } from './types';
 
 type Merged = 'userFields' | 'relationship' | 'profile';
 
-/** An edit of a character's draft; of these three records it may name just what it changes. */
+/**
+ * An edit of a character draft. `userFields`, `relationship` and `profile` may contain only the
+ * changed fields.
+ */
 export type CharacterDraftPatch = Omit<Partial<CharacterDraft>, Merged> & {
   [Key in Merged]?: Partial<CharacterDraft[Key]>;
 };
 
 /**
- * The patch after one more edit. Its records are complete: they start from the earlier patch, and
- * only without one from what the server holds, so that entries which a reset took away stay away.
+ * Returns the patch with one more edit. Its records are complete: each starts from the earlier
+ * patch, or from the server's record if the patch has none, so that entries removed by a reset stay
+ * removed.
  */
 export function mergeCreationDraftPatch(
   serverSnapshot: CharacterDraftPatch,

@@ -7,8 +7,9 @@ import {
 import { isPlainObject, ownValue } from '@/shared/util/values';
 
 /**
- * Servers send null for what is empty, or leave it out: that is taken from the model. A list there
- * shows one row, a function reads a field by itself. What the model doesn't name stays as it is.
+ * Fills null and missing fields with the values of `model`, because servers send null for empty
+ * fields or omit them. A list in the model contains one sample row; a function reads its field on
+ * its own. Fields that the model doesn't name stay unchanged.
  */
 export function fillEmpty<Value>(value: Value, model: unknown): NonNullable<Value> {
   return fill(value, model) as NonNullable<Value>;
@@ -17,7 +18,7 @@ export function fillEmpty<Value>(value: Value, model: unknown): NonNullable<Valu
 function fill(value: unknown, model: unknown): unknown {
   if (Array.isArray(model)) {
     const [row] = model;
-    // Texts keep their places, which pictures are known by.
+    // Text lists keep empty entries, because images are identified by their position.
     const isRow = (one: unknown) => !isPlainObject(row) || isPlainObject(one);
     return (Array.isArray(value) ? value : []).filter(isRow).map((one) => fill(one, row));
   }
@@ -31,11 +32,11 @@ function fill(value: unknown, model: unknown): unknown {
   return record;
 }
 
-/** For a field that may be absent, and then stays so. */
+/** For a field that may be missing, in which case it stays missing. */
 export const optional = (model: unknown) => (value: unknown) =>
   value == null ? undefined : fill(value, model);
 
-/** Of the lines that hold no text; they may also come without a value. */
+/** Models for item values that aren't text. The server may send these items without a value. */
 const VALUE_MODELS: Record<keyof ContentItemRecords, object> = {
   [ContentItemType.Transfer]: { amount: 0 },
   [ContentItemType.Location]: { place: '', address: '' },

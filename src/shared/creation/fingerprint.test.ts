@@ -30,7 +30,7 @@ test.each<[string, Partial<CharacterDraft>, Partial<CharacterDraft>, boolean]>([
     { userFields: { ...userFields, intro_images: ['2', '1'] } },
     false,
   ],
-])('drafts that differ in %s', (_, one, other, areEqual) => {
+])('compares the fingerprints of drafts that differ in %s', (_, one, other, areEqual) => {
   const fingerprintOf = (changes: Partial<CharacterDraft>) =>
     makeCreationDraftFingerprint({ ...CHARACTER_DRAFT_DEFAULT, ...changes });
   expect(fingerprintOf(one) === fingerprintOf(other)).toBe(areEqual);

@@ -2,7 +2,7 @@ import { isPlainObject } from '@/shared/util/values';
 import { normalizeContentTagIds } from './content-tags';
 import type { CreationDraft } from './types';
 
-/** Two drafts with equal fingerprints have nothing to save between them. */
+/** Returns a text that is equal for drafts whose differences don't need saving. */
 export function makeCreationDraftFingerprint(draft: CreationDraft): string {
   return JSON.stringify(normalizeCreationDraftForFingerprint(draft), sortRecordKeys);
 }

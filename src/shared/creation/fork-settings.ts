@@ -18,7 +18,7 @@ export type CharacterForkSettings = Pick<
 >;
 export type SkitForkSettings = Pick<SkitDraft, 'userFields' | 'profile' | 'voice'>;
 
-/** What somebody may change in their own copy of a work. */
+/** The settings that users may change in their own copy of a work. */
 export type ForkSettings = CharacterForkSettings | SkitForkSettings;
 
 export type ForkCustomSettingsResponse = {
@@ -37,20 +37,22 @@ export function toForkSettings(draft: CreationDraft | CharacterForkSettings): Fo
   return { userFields, relationship, profile, voice: voice ?? null } as ForkSettings;
 }
 
-/** A whole draft to show and edit; what the settings lack is as in a new character. */
+/**
+ * Returns a complete draft to show and edit. Missing settings have the values of a new character.
+ */
 export function toCharacterForkDraft(settings: Partial<CharacterForkSettings>): CharacterDraft {
   return normalizeDraft({ ...CHARACTER_DRAFT_DEFAULT, ...settings });
 }
 
 /**
- * Who owns a cast member is the viewer's own matter and not part of the settings: it is left out
- * here and asked for anew.
+ * Removes the ownership of cast members. It depends on the viewer and isn't part of the settings,
+ * so the app requests it separately.
  */
 export function toSkitForkDraft(settings: SkitForkSettings): SkitDraft {
   return mapCast(normalizeDraft({ ...createEmptyDraft(), ...settings }), withoutOwnership);
 }
 
-/** The settings that a server holds, as an editor would send them. */
+/** Converts the server's settings to the form in which an editor sends them. */
 export function readForkSettings({
   settings,
   agent_mode,
@@ -62,7 +64,10 @@ export function readForkSettings({
   );
 }
 
-/** The cast as it is now: the live cards under the names of this story, and whose they are. */
+/**
+ * Updates the cast members with their current published cards, which keep their names from this
+ * story, and with their current ownership.
+ */
 export function applyCastSources(
   draft: SkitDraft,
   sources: readonly SkitCastSourceItem[],

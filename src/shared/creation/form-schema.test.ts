@@ -15,7 +15,7 @@ test.each([
   expect(resolveTitleMark(formKind, id)).toBe(isMarked ? '(剧本模式不生效)' : undefined);
 });
 
-test('in a skit cast the introduction and the section for other things are marked', () => {
+test('marks only the introduction and the section for other details of a cast member', () => {
   const { userFields, profile } = CHARACTER_DRAFT_FORM_SCHEMA;
   const markedRows = [...userFields.basic, ...profile.sections].filter(
     (row) => resolveSectionTitleExtras('skitCast', row).titleMark,

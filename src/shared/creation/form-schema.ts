@@ -25,7 +25,7 @@ export type CharacterProfileSectionDef = {
   required?: boolean;
   placeholder: string;
   defaultExpanded?: boolean;
-  /** Edited among the basic fields instead. */
+  /** Edited with the basic fields instead. */
   hideInProfileSection?: boolean;
 };
 
@@ -123,7 +123,7 @@ export const REQUIRED_PROFILE_SECTION_KEYS = PROFILE_SECTIONS.filter(
   (section) => section.required,
 ).map((section) => section.key);
 
-/** Where the character editor was opened: on its own, or for a member of a skit's cast. */
+/** Whether the character editor edits a separate work or a member of a story's cast. */
 export const CharacterFormKind = { Default: 'default', SkitCast: 'skitCast' } as const;
 export type CharacterFormKind = ValueOf<typeof CharacterFormKind>;
 

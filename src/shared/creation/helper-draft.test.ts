@@ -7,7 +7,7 @@ import {
 } from './helper-draft';
 import { assertPublishDraft } from './publish-checks';
 
-test('entries about withheld fields and what lies below them are dropped', () => {
+test('drops entries for hidden fields and for everything inside them', () => {
   const items = [
     { path: ['userFields', 'intro_images', 2] },
     { path: ['profile', 'write_style', 'content_scale'] },
@@ -17,7 +17,7 @@ test('entries about withheld fields and what lies below them are dropped', () =>
   expect(skipCreationHelperPaths(items)).toEqual(items.slice(2));
 });
 
-test('the helper sees a draft without the withheld fields', () => {
+test('the creation assistant receives the draft without the hidden fields', () => {
   const { userFields, profile, relationship } = CHARACTER_DRAFT_EXAMPLE;
   const { avatar_url: _avatar, intro_images: _images, ...shownFields } = userFields;
   const { 年龄, 外貌特征, 性格描述, 表达风格, 其他 } = profile;
@@ -32,7 +32,7 @@ test('the helper sees a draft without the withheld fields', () => {
   expect(makeCreationHelperDraftJson({ mode: 'character' })).toEqual({ mode: 'character' });
 });
 
-test('a received draft is a record or its JSON text', () => {
+test('accepts a draft as a record or as JSON text and rejects other values', () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   expect(coerceCreationDraftPartial(' {"mode":"skit"} ')).toEqual({ mode: 'skit' });
   expect(coerceCreationDraftPartial('  ')).toBeUndefined();
@@ -41,7 +41,7 @@ test('a received draft is a record or its JSON text', () => {
   }
 });
 
-test('profile sections become text in place, up to the first that cannot', () => {
+test('converts profile sections to text in place and stops at the first invalid one', () => {
   const profile: Record<string, unknown> = { 年龄: null, 外貌特征: { 身高: 180 }, 近期目标: {} };
   expect(CharacterProfileText.normalizeRecord(profile)).toBe(true);
   expect(profile).toEqual({ 年龄: '', 外貌特征: '{\n  "身高": 180\n}', 近期目标: {} });
@@ -54,6 +54,6 @@ test('profile sections become text in place, up to the first that cannot', () =>
   expect(broken).toEqual({ 年龄: '', 性格描述: 0 });
 });
 
-test('the sample character could be published', () => {
+test('the example character passes the publish checks', () => {
   expect(() => assertPublishDraft(CHARACTER_DRAFT_EXAMPLE)).not.toThrow();
 });

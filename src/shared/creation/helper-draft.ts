@@ -10,14 +10,14 @@ import { type CharacterDraft, type CreationDraft, type DraftPath, UserGender } f
 export const CreationTargetKind = { Blueprint: 'blueprint', Fork: 'fork' } as const;
 export type CreationTargetKind = ValueOf<typeof CreationTargetKind>;
 
-/** Not checked in a customised copy of somebody else's work. */
+/** Paths that aren't validated in a copy of another author's work. */
 export const FORK_CUSTOM_VALIDATE_SKIP_PATHS: readonly DraftPath[] = [
   ['content_tag_ids'],
   ['access_permit'],
   ['sticker_media_ids'],
 ];
 
-/** Withheld from the agent that helps to write a draft. */
+/** Paths that are hidden from the creation assistant. */
 export const CREATION_HELPER_SKIP_PATHS: readonly DraftPath[] = [
   ['content_tag_ids'],
   ['userFields', 'avatar_url'],
@@ -29,7 +29,7 @@ export const CREATION_HELPER_SKIP_PATHS: readonly DraftPath[] = [
   ['profile', 'write_style'],
 ];
 
-/** On publishing, these user fields go to the work's user account. */
+/** User fields that publishing copies to the work's user account. */
 export const CREATION_PUBLISH_USER_FIELDS = [
   'nickname',
   'introduction',
@@ -37,7 +37,7 @@ export const CREATION_PUBLISH_USER_FIELDS = [
   'gender',
 ] as const;
 
-/** On publishing, these user fields go to the work's agent. */
+/** User fields that publishing copies to the work's agent. */
 export const CREATION_PUBLISH_AGENT_FIELDS = [
   'portrait_url',
   'intro_images',
@@ -51,7 +51,7 @@ export function skipCreationHelperPaths<T extends { path: DraftPath }>(
   return items.filter((item) => !isDraftPathSkipped(item.path, skipPaths));
 }
 
-/** The draft as the agent that helps to write it is to see it. */
+/** Returns the draft without the fields that are hidden from the creation assistant. */
 export function makeCreationHelperDraftJson(
   draft: Partial<CreationDraft>,
 ): Record<string, unknown> {
@@ -70,7 +70,7 @@ function withoutSkippedKeys(record: object, ...parents: string[]): Record<string
   return Object.fromEntries(entries);
 }
 
-/** Reads a draft received as a record or as its JSON text. */
+/** Accepts a draft as a record or as JSON text. */
 export function coerceCreationDraftPartial(value: unknown): Record<string, unknown> | undefined {
   const received = typeof value === 'string' ? value.trim() : value;
   if (received == null || received === '') return undefined;
@@ -93,7 +93,7 @@ export class CharacterProfileText {
     return text;
   }
 
-  /** Changes the record in place and tells whether it did. */
+  /** Changes the record in place and returns whether anything changed. */
   static normalizeRecord(profile: Record<string, unknown>): boolean {
     let changed = false;
     for (const section of PROFILE_TEXT_SECTIONS) {
@@ -107,7 +107,7 @@ export class CharacterProfileText {
   }
 }
 
-/** A filled draft, as a sample of what a character may hold. */
+/** A complete example of a character draft. */
 export const CHARACTER_DRAFT_EXAMPLE = deepFreeze<CharacterDraft>({
   mode: AgentMode.Character,
   userFields: {

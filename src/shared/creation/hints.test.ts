@@ -12,11 +12,11 @@ test.each([
   [{ ...creator, status: 'rejected', rejectedReason: ' ' }, '该作品公开上架未通过'],
   [{ ...creator, status: 'rejected', rejectedReason: ' 图片 ' }, '该作品公开上架未通过：图片'],
   [{ ...creator, status: null }, null],
-] as const)('the review hint of %j', (work, hint) => {
+] as const)('resolves the review hint for %j', (work, hint) => {
   expect(resolveCreationReviewHint(work)).toBe(hint);
 });
 
-test('a card under review does not say that the draft is unpublished', () => {
+test('a card under review does not show the hint for unpublished drafts', () => {
   const card = { showMineBadges: true, hasPendingReview: false, isLivePublished: false };
   expect(shouldShowCreationDraftListCardHint(card)).toBe(true);
   expect(shouldShowCreationDraftListCardHint({ ...card, hasPendingReview: true })).toBe(false);

@@ -8,11 +8,11 @@ test.each([
   [0, '未知'],
   [3, '未知'],
   [undefined, '未知'],
-])('the gender %s is shown as %s', (gender, label) => {
+])('shows the gender %s as %s', (gender, label) => {
   expect(genderLabel(gender)).toBe(label);
 });
 
-test("a cast member's persona leaves out blank sections", () => {
+test("omits blank sections of a cast member's persona", () => {
   expect(skitCastPersonaJsonToMarkdown({ 外貌特征: ' 高 ', 性格描述: '冷' })).toBe(
     '# 外貌特征\n\n高\n\n# 性格描述\n\n冷',
   );
@@ -33,7 +33,7 @@ const draft = {
   profile: { 近期目标: {}, 已完成目标: [] },
 } as unknown as CharacterDraft;
 
-test('a character is printed with its pictures, relationship and profile', () => {
+test('prints a character with its images, relationship and profile', () => {
   expect(draftToMarkdown(draft)).toBe(`## 基本信息
 - **昵称**：林深
 - **性别**：男
@@ -69,7 +69,7 @@ test('a character is printed with its pictures, relationship and profile', () =>
 \`\`\``);
 });
 
-test('a draft with nothing but blank pictures prints no picture block', () => {
+test('omits the image block if all images are blank', () => {
   const userFields = {
     ...CHARACTER_DRAFT_DEFAULT.userFields,
     avatar_url: ' ',

@@ -34,7 +34,7 @@ test.each<[string, CharacterDraft, Scene, boolean]>([
     Scene.AutoGenerate,
     true,
   ],
-])('a character with only %s has content (%#)', (_, draft, scene, expected) => {
+])('checks whether a character with only %s has content (%#)', (_, draft, scene, expected) => {
   expect(hasCharacterMeaningfulContent(draft, { scene })).toBe(expected);
 });
 

@@ -5,15 +5,15 @@ import { getSkitPlayerCharacter } from './skit/cast';
 import { SkitDraftHelper } from './skit/skit-draft';
 import type { CharacterDraft, SkitCastSlot, SkitDraft } from './types';
 
-/** What the question is asked for. */
+/** The purpose of the check. */
 export const CharacterMeaningfulContentScene = {
   AutoGenerate: 'auto_generate',
-  /** Also counts the portrait. */
+  /** Also checks the portrait. */
   DraftChange: 'draft_change',
 } as const;
 export type CharacterMeaningfulContentScene = ValueOf<typeof CharacterMeaningfulContentScene>;
 
-/** Whether the author has put anything into a character that a generation could build on or lose. */
+/** Whether the author has entered anything that a generation could use or overwrite. */
 export function hasCharacterMeaningfulContent(
   { userFields, profile, relationship }: CharacterDraft,
   { scene }: { scene: CharacterMeaningfulContentScene },
@@ -38,7 +38,7 @@ export function hasSkitMeaningfulContent(draft: SkitDraft): boolean {
   return (
     hasSkitCastMeaningfulContent(characters) ||
     [bible, sample_dialogue, nickname, introduction].some((text) => !isTrimmedEmpty(text)) ||
-    // A new draft's first chapter has a title already.
+    // Ignores titles, because the first chapter of a new draft already has one.
     plot_chapters.some(({ content }) => !isTrimmedEmpty(content)) ||
     draft.prologue.contents.length > 0
   );

@@ -1,6 +1,6 @@
 import type { MediaCreatedFrom, MediaSceneType } from '@/shared/chat/sessions';
 
-/** One picture of a user's creation asset library. */
+/** An image in the user's library of creation assets. */
 export type CreationMediaItem = {
   media_id: string;
   /** May be empty. */

@@ -12,7 +12,7 @@ test.each([
   [['relationship', 'thresholds'], '与用户的关系 · thresholds'],
   [['sticker_media_ids'], 'sticker_media_ids'],
   [['constructor', 'name'], 'constructor / name'],
-])('the path %j is shown as %s', (path, label) => {
+])('shows the path %j as %s', (path, label) => {
   expect(displayDraftMissingPaths([path])).toBe(`• ${label}`);
 });
 
@@ -22,11 +22,11 @@ test.each([
   [['userFields', 'avatar_url_small'], ['userFields', 'avatar_url'], false],
   [['profile', '年龄'], ['profile', '年龄'], true],
   [['profile', '其他'], ['profile', '年龄'], false],
-])('the path %j under the skip path %j is skipped: %s', (path, skipPath, isSkipped) => {
+])('the path %j matches the skip path %j: %s', (path, skipPath, isSkipped) => {
   expect(isDraftPathSkipped(path, [skipPath])).toBe(isSkipped);
 });
 
-test('a draft without sections lists them first, then their required fields', () => {
+test('lists missing sections first, then their required fields', () => {
   expect(getDraftMissingPaths({}, { skipPaths: [['userFields', 'gender']] })).toEqual([
     ['userFields'],
     ['relationship'],

@@ -31,7 +31,7 @@ export function countIntroImages(introImages: unknown): number {
   return Array.isArray(introImages) ? introImages.map(trimText).filter(Boolean).length : 0;
 }
 
-/** The required fields that are still empty. A draft from storage may lack whole sections. */
+/** Returns the required fields that are still empty. Stored drafts may lack whole sections. */
 export function getDraftMissingPaths(
   draft: Partial<CharacterDraft>,
   { skipPaths }: { skipPaths?: readonly DraftPath[] } = {},

@@ -58,11 +58,11 @@ test.each<[string, Odd, CreationDraft]>([
     { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
     { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
   ],
-])('%s', (_, received, read) => {
+])('accepts %s', (_, received, read) => {
   expect(normalizeDraft(received)).toEqual(read);
 });
 
-test('copies are read in the same way', () => {
+test('normalises the settings of copies in the same way', () => {
   expect(toCharacterForkDraft({ profile: null } as Odd).profile.年龄).toBe('');
   expect(toSkitForkDraft({ profile: { characters: null } } as Odd).profile).toMatchObject({
     characters: [],

@@ -34,7 +34,7 @@ const SKIT_MODEL = {
   },
 };
 
-/** For every draft that comes in: whoever edits or shows it finds all its texts and lists. */
+/** Every received draft passes through this function, so that all its texts and lists exist. */
 export function normalizeDraft<Draft extends CreationDraft>(draft: Draft): Draft {
   return fillEmpty(draft, draft.mode === AgentMode.Skit ? SKIT_MODEL : CHARACTER_MODEL);
 }

@@ -3,7 +3,7 @@ import { assertPublishDraft } from './publish-checks';
 import { SKIT_DRAFT_DEFAULT } from './skit/skit-draft';
 import type { CharacterDraft } from './types';
 
-/** Stored drafts may hold anything in any field. */
+/** Stored drafts may contain any value in any field. */
 type LooseDraft = {
   userFields?: object;
   relationship?: object;
@@ -33,7 +33,7 @@ test.each<[string, LooseDraft]>([
     { profile: { 已完成目标: [goal, { ...goal, completedAt: null }] } },
   ],
   ['four images, one of them blank', { userFields: { intro_images: ['1', ' ', '2', '3'] } }],
-])('a complete character may be published: %s', (_, changes) => {
+])('accepts a complete character: %s', (_, changes) => {
   expect(() => assertPublishDraft(makeDraft(changes))).not.toThrow();
 });
 
@@ -69,11 +69,11 @@ test.each<[LooseDraft, string]>([
     { userFields: { intro_images: ['1', '2', '3', '4'] } },
     '形象照最多 3 张，当前 4 张，请删减后再发布',
   ],
-])('%j is refused', (changes, message) => {
+])('rejects %j', (changes, message) => {
   expect(() => assertPublishDraft(makeDraft(changes))).toThrow(new Error(message));
 });
 
-test('a fresh draft of either kind goes through the checks of its kind', () => {
+test('checks new characters and new stories against their own requirements', () => {
   expect(() => assertPublishDraft(CHARACTER_DRAFT_DEFAULT)).toThrow(
     new Error('发布前请补齐以下信息：\n• 昵称\n• 角色形象\n• 年龄'),
   );

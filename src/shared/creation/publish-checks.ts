@@ -25,7 +25,7 @@ export function assertPublishDraft(draft: CreationDraft): void {
   assertShownTexts(draft.userFields);
 }
 
-/** Lists show these to everybody. */
+/** Checks the texts that public lists show. */
 function assertShownTexts(userFields: CreationDraft['userFields']): void {
   for (const key of ['nickname', 'introduction'] as const) {
     if (userFields[key] != null && typeof userFields[key] !== 'string') {
@@ -34,7 +34,10 @@ function assertShownTexts(userFields: CreationDraft['userFields']): void {
   }
 }
 
-/** The first problem decides the message. Drafts come from storage: no field's kind is taken on trust. */
+/**
+ * Throws an error for the first problem only. Stored drafts may contain any value in any field, so
+ * types are checked too.
+ */
 export function assertPublishCharacterDraft(draft: CharacterDraft): void {
   const missingPaths = getDraftMissingPaths(draft);
   if (missingPaths.length > 0) {

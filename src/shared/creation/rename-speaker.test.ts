@@ -23,7 +23,7 @@ test.each([
   ['who speaks alone, without a name', opening('阿初'), undefined, '', '小满', ['小满'], null],
   ['nobody whom it may not be', opening('阿初', '店员'), undefined, '', '小满', null, null],
   ['nobody for a first name', opening(undefined), undefined, '', '小满', null, null],
-])('a new name reaches %s', (_, prologue, minichat_prologue, from, to, story, minichat) => {
+])('a new name applies to %s', (_, prologue, minichat_prologue, from, to, story, minichat) => {
   const draft = { userFields: { nickname: from }, prologue, minichat_prologue };
   expect(renameSpeaker(draft, to)).toEqual({
     ...(story && { prologue: opening(...story) }),

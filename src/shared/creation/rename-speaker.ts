@@ -4,8 +4,8 @@ import type { AgentPrologue, CharacterDraft } from './types';
 type Openings = Pick<CharacterDraft, 'prologue' | 'minichat_prologue'>;
 
 /**
- * The openings that a new name changes: lines know their speaker by name. A character that loses its
- * name goes on speaking under the old one until it has another.
+ * Returns the prologues that change when the character is renamed, because lines refer to their
+ * speaker by name. If the name is cleared, lines keep the old name until there is a new one.
  */
 export function renameSpeaker(
   draft: Openings & { userFields: { nickname: string } },
@@ -26,7 +26,10 @@ export function renameSpeaker(
   return { ...(story && { prologue: story }), ...(minichat && { minichat_prologue: minichat }) };
 }
 
-/** Under the name that a character has lost; beside others nobody can tell which one it was. */
+/**
+ * Returns the former name of a character without a name. It is unknown if the prologues have
+ * several speakers.
+ */
 function findOnlySpeaker({ prologue, minichat_prologue }: Openings): string | undefined {
   const lines = [prologue, minichat_prologue].flatMap((opening) => opening?.contents ?? []);
   const speakers = new Set(lines.map(({ character }) => trimText(character)).filter(Boolean));

@@ -4,18 +4,18 @@ export const STICKER_TAG_MIN_COUNT = 1;
 export const STICKER_TAG_MAX_COUNT = 4;
 export const STICKER_TAG_MAX_CHARS = 4;
 export const STICKER_TAG_NAMES_SEPARATOR = ',';
-/** The form that the reading of a sticker picture fills in. */
+/** The response format for a model that describes a sticker. */
 export const STICKER_UNDERSTAND_JSON_SCHEMA = `{
   "description": "string",
   "tags": ["string"]
 }`;
 
-/** Ids may come as numbers; drafts and comparisons take them as text. */
+/** The server may send ids as numbers. Drafts store and compare them as strings. */
 type WireId = string | number;
 
 export type StickerLibraryItem = {
   media_id: WireId;
-  /** What the picture conveys. */
+  /** The meaning of the sticker in words. */
   description: string;
   source_url: string;
   tag_names?: string[];
@@ -30,10 +30,10 @@ export type StickerLibraryQuery = {
   tagId?: string;
 };
 
-/** What the server makes out in a picture. */
+/** The description and tags that the server derives from an image. */
 export type UnderstoodSticker = {
   extracted?: { description?: string | null; tags?: string[] | null } | null;
-  /** The user's library holds this picture already. */
+  /** True if the user's library already contains this image. */
   alreadyOwned?: boolean;
 };
 

@@ -21,7 +21,7 @@ export const CREATION_CONTENT_TAG_MIN_COUNT = 1;
 export const CREATION_CONTENT_TAG_MAX_COUNT = 10;
 
 export const CHARACTER_LIMITS = {
-  /** Of what the AI writes; a typed name may be as long as its author likes. */
+  /** Applies only to generated names. Typed names have no length limit. */
   NICKNAME_MAX_LEN: 20,
   INTRODUCTION_MAX_LEN: 1500,
   PROFILE_SECTION_MAX_LEN: 3000,
@@ -41,7 +41,9 @@ export const SKIT_IDEA_MAX_LEN = 5000;
 export const SKIT_BIBLE_MAX_LEN = 5000;
 export const SKIT_INSPIRATION_OPTION_MAX_LEN = 80;
 export const SKIT_CHARACTER_MAX_COUNT = 10;
-/** The most published characters that one request for cast cards names and one pick adds. */
+/**
+ * The maximum number of published characters in one request for cast cards and in one selection.
+ */
 export const SKIT_CAST_SOURCE_MAX = SKIT_CHARACTER_MAX_COUNT;
 export const SKIT_PLOT_CHAPTER_TITLE_MAX_LEN = 100;
 export const SKIT_PLOT_CHAPTER_CONTENT_MAX_LEN = 1000;
@@ -69,7 +71,7 @@ export type VoiceChoice = {
   effect_params: VoiceEffectParams;
 };
 
-/** An opening scene: the contents of a chat message, without id or time. */
+/** An opening scene. It has the contents of a chat message, but no id or time. */
 export type AgentPrologue = {
   type: typeof ChatMessageType.UserOrAgentMessage;
   contents: ContentItem[];
@@ -84,9 +86,9 @@ export type CharacterDraftUserFields = {
   avatar_url: string;
   portrait_url: string;
   intro_images: string[];
-  /** Only the first entry counts. */
+  /** Only the first entry is used. */
   chat_backgrounds?: string[];
-  /** Only the first entry counts. */
+  /** Only the first entry is used. */
   intro_videos?: string[];
 };
 
@@ -110,7 +112,7 @@ export type CharacterProfileCompletedGoal = {
   completedAt?: string | null;
 };
 
-/** The keys are the section names themselves; other keys may occur and stay untouched. */
+/** The keys are the section names. Other keys may exist and stay unchanged. */
 export type CharacterProfile = {
   年龄: string;
   外貌特征: string;
@@ -132,18 +134,20 @@ export type CharacterDraft = {
   content_tag_ids?: string[];
   access_permit?: AgentAccessPermit;
   prologue?: AgentPrologue;
-  /** Absent counts as true: the mini-phone chat opens with `prologue` as well. */
+  /** If true or missing, the mini phone's chat also opens with `prologue`. */
   follow_prologue?: boolean;
   minichat_prologue?: AgentPrologue;
   voice?: VoiceChoice | null;
   sticker_media_ids?: string[];
 };
 
-/** Where the text of a one-tap generation comes from; absent when the author wrote it here. */
+/**
+ * The source of the text for a one-tap generation. Missing if the author wrote the text in the app.
+ */
 export const CreationGenerateSource = { ThirdPartySettings: 'third_party_settings' } as const;
 export type CreationGenerateSource = ValueOf<typeof CreationGenerateSource>;
 
-/** What the server's one-tap generation answers for a character. */
+/** The response of the one-tap generation for a character. */
 export type CharacterGenerateResult = {
   userFields: Pick<CharacterDraftUserFields, 'nickname' | 'gender' | 'introduction'>;
   relationship: Pick<CharacterDraftRelationship, 'stage' | 'description'> & {
@@ -182,16 +186,19 @@ export type SkitCastSlot = {
   card: SkitCharacterCard;
   /** The member's part in this story; absent when empty. */
   role?: string;
-  /** The published character that the slot is bound to; absent for one written inside the skit. */
+  /**
+   * The published character that the slot is bound to. Missing for a member that exists only in
+   * this story.
+   */
   agent_user_id?: string;
   is_owned_blueprint?: boolean;
 };
 
-/** A published character as it is now. */
+/** The current state of a published character. */
 export type SkitCastSourceItem = {
-  /** May arrive as a number; slots keep it as text. */
+  /** The server may send a number. Slots store it as a string. */
   agent_user_id: string | number;
-  /** Null where the server has none to show: a member of a cast keeps the one that it has. */
+  /** Null if the server has no card to show. A cast member then keeps its card. */
   card: SkitCharacterCard | null;
   is_owned_blueprint?: boolean;
   role?: string;
@@ -204,12 +211,12 @@ export type PlotChapter = {
   id: string;
   title: string;
   content: string;
-  /** The event that moves the story on; empty means that the chapter has no end condition. */
+  /** The event that ends the chapter. Empty if the chapter has no end condition. */
   success_condition: string;
 };
 
 export type SkitProfile = {
-  /** Absent: cast members without a voice of their own stay silent. */
+  /** If missing, cast members without their own voice stay silent. */
   voice_fallback?: VoiceFallback;
   write_style: { content_scale: ContentScale; pov: SkitPov };
   idea: { text: string };
@@ -221,7 +228,7 @@ export type SkitProfile = {
 };
 
 export type SkitDraftUserFields = {
-  /** The skit's title. */
+  /** The story's title. */
   nickname: string;
   /** The synopsis. */
   introduction: string;
@@ -230,7 +237,7 @@ export type SkitDraftUserFields = {
   intro_videos: string[] | null;
   chat_backgrounds: string[];
   avatar_url?: string;
-  /** Only on skits built from a single character. */
+  /** Only on stories built from a single character. */
   portrait_url?: string;
 };
 
@@ -248,7 +255,7 @@ export type SkitDraft = {
   profile: SkitProfile;
 };
 
-/** What the server's one-tap generation answers for a skit. */
+/** The response of the one-tap generation for a story. */
 export type SkitGenerateSetupResult = {
   nickname: string;
   description: string;

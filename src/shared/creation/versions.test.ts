@@ -13,6 +13,6 @@ test.each([
   [{}, 'v3，01-05 14:30'],
   [{ is_current_live: true, live_access_permit: 'private' }, 'v3，01-05 14:30，当前上架，私密'],
   [{ is_current_live: true, is_pending_review: true }, 'v3，01-05 14:30，审核中'],
-] as const)('a version with %j reads "%s"', (state, label) => {
+] as const)('describes a version with %j as "%s"', (state, label) => {
   expect(formatVersionMenuItemA11yLabel({ ...item, ...state })).toBe(label);
 });

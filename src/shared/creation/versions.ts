@@ -2,7 +2,7 @@ import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { dayjs } from '@/shared/dates';
 import type { CreationVersionItem } from './blueprint';
 
-/** What a version or a work is marked with. */
+/** The labels that a version or a work can have. */
 export type CreationVersionMark = 'live' | 'pending' | 'public' | 'private';
 
 export const CREATION_VERSION_MARK_LABELS: Readonly<Record<CreationVersionMark, string>> = {

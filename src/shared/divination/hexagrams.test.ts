@@ -4,7 +4,7 @@ import {
   yaoValuesToYinYangValues,
 } from './hexagrams';
 
-test('old lines turn into their opposite, young ones stay', () => {
+test('old lines change into their opposite, and young lines stay', () => {
   const lines = [6, 7, 8, 9, 7, 8];
   expect(yaoValuesToYinYangValues(lines)).toEqual(['YIN', 'YANG', 'YIN', 'YANG', 'YANG', 'YIN']);
   expect(getChangingYaoValues(lines)).toEqual([7, 7, 8, 8, 7, 8]);
@@ -13,7 +13,7 @@ test('old lines turn into their opposite, young ones stay', () => {
   expect(() => yaoValuesToYinYangValues([7, unknownLine])).toThrow('Invalid yao value');
 });
 
-test('the text of a pair holds the fields of a hexagram in order and nothing else', () => {
+test('the JSON of a hexagram pair contains only known fields, in a fixed order', () => {
   const row = { id: 1, hexagramImage: null, yaoValues: [7, 7, 7, 7, 7, 7], chineseName: '乾' };
   const text = stringifyHexagramResult({ primaryHexagram: row, changingHexagram: null });
   const { id, ...info } = row;

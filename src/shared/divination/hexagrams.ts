@@ -47,7 +47,7 @@ export function isChangingYao(value: YaoValue): boolean {
   return value === YaoValue.OLD_YIN || value === YaoValue.OLD_YANG;
 }
 
-/** The lines of the changing hexagram, or nothing when no line changes. */
+/** Returns the lines of the changing hexagram, or undefined if no line changes. */
 export function getChangingYaoValues(values: readonly YaoValue[]): YaoValue[] | undefined {
   if (!values.some(isChangingYao)) return undefined;
   return values.map((value) => {

@@ -7,7 +7,7 @@ test.each([
   ['我能升职吗', '我能加薪吗', false],
   ['？ …', '？ …', false],
   [null, undefined, false],
-])('%j and %j ask the same: %s', (a, b, same) => {
+])('%j and %j are the same question: %s', (a, b, same) => {
   expect(isSameDivinationQuestion(a, b)).toBe(same);
 });
 
@@ -51,7 +51,7 @@ test.each([
   ).toEqual({ windowStartMs: Date.parse(start), windowEndMs: Date.parse(end) });
 });
 
-test.each([0, -2])('%i days leave no window', (windowDays) => {
+test.each([0, -2])('returns no window for %i days', (windowDays) => {
   expect(
     resolveDivinationHexagramReuseWindowRange({
       windowDays,

@@ -60,7 +60,7 @@ export const QUESTION_CATEGORY_MAP: Readonly<
 const BLANKS_AND_PUNCTUATION =
   /[\s\u2000-\u206f\u2e00-\u2e7f!-/:-@[-`{-~，。！？、；：「」『』（）【】《》·￥％＆＊]/g;
 
-/** What is left of a question when blanks, punctuation and letter case don't count. */
+/** Removes blanks and punctuation and ignores letter case, so that equal questions match. */
 export function normalizeDivinationQuestion(question: unknown): string {
   return trimText(question).replace(BLANKS_AND_PUNCTUATION, '').toLowerCase();
 }
@@ -82,7 +82,10 @@ export function isSameDivinationQuestion(a: unknown, b: unknown): boolean {
   return exactNormalizedQuestionMatcher.isSame(a, b);
 }
 
-/** The last `windowDays` calendar days of a zone, today included; the end is exclusive. */
+/**
+ * Returns the last `windowDays` calendar days in the time zone, including today. The end is
+ * exclusive.
+ */
 export function resolveDivinationHexagramReuseWindowRange({
   windowDays,
   referenceNowMs,
@@ -94,7 +97,7 @@ export function resolveDivinationHexagramReuseWindowRange({
 }): { windowStartMs: number; windowEndMs: number } | null {
   if (windowDays <= 0) return null;
   const today = dayjs(referenceNowMs).tz(timezone).format('YYYY-MM-DD');
-  // Days are counted by date: where clocks change, a day is not always 24 hours long.
+  // Counts days by date, because a day isn't always 24 hours long where clocks change.
   const startOfDay = (daysFromToday: number) =>
     dayjs.tz(dayjs.utc(today).add(daysFromToday, 'day').format('YYYY-MM-DD'), timezone).valueOf();
   return { windowStartMs: startOfDay(1 - windowDays), windowEndMs: startOfDay(1) };

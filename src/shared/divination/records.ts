@@ -1,12 +1,12 @@
 import type { HexagramResult } from './hexagrams';
 import type { InterpretProgress, QuestionCategory, YaoValue } from './vocabulary';
 
-/** The server's own; the app hands it on as it came. */
+/** Assigned by the server. The app passes it on unchanged. */
 export type DivinationId = string | number;
 
 export type DivinationCreateResult = {
   divination_id: DivinationId;
-  /** There when the question was asked before: its lines count again. */
+  /** Present if the user has asked the question before. The earlier lines are then reused. */
   hexagram_reuse?: {
     source_divination_id: DivinationId;
     source_at: number | string;
@@ -19,7 +19,7 @@ export type DivinationCreateResult = {
 export type HotQuestion = {
   question: string;
   question_category?: QuestionCategory | null;
-  /** How many people have asked it. */
+  /** The number of users who have asked the question. */
   count: number;
 };
 
@@ -37,7 +37,7 @@ export type DivinationRecord = {
   interpret_result?: InterpretResult | null;
 };
 
-/** Of several parts, those with the tag "TextBold" stand out. */
+/** In a list, parts with the tag "TextBold" appear in bold. */
 export type TaskDescription =
   | string
   | (string | { tag: string; props: { children: string; style?: Record<string, unknown> } })[];
@@ -45,7 +45,7 @@ export type TaskDescription =
 /** One step of the server's plan for an interpretation. */
 export type InterpretTask = {
   description?: TaskDescription | null;
-  /** Whether the description is to be asked for just before the step runs. */
+  /** Whether the app requests the description just before the step runs. */
   descriptionAsync?: boolean;
   action: unknown;
 };

@@ -3,7 +3,7 @@ import type { ValueOf } from '@/shared/util/types';
 export const YinYang = { YIN: 'YIN', YANG: 'YANG' } as const;
 export type YinYang = ValueOf<typeof YinYang>;
 
-/** The value of one hexagram line; the old ones change into their opposite. */
+/** The value of a hexagram line. Old lines change into their opposite. */
 export enum YaoValue {
   OLD_YIN = 6,
   YANG = 7,

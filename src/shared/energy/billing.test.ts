@@ -3,7 +3,7 @@ import { BillingPricing } from './billing';
 const exchange = { charge_decimal_places: 1, default_starting_energy: 2 };
 const noMarkup = { sell_coefficient: 1, discount_coefficient: 1, exchange };
 
-test('a use is priced from what its tokens cost', () => {
+test('prices a use by the cost of its tokens', () => {
   const settlement = BillingPricing.settleUsage({
     usage: { meter: 'token_pair', input_tokens: 10000, output_tokens: 1000 },
     token_pair_price: { price_per_million_input: 4, price_per_million_output: 16 },
@@ -41,7 +41,7 @@ test.each([
     { usage: { meter: 'images', quantity: 3 }, tokens_price: { price_per_million_tokens: 9 } },
     0,
   ],
-] as const)('cost by meter: %s', (_, use, cost) => {
+] as const)('calculates the cost by meter: %s', (_, use, cost) => {
   expect(BillingPricing.calcCostCny(use)).toBe(cost);
 });
 
@@ -61,7 +61,7 @@ test.each([
     },
     3,
   ],
-])('flat price: %s', (_, use, paid) => {
+])('calculates a flat price: %s', (_, use, paid) => {
   expect(BillingPricing.settleFlat({ ...noMarkup, ...use }).pay_sell_energy).toBe(paid);
 });
 
@@ -73,13 +73,13 @@ test.each([
     '计费参数 charge_decimal_places 无效（须为 0～6 的整数）：7',
   ],
   [{ starting_energy: Infinity }, '计费参数 starting_energy 无效（须为非负有限数）：Infinity'],
-])('refuses %j', (terms, message) => {
+])('rejects %j', (terms, message) => {
   expect(() => BillingPricing.settleFlat({ ...noMarkup, flat_energy: 5, ...terms })).toThrow(
     message,
   );
 });
 
-test("a product's own starting price wins, 0 included", () => {
+test("a product's own starting price overrides the default, even if it is 0", () => {
   const resolve = (starting_energy: number | null, default_starting_energy = 2) =>
     BillingPricing.resolveStartingEnergy({ product: { starting_energy }, default_starting_energy });
   expect([resolve(0), resolve(3), resolve(null)]).toEqual([0, 3, 2]);
@@ -97,7 +97,7 @@ test.each([
   [{ quantity: 1 }, null],
   [[], null],
   [undefined, null],
-])('ledger usage %j reads %s', (usage, text) => {
+])('formats the ledger usage %j as %s', (usage, text) => {
   expect(BillingPricing.formatEnergyLogUsageSummary({ usage })).toBe(text);
 });
 
@@ -109,7 +109,7 @@ test.each([
   [{ pay_sell_energy: 3 }, null],
   [{ pay_sell_energy: 3, discount_coefficient: 0.7 }, '7折'],
   [{ pay_sell_energy: 3, discount_coefficient: 0.775 }, '7.75折'],
-])('ledger price %j reads %s', (pricing, badge) => {
+])('formats the ledger price %j as %s', (pricing, badge) => {
   expect(BillingPricing.formatEnergyLogPricingBadge(pricing)).toBe(badge);
 });
 
@@ -118,6 +118,6 @@ test.each([
   [1.25, '价格x1.3'],
   [2.04, '价格x2'],
   [2.05, '价格x2.1'],
-])('price factor %p reads %s', (factor, text) => {
+])('formats the price factor %p as %s', (factor, text) => {
   expect(BillingPricing.formatSellPriceFactor(factor)).toBe(text);
 });

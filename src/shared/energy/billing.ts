@@ -122,7 +122,10 @@ function settle(
   });
 }
 
-/** The real server's prices; on the local one a story's turn costs `SECTION_ENERGY`. */
+/**
+ * Calculates the production server's prices. On the local server, a turn of a story costs
+ * `SECTION_ENERGY`.
+ */
 export class BillingPricing {
   static resolveStartingEnergy({
     product,
@@ -140,7 +143,7 @@ export class BillingPricing {
     );
   }
 
-  /** A use whose model has no price for its meter costs nothing. */
+  /** Returns 0 if the model has no price for the meter. */
   static calcCostCny({
     usage,
     token_pair_price: pair,
@@ -207,7 +210,7 @@ export class BillingPricing {
     return settle(use, { base_energy: use.flat_energy });
   }
 
-  /** Reads the billing record of a stored ledger line, whose usage may have any shape. */
+  /** Accepts the billing record of any stored ledger entry, whose usage may have any shape. */
   static formatEnergyLogUsageSummary(
     billing: { usage?: unknown } | null | undefined,
   ): string | null {
@@ -240,7 +243,7 @@ export class BillingPricing {
     return `价格x${roundHalfUp(factor, 1)}`;
   }
 
-  /** 0.85 is "8.5折": the tenths of the price that are left to pay. */
+  /** Formats 0.85 as "8.5折", which means 8.5 tenths of the price. */
   static formatSelectableDiscountBadge(discountCoefficient: unknown): string | null {
     const discount = toFiniteNumberOrNull(discountCoefficient);
     if (discount === null || discount === 1) return null;

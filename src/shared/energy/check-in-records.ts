@@ -1,13 +1,13 @@
 import type { CheckInLadderStep } from './check-in';
 import type { EnergyBalances } from './math';
 
-/** One month of a person's check-ins. Dates are "YYYY-MM-DD" at UTC+8. */
+/** One month of a user's check-ins. Dates are "YYYY-MM-DD" in UTC+8. */
 export type CheckInStatus = {
   checked_in_today: boolean;
   can_check_in_today: boolean;
   consecutive_days: number;
   total_energy_gained: number;
-  /** Still to get, or already received. */
+  /** Today's reward, whether the user has already received it or not. */
   today_reward: number;
   today_day_multiplier: number;
   check_in_dates: string[];

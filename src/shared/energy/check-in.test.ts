@@ -9,7 +9,7 @@ import {
   getMissedCheckInDates,
 } from './check-in';
 
-test('the reward ladder of a cycle', () => {
+test('builds the reward ladder of a cycle', () => {
   const ladder = buildCheckInRewardLadder({ config });
   expect(ladder.map((step) => step.reward)).toEqual([30, 30, 30, 30, 60, 30, 90]);
   expect(ladder.filter((step) => step.is_milestone).map((step) => step.day)).toEqual([5, 7]);
@@ -20,7 +20,7 @@ test.each([
   [8, 30],
   [12, 60],
   [14, 90],
-])('day %i of a streak gives %i', (days, reward) => {
+])('day %i of a streak earns %i energy', (days, reward) => {
   expect(getCheckInRewardForConsecutiveDays(days, { config })).toBe(reward);
 });
 
@@ -38,7 +38,7 @@ test.each([
   ['signed yesterday, in another year', '2024-12-31', 3],
   ['missed a day', '2024-12-30', 1],
   ['never signed', null, 1],
-])('next streak: %s', (_, lastCheckInDate, days) => {
+])('calculates the next streak: %s', (_, lastCheckInDate, days) => {
   const next = computeNextCheckInConsecutiveDays({
     lastCheckInDate,
     currentConsecutiveDays: 2,
@@ -54,7 +54,7 @@ test.each([
   [2, '2'],
   [1.25, '1.3'],
   [1.04, '1'],
-])('multiplier %p is labelled "%s"', (multiplier, label) => {
+])('labels the multiplier %p as "%s"', (multiplier, label) => {
   expect(formatCheckInRewardMultiplierLabel(multiplier)).toBe(label);
 });
 
@@ -68,7 +68,7 @@ test.each([
   ['over a change of the clocks', ['2024-11-02'], '2024-11-05', ['2024-11-03', '2024-11-04']],
   ['signed yesterday', ['2024-03-06'], '2024-03-07', []],
   ['never signed', [], '2024-03-07', []],
-])('missed days: %s', (_, signedDates, today, missed) => {
+])('finds the missed days: %s', (_, signedDates, today, missed) => {
   expect(getMissedCheckInDates({ signedDates, today })).toEqual(missed);
 });
 
@@ -77,7 +77,7 @@ test.each([
   { ...config, base_reward: Infinity },
   { ...config, day_multipliers: [1, 1, 1, 1, 2, 1] },
   { ...config, day_multipliers: [1, 1, 1, 1, 2, 1, -3] },
-])('reward setting %j is refused', (setting) => {
+])('rejects the reward setting %j', (setting) => {
   expect(checkInRewardConfigSchema.safeParse(setting).success).toBe(false);
   expect(checkInRewardConfigSchema.parse(config)).toEqual(config);
 });

@@ -62,7 +62,7 @@ export function computeNextCheckInConsecutiveDays({
   return lastCheckInDate === yesterday ? currentConsecutiveDays + 1 : 1;
 }
 
-/** Null when the cycle has no bonus day left. */
+/** Returns null if the cycle has no bonus day left. */
 export function getDaysUntilNextMultiplier(
   cycleDay: number,
   config: CheckInRewardConfig,
@@ -79,7 +79,10 @@ function nextDate(date: string): string {
   return dayjs.utc(date).add(1, 'day').format('YYYY-MM-DD');
 }
 
-/** The days without a check-in since the first signed one; today can still be signed. */
+/**
+ * Returns the days without a check-in since the first check-in. Today isn't included, because a
+ * check-in is still possible.
+ */
 export function getMissedCheckInDates({
   signedDates,
   today,

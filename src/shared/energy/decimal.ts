@@ -1,13 +1,15 @@
 import { Decimal } from 'decimal.js';
 
-// Wide enough for the sum or product of any two floating-point numbers to stay exact.
+// Precise enough for an exact sum or product of any two floating-point numbers.
 const ExactDecimal = Decimal.clone({ precision: 1000, rounding: Decimal.ROUND_HALF_UP });
 
 const QUOTIENT_DECIMAL_PLACES = 20;
 
 export type DecimalValue = Decimal.Value;
 
-/** Throws for anything but a finite number, so that a broken amount never becomes a balance. */
+/**
+ * Throws for values that aren't finite numbers, so that an invalid amount never becomes a balance.
+ */
 export function toDecimal(value: DecimalValue): Decimal {
   const decimal = new ExactDecimal(value);
   if (!decimal.isFinite()) throw new Error(`Invalid amount: ${value}`);
@@ -27,5 +29,5 @@ export function roundUp(value: DecimalValue, places: number): number {
 }
 
 function toPlainNumber(decimal: Decimal): number {
-  return decimal.toNumber() + 0; // makes -0 a plain 0
+  return decimal.toNumber() + 0; // turns -0 into 0
 }

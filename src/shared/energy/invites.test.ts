@@ -5,11 +5,11 @@ const serverUrl = 'https://example.com';
 test.each([
   [' AB 12\n3\u3000', 'https://example.com/i/AB123'],
   ['a/b?语', 'https://example.com/i/a%2Fb%3F%E8%AF%AD'],
-])('the code %j links to %s', (invite_code, url) => {
+])('the invitation link for the code %j is %s', (invite_code, url) => {
   expect(buildPromotionInviteUrl({ invite_code, serverUrl })).toBe(url);
 });
 
-test('an invitation link needs a code and a site', () => {
+test('rejects an invitation link without a code or a site address', () => {
   expect(() => buildPromotionInviteUrl({ invite_code: ' \n', serverUrl: '' })).toThrow(
     '邀请码不能为空',
   );

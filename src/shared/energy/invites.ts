@@ -10,18 +10,18 @@ export type InvitedFriend = {
   invitee_nickname: string | null;
   invitee_avatar_url: string | null;
   created_at: number;
-  /** What the user got for this friend. */
+  /** The energy that the user received for this friend. */
   energy_amount: number;
 };
 
 export type InviteProgress = {
   invite_code: string;
-  /** What each side gets for one invitation. */
+  /** The energy that each side receives for one invitation. */
   energy_amount: number;
   items: InvitedFriend[];
 };
 
-/** What the friend gets who enters a code. */
+/** The reward for entering a friend's code. */
 export type InviteClaimResult = { balances: EnergyBalances; energy_amount: number };
 
 export class PromotionInviteCode {

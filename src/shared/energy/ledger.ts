@@ -1,20 +1,20 @@
 import type { EnergyLogType, EnergyPoolType } from './log-types';
 
-/** One line of a user's ledger of energy or of earnings. */
+/** An entry of a user's energy or earnings ledger. */
 export type EnergyLogEntry = {
   log_id: string | number;
   type: EnergyLogType;
-  /** The pool that moved. */
+  /** The pool whose balance changed. */
   energy_type: EnergyPoolType;
-  /** Above 0 for a credit. */
+  /** Positive for a credit. */
   amount: number;
   balance_after: number;
-  /** Stands in place of the type's label. */
+  /** Replaces the type's label. */
   description?: string | null;
   usage_summary?: string | null;
   pricing_badge?: string | null;
-  /** The name of the work that the line is about. */
+  /** The name of the work that the entry belongs to. */
   agent_nickname?: string | null;
-  /** In milliseconds; also the cursor of the page that follows. */
+  /** In milliseconds. Also the cursor for the next page. */
   created_at: number;
 };

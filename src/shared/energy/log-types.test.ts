@@ -11,7 +11,7 @@ test.each([
   ['generate_image', '生图'],
   ['meditation', '正念发放'],
   ['constructor', undefined],
-])('label of the log type "%s" is %s', (type, label) => {
+])('labels the log type "%s" as %s', (type, label) => {
   expect(getEnergyLogLabel(type)).toBe(label);
 });
 
@@ -20,7 +20,7 @@ test('only the metered features are billing products', () => {
   expect([1, null, 'toString'].some(isBillingProductId)).toBe(false);
 });
 
-test('the tabs of the ledger share out every type but the adjustments', () => {
+test('every type except adjustments belongs to exactly one ledger tab', () => {
   const reward = getEnergyLogCategoryFilter('reward');
   const consume = getEnergyLogCategoryFilter('consume');
   expect(reward).toMatchObject({ types: { length: 8 }, adminAdjustSign: 1 });
@@ -30,7 +30,7 @@ test('the tabs of the ledger share out every type but the adjustments', () => {
   );
 });
 
-test('hiding consumption takes it out of the unfiltered ledger too', () => {
+test('hiding consumption also removes it from the unfiltered ledger', () => {
   expect(getEnergyLogCategoryFilter()).toEqual({ types: listEnergyLogTypes() });
   const hidden = { ...UNSUPPORT_FEATURES.ENERGY_RECORDS, CONSUME: true };
   const replaced = jest.replaceProperty(UNSUPPORT_FEATURES, 'ENERGY_RECORDS', hidden as never);
@@ -44,6 +44,6 @@ test.each([
   [12.5, '+12.5'],
   [-30, '-30'],
   [0.0000001, '0'],
-])('a change of %p energy reads %s', (amount, text) => {
+])('formats a change of %p energy as %s', (amount, text) => {
   expect(formatEnergyDelta(amount)).toBe(text);
 });

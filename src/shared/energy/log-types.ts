@@ -4,7 +4,9 @@ import { ownValue } from '@/shared/util/values';
 import type { DecimalValue } from './decimal';
 import { EnergyMath } from './math';
 
-/** The metered AI features; each is also the log type of the energy that it spends. */
+/**
+ * The metered AI features. Each id is also the ledger type for the energy that the feature uses.
+ */
 export const BillingProductId = {
   AgentMessage: 'agent_message',
   SkitContinue: 'skit_continue',
@@ -82,7 +84,7 @@ export type EnergyPoolType = ValueOf<typeof EnergyPoolType>;
 export const EnergyLogCategory = { Consume: 'consume', Reward: 'reward' } as const;
 export type EnergyLogCategory = ValueOf<typeof EnergyLogCategory>;
 
-/** The server table that a ledger line refers to. */
+/** The server table that a ledger entry refers to. */
 export const EnergyLogRelatedTable = {
   ChatSessions: 'chat_sessions',
   ChatMessages: 'chat_messages',
@@ -129,7 +131,9 @@ const CONSUME_LOG_TYPES = listEnergyLogTypes().filter(
   (type) => type !== EnergyLogType.AdminAdjust && !REWARD_LOG_TYPES.includes(type),
 );
 
-/** `adminAdjustSign` tells which administrator's adjustments join the listed types. */
+/**
+ * `adminAdjustSign` adds the administrators' credits (1) or deductions (-1) to the listed types.
+ */
 export type EnergyLogCategoryFilter = { types: EnergyLogType[]; adminAdjustSign?: 1 | -1 };
 
 export function getEnergyLogCategoryFilter(category?: string | null): EnergyLogCategoryFilter {

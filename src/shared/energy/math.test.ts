@@ -16,17 +16,17 @@ test.each([
   ['places are never negative', EnergyMath.ceilToPlaces(0.0001, -1), 1],
   ['a pool is emptied', EnergyMath.clearPositiveKeepOverdraft(5), 0],
   ['an overdraft stays', EnergyMath.clearPositiveKeepOverdraft(-3.5), -3.5],
-])('energy: %s', (_, result, expected) => {
+])('calculates energy: %s', (_, result, expected) => {
   expect(result).toBe(expected);
 });
 
-test('energy compares what is left after rounding', () => {
+test('compares energy amounts after rounding', () => {
   expect(EnergyMath.gtZero(0.0000004)).toBe(false);
   expect(EnergyMath.gte(1.0000001, 1.0000004)).toBe(true);
   expect(EnergyMath.gte(1, 1.000001)).toBe(false);
 });
 
-test.each([NaN, Infinity, 'abc', ''])('%p is no amount', (value) => {
+test.each([NaN, Infinity, 'abc', ''])('rejects %p as an amount', (value) => {
   expect(() => EnergyMath.round(value)).toThrow();
   expect(() => EnergyMath.add(1, value)).toThrow();
   expect(() => UserEarningsMath.format(value)).toThrow();
@@ -63,11 +63,11 @@ test.each([
     UserEarningsMath.formatWithdrawToCnyRateHint({ fee_ratio: 0.05 }),
     '当前兑换比例：105.26能量=1元',
   ],
-])('earnings: %s', (_, result, expected) => {
+])('calculates earnings: %s', (_, result, expected) => {
   expect(result).toBe(expected);
 });
 
-test('a fee that takes everything has no rate', () => {
+test('rejects a fee that leaves nothing to pay out', () => {
   expect(() => UserEarningsMath.computeEnergyPerCny({ fee_ratio: 1 })).toThrow(
     '提现手续费比例无效，无法折算汇率',
   );
@@ -80,7 +80,7 @@ test.each([
   ['cost above the price', { pay_sell_energy: 2, cost_energy: 10 }, 0],
   ['a negative cost adds nothing', { pay_sell_energy: 10, cost_energy: -2 }, 2.13],
   ['below the minimum', { pay_sell_energy: 10, cost_energy: 2, min_per_event: 2 }, 0],
-])('commission: %s', (_, use, expected) => {
+])('calculates the commission: %s', (_, use, expected) => {
   const settings = {
     platform_overhead_ratio: 0.15,
     commission_ratio: 0.25,
@@ -90,7 +90,7 @@ test.each([
   expect(UserEarningsMath.computeCommission({ ...settings, ...use })).toBe(expected);
 });
 
-test('balances of a user record', () => {
+test('reads the balances of a user record', () => {
   expect(readEnergyBalances({ energy: 1.23456789, energy_pack: 2 })).toEqual({
     energy: 1.234568,
     energy_pack: 2,

@@ -41,7 +41,7 @@ export class EnergyMath {
     return EnergyMath.round(value) > 0;
   }
 
-  /** Empties a pool, but an overdraft stays owed. */
+  /** Clears a positive balance, but keeps an overdraft. */
   static clearPositiveKeepOverdraft(value: DecimalValue): number {
     return Math.min(0, EnergyMath.round(value));
   }
@@ -81,7 +81,7 @@ export class UserEarningsMath {
     return `¥${UserEarningsMath.format(UserEarningsMath.toCny(net))}`;
   }
 
-  /** The earnings to withdraw for 1 yuan paid out. */
+  /** Returns the earnings to withdraw for a payout of 1 yuan. */
   static computeEnergyPerCny({ fee_ratio }: { fee_ratio: DecimalValue }): number {
     const paidShare = toDecimal(1).minus(fee_ratio);
     if (paidShare.lte(0)) throw new Error('提现手续费比例无效，无法折算汇率');
@@ -101,7 +101,7 @@ export class UserEarningsMath {
     return sign + UserEarningsMath.format(value);
   }
 
-  /** The earnings that a creator gets for one paid use of a public work. */
+  /** Returns the creator's earnings from one paid use of a public work. */
   static computeCommission({
     pay_sell_energy,
     cost_energy,

@@ -11,6 +11,6 @@ export type MeditationRecord = {
   /** Whole seconds. */
   duration_seconds: number;
   energy_gained: number;
-  /** Also where the next page of the list begins. */
+  /** Also the cursor for the next page. */
   created_at: number;
 };

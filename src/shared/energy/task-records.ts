@@ -6,7 +6,7 @@ export type UserTaskListItem = {
   title: string;
   reward_energy_min: number;
   reward_energy_max: number;
-  /** How many more may be handed in today and in all; null where there is no limit. */
+  /** The number of submissions that remain today and in total. Null means no limit. */
   remaining_today: number | null;
   remaining_total: number | null;
   can_submit: boolean;

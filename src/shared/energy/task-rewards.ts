@@ -1,10 +1,11 @@
 import { UserTaskSubmissionStatus } from './tasks';
 
-// Kept apart from tasks.ts, which the app loads: these rules are for whoever runs the tasks.
+// Separate from tasks.ts, which the app loads, because only the server and the admin console need
+// these rules.
 
 type RewardRange = { reward_energy_min: number; reward_energy_max: number };
 
-/** A submission that was turned down may be tried again. */
+/** Rejected submissions don't count, so that the user can submit again. */
 export const USER_TASK_SUBMISSION_STATUSES_COUNTING_TOWARD_LIMIT = [
   UserTaskSubmissionStatus.Pending,
   UserTaskSubmissionStatus.Approved,
@@ -18,7 +19,7 @@ function isWholeAmount(value: number): boolean {
   return Number.isInteger(value) && value >= 0;
 }
 
-/** Throws the text to show for anything but a range. */
+/** Throws an error with a displayable message if the range is invalid. */
 export function normalizeUserTaskRewardRange({
   reward_energy_min,
   reward_energy_max,
@@ -30,7 +31,7 @@ export function normalizeUserTaskRewardRange({
   return { reward_energy_min, reward_energy_max };
 }
 
-/** Null stands for no limit; the label names the field in the error. */
+/** Returns null for no limit. `label` is the field's name in the error message. */
 export function normalizeOptionalPositiveLimit(
   value: number | null | undefined,
   label: string,

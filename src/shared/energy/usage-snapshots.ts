@@ -14,7 +14,7 @@ export type BillingMeterKind = ValueOf<typeof BillingMeterKind>;
 export type TokenMeterKind = 'token_pair' | 'tokens';
 export type QuantityMeterKind = Exclude<BillingMeterKind, TokenMeterKind>;
 
-/** How much of a model's meter one AI call used, unrounded. */
+/** The unrounded usage of one AI call, in the units of the model's meter. */
 export type UsageSnapshot =
   | { meter: 'token_pair'; input_tokens?: number; output_tokens?: number }
   | { meter: 'tokens'; total_tokens?: number }
@@ -90,7 +90,7 @@ const TYPICAL_USAGE: Record<BillingMeterKind, UsageSnapshot> = {
   voices: { meter: 'voices', quantity: 1 },
 };
 
-/** The usage of one ordinary call, on which a price preview is computed. */
+/** Returns the usage of a typical call, on which price previews are based. */
 export function typicalPreviewUsageForMeter(meter: string): UsageSnapshot {
   const usage = ownValue(TYPICAL_USAGE, meter);
   if (!usage) throw new Error(`不支持的试算计量: ${meter}`);

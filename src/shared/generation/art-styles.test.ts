@@ -8,7 +8,7 @@ import {
   getArtStyleById,
 } from './art-styles';
 
-test('every style but the empty one has its picture among the assets', () => {
+test('every style except the empty one has an image in the assets', () => {
   const pictures = ART_STYLE_ALL.map((style) => style.thumb_url).filter((file) => file !== '');
   expect(readdirSync('assets/ai-generate/image-styles').sort()).toEqual(pictures.sort());
 });
@@ -23,7 +23,7 @@ test('the preview row ends with the default style', () => {
   expect(ART_STYLE_DEFAULT).toBe(ART_STYLE_PREVIEW[3]);
 });
 
-test('a style is found by its exact id only', () => {
+test('finds a style only by its exact id', () => {
   expect(getArtStyleById('custom')?.label).toBe('完全自定义');
   expect(getArtStyleById(' romance ')).toBeNull();
   expect(() => assertArtStyleId('Romance')).toThrow(

@@ -17,12 +17,12 @@ test.each<[GenerateChatPrefs, object]>([
     { model_row_id: 'm2', temperature: 0, thinking: false },
     { model_row_id: 'm2', temperature: 0, thinking: false },
   ],
-])('the preferences %j change %j of a model configuration', (preferences, changes) => {
+])('the preferences %j override %j in a model configuration', (preferences, changes) => {
   const config = { model_row_id: 'm1', temperature: 0.7, maxTokens: 900, thinking: true, topP: 1 };
   expect(mergeGenerateChatIntoModelConfig(config, preferences)).toEqual({ ...config, ...changes });
 });
 
-test('a message notes the newest habit beside its other parameters', () => {
+test('adds the current habit to the other parameters of a message', () => {
   const $extraParams = { output_length: 'more', habit: { content_scale: '限制级' } };
   const content = MsgContentMaker.makeUserOrAgentByFront({ contents: [], $extraParams });
   expect(withMessageUserHabit(content, null)).toBe(content);
@@ -32,7 +32,7 @@ test('a message notes the newest habit beside its other parameters', () => {
   });
 });
 
-test('a summary names the labels, and a value without one as it is', () => {
+test('a summary contains labels, or the value itself if it has no label', () => {
   expect(formatUserHabitSummary(habit)).toBe('模型=系统默认 尺度=常规 字数档=标准');
   const unusual = {
     ...habit,
@@ -42,7 +42,7 @@ test('a summary names the labels, and a value without one as it is', () => {
   expect(formatUserHabitSummary(unusual)).toBe('模型=m2 尺度=12+ 字数档=标准');
 });
 
-test('pairs without a value are left out, zero and false are values', () => {
+test('omits pairs without a value, but keeps zero and false', () => {
   const pairs = [
     ['a', ''],
     ['b', null],

@@ -4,7 +4,7 @@ import { presentFields } from '@/shared/util/present-fields';
 import { ownValue } from '@/shared/util/values';
 import { type GenerateChatPrefs, SKIT_OUTPUT_LENGTH_LABELS, type UserHabitRecord } from './habit';
 
-/** The user's choices override the configuration of a model call. */
+/** Overrides the configuration of a model call with the user's preferences. */
 export function mergeGenerateChatIntoModelConfig<T extends Partial<GenerateChatPrefs>>(
   config: T,
   { model_row_id, temperature, maxTokens, thinking }: GenerateChatPrefs,
@@ -13,7 +13,10 @@ export function mergeGenerateChatIntoModelConfig<T extends Partial<GenerateChatP
   return { ...config, ...presentFields(chosen) };
 }
 
-/** Notes on a message the habit that was in force; a "$" member never reaches a model. */
+/**
+ * Adds the user's current preferences to a message. Models never receive fields that start with
+ * "$".
+ */
 export function withMessageUserHabit<T extends ChatMessageContent>(
   content: T & { $extraParams?: Record<string, unknown> },
   habit: UserHabitRecord | null | undefined,

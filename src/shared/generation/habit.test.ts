@@ -9,7 +9,7 @@ import {
 
 const emptyMediaPrefs = { model_row_id: '', image_params: {}, video_params: {} };
 
-test.each([null, [], 'fast', {}])('a habit stored as %j is the default one', (value) => {
+test.each([null, [], 'fast', {}])('replaces a habit stored as %j with the default', (value) => {
   expect(normalizeUserHabit(value)).toStrictEqual({
     typewriter_speed: 'normal',
     speech_autoplay_enabled: false,
@@ -63,14 +63,14 @@ test.each<[Record<string, unknown>, Partial<UserHabitRecord>]>([
     { generate_chat: { model_row_id: 'm1', temperature: 0.7 } },
   ],
   [{ generate_chat: ['m1'] }, { generate_chat: { model_row_id: '' } }],
-])('a stored %j is cleaned to %j', (stored, cleaned) => {
+])('normalises a stored %j to %j', (stored, cleaned) => {
   expect(normalizeUserHabit(stored)).toStrictEqual({ ...createDefaultUserHabit(), ...cleaned });
 });
 
 test.each([
   [['f1'], 'prompt_framework_ids 必须是对象'],
   [{ chat_take: 7 }, '提示词框架 id 必须是字符串：chat_take'],
-])('prompt frameworks %j are refused on saving and dropped on loading', (ids, message) => {
+])('rejects the prompt frameworks %j on saving and drops them on loading', (ids, message) => {
   const stored = { prompt_framework_ids: ids, composer_mode: 'direction' };
   expect(() => normalizeUserHabit(stored)).toThrow(new Error(message));
   expect(readUserHabit(stored)).toEqual({
@@ -87,14 +87,14 @@ describe('merging a partial change', () => {
     generate_media: { image: { model_row_id: 'i1' }, video: { model_row_id: 'v1' } },
   });
 
-  test('fills up a feature that it names in part', () => {
+  test('keeps the fields of a feature that the change does not contain', () => {
     expect(mergeUserHabitPartial(habit, { ai_activity: { enabled: false } })).toEqual({
       ...habit,
       ai_activity: { enabled: false, post_interval_days: 8 },
     });
   });
 
-  test('replaces models, media preferences and frameworks whole', () => {
+  test('replaces models, media preferences and frameworks as a whole', () => {
     const change = {
       generate_chat: { model_row_id: 'm1' },
       prompt_framework_ids: {},
@@ -103,7 +103,7 @@ describe('merging a partial change', () => {
     expect(mergeUserHabitPartial(habit, change)).toStrictEqual({ ...habit, ...change });
   });
 
-  test('takes an undefined field for one that is not there', () => {
+  test('ignores undefined fields', () => {
     const change = { content_scale: '限制级', generate_chat: undefined } as const;
     expect(mergeUserHabitPartial(habit, change)).toEqual({ ...habit, content_scale: '限制级' });
   });

@@ -33,7 +33,7 @@ export const SKIT_OUTPUT_LENGTH_LABELS: Record<SkitOutputLength, string> = {
   [SkitOutputLength.Extra]: '超长',
 };
 
-/** Characters of one story section's text. */
+/** The length of a story section's text in characters. */
 export const SKIT_OUTPUT_LENGTH_BOUNDS: Record<SkitOutputLength, { min: number; max: number }> = {
   [SkitOutputLength.Standard]: { min: 20, max: 200 },
   [SkitOutputLength.More]: { min: 300, max: 1000 },
@@ -180,7 +180,7 @@ function normalizePromptFrameworkIds(value: unknown): UserHabitRecord['prompt_fr
   return chosen;
 }
 
-/** Throws only for malformed `prompt_framework_ids`; every other bad field gets its default. */
+/** Throws only if `prompt_framework_ids` is malformed. Other invalid fields get their defaults. */
 export function normalizeUserHabit(value: unknown): UserHabitRecord {
   const stored = toPlainObjectOrUndefined(value) ?? {};
   return {
@@ -205,7 +205,10 @@ export function normalizeUserHabit(value: unknown): UserHabitRecord {
   };
 }
 
-/** For a habit that was stored or received: a malformed framework map must not block the sign-in. */
+/**
+ * Like `normalizeUserHabit`, but never throws, because a malformed framework map must not prevent
+ * sign-in.
+ */
 export function readUserHabit(value: unknown): UserHabitRecord {
   try {
     return normalizeUserHabit(value);
@@ -220,14 +223,17 @@ export function mergeUserHabitPartial(
 ): UserHabitRecord {
   return normalizeUserHabit({
     ...habit,
-    // An undefined field never reaches the server, so it changes nothing here either.
+    // Undefined fields are never sent to the server, so they must not change anything here either.
     ...presentFields(partial),
     ai_activity: { ...habit.ai_activity, ...presentFields(partial.ai_activity ?? {}) },
     ai_life_refresh: { ...habit.ai_life_refresh, ...presentFields(partial.ai_life_refresh ?? {}) },
   });
 }
 
-/** Energy per day, as a whole number, that the activity of so many characters is likely to cost. */
+/**
+ * Returns the estimated energy per day, as a whole number, for the activity of `friendCount`
+ * characters.
+ */
 export function estimateAgentActivityDailyEnergy(
   friendCount: number,
   intervalDays: number,

@@ -19,16 +19,16 @@ test.each([
   [parseLlmVideoResolution, ' 720P ', '720P'],
   [parseLlmVideoResolution, '720p', null],
   [parseLlmVideoResolution, '4k', null],
-])('%p of %p gives %p', (parse, value, parsed) => {
+])('%p parses %p as %p', (parse, value, parsed) => {
   expect(parse(value)).toBe(parsed);
 });
 
-test('a ratio from elsewhere has no label', () => {
+test('returns no label for an unknown ratio', () => {
   expect(formatGenerateMediaAspectRatioLabel('3:4')).toBe('竖屏 3:4');
   expect(formatGenerateMediaAspectRatioLabel('constructor' as '3:4')).toBe('');
 });
 
-test('the reference policy decides how many pictures a request may carry', () => {
+test('the reference policy determines how many reference images a request may contain', () => {
   const required = { image: { reference_policy: LlmImageReferencePolicy.Required } };
   const forbidden = { image: { reference_policy: LlmImageReferencePolicy.Forbidden } };
   expect(() => assertLlmImageReferenceInputs(required, 0)).toThrow('至少需要 1 张参考图');
@@ -38,7 +38,7 @@ test('the reference policy decides how many pictures a request may carry', () =>
   expect(() => assertLlmImageReferenceInputs(null, 9)).not.toThrow();
 });
 
-test('character voices need a model that takes reference audio', () => {
+test('character voices require a model that supports reference audio', () => {
   const seconds = { min: 1.5, max: 8 };
   const able = {
     video: { supports_reference_audio: true, reference_audio_duration_seconds: seconds },

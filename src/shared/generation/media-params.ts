@@ -40,7 +40,7 @@ export const LLM_VIDEO_RESOLUTION_CAPABILITY_OPTIONS: readonly LlmVideoResolutio
   Object.values(LlmVideoResolution);
 
 export const GENERATE_MEDIA_IMAGE_RESOLUTION_OPTIONS = LLM_IMAGE_RESOLUTION_CAPABILITY_OPTIONS;
-/** A model may declare more tiers than the product offers. */
+/** Models may support more resolutions than the product offers. */
 export const GENERATE_MEDIA_VIDEO_RESOLUTION_OPTIONS: readonly LlmVideoResolution[] = [
   LlmVideoResolution.P480,
   LlmVideoResolution.P720,

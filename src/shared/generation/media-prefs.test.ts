@@ -18,7 +18,7 @@ const NO_CHOICE = '模型可选参数档为空，请检查 Catalog capabilities'
 
 const emptyPrefs = { model_row_id: '', image_params: {}, video_params: {} };
 
-test('stored preferences keep only what is known', () => {
+test('keeps only known fields and values of stored preferences', () => {
   const image = {
     model_row_id: ' img01 ',
     image_params: { resolution: '2k', ratio: ' 3:4 ', seed: 7 },
@@ -51,12 +51,12 @@ test('stored preferences keep only what is known', () => {
   expect(normalizeGenerateMediaPrefs([])).toStrictEqual({ image: emptyPrefs, video: emptyPrefs });
 });
 
-test.each([7.5, 0, 'abc', null])('a stored duration of %p is dropped', (duration) => {
+test.each([7.5, 0, 'abc', null])('drops a stored duration of %p', (duration) => {
   const { video } = normalizeGenerateMediaPrefs({ video: { video_params: { duration } } });
   expect(video.video_params).toStrictEqual({});
 });
 
-test('options are the product list in its order, as far as the model goes', () => {
+test('offers the product options that the model supports, in product order', () => {
   const capabilities: LlmModelCapabilities = {
     image: { resolutions: ['3K', '1K'] },
     video: { resolutions: ['4K', '720P'], duration_seconds: { min: 1, max: 12 } },
@@ -97,11 +97,11 @@ test.each<
     { video: { resolutions: ['720P'], duration_seconds: { min: 8, max: 20 } } },
     { resolution: '720P', duration: 10, generate_audio: false },
   ],
-])('reconciling: %s', (_, params, capabilities, reconciled) => {
+])('reconciles preferences: %s', (_, params, capabilities, reconciled) => {
   expect(reconcileVideo(params, capabilities)).toStrictEqual(reconciled);
 });
 
-test('reconciling pictures leaves the video parameters alone', () => {
+test('reconciling image preferences keeps the video parameters', () => {
   const prefs = {
     model_row_id: 'img01',
     image_params: { resolution: '3K', ratio: '4:3' } as const,
@@ -119,12 +119,12 @@ test('reconciling pictures leaves the video parameters alone', () => {
 test.each<LlmModelCapabilities>([
   { video: { resolutions: ['1080P'] } },
   { video: { duration_seconds: { min: 7, max: 9 } } },
-])('a model that leaves no choice is refused: %j', (capabilities) => {
+])('rejects a model that allows no option: %j', (capabilities) => {
   expect(() => reconcileVideo({}, capabilities)).toThrow(NO_CHOICE);
   expect(() => resolveEffectiveGenerateMediaVideoParams(null, capabilities)).toThrow(NO_CHOICE);
 });
 
-test('effective parameters are complete', () => {
+test('fills in all effective parameters', () => {
   const voiced = { video: { supports_reference_audio: true } };
   const asked = { enable_character_voice: true, generate_audio: false };
   expect(resolveEffectiveGenerateMediaVideoParams(null, voiced)).toEqual(
@@ -140,7 +140,7 @@ test('effective parameters are complete', () => {
   ).toEqual({ resolution: '2K', ratio: '9:16' });
 });
 
-test('an explicit value outlives the model and is then named by the limit check', () => {
+test('the limit check reports an explicit value that the model does not support', () => {
   const capabilities: LlmModelCapabilities = { image: { resolutions: ['1K'] } };
   const explicit: GenerateMediaImageParams = { resolution: '3K' };
   const { resolution } = resolveEffectiveGenerateMediaImageParams(explicit, capabilities);
@@ -162,7 +162,7 @@ test.each([
   [null, { duration: 12 }, '视频时长无效：12（可选：5、10、15、20、25、30 秒）'],
   [model, { video_resolution: '480P' }, '当前模型不支持视频分辨率 480P（可选：720P、1080P）'],
   [model, { duration: 15 }, '当前模型支持视频时长 5–12 秒，收到 15 秒'],
-])('limits of %j refuse %j', (capabilities, params, message) => {
+])('the limits of %j reject %j', (capabilities, params, message) => {
   expect(() => assertGenerateMediaParamsWithinLimits({ capabilities, ...params })).toThrow(
     new Error(message),
   );

@@ -37,7 +37,7 @@ export type GenerateMediaVideoParams = {
   enable_character_voice?: boolean;
 };
 
-/** Each kind uses its own parameters and carries the other kind's along. */
+/** Each media kind uses its own parameters and keeps those of the other kind unchanged. */
 export type GenerateMediaKindPrefs = {
   model_row_id: string;
   image_params: GenerateMediaImageParams;
@@ -130,7 +130,10 @@ export function resolveGenerateMediaParamOptions({
   };
 }
 
-/** Gives undefined where the preference can follow the product default. */
+/**
+ * Returns the preference if it is allowed, undefined if the product default applies, or else the
+ * first allowed option.
+ */
 function reconcileOptionalParam<T>(
   current: T | null | undefined,
   productDefault: unknown,
@@ -143,7 +146,7 @@ function reconcileOptionalParam<T>(
   return allowed.some((option) => option === productDefault) ? undefined : first;
 }
 
-/** Throws a text for the user when the model leaves a parameter without any choice. */
+/** Throws an error with a message for the user if the model allows no value for a parameter. */
 export function reconcileGenerateMediaKindPrefs({
   kind,
   prefs,
@@ -176,7 +179,10 @@ export function reconcileGenerateMediaKindPrefs({
   return { ...prefs, video_params };
 }
 
-/** An explicit value stands even when the model refuses it: the limit check then names it. */
+/**
+ * Keeps an explicit value even if the model doesn't support it, so that the limit check can report
+ * it.
+ */
 function resolveEffectiveParam<T>(
   explicit: T | null | undefined,
   productDefault: T,
@@ -248,7 +254,7 @@ function assertSupported(
   throw new Error(`当前模型不支持${name} ${value}（可选：${supported.join('、')}）`);
 }
 
-/** The values come from a request and may be anything; `ratio` is the video's. */
+/** The values come from a request and may be anything. `ratio` applies to videos. */
 export function assertGenerateMediaParamsWithinLimits({
   capabilities,
   image_resolution,

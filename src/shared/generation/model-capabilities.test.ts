@@ -1,6 +1,6 @@
 import { parseLlmModelCapabilities, parseLlmModelCapabilitiesJson } from './model-capabilities';
 
-test('capabilities keep what a model declares and drop empty categories', () => {
+test('keeps declared capabilities and drops empty categories', () => {
   const video = { duration_seconds: { min: 5, max: 10, step: 5 } };
   const speech = { enrollment_model_name: ' clone-1 ' };
   expect(parseLlmModelCapabilities({ text: {}, video, speech })).toEqual({
@@ -25,12 +25,12 @@ test.each([
   [{ speech: { enrollment_model_name: ' ' } }, /：speech\.enrollment_model_name /],
   [{ music: {} }, /music/],
   [[], /./],
-])('capabilities %j are refused whole, naming the first problem', (value, problem) => {
+])('rejects the capabilities %j and reports the first problem', (value, problem) => {
   const parse = () => parseLlmModelCapabilities(value);
   expect(parse).toThrow(/^capabilities 不合法：./);
   expect(parse).toThrow(problem);
 });
 
-test('capability text that is no JSON is refused', () => {
+test('rejects capability text that is not JSON', () => {
   expect(() => parseLlmModelCapabilitiesJson('{')).toThrow('capabilities 须为合法 JSON');
 });

@@ -2,7 +2,8 @@ import { z } from 'zod';
 import { chineseErrors } from '@/shared/util/chineseErrors';
 import { LlmImageReferencePolicy, LlmImageResolution, LlmVideoResolution } from './media-params';
 
-// Kept apart from media-params.ts, which the app loads at every start: these rules bring zod along.
+// Separate from media-params.ts, which the app loads at every start, because these rules import
+// zod.
 
 function secondsRangeSchema(seconds: z.ZodNumber, reversedMessage: string) {
   return z
@@ -50,7 +51,7 @@ export type LlmModelCapabilities = z.infer<typeof llmModelCapabilitiesSchema>;
 
 function describeProblem(issue: z.core.$ZodIssue | undefined): string {
   if (!issue) return '结构不合法';
-  // The range rules word themselves; a bare type problem needs the name of its field.
+  // Range rules have complete messages, but type errors need the name of their field.
   if (issue.code === 'custom' || issue.path.length === 0) return issue.message;
   return `${issue.path.join('.')} ${issue.message}`;
 }

@@ -17,7 +17,7 @@ test.each([
 });
 
 test.each(['16:9:1', '16', '16:', '0:9', '16:-9', '宽:高', 'Infinity:1'])(
-  '"%s" is no ratio',
+  'rejects the ratio "%s"',
   (ratio) => {
     expect(() => resolveImagePixelSize({ resolution: '1K', ratio })).toThrow(
       `无效画面比例：${ratio}`,
@@ -25,7 +25,7 @@ test.each(['16:9:1', '16', '16:', '0:9', '16:-9', '宽:高', 'Infinity:1'])(
   },
 );
 
-test('a tier of the other kind is refused, whatever the ratio', () => {
+test('rejects a resolution of the other media kind, whatever the ratio', () => {
   const ratio = '';
   expect(() => resolveImagePixelSize({ resolution: '4K', ratio })).toThrow('未知生图分辨率档：4K');
   expect(() => resolveVideoPixelSize({ resolution: '3K', ratio })).toThrow(
@@ -38,12 +38,12 @@ test.each<[string, LlmVideoResolution[], string]>([
   ['1080P', ['480P', '720P'], '720P'],
   ['720P', ['1080P', '480P'], '480P'],
   ['8K', ['1080P', '4K'], '1080P'],
-])('for %s a model with %j makes %s', (resolution, allowed, picked) => {
+])('for %s, a model that supports %j uses %s', (resolution, allowed, picked) => {
   const wanted = resolution as LlmVideoResolution;
   expect(pickNearestVideoResolution({ resolution: wanted, allowed })).toBe(picked);
 });
 
-test('a model without any tier is refused', () => {
+test('rejects a model without any resolution', () => {
   expect(() => pickNearestVideoResolution({ resolution: '720P', allowed: [] })).toThrow(
     '视频分辨率候选为空',
   );

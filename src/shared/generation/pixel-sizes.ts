@@ -11,7 +11,7 @@ const VIDEO_LONG_EDGES: Record<LlmVideoResolution, number> = {
   '4K': 3840,
 };
 
-/** The ratio is any two positive numbers, width first, such as "9:16". */
+/** The ratio consists of two positive numbers, width first, such as "9:16". */
 export function resolvePixelSizeByLongEdge({
   longEdge,
   ratio,
@@ -51,7 +51,10 @@ export function resolveVideoPixelSize({
   return resolvePixelSizeByLongEdge({ longEdge, ratio });
 }
 
-/** The wanted tier, or of those that a model offers the one nearest to it; the first of equals. */
+/**
+ * Returns the requested resolution if it is allowed, otherwise the nearest allowed one. If two are
+ * equally near, the first one is used.
+ */
 export function pickNearestVideoResolution({
   resolution,
   allowed,
@@ -64,6 +67,6 @@ export function pickNearestVideoResolution({
   if (allowed.includes(resolution)) return resolution;
   const distance = (tier: LlmVideoResolution) =>
     Math.abs(VIDEO_LONG_EDGES[tier] - VIDEO_LONG_EDGES[resolution]);
-  // An unknown tier is no nearer to one than to another: the first stays.
+  // For an unknown resolution, every distance is NaN, so the first allowed one is used.
   return allowed.reduce((best, tier) => (distance(tier) < distance(best) ? tier : best), first);
 }

@@ -12,7 +12,7 @@ import type { AiGenerateQuotaEntry } from './quota';
 export type SelectableLlmModel = {
   model_row_id: string;
   display_name: string;
-  /** Used when the user has chosen none; the first one marked counts. */
+  /** Used if the user has chosen no model. If several models are marked, the first one applies. */
   is_default: boolean;
   description: string | null;
   /** The price relative to the base price. */
@@ -31,7 +31,7 @@ export type PromptFrameworkCatalog = {
 type ConfigOptions<Kind extends GenerateMediaKind, Params> = {
   kind: Kind;
   models: SelectableLlmModel[];
-  /** What an unset parameter means. */
+  /** The values that apply to unset parameters. */
   defaults: Required<Params>;
   quota?: AiGenerateQuotaEntry;
   prompt_frameworks_by_scene: Partial<Record<MediaPromptFrameworkScene, PromptFrameworkCatalog>>;

@@ -20,11 +20,11 @@ test.each([
   [[]],
   [{ style: 'dark', world: null, characters: {}, plot: [] }],
   [{ style: { pov: 'First_person', contentScale: '16+', taboos: '鬼', notes: 3 } }],
-])('%j holds nothing of a story', (value) => {
+])('reads %j as an empty plan', (value) => {
   expect(normalizeStoryBibleLite(value)).toEqual(EMPTY);
 });
 
-test('what is blank or malformed takes no place in a list', () => {
+test('skips blank and malformed entries before limiting a list', () => {
   const names = ['甲', ' ', '丙', '丁', '戊', '己', '庚', '辛'];
   const bible = normalizeStoryBibleLite({
     style: { contentScale: '全年龄', pov: 'first_person', notes: ' 冷峻 ' },
@@ -46,7 +46,7 @@ test('what is blank or malformed takes no place in a list', () => {
   ]);
 });
 
-test('writing starts from an opening scene', () => {
+test('writing requires an opening scene', () => {
   const bible = createEmptyStoryBibleLite();
   bible.plot.openingScene = ' ';
   expect(() => assertStoryBibleLiteReadyForWrite(bible)).toThrow('请填写开篇场景');
@@ -59,7 +59,7 @@ test.each([
   [2, undefined, '【第1节】\n文1\n\n【第2节】\n文2'],
   [3, 2, '（更早共 1 节未展开，详见 StoryBible）\n\n【第2节】\n文2\n\n【第3节】\n文3'],
   [10, 0, '（更早共 9 节未展开，详见 StoryBible）\n\n【第10节】\n文10'],
-])('%p sections with a window of %p', (count, recentSectionCount, context) => {
+])('builds a context of %p sections with a window of %p', (count, recentSectionCount, context) => {
   const sections = Array.from({ length: count }, (_, index) => ({ content: ` 文${index + 1}\n` }));
   expect(buildMyNovelNewContinueContext(sections, { recentSectionCount })).toBe(context);
 });
@@ -68,6 +68,6 @@ test.each([
   [[], '（无）'],
   [['文1', ' \n'], '（无）'],
   [['文1', ' 文2 '], '文2'],
-])('the last of the sections %j reads "%s"', (contents, last) => {
+])('returns the last of the sections %j as "%s"', (contents, last) => {
   expect(getMyNovelNewLastSectionContent(contents.map((content) => ({ content })))).toBe(last);
 });

@@ -9,7 +9,7 @@ export const MyNovelPov = {
 } as const;
 export type MyNovelPov = ValueOf<typeof MyNovelPov>;
 
-/** Novels have ratings of their own, finer than those of chats and stories. */
+/** Novels have their own ratings, which are more detailed than those of chats and stories. */
 export const MyNovelContentScale = {
   GeneralAudiences: '全年龄',
   TeenAndUp: '13+',
@@ -20,12 +20,12 @@ export type MyNovelContentScale = ValueOf<typeof MyNovelContentScale>;
 
 export type StoryBibleLiteCharacter = { id: string; name: string; role: string; bio: string };
 
-/** The plan by which a novel is written, section by section. */
+/** The plan for writing a novel section by section. */
 export type StoryBibleLite = {
   style: {
     contentScale: MyNovelContentScale;
     pov: MyNovelPov;
-    /** What the story must avoid. */
+    /** Topics that the story must avoid. */
     taboos: string[];
     notes: string;
   };
@@ -41,7 +41,7 @@ export const MY_NOVEL_NEW_SECTION_TEXT_MIN_CHARS = 600;
 export const MY_NOVEL_NEW_SECTION_TEXT_MAX_CHARS = 800;
 export const MY_NOVEL_NEW_DIRECTION_CHOICES_MIN = 2;
 export const MY_NOVEL_NEW_DIRECTION_CHOICES_MAX = 4;
-/** Holds for the taboos as well. */
+/** Also the limit for the taboos. */
 export const MY_NOVEL_NEW_WORLD_RULES_MAX = 5;
 export const MY_NOVEL_NEW_PLOT_KEY_POINTS_MAX = 5;
 export const MY_NOVEL_NEW_CHARACTERS_MAX = 6;
@@ -114,12 +114,14 @@ export function createEmptyStoryBibleLite(): StoryBibleLite {
   return normalizeStoryBibleLite({});
 }
 
-/** A story can do without everything but its first scene. */
+/** Only the opening scene is required. */
 export function assertStoryBibleLiteReadyForWrite({ plot }: StoryBibleLite): void {
   if (trimText(plot.openingScene) === '') throw new Error('请填写开篇场景（plot.openingScene）');
 }
 
-/** The story so far for the model that continues it: only the newest sections in full. */
+/**
+ * Returns the story so far for the model that continues it, with only the latest sections in full.
+ */
 export function buildMyNovelNewContinueContext(
   sections: readonly MyNovelSection[],
   { recentSectionCount }: { recentSectionCount?: number | null } = {},

@@ -31,7 +31,10 @@ export function listLlmCapabilityContentTags(
   );
 }
 
-/** A tag that a rule names shows exactly when the rule matches; hand-written tags pass through. */
+/**
+ * Adds or removes the tags that have a rule, depending on the model's capabilities. Other tags stay
+ * unchanged.
+ */
 export function mergeLlmSelectableContentTags(model: TaggedModel): string[] {
   const derived = listLlmCapabilityContentTags(model);
   const kept = (model.content_tags ?? []).filter(

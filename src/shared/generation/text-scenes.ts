@@ -1,6 +1,6 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** The places where the AI writes or expands a text for the user. */
+/** The texts that the AI can write or expand for the user. */
 export const AiGenerateTextScene = {
   PortraitDesc: 'portrait_desc',
   BackgroundDesc: 'background_desc',

@@ -2,7 +2,7 @@ import { translate } from './translate';
 
 const English = { locale: 'en-US' };
 
-test('the configured locale shows texts as written', () => {
+test('keeps the source texts in the configured locale', () => {
   expect(translate('下一步')).toBe('下一步');
   expect(translate('请先阅读（{seconds}秒）', { seconds: 10 })).toBe('请先阅读（10秒）');
   expect(translate('请先阅读（{seconds}秒）')).toBe('请先阅读（{seconds}秒）');
@@ -14,6 +14,6 @@ test.each([
   ['请先阅读（10秒）', '请先阅读（10秒）'],
   ['constructor', 'constructor'],
   ['', ''],
-])('"%s" is "%s" in English', (text, translation) => {
+])('translates "%s" to "%s" in English', (text, translation) => {
   expect(translate(text, { seconds: 10 }, English)).toBe(translation);
 });

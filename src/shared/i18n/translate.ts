@@ -3,7 +3,7 @@ import { renderStringTemplate } from '@/shared/util/text';
 import { ownValue } from '@/shared/util/values';
 import { LOCALE_MAP } from './locale-map';
 
-/** Texts without a translation for the locale stay as written. */
+/** Returns the source text if it has no translation for the locale. */
 export function translate(
   text: string,
   params?: Record<string, unknown>,

@@ -7,6 +7,6 @@ test.each([
   ['AutoPlay=false autoplay=true', { autoPlay: false }],
   ['mywidth=300 WIDTH=300 width=300px', {}],
   [300, {}],
-])('display hints of %j', (text, hints) => {
+])('parses the display hints in %j', (text, hints) => {
   expect(parseAnnouncementMediaDisplaySize(text)).toStrictEqual(hints);
 });

@@ -1,7 +1,7 @@
 import { assertOssRelativePath, getUrlPathExtension, validOssRelativePath } from './object-path';
 
 test.each(['covers/a.png', 'a%20b/图.png', 'a..b/c'])(
-  'object path %s is used unchanged',
+  'accepts the object path %s unchanged',
   (path) => {
     expect(assertOssRelativePath(path)).toBe(path);
     expect(validOssRelativePath(path)).toBe(path);
@@ -29,7 +29,7 @@ test.each([
   ['a/b.png?x=1', INVALID],
   ['a/b.png#x', INVALID],
   ['a/%zz.png', INVALID],
-])('object path %j is refused', (path, message) => {
+])('rejects the object path %j', (path, message) => {
   expect(() => assertOssRelativePath(path)).toThrow(new Error(message));
   expect(validOssRelativePath(path)).toBe('');
 });

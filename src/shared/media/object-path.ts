@@ -1,7 +1,7 @@
 import { trimText } from '@/shared/util/text';
 import { parseHttpUrl } from '@/shared/util/url';
 
-/** Checks a path inside the storage bucket; percent-encoded segments stay encoded. */
+/** Returns a path inside the storage bucket unchanged, or throws an error if it is invalid. */
 export function assertOssRelativePath(path: string): string {
   if (/^(\/|[a-z][a-z\d+.-]*:)/i.test(path.trim())) {
     throw new Error('OSS 资源路径不能是绝对地址');
@@ -29,7 +29,7 @@ function isSafeSegment(segment: string): boolean {
   }
 }
 
-/** The extension of an address or a path, in lower case and without its dot. */
+/** Returns the extension of an address or a path, in lower case and without the dot. */
 export function getUrlPathExtension(value: string | null | undefined): string | null {
   const text = trimText(value);
   const path = parseHttpUrl(text)?.pathname ?? text.replace(/[?#].*$/s, '');

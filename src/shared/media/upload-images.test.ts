@@ -5,6 +5,6 @@ test.each([
   ['image/jpg', false],
   ['IMAGE/PNG', false],
   ['image/png; q=1', false],
-])('%s can be uploaded as a picture: %s', (mime, expected) => {
+])('%s can be uploaded as an image: %s', (mime, expected) => {
   expect(isUploadImageMime(mime)).toBe(expected);
 });

@@ -12,13 +12,13 @@ test.each([
   [OUTSIDE, OUTSIDE],
   [' ', ''],
   [undefined, ''],
-])('the address of %j', (path, address) => {
+])('builds the address of %j', (path, address) => {
   expect(UrlMaker.asset(path)).toBe(address);
   expect(UrlMaker.assetOrLocalUri(path)).toBe(address);
   expect(UrlMaker.assetImage(path, AssetImagePreset.Original)).toBe(address);
 });
 
-test('a malformed path throws, also where local addresses are taken', () => {
+test('throws for a malformed path, even where local addresses are accepted', () => {
   expect(() => UrlMaker.asset('/a.png')).toThrow('OSS 资源路径不能是绝对地址');
   expect(() => UrlMaker.assetOrLocalUri('a/../b.png')).toThrow('OSS 资源路径不合法');
 });
@@ -38,10 +38,10 @@ test.each([
     AssetImagePreset.MobileAvatar,
     'covers/b.GIF?x-oss-process=image/resize,w_200,m_lfit/quality,q_85',
   ],
-])('the thumbnail of %s', (path, preset, expected) => {
+])('builds the thumbnail address of %s', (path, preset, expected) => {
   expect(UrlMaker.assetImage(path, preset)).toBe(`https://media.example/${expected}`);
 });
 
-test('outside pictures are never processed', () => {
+test('never processes external images', () => {
   expect(UrlMaker.assetImage(OUTSIDE)).toBe(OUTSIDE);
 });

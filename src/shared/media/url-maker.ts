@@ -17,10 +17,12 @@ export const ASSET_IMAGE_PRESET_SPECS = {
   [AssetImagePreset.Original]: null,
 } as const;
 
-/** Picked files, content provider entries, in-memory objects and inline data. */
+/** Matches picked files, content provider entries, in-memory objects and inline data. */
 export const LOCAL_ASSET_URI_PATTERN = /^(file|content|blob|data):/i;
 
-/** Full addresses of stored media. All of them throw on a malformed object path. */
+/**
+ * Builds full addresses of stored media. All methods throw an error for a malformed object path.
+ */
 export class UrlMaker {
   static asset(path: string | null | undefined): string {
     if (!path || isTrimmedEmpty(path)) return '';

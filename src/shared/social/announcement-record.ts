@@ -1,7 +1,7 @@
-/** A text that the makers publish for all users. */
+/** A text that the team publishes for all users. */
 export type AnnouncementRecord = {
   announcement_id: string;
-  /** Markdown; its pictures and videos may tell their size. */
+  /** Markdown, whose images and videos may specify their size. */
   content: string;
   created_at: number;
 };

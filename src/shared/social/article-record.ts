@@ -1,6 +1,6 @@
-/** One page that the server holds, as GET "/articles/getById" answers it. */
+/** The response of GET /articles/getById. */
 export type ArticleRecord = {
   title?: string;
-  /** What stands in the body of an HTML page. */
+  /** The content of the HTML body. */
   htmlContent?: string;
 };

@@ -1,10 +1,10 @@
 export type BlockedType = 'confession' | 'comment' | 'user';
 
-/** One entry of a user's block list; its type and id together name it. */
+/** An entry of a user's block list, identified by its type and id together. */
 export type BlockRecord = {
   /** A `BlockedType`, or a kind that this build doesn't know yet. */
   blocked_type: string;
-  /** A user's can be a number. */
+  /** User ids may be numbers. */
   blocked_id: string | number;
   blocked_snapshot: string;
   created_at: number;

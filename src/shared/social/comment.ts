@@ -4,7 +4,7 @@ import type { ModerationStatus } from './moderation';
 /** A comment on a post. */
 export type CommentRecord = {
   comment_id: string;
-  /** The comment that it answers; missing or empty below the post itself. */
+  /** The comment that this one replies to. Missing or empty for a comment on the post itself. */
   parent_comment_id?: string | null;
   user_id: UserId;
   nickname: string;

@@ -14,11 +14,11 @@ test.each([
   ['🐳', '🐳'],
   ['🐳鲸', '🐳*'],
   ['小鲸👍🏽', '小**👍🏽'],
-])('the nickname "%s" is shown as "%s"', (nickname, masked) => {
+])('masks the nickname "%s" as "%s"', (nickname, masked) => {
   expect(maskNicknameForDisplay(nickname)).toBe(masked);
 });
 
-test('the first real liker heads the notice, whoever comes later', () => {
+test('the notice keeps the name of the first real liker', () => {
   let held: BlueprintLikedNotifyExtra | null = null;
   const titles = (
     [
@@ -47,6 +47,6 @@ test.each([
   { maskedName: '林*', totalCount: Number.NaN, hasRealHead: true },
   { maskedName: '林*', totalCount: 3 },
   'text',
-])('the damaged state %j is refused', (extra) => {
+])('rejects the incomplete state %j', (extra) => {
   expect(() => readBlueprintLikedNotifyExtra(extra)).toThrow('extra_info 字段不完整');
 });

@@ -1,18 +1,18 @@
 import { segmentGraphemes } from '@/shared/util/graphemes';
 import { isPlainObject } from '@/shared/util/values';
 
-/** Likes of a work that come within this time share one notice to its author. */
+/** Likes of a work within this time are combined into one notice to its author. */
 export const BLUEPRINT_LIKED_NOTIFY_MERGE_WINDOW_MS = 3_600_000;
 
-/** What such a notice remembers of the likes that it stands for. */
+/** The state of a notice that combines several likes. */
 export type BlueprintLikedNotifyExtra = {
   maskedName: string;
   totalCount: number;
-  /** Whether the one who is named counts as a real liker. */
+  /** Whether the named user counts as a real liker. */
   hasRealHead: boolean;
 };
 
-/** Keeps the first and the last character of a nickname. */
+/** Keeps only the first and the last character of a nickname, or only the first if it has two. */
 export function maskNicknameForDisplay(nickname: string): string {
   const characters = segmentGraphemes(nickname);
   const [first = ''] = characters;
@@ -43,7 +43,10 @@ export function readBlueprintLikedNotifyExtra(extra: unknown): BlueprintLikedNot
   return { maskedName, totalCount, hasRealHead };
 }
 
-/** The first real liker heads the notice and stays there. */
+/**
+ * Adds likes to the notice. It names the first real liker, or the first liker while there is no
+ * real one.
+ */
 export function mergeBlueprintLikedNotifyState({
   existing,
   candidateMaskedName,

@@ -9,6 +9,6 @@ test.each([
   [ModerationStatus.NO_NEED, null],
   [ModerationStatus.PENDING, '审核中'],
   [7, '审核中'],
-])('content with moderation status %s carries the badge %s', (status, badge) => {
+])('content with the moderation status %s has the badge %s', (status, badge) => {
   expect(getUgcModerationBadgeLabel(status)).toBe(badge);
 });

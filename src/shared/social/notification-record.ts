@@ -7,7 +7,7 @@ export type NotificationRecord = {
   content?: string;
   created_at: number;
   is_read: boolean;
-  /** Who caused it; nobody for what the system sends. */
+  /** The user who caused the notification. Missing or empty for system notifications. */
   actor_user_id?: string;
   actor_nickname?: string;
   actor_avatar_url?: string;

@@ -5,7 +5,7 @@ import {
   NotificationType,
 } from './notifications';
 
-test('the scenes hold the wire numbers that the server counts', () => {
+test('each scene contains the notification types that the server counts', () => {
   expect(NOTIFICATION_SCENE_TYPE_MAP).toEqual({
     non_chat_message: [1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 12, 13, 15, 16, 17, 18, 19, 20, 21, 22],
     chat_skit: [],
@@ -16,7 +16,7 @@ test('the scenes hold the wire numbers that the server counts', () => {
   expect(getNotificationTypesByScene('constructor')).toBeUndefined();
 });
 
-test('a chat message is no system notice, a work comment is one', () => {
+test('a work comment is a system notification, but a chat message is not', () => {
   expect(isSystemNotificationType(NotificationType.NEW_CHAT_MESSAGE)).toBe(false);
   expect(isSystemNotificationType(NotificationType.WORK_COMMENT)).toBe(true);
 });

@@ -10,35 +10,35 @@ export const POST_CONFIG = {
   MAX_LENGTH: 1000,
   MAX_IMAGES: 9,
   MAX_VIDEOS: 1,
-  /** Holds for comments on posts and on works. */
+  /** Applies to comments on posts and on works. */
   COMMENT_MAX_LENGTH: 500,
 } as const;
 
-/** What happened to a character when it wrote the post. */
+/** The event in the character's life at the time of the post. */
 export type PostLifeEvent = {
   mood: string;
-  /** One emoji, or nothing. */
+  /** A single emoji, or empty. */
   mood_emoji: string;
   narrative: string;
 };
 
 export type PostLocation = { city?: string; place?: string };
 
-/** A post, as the feed of moments, the author's own list and the post's page get it. */
+/** A post as returned for the moments feed, the author's own list and the post's page. */
 export type PostRecord = {
   confession_id: string;
   user_id: UserId;
   nickname: string;
   avatar_url: string;
   content: string;
-  /** Ends with "..." where the text was cut. */
+  /** Ends with "..." if the text was shortened. */
   content_preview: string;
   is_public?: boolean;
   is_purified?: boolean;
   moderation_status?: ModerationStatus;
   moderation_reason?: string;
   image_urls: string[];
-  /** Only the first is shown. */
+  /** Only the first one is shown. */
   video_urls: string[];
   location?: PostLocation;
   created_at: number;
@@ -49,5 +49,5 @@ export type PostRecord = {
   extra_info?: { life_event?: PostLifeEvent | null };
 };
 
-/** The user's vote as it now stands, and what it makes of the count. */
+/** The user's current vote and the resulting score of the post. */
 export type VoteResult = { vote_type?: VoteType; vote_score: number };

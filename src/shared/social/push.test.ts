@@ -5,7 +5,7 @@ import {
   formatPushTokenListDeliveryStatus,
 } from './push';
 
-test('unknown delivery values are shown as they are', () => {
+test('shows unknown delivery values unchanged', () => {
   expect(formatPushTokenListDeliveryStatus('no_token')).toBe('无 Token');
   expect(formatPushTokenListDeliveryStatus('constructor')).toBe('constructor');
   expect(formatPushNotificationPermission('denied')).toBe('已拒绝');
@@ -23,7 +23,7 @@ test.each([
   [{ listStatus: 'invalid' }, 'APNs 判定 token 无效（可能卸载重装或长期未打开 App）'],
   [{ listStatus: 'send_failed', lastApnsReason: '' }, '最近一次 APNs 投递失败'],
   [{ listStatus: 'ok', lastApnsReason: 'Unregistered' }, ''],
-] as const)('registration %j is explained by "%s"', (registration, reason) => {
+] as const)('explains the registration %j as "%s"', (registration, reason) => {
   expect(buildPushTokenIssueReason(registration)).toBe(reason);
 });
 
@@ -33,6 +33,6 @@ test.each([
   [{ huawei: 2 }, { huawei: 2 }],
   [{}, {}],
   [undefined, null],
-])('without its apns entry %j is %j', (records, rest) => {
+])('removing the apns entry from %j returns %j', (records, rest) => {
   expect(clearPushTokenApnsDelivery(records)).toEqual(rest);
 });

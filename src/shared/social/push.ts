@@ -28,7 +28,7 @@ export function formatPushNotificationPermission(permission: string | null | und
   return ownValue(PUSH_NOTIFICATION_PERMISSION_LABELS, permission) ?? (permission || '-');
 }
 
-/** State of one registration on one channel. */
+/** The delivery status of one registration on one channel. */
 export const PushTokenDeliveryStatus = {
   Ok: 'ok',
   PermissionDenied: 'permission_denied',
@@ -38,7 +38,7 @@ export const PushTokenDeliveryStatus = {
 } as const;
 export type PushTokenDeliveryStatus = ValueOf<typeof PushTokenDeliveryStatus>;
 
-/** State of one user in the administration list. */
+/** The delivery status of one user in the administration list. */
 export const PushTokenListDeliveryStatus = {
   NeverRegistered: 'never_registered',
   ...PushTokenDeliveryStatus,
@@ -63,7 +63,7 @@ export function formatPushTokenListDeliveryStatus(status: string): string {
   return ownValue(PUSH_TOKEN_LIST_DELIVERY_STATUS_LABELS, status) ?? status;
 }
 
-/** Explains to administrators why a user cannot be reached. */
+/** Returns an explanation for administrators why a user can't be reached. */
 export function buildPushTokenIssueReason({
   listStatus,
   notificationPermission,
@@ -95,7 +95,7 @@ export function buildPushTokenIssueReason({
   }
 }
 
-/** The delivery records of one registration; their contents are the server's. */
+/** The delivery records of one registration. The server defines their contents. */
 export type PushTokenDeliveries<Delivery> = Partial<Record<PushChannel, Delivery>>;
 
 export function readPushTokenApnsDelivery<Delivery>(

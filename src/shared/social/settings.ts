@@ -1,17 +1,20 @@
 import type { AiActivityHabit, AiToggleHabit } from '@/shared/generation/habit';
 
-/** What a user lets their AI friends do on their own, and what keeps them from doing it. */
+/**
+ * The user's settings for the independent activity of their AI friends, and what currently blocks
+ * it.
+ */
 export type AgentFeatureSettings = {
-  /** The user has saved the settings before. */
+  /** True if the user has saved the settings before. */
   setup_completed: boolean;
-  /** Both features pause while the user stays away. */
+  /** True if the user hasn't opened the app for `inactive_days`. Both features are then paused. */
   is_user_inactive: boolean;
-  /** After so many days without the app they pause. */
+  /** The number of days without the app after which both features pause. */
   inactive_days: number;
   energy_estimate: { friend_count: number };
   features: {
     ai_activity: AiActivityHabit & {
-      /** It is running, not just switched on. */
+      /** True if the feature is running, not just switched on. */
       effective: boolean;
       block_reason: string | null;
     };

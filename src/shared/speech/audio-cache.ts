@@ -1,6 +1,6 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** How far the stored sound of a spoken text is. */
+/** The status of the stored audio for a spoken text. */
 export const TtsAudioCacheStatus = {
   Pending: 'pending',
   Success: 'success',

@@ -17,7 +17,7 @@ test.each([
   ['你说话的情感是Happy。', false],
   ['你正在进行天气预报，你说话的情感是sad。', false],
   ['你说话的情感是happy。再快一点', false],
-])('a preset voice understands "%s": %s', (instruction, isValid) => {
+])('a preset voice accepts "%s": %s', (instruction, isValid) => {
   expect(isValidCosySystemInstruction(instruction)).toBe(isValid);
 });
 
@@ -27,11 +27,11 @@ test.each([
   ['请用说话', false],
   ['请用温柔的语气\n说话', false],
   ['温柔一点，请用粤语说话', false],
-])('"%s" asks for a way of speaking: %s', (instruction, isFreeform) => {
+])('"%s" requests a way of speaking: %s', (instruction, isFreeform) => {
   expect(isCosyDialectFreeformInstruction(instruction)).toBe(isFreeform);
 });
 
-test('an emotion outside the list is refused with the list', () => {
+test('rejects an unknown emotion and lists the valid ones', () => {
   expect(buildCosySystemEmotionInstruction(' sad ')).toBe('你说话的情感是sad。');
   expect(() => buildCosySystemEmotionInstruction('Sad')).toThrow(
     '不支持的 Cosy 系统情感：Sad（仅 neutral/fearful/angry/sad/surprised/happy/disgusted）',
@@ -44,7 +44,7 @@ test.each([
   [{ dialect: 'zh_yueyu', instruction: ' ' }, '请用粤语说话。'],
   [{ instruction: ' 慢一点 ' }, '慢一点'],
   [{ dialect: ' ' }, undefined],
-])('%j becomes "%s"', (request, instruction) => {
+])('merges %j into "%s"', (request, instruction) => {
   expect(mergeCosyInstructionWithDialect(request)).toBe(instruction);
 });
 
@@ -69,7 +69,7 @@ test.each<[SpeechDialectApplyPlan, string, string]>([
   [{ kind: 'volc_explicit_dialect', dialectCode: 'cn' }, '', '方言策略：volc_explicit_dialect'],
   [{ kind: 'cosy_instruction_merge' }, '', 'Cosy 方言合并缺少 dialectCode'],
   [{ ...MERGE, dialectCode: 'zh_mars' }, '', '不支持的百炼方言码：zh_mars'],
-])('plan %j refuses the instruction "%s"', (plan, instruction, message) => {
+])('the plan %j rejects the instruction "%s"', (plan, instruction, message) => {
   const request = { plan, instruction, enforceSystemInstructTemplate: true };
   expect(() => resolveCosyInstructionForSynthesize(request)).toThrow(message);
 });

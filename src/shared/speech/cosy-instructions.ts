@@ -26,7 +26,7 @@ export const COSY_SYSTEM_INSTRUCT_SCENES = [
   '脱口秀表演',
 ] as const;
 
-/** Preset voices understand nothing but these sentences, down to the full stop. */
+/** Preset voices accept only these exact sentences, including the full stop. */
 const SYSTEM_INSTRUCTION = new RegExp(
   `^(${[
     '',
@@ -58,12 +58,12 @@ export function assertCosySystemInstruction(instruction: string): void {
   );
 }
 
-/** Whether the text itself asks for a way of speaking, as the dialect sentences do. */
+/** Whether the text requests a way of speaking, as the dialect sentences do. */
 export function isCosyDialectFreeformInstruction(instruction: string): boolean {
   return /^请用.+说话/.test(trimText(instruction));
 }
 
-/** Always puts the dialect's sentence first, also before an instruction that begins with it. */
+/** Puts the dialect's sentence first, even if the instruction already starts with it. */
 export function mergeCosyInstructionWithDialect(request: {
   dialect?: string;
   instruction?: string;
@@ -75,7 +75,7 @@ export function mergeCosyInstructionWithDialect(request: {
   return dialectToCosyInstruction(dialect) + instruction;
 }
 
-/** What a CosyVoice-type model is told, given how the request's dialect is to be applied. */
+/** Returns the instruction for a CosyVoice-type model, depending on how the dialect is applied. */
 export function resolveCosyInstructionForSynthesize({
   plan,
   instruction,

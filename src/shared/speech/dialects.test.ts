@@ -26,7 +26,7 @@ test.each([
     DESIGNED,
     { kind: 'cosy_instruction_merge', dialectCode: 'zh_yueyu' },
   ],
-])('dialect "%s" of a %s model with voice "%s"', (dialect, family, voiceId, plan) => {
+])('plans dialect "%s" for a %s model with voice "%s"', (dialect, family, voiceId, plan) => {
   expect(planSpeechDialectApply({ dialect, family, voiceId })).toEqual(plan);
 });
 
@@ -36,7 +36,7 @@ test.each([
   [SpeechModelFamily.QwenTts, CLONED, 'Qwen3-TTS 不支持 dialect=zh_yueyu，'],
   [SpeechModelFamily.MiniMax, CLONED, 'MiniMax 不支持 dialect=zh_yueyu，'],
   ['newer' as SpeechModelFamily, CLONED, '当前模型族 newer 不支持 dialect=zh_yueyu'],
-])('a %s model with voice "%s" speaks no dialect', (family, voiceId, reason) => {
+])('a %s model with voice "%s" supports no dialect', (family, voiceId, reason) => {
   expect(planSpeechDialectApply({ dialect: ' zh_yueyu', family, voiceId })).toEqual({
     kind: 'unsupported',
     dialectCode: 'zh_yueyu',
@@ -44,7 +44,7 @@ test.each([
   });
 });
 
-test('a city dialect is asked for by its province', () => {
+test('requests a city dialect by the name of its province', () => {
   expect(dialectToCosyInstruction(' zh_chengdu ')).toBe('请用四川话说话。');
   expect(() => dialectToCosyInstruction('constructor ')).toThrow(
     new Error('不支持的百炼方言码：constructor '),

@@ -42,7 +42,7 @@ export const DASHSCOPE_COSY_LANGUAGE_OPTIONS: readonly SpeechOption[] = [
   { label: '越南语', value: 'vi' },
 ];
 
-/** Mandarin is what every voice speaks anyway. */
+/** Mandarin, which every voice speaks by default. */
 export const NEUTRAL_DIALECT = 'cn';
 
 export const VOLC_SPEECH_DIALECT_OPTIONS: readonly SpeechOption[] = [
@@ -76,7 +76,10 @@ export const DASHSCOPE_COSY_DIALECT_OPTIONS: readonly SpeechOption[] = [
   { label: '云南话', value: 'zh_yunnan' },
 ];
 
-/** As CosyVoice knows them: of the two city dialects it speaks only their province's. */
+/**
+ * The dialect names that CosyVoice accepts. For the two city dialects, it supports only those of
+ * their provinces.
+ */
 const COSY_DIALECT_NAMES: Record<string, string> = {
   ...Object.fromEntries(DASHSCOPE_COSY_DIALECT_OPTIONS.map(({ label, value }) => [value, label])),
   zh_chengdu: '四川话',
@@ -87,9 +90,9 @@ const COSY_DIALECT_NAMES: Record<string, string> = {
 
 export const SpeechDialectApplyKind = {
   Omit: 'omit',
-  /** The vendor has a setting for it. */
+  /** The vendor has a separate setting for the dialect. */
   VolcExplicitDialect: 'volc_explicit_dialect',
-  /** A sentence before the instruction asks the voice for it. */
+  /** A sentence before the instruction requests the dialect. */
   CosyInstructionMerge: 'cosy_instruction_merge',
   Unsupported: 'unsupported',
 } as const;
@@ -107,7 +110,7 @@ export function dialectToCosyInstruction(dialect: string): string {
   return `请用${name}说话。`;
 }
 
-/** Tells a cloned or designed voice from the vendor's preset ones. */
+/** Whether the voice is cloned or designed, not one of the vendor's preset voices. */
 export function isDashScopeEnrollmentVoiceId(voiceId: string): boolean {
   return /^(cosyvoice|qwen-audio|qwen-tts)-|-vd-/.test(trimText(voiceId));
 }
@@ -129,7 +132,7 @@ function explainUnsupportedDialect(
   }
 }
 
-/** Leaves the code unchecked: the vendor may know more dialects than the lists offer. */
+/** Doesn't validate the code, because the vendor may support more dialects than the lists offer. */
 export function planSpeechDialectApply({
   dialect,
   family,

@@ -5,7 +5,7 @@ import {
 } from './models';
 import { SpeechCapability } from './voice-material';
 
-test('a model is found by its exact id, blanks around it aside', () => {
+test('finds a model by its exact id and ignores surrounding blanks', () => {
   expect(resolveSpeechModelRegistration(' cosyvoice-v2 ').label).toBe('CosyVoice v2');
   expect(() => resolveSpeechModelRegistration(' CosyVoice-v2 ')).toThrow(
     new Error('未登记的语音模型： CosyVoice-v2 '),
@@ -18,19 +18,19 @@ test.each([
   ['qwen3-tts-vc-2026-01-22', SpeechCapability.DeleteClonedVoice, true],
   ['qwen3-tts-vc-2026-01-22', SpeechCapability.GetClonedVoice, false],
   ['MiniMax/speech-02-hd', SpeechCapability.SynthesizeBuffered, true],
-])('%s may %s: %s', (model, capability, isAllowed) => {
+])('%s supports %s: %s', (model, capability, isAllowed) => {
   const check = () => assertSpeechCapability(model, capability).model;
   if (isAllowed) expect(check()).toBe(model);
   else expect(check).toThrow('不支持能力');
 });
 
-test('a refused capability names the family of the model', () => {
+test('the error for an unsupported capability contains the model family', () => {
   expect(() =>
     assertSpeechCapability('MiniMax/speech-02-hd', SpeechCapability.SynthesizeStream),
   ).toThrow(new Error('模型 MiniMax/speech-02-hd（minimax）不支持能力：synthesize_stream'));
 });
 
-test('the models of a platform keep their order', () => {
+test('lists the models of a platform in their original order', () => {
   expect(listSpeechModelsByPlatform('volc').map(({ model }) => model)).toEqual([
     'seed-tts-2.0',
     'seed-tts-1.0',

@@ -37,7 +37,7 @@ beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
 });
 
-test('streams the audio of a request with the authorisation of the moment', async () => {
+test('streams the audio of a request with the current authorisation', async () => {
   const server = answer(
     audio(new Uint8Array([1, 2, 3]), {
       'x-speech-request-id': 'r1',
@@ -60,7 +60,7 @@ test.each([
   ['{"success":false,"error":" 能量不足 "}', '能量不足', '能量不足'],
   ['{"error":" "}', '{"error":" "}', '语音流响应不是音频'],
   ['Bad Gateway', 'Bad Gateway', '语音流响应不是音频'],
-])('the answer %s in place of audio', async (text, refusal, notAudio) => {
+])('rejects the response %s instead of audio', async (text, refusal, notAudio) => {
   answer(new Response(text, { status: 502 }));
   await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(new Error(refusal));
 
@@ -68,13 +68,13 @@ test.each([
   await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(new Error(notAudio));
 });
 
-test('a refusal without a word is a broken connection', async () => {
+test('treats an error response without text as a broken connection', async () => {
   answer(new Response(null, { status: 504 }));
   const synthesis = client.synthesize({ mode: 'stream', body });
   await expect(synthesis).rejects.toBeInstanceOf(SpeechConnectionError);
 });
 
-test('a buffered answer gives its data, or fails with its error', async () => {
+test('a buffered response returns its data or throws its error', async () => {
   answer(Response.json({ success: true, data: { id: 1 }, error: null }));
   expect(await client.synthesize({ mode: 'buffered', body })).toMatchObject({ data: { id: 1 } });
 
@@ -82,7 +82,7 @@ test('a buffered answer gives its data, or fails with its error', async () => {
   await expect(client.synthesize({ mode: 'buffered', body })).rejects.toThrow('音色不存在');
 });
 
-test('a broken connection ends the chunks with its error, unless they were cancelled', async () => {
+test('a broken connection rejects the chunks, unless they were cancelled', async () => {
   const broken = () => {
     let breakOff = () => {};
     const content = new ReadableStream({

@@ -13,7 +13,7 @@ export type SpeechSynthesisRequest = VoiceEffectParams & {
   sampleRate: number;
 };
 
-/** A request that a native player performs itself. */
+/** A request that a native player sends itself. */
 export type NativeStreamSource = {
   uri: string;
   method: 'POST';
@@ -26,7 +26,7 @@ export type SpeechStream = {
   requestId: string | null;
   nativeStream: boolean;
   cacheHit: boolean;
-  /** Can be read once. */
+  /** Can be read only once. */
   chunks: AsyncIterable<Uint8Array>;
   cancel: () => Promise<void>;
 };
@@ -35,7 +35,7 @@ export type SpeechSynthesis =
   | { mode: typeof SpeechDelivery.Buffered; data: unknown; stream: null }
   | { mode: typeof SpeechDelivery.Stream; data: null; stream: SpeechStream };
 
-/** The server was not reached, or the connection broke. Its message is nothing for users. */
+/** The server couldn't be reached, or the connection broke. The message isn't meant for users. */
 export class SpeechConnectionError extends Error {
   override readonly name = 'SpeechConnectionError';
 
@@ -139,7 +139,7 @@ export class SpeechClient {
   }
 }
 
-/** Performs a described request; a refused one fails with the text that the server gave. */
+/** Sends the request. If the server refuses it, throws an error with the server's message. */
 async function sendSpeechRequest(
   { uri, ...request }: NativeStreamSource,
   signal?: AbortSignal,
@@ -149,7 +149,7 @@ async function sendSpeechRequest(
   });
   if (response.ok) return response;
   const text = await response.text();
-  // What a gateway says that has no server behind it: a page, or nothing at all.
+  // A gateway without a server behind it returns an HTML page or an empty body.
   if (!text.trim() || response.headers.get('content-type')?.startsWith('text/html')) {
     throw new SpeechConnectionError(text);
   }

@@ -34,7 +34,7 @@ class FakeSound implements SpeechPlaybackHandle {
   }
 }
 
-/** A player whose sounds come when the test hands them over. */
+/** Creates a player whose sounds are ready only when the test provides them. */
 function setUp(sourceKind: SpeechPlaybackInput['kind'] = 'native') {
   const inputs: SpeechPlaybackInput[] = [];
   const sounds: PromiseDefer<SpeechPlaybackHandle>[] = [];
@@ -81,7 +81,7 @@ function setUp(sourceKind: SpeechPlaybackInput['kind'] = 'native') {
   return { controller, inputs, sounds, log, play, handOver };
 }
 
-test('a speech plays to its end and reports it once', async () => {
+test('plays a speech to its end and reports the end once', async () => {
   const { inputs, log, play, handOver } = setUp();
   await play('a');
   const sound = await handOver(0);
@@ -96,7 +96,7 @@ test('a speech plays to its end and reports it once', async () => {
   expect(sound.state).toBe('stopped');
 });
 
-test('a player error rejects', async () => {
+test('a player error rejects the promise', async () => {
   const { log, play, handOver } = setUp();
   await play('a');
   const sound = await handOver(0);
@@ -106,7 +106,7 @@ test('a player error rejects', async () => {
   expect(sound.state).toBe('stopped');
 });
 
-test('a newer speech replaces one whose sound is still being made', async () => {
+test('a newer speech replaces one whose sound is still loading', async () => {
   const { log, play, handOver } = setUp();
   await play('a');
   await play('b');
@@ -116,7 +116,7 @@ test('a newer speech replaces one whose sound is still being made', async () => 
   expect([older.state, newer.state]).toEqual(['stopped', 'playing']);
 });
 
-test('a stopped speech reports neither a failure nor a start that comes later', async () => {
+test('a stopped speech reports no later failure or start', async () => {
   const { controller, sounds, log, play, handOver } = setUp();
   await play('a');
   controller.stop();
@@ -145,7 +145,7 @@ test('pauses and resumes', async () => {
   expect(sound.state).toBe('playing');
 });
 
-test('a player of chunks gets the stream at the rate of its source', async () => {
+test('a chunk player receives the stream and the sample rate of its source', async () => {
   const { inputs, play } = setUp('chunks');
   await play('a');
   expect(inputs).toMatchObject([{ kind: 'chunks', sampleRate: 16000 }]);

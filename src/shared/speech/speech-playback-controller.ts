@@ -6,7 +6,7 @@ import type {
 } from './speech-client';
 import { SpeechDelivery } from './voice-material';
 
-/** Speech from another address than the client's own. */
+/** Speech from an address other than the client's own. */
 export type CustomSpeechSource = {
   sampleRate: number;
   createNativeSource: (signal: AbortSignal) => Promise<NativeStreamSource>;
@@ -27,7 +27,7 @@ export type SpeechPlaybackInput =
   | { kind: 'native'; source: NativeStreamSource }
   | { kind: 'chunks'; stream: SpeechStream; sampleRate: number };
 
-/** One sound. The first `resume` starts it; after `stop` it reports nothing. */
+/** A single sound. The first `resume` starts it. After `stop`, it reports no more events. */
 export type SpeechPlaybackHandle = {
   onEnded: (handler: (playedMs: number) => void) => void;
   onError: (handler: (error: unknown) => void) => void;
@@ -52,7 +52,7 @@ type Session = {
   handle?: SpeechPlaybackHandle;
 };
 
-/** Plays one speech at a time. A session that is no longer the active one reports nothing. */
+/** Plays one speech at a time. A session that is no longer active reports nothing. */
 export class SpeechPlaybackController {
   private active: Session | null = null;
 
@@ -61,7 +61,7 @@ export class SpeechPlaybackController {
     private readonly options: SpeechPlaybackOptions,
   ) {}
 
-  /** Settles when the speech has ended, was stopped or was replaced; rejects when it failed. */
+  /** Resolves when the speech has ended, was stopped or was replaced. Rejects if it fails. */
   play(request: SpeechPlaybackRequest): Promise<void> {
     return new Promise((resolve, reject) => {
       const started = this.start({
@@ -112,7 +112,7 @@ export class SpeechPlaybackController {
     }
   }
 
-  /** Tells whether the speech is paused now. */
+  /** Pauses or resumes the speech and returns whether it is now paused. */
   async togglePause(): Promise<boolean> {
     const session = this.active;
     if (!session?.handle) return false;

@@ -10,6 +10,6 @@ test.each([
   [Number.POSITIVE_INFINITY, undefined],
   [undefined, undefined],
   ['1500', undefined],
-])('a sound of %p ms shows %p seconds', (durationMs, seconds) => {
+])('shows a sound of %p ms as %p seconds', (durationMs, seconds) => {
   expect(normalizeSpeechDurationSec(durationMs)).toBe(seconds);
 });

@@ -78,7 +78,7 @@ export type VoiceMaterialType = ValueOf<typeof VoiceMaterialType>;
 export const VoiceMaterialSource = { Official: 'official', User: 'user' } as const;
 export type VoiceMaterialSource = ValueOf<typeof VoiceMaterialSource>;
 
-/** The wire values are shown as they are. */
+/** The server's values are shown unchanged. */
 export const VoiceMaterialAgeGroup = {
   Young: '青年',
   MiddleAged: '中年',
@@ -86,7 +86,7 @@ export const VoiceMaterialAgeGroup = {
 } as const;
 export type VoiceMaterialAgeGroup = ValueOf<typeof VoiceMaterialAgeGroup>;
 
-/** One voice of the official library or of a user's own. */
+/** A voice from the official library or from the user's own. */
 export type VoiceMaterial = {
   voice_material_id: string;
   display_name: string;
@@ -101,7 +101,7 @@ export type VoiceMaterial = {
   platform_voice_id: string;
 };
 
-/** The value "all" stands for no filter and is never sent. */
+/** The value "all" means no filter and is never sent. */
 export type VoiceMaterialFilterOption = { value: string; label: string };
 
 export const VOICE_MATERIAL_GENDER_OPTIONS: readonly VoiceMaterialFilterOption[] = [
@@ -132,7 +132,7 @@ export const VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES =
 
 export const VOICE_MATERIAL_DEFAULT_EFFECT_PARAMS = { rate: 1, pitch: 1, volume: 50 } as const;
 
-/** The pitch slider's steps map linearly onto the normalized pitch factors. */
+/** The pitch slider's steps map linearly onto the normalised pitch factors. */
 export const VOICE_MATERIAL_UI_DEFAULT_PITCH = 0;
 export const VOICE_MATERIAL_UI_MIN_PITCH = -6;
 export const VOICE_MATERIAL_UI_MAX_PITCH = 6;
@@ -143,7 +143,7 @@ export const VOICE_MATERIAL_UI_DEFAULT_SPEED = VOICE_MATERIAL_DEFAULT_EFFECT_PAR
 export const VOICE_MATERIAL_UI_MIN_SPEED = 0.5;
 export const VOICE_MATERIAL_UI_MAX_SPEED = 1.5;
 
-/** The whole seconds shown for a played or stored sound, at least 1. */
+/** Returns the whole seconds to show for a played or stored sound, at least 1. */
 export function normalizeSpeechDurationSec(durationMs: unknown): number | undefined {
   if (typeof durationMs !== 'number' || !Number.isFinite(durationMs) || durationMs <= 0) {
     return undefined;

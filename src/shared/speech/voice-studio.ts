@@ -6,7 +6,7 @@ export type VoiceStudioScriptLanguage = 'zh' | 'en' | 'ja' | 'other';
 
 type StudioTexts = {
   preview: string;
-  /** Read aloud by whoever has their voice cloned. */
+  /** The text that users read aloud to clone their voice. */
   cloneScript: string;
 };
 
@@ -40,7 +40,7 @@ export function getVoiceStudioCloneScript(language: VoiceStudioScriptLanguage): 
   return texts.cloneScript;
 }
 
-/** An English speaker reads English whatever is asked for; other voices follow the given language. */
+/** English voices always use English. Other voices use the given language, if there is one. */
 export function resolveVoiceStudioScriptLanguage({
   speakerId,
   language,
@@ -57,7 +57,10 @@ export function resolveVoiceStudioScriptLanguage({
   throw new Error(`无法推断试听语种：speakerId=${id} 且未传入 language`);
 }
 
-/** The vendor counts speed in whole percent above or below the normal one. */
+/**
+ * Converts a speed factor to the vendor's scale, which is whole percent above or below normal
+ * speed.
+ */
 export function speechRateUiToApi(rate: number): number {
   const isInRange = rate >= VOICE_MATERIAL_UI_MIN_SPEED && rate <= VOICE_MATERIAL_UI_MAX_SPEED;
   if (!Number.isFinite(rate) || !isInRange) {

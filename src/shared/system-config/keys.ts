@@ -1,6 +1,6 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** The operational settings that an administrator edits; the server keeps one text for each. */
+/** Operational settings that administrators edit. The server stores one text for each key. */
 export const SystemConfigKey = {
   MinSupportedClientVersion: 'client.min_supported_version',
   VoiceCustomSlotQuotaDefault: 'speech.voice_custom_slot_quota_default',

@@ -12,7 +12,9 @@ export type SystemConfigRegistryEntry = {
   config_key: SystemConfigKey;
   label: string;
   description: string;
-  /** Shown in the empty input; unless it only asks for input, it is the key's default as well. */
+  /**
+   * Shown in the empty input. It is also the key's default value, unless it only asks for input.
+   */
   placeholder: string;
 };
 
@@ -104,7 +106,7 @@ export const SYSTEM_CONFIG_REGISTRY: readonly SystemConfigRegistryEntry[] = [
   },
 ];
 
-/** The value that the code supplies for a key, as the text that would be stored. */
+/** Returns the key's default from the code, as the text that would be stored. */
 export function getSystemConfigCodeDefault(key: string): string | null {
   const placeholder =
     SYSTEM_CONFIG_REGISTRY.find(({ config_key }) => config_key === key)?.placeholder ?? '';

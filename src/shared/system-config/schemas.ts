@@ -8,13 +8,13 @@ import { BillingProductId } from '@/shared/energy/log-types';
 
 const NOT_A_VERSION = '须为合法版本号，如 1.0.0';
 
-/** Gives the first version in the text, filled up to three parts. */
+/** Returns the first version number in the text, extended to three parts. */
 export const minSupportedClientVersionSchema = z
   .string(NOT_A_VERSION)
   .trim()
   .min(1, '不能为空')
   .transform((text, context) => {
-    // Read as loosely as the update plan reads it, which also takes the 05 of 2024.05.
+    // Parses as loosely as the update plan, which also accepts a part such as the 05 in 2024.05.
     const version = coerce(text, { loose: true })?.version;
     if (version !== undefined) return version;
     context.addIssue(NOT_A_VERSION);
@@ -28,12 +28,12 @@ function countTextSchema(max?: number) {
   return z
     .string(NOT_A_COUNT)
     .trim()
-    .min(1, NOT_A_COUNT) // would be read as 0
+    .min(1, NOT_A_COUNT) // an empty text would become 0
     .transform(Number)
     .pipe(max === undefined ? count : count.max(max, `须不大于 ${max}`));
 }
 
-/** How many voices of their own users may keep for whom nothing else is set. */
+/** The number of custom voices that a user can keep, unless the user has a separate limit. */
 export const voiceCustomSlotQuotaDefaultSchema = countTextSchema();
 
 export const DEFAULT_REGISTRATION_ENERGY_GRANT = 200;
@@ -42,7 +42,7 @@ export const registrationEnergyGrantSchema = countTextSchema(MAX_REGISTRATION_EN
 
 export const promotionInviteEnergyGrantSchema = countTextSchema(MAX_PROMOTION_INVITE_ENERGY_GRANT);
 
-/** How fast the simulated counts of public works grow, in rising order. */
+/** Growth rates of the simulated counts of public works, in ascending order. */
 export const BLUEPRINT_METRIC_GROWTH_INTENSITIES = [
   'off',
   'low',
@@ -79,7 +79,7 @@ const blueprintRankBoostTierSchema = z.object({
 });
 export type BlueprintRankBoostTier = z.infer<typeof blueprintRankBoostTierSchema>;
 
-/** A work grows by the multiplier of the first tier that reaches down to its rank. */
+/** A work's growth is multiplied by the first tier whose `max_rank` includes the work's rank. */
 export const blueprintGrowthRankBoostsSchema = z.object({
   tiers: z
     .array(blueprintRankBoostTierSchema)
@@ -106,7 +106,7 @@ export const DEFAULT_BLUEPRINT_GROWTH_RANK_BOOSTS: BlueprintRankBoostConfig = {
 
 const generationQuotaSchema = z.object({ free_quota_monthly: z.number().int().min(0) });
 
-/** What everybody may have generated each month before it costs energy. */
+/** The free AI generations of each user per month. Further ones cost energy. */
 export const aiGenerateConfigSchema = z.object({
   image: generationQuotaSchema,
   video: generationQuotaSchema,
@@ -116,7 +116,9 @@ export const aiGenerateConfigSchema = z.object({
 });
 export type AiGenerateConfig = z.infer<typeof aiGenerateConfigSchema>;
 
-/** Stretches of messages with and without a reminder of the content scale take turns. */
+/**
+ * Messages with and without a reminder of the content scale alternate in blocks of these lengths.
+ */
 export const skitContentScaleTideSchema = z.object({
   enabled: z.boolean(),
   reinforce_message_count: z.number().int().min(1),
@@ -132,9 +134,9 @@ export const checkInRewardConfigSchema: z.ZodType<CheckInRewardConfig> = z.objec
 });
 
 export const billingExchangeConfigSchema = z.object({
-  /** From what a use costs to its list price. */
+  /** The factor from the cost of a use to its list price. */
   default_sell_coefficient: z.number().positive(),
-  /** From the list price to what is paid. */
+  /** The factor from the list price to the price that the user pays. */
   default_discount_coefficient: z.number().positive().max(1),
   default_starting_energy: z.number().min(0).default(2),
   charge_decimal_places: z.number().int().min(0).max(6),

@@ -72,11 +72,11 @@ test.each([
     { mock_view: 'LOW', mock_like: 1, mock_fork: 'off' },
     '配置校验失败：mock_view: 须为 off / low / medium / high / extra_high；mock_like: 须为 off / low / medium / high / extra_high',
   ],
-])('%s: %j is refused with "%s"', (key, value, message) => {
+])('%s: rejects %j with "%s"', (key, value, message) => {
   expect(() => parseSystemConfigValue(key, textOf(value))).toThrow(new Error(message));
 });
 
-// These rules leave the wording to the schema library.
+// These rules use the error messages of the schema library.
 test.each([
   [BOOSTS, tiers(1, 2, 3, 4, 5, 6, 7, 8, 9), 'tiers'],
   [BOOSTS, { tiers: [{ max_rank: 3, multiplier: 2.5 }] }, 'tiers.0.multiplier'],
@@ -88,12 +88,12 @@ test.each([
     { ...earnings, creator_commission: { ...earnings.creator_commission, eligible_products: [] } },
     'creator_commission.eligible_products',
   ],
-])('%s: %j is refused in Chinese at %s', (key, value, path) => {
+])('%s: rejects %j with a Chinese message for %s', (key, value, path) => {
   const chinese = new RegExp(`^配置校验失败：${path}: [^；]*\\p{Script=Han}[^；]*$`, 'u');
   expect(() => parseSystemConfigValue(key, textOf(value))).toThrow(chinese);
 });
 
-test('every default is stored as it stands, and no key takes an empty text', () => {
+test('stores every default unchanged and rejects an empty text for every key', () => {
   const defaults = SYSTEM_CONFIG_REGISTRY.flatMap(({ config_key: key }) => {
     expect(() => parseSystemConfigValue(key, ' ')).toThrow('配置值不能为空');
     const text = getSystemConfigCodeDefault(key);

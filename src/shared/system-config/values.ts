@@ -21,7 +21,6 @@ export type SystemConfigValueSpec = {
   schema: z.ZodType;
   /** Whether the stored text is the value itself or a JSON document. */
   storage: 'raw' | 'json';
-  /** An empty text is a value too. */
   allowEmpty?: boolean;
 };
 
@@ -42,7 +41,7 @@ const SPECS = {
   [SystemConfigKey.UserEarnings]: json(userEarningsConfigSchema),
 } satisfies Record<SystemConfigKey, SystemConfigValueSpec>;
 
-/** What the text of a key is read as; other keys keep their text. */
+/** The type of a key's parsed text. Unknown keys keep their text. */
 export type SystemConfigValue<Key extends string> = Key extends SystemConfigKey
   ? z.output<(typeof SPECS)[Key]['schema']>
   : string;
@@ -71,7 +70,10 @@ export function isSystemConfigJsonStorage(key: string): boolean {
   return getSystemConfigValueSpec(key)?.storage === 'json';
 }
 
-/** Null for an empty text where the key allows it; throws the text to show for a bad one. */
+/**
+ * Returns null for an empty text if the key allows it. Throws an error with a displayable message
+ * for an invalid text.
+ */
 export function parseSystemConfigValue<Key extends string>(
   key: Key,
   text: string,
@@ -90,7 +92,7 @@ export function parseSystemConfigValue(key: string, text: string): unknown {
   return parsed.data;
 }
 
-/** The text to store; throws as the parse does. */
+/** Returns the text to store. Throws the same errors as `parseSystemConfigValue`. */
 export function normalizeSystemConfigValue(key: string, text: string): string {
   const value = parseSystemConfigValue(key, text);
   if (value === null) return '';

@@ -9,7 +9,7 @@ beforeEach(() => {
   jest.replaceProperty(sharedConfig, 'cdnUrl', 'https://media.example');
 });
 
-test('the download page leads to the package while no store lists the app', () => {
+test('the download page links to the package while no store lists the app', () => {
   const apkUrl = `${FOLDER}/lumo-1.4.0.apk`;
   expect(OfficialDownload.getSiteContext(ServerEnv.Pre, 'pre', '1.4.0')).toMatchObject({
     appStoreUrl: expect.stringMatching(/\/cn\/app\/id\d+$/),
@@ -24,7 +24,7 @@ function answer(body: string, status = 200) {
   return jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body, { status }));
 }
 
-test('the pointer names the current version, if there is one', async () => {
+test('the pointer file contains the current version, if there is one', async () => {
   const body = AndroidDownload.buildCurrentPointerBody(' 1.4.0 ');
   expect(body).toBe('{\n  "version": "1.4.0"\n}\n');
   const asked = answer(body);
@@ -39,7 +39,7 @@ test.each([
   ['[]', 200, 'Android CDN current.json 格式无效'],
   ['{"version":" "}', 200, 'Android CDN current.json 缺少 version'],
   ['{"version":14}', 200, 'Android CDN current.json 缺少 version'],
-])('the pointer "%s" with status %d fails', async (body, status, message) => {
+])('rejects the pointer file "%s" with status %d', async (body, status, message) => {
   answer(body, status);
   await expect(AndroidDownload.fetchCurrentPointerVersion('pre')).rejects.toThrow(message);
 });

@@ -6,7 +6,7 @@ import { OssEnv } from './storage-env';
 
 export const ANDROID_APK_OSS_DIR = 'releases/android';
 export const ANDROID_APK_FILE_PREFIX = `${sharedConfig.schemaId}-`;
-/** Names the version that is offered for download. */
+/** The file that contains the version currently offered for download. */
 export const ANDROID_APK_CURRENT_POINTER_FILE = 'current.json';
 
 export type AndroidCurrentPointer = { version: string };
@@ -47,7 +47,7 @@ function buildOssKey(channel: string, file: string): string {
   return `${OssEnv.assertOtaChannelFolder(channel)}/${ANDROID_APK_OSS_DIR}/${file}`;
 }
 
-/** The packages that Android users download without a store. */
+/** Builds the addresses of the packages that Android users download without a store. */
 export class AndroidDownload {
   static buildApkOssKey(channel: string, version: string): string {
     return buildOssKey(channel, `${ANDROID_APK_FILE_PREFIX}${version}.apk`);
@@ -77,7 +77,7 @@ export class AndroidDownload {
     return version;
   }
 
-  /** Undefined before the channel's first package. */
+  /** Returns undefined before the channel's first package. */
   static async fetchCurrentPointerVersion(channel: string): Promise<string | undefined> {
     const address = AndroidDownload.getCurrentPointerUrl(channel);
     const response = await fetch(address);

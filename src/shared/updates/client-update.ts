@@ -4,7 +4,7 @@ import { isTrimmedEmpty, trimText, trimTextList } from '@/shared/util/text';
 import type { ValueOf } from '@/shared/util/types';
 import { isOtaCompatibleWithAppVersion, parseOtaLabelVersion } from './ota-version';
 
-/** How a client brings itself up to date. */
+/** The ways in which a client can update. */
 export const ClientUpdateAction = {
   AppStore: 'app-store',
   WebReload: 'web-reload',
@@ -13,7 +13,7 @@ export const ClientUpdateAction = {
 } as const;
 export type ClientUpdateAction = ValueOf<typeof ClientUpdateAction>;
 
-/** Holds until the server names another interval. */
+/** Applies until the server returns another interval. */
 export const CLIENT_UPDATE_DEFAULT_CHECK_INTERVAL_MS = 43_200_000;
 
 export type ClientUpdatePlanInput = {
@@ -29,14 +29,14 @@ export type ClientUpdatePlanInput = {
   localOtaUpdateId?: string;
   latestOtaUpdateId?: string;
   latestOtaLabel?: string;
-  /** Comma-separated ids that the client refuses to apply. */
+  /** Comma-separated ids of updates that the client doesn't apply. */
   skippedOtaUpdateId?: string;
 };
 
 export type ClientUpdateStatusInput = {
   currentVersion: string;
   minSupportedClientVersion?: string;
-  /** The version to which the update leads. */
+  /** The version that the client has after the update. */
   remoteVersion?: string | null;
   updateAction: ClientUpdateAction;
   appStoreUrl?: string;
@@ -47,7 +47,7 @@ export type ClientUpdateStatusInput = {
   otaRejectedByClientPolicy?: boolean;
 };
 
-/** The server's decision for one client; the app reads it field by field. */
+/** The server's update decision for one client. */
 export type ClientUpdateStatus = {
   currentVersion: string;
   needsForceUpdate: boolean;
@@ -64,18 +64,18 @@ export type ClientUpdateStatus = {
   otaRejectedByClientPolicy?: boolean;
 };
 
-/** What the version endpoint answers. */
+/** The response of the version endpoint. */
 export type VersionCheckAnswer = {
-  /** Null when the server knows no updates for this platform. */
+  /** Null if the server has no updates for this platform. */
   update: ClientUpdateStatus | null;
   checkIntervalMs: number;
 };
 
-/** The rule by which the server decides whether and how one client has to update. */
+/** Decides on the server whether and how a client has to update. */
 export class ClientUpdate {
-  /** Compares the first number in each text, of up to three parts; without one nothing is higher. */
+  /** Compares the first version number in each text. Returns false if a text has none. */
   static isHigherVersion(current = '', candidate = ''): boolean {
-    // Strictly read, a part such as the 05 of 2024.05 would make the whole version unreadable.
+    // Strict parsing would reject versions with a leading zero, such as 2024.05.
     const from = coerce(current, { loose: true });
     const to = coerce(candidate, { loose: true });
     return from !== null && to !== null && gt(to, from);
@@ -91,7 +91,7 @@ export class ClientUpdate {
     const minimum = trimText(input.minSupportedClientVersion) || undefined;
     const remote = trimText(input.remoteVersion) || undefined;
 
-    // Sending a client to a store that sells no supported version would lock it out.
+    // If the store has no supported version, a forced update would lock the client out.
     const canReachMinimum =
       updateAction !== ClientUpdateAction.AppStore ||
       (remote !== undefined && !ClientUpdate.isHigherVersion(remote, minimum));
@@ -99,7 +99,7 @@ export class ClientUpdate {
 
     const isUpdateOffered = () => {
       if (updateAction === ClientUpdateAction.OtaReload) return input.otaUpdateAvailable ?? false;
-      // A deployment that was rolled back is to be loaded too.
+      // The client also reloads if a deployment was rolled back.
       if (updateAction === ClientUpdateAction.WebReload) return !!remote && remote !== current;
       return ClientUpdate.isHigherVersion(current, remote);
     };
@@ -151,7 +151,8 @@ export class ClientUpdate {
       return plan(ClientUpdateAction.ApkInstall, way);
     }
     if (ClientUpdate.isHigherVersion(currentVersion, minSupportedClientVersion)) {
-      // The version on sale is known for iOS only; an Android store is trusted to have the minimum.
+      // Only the iOS store's version is known. Android stores are assumed to have the minimum
+      // version.
       const isAndroid = platform === ClientPlatform.Android;
       return planStore(isAndroid ? minSupportedClientVersion : storeLatestVersion);
     }
@@ -161,7 +162,8 @@ export class ClientUpdate {
     }
     const refusedIds = trimTextList(input.skippedOtaUpdateId?.split(','));
     const isRefused = !!latestOtaUpdateId && refusedIds.includes(latestOtaUpdateId);
-    // Its label tells which version an update was made for; in another one its script may crash.
+    // The update's label contains the app version that it was built for. In another version, its
+    // script may crash.
     const targetAppVersion = parseOtaLabelVersion(input.latestOtaLabel) ?? currentVersion;
     const isUsable =
       !isRefused && isOtaCompatibleWithAppVersion({ targetAppVersion }, currentVersion);

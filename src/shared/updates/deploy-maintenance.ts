@@ -3,10 +3,13 @@ import { UrlMaker } from '@/shared/media/url-maker';
 import { isPlainObject } from '@/shared/util/values';
 import { OssEnv } from './storage-env';
 
-/** Tells whether a deployed server is being upgraded; it can be read while the server is down. */
+/**
+ * The upgrade state of a deployed server, stored in a file that is available while the server is
+ * down.
+ */
 export type DeployMaintenanceMarker = {
   active: boolean;
-  /** What users read meanwhile. */
+  /** The message that users see during the upgrade. */
   message: string;
 };
 
@@ -15,7 +18,7 @@ export type DeployMaintenanceFile = { ossPath: string; url: string };
 export class DeployMaintenance {
   static readonly message = '服务器升级中（预计10分钟），对此带来的不便深表歉意～';
 
-  /** A local server is never deployed and has no marker. */
+  /** Returns null for a local server, because it is never deployed. */
   static file(serverEnv: ServerEnv): DeployMaintenanceFile | null {
     return serverEnv === ServerEnv.Local ? null : DeployMaintenance.deployedFile(serverEnv);
   }
@@ -31,7 +34,7 @@ export class DeployMaintenance {
     return JSON.stringify(marker);
   }
 
-  /** The message is the file's own: whoever runs the server may have put another there. */
+  /** Keeps the message from the file, because an operator may have changed it. */
   static parse(text: string): DeployMaintenanceMarker {
     const marker: unknown = JSON.parse(text);
     const { active, message } = isPlainObject(marker) ? marker : {};

@@ -1,6 +1,6 @@
 import { isWholeArchive, MAX_ARCHIVE_END_LENGTH } from './isWholeArchive';
 
-/** 100 bytes of files, a listing of 50 bytes and the closing record. */
+/** Creates an archive with 100 bytes of files, a directory of 50 bytes and the end record. */
 function makeArchive(comment = ''): Buffer {
   const end = Buffer.alloc(22);
   end.write('PK\x05\x06', 'latin1');
@@ -19,6 +19,6 @@ test.each([
   ['a package without its beginning', WHOLE.subarray(1), false],
   ['a web page', Buffer.from('<html>Sign in to this network first</html>'), false],
   ['nothing', Buffer.alloc(0), false],
-])('%s', (_, file, isWhole) => {
+])('detects whether a file is complete: %s', (_, file, isWhole) => {
   expect(isWholeArchive(file.length, file.subarray(-MAX_ARCHIVE_END_LENGTH))).toBe(isWhole);
 });

@@ -1,11 +1,13 @@
-/** The record that closes an archive, without and with the longest comment that may follow it. */
+/**
+ * The length of the record at the end of an archive, without and with the longest possible comment.
+ */
 const END_LENGTH = 22;
 export const MAX_ARCHIVE_END_LENGTH = END_LENGTH + 0xffff;
 const END_SIGNATURE = 0x06054b50;
 
 /**
- * Whether a file of `size` bytes that ends with `end` is a complete ZIP archive, as Android packages
- * are. A transfer that broke off lacks the closing record, and so does a sign-in page of some network.
+ * Whether a file of `size` bytes that ends with `end` is a complete ZIP archive, such as an Android
+ * package. An interrupted download lacks the end record, and so does a network's sign-in page.
  */
 export function isWholeArchive(size: number, end: Uint8Array): boolean {
   const view = new DataView(end.buffer, end.byteOffset, end.byteLength);

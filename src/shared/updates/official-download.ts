@@ -12,7 +12,7 @@ export type OfficialDownloadSiteContext = {
   androidFallbackUrl: string;
 };
 
-/** All ways to the app, for the site's download page. */
+/** Collects the download links for the site's download page. */
 export class OfficialDownload {
   static getSiteContext(
     serverEnv: ServerEnv,

@@ -14,7 +14,7 @@ const FILE = buildWorkspaceVersionSnapshot({
   deployPatch: 2,
 });
 
-test('every channel counts its own updates until the reset', () => {
+test('each channel numbers its own updates until a reset', () => {
   expect(FILE.codebaseRootVersion).toBe('1.4.0-patch.2');
   const production = { channel: 'production', updateId: 'live', publishedAt: 1 } as const;
   const released = applyOtaChannelPublish(FILE, production);
@@ -33,7 +33,7 @@ test('every channel counts its own updates until the reset', () => {
   });
 });
 
-test('the newest update serves one app version', () => {
+test('the latest update applies to one app version only', () => {
   const snapshot = buildLatestOtaSnapshot({ seq: 3, updateId: 'c' }, '1.4.0', 'pre');
   expect(snapshot).toMatchObject({ otaLabel: '1.4.0-ota.3', publishedAt: null });
   expect(isOtaCompatibleWithAppVersion(snapshot, ' 1.4.0 ')).toBe(true);
@@ -42,13 +42,13 @@ test('the newest update serves one app version', () => {
 });
 
 test.each([undefined, { seq: 0, updateId: 'a' }, { seq: 1, updateId: ' ' }, { seq: 1 }])(
-  'the record %j is no update',
+  'returns no update for the record %j',
   (record) => {
     expect(buildLatestOtaSnapshot(record, '1.4.0', 'pre')).toBeNull();
   },
 );
 
-test('a build asks the server of its channel, and none is made without a channel', () => {
+test('a build uses the server of its channel and fails without a channel', () => {
   jest.replaceProperty(sharedConfig, 'serverUrls', {
     local: 'http://local.example',
     pre: 'https://pre.example',

@@ -8,9 +8,12 @@ export const WORKSPACE_VERSION_FILE_NAME = 'version.json';
 export const OTA_NATIVE_PLATFORMS = ['ios', 'android'] as const;
 export type OtaNativePlatform = (typeof OTA_NATIVE_PLATFORMS)[number];
 
-/** The newest update that was published on a channel. */
+/** The latest update that was published on a channel. */
 export type OtaChannelRecord = {
-  /** Counts the channel's updates from 1; the app reads it as `extra.ota_seq` of the manifest. */
+  /**
+   * The number of the update on the channel, starting at 1. The app reads it as `extra.ota_seq` in
+   * the manifest.
+   */
   seq: number;
   updateId: string;
   publishedAt?: number;
@@ -21,9 +24,9 @@ export type OtaChannelRecord = {
 export type OtaChannelRecords = Partial<Record<OtaChannel, OtaChannelRecord>>;
 
 export type WorkspaceVersionFile = {
-  /** On sale in the App Store. */
+  /** The version that is available in the App Store. */
   applePublishedVersion: string;
-  /** What the releases of today are made for. */
+  /** The app version that current releases are built for. */
   targetAppVersion: string;
   codebaseRootVersion: string;
   deployPatch: number;
@@ -56,7 +59,7 @@ export function buildLatestOtaSnapshot(
   return { otaLabel, seq, updateId, targetAppVersion, channel, publishedAt, git_tag, message };
 }
 
-/** The next update of every channel is its first again. */
+/** Restarts the numbering of updates on every channel. */
 export function resetWorkspaceOtaState(): OtaChannelRecords {
   return {};
 }
@@ -83,13 +86,13 @@ export function otaStoredManifestFileName(platform: OtaNativePlatform): string {
   return `manifest.${platform}.json`;
 }
 
-/** Where apps ask for updates and where those are stored. */
+/** Builds the addresses at which apps request updates and the paths at which updates are stored. */
 export class OtaUpdates {
   static buildManifestApiUrl(channel: string): string {
     return `${getApiBaseUrl(channelToServerEnv(channel))}/updates/getManifest`;
   }
 
-  /** A build without a channel would never hear of an update: it is stopped instead. */
+  /** Throws an error without a valid channel, because such a build would never receive updates. */
   static resolveManifestApiUrlForAppBuild(channelSetting: string | null | undefined): string {
     const channel = trimText(channelSetting);
     if (!OssEnv.resolveFromOtaChannel(channel)) {

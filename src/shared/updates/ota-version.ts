@@ -1,6 +1,6 @@
 import { trimText } from '@/shared/util/text';
 
-/** Names an over-the-air update by the app version that it serves and its number on the channel. */
+/** Labels an over-the-air update with its app version and its number on the channel. */
 export function formatOtaLabel(targetAppVersion: string, seq: number): string {
   return `${targetAppVersion}-ota.${seq}`;
 }
@@ -9,7 +9,7 @@ export function parseOtaLabelVersion(label: string | null | undefined): string |
   return /^(.+)-ota\.\d+$/.exec(trimText(label))?.[1] ?? null;
 }
 
-/** A script runs only in the app version that it was built for. */
+/** An update runs only in the app version that it was built for. */
 export function isOtaCompatibleWithAppVersion(
   update: { targetAppVersion: string } | null | undefined,
   appVersion: string | null | undefined,

@@ -3,7 +3,7 @@ import { sharedConfig } from '@/shared/config/settings';
 import { DeployMaintenance } from './deploy-maintenance';
 import { OssEnv } from './storage-env';
 
-test('an environment has its folder, an unknown one is refused', () => {
+test('returns the folder of an environment and rejects an unknown environment', () => {
   expect(OssEnv.resolveFromNodeEnv('test')).toBe('env-test');
   expect(() => OssEnv.resolveFromNodeEnv('')).toThrow('NODE_ENV 未设置');
   for (const name of ['staging', 'Production', 'constructor']) {
@@ -11,12 +11,12 @@ test('an environment has its folder, an unknown one is refused', () => {
   }
 });
 
-test('only channels that apps are updated from have a folder', () => {
+test('only channels that deliver app updates have a folder', () => {
   expect(OssEnv.resolveFromOtaChannel('pre')).toBe('env-pre');
   expect(OssEnv.resolveFromOtaChannel('development')).toBeUndefined();
 });
 
-test('the marker of a deployed server lies in its folder', () => {
+test("the maintenance marker of a deployed server is in the server's folder", () => {
   jest.replaceProperty(sharedConfig, 'cdnUrl', 'https://media.example/');
   const production = {
     ossPath: 'env-production/maintenance.json',
@@ -28,7 +28,7 @@ test('the marker of a deployed server lies in its folder', () => {
   expect(DeployMaintenance.deployedFile(ServerEnv.Local)).toEqual(production);
 });
 
-test('a marker is read back, also with a message of its own', () => {
+test('parses a marker, including one with a custom message', () => {
   const { message } = DeployMaintenance;
   expect(DeployMaintenance.parse(DeployMaintenance.serialize(true))).toEqual({
     active: true,
@@ -41,7 +41,7 @@ test('a marker is read back, also with a message of its own', () => {
 });
 
 test.each(['null', '[]', '{"active":true,"message":""}', '{"active":"true","message":"升级中"}'])(
-  'the marker %s is refused',
+  'rejects the marker %s',
   (text) => {
     expect(() => DeployMaintenance.parse(text)).toThrow('发布维护标记格式无效');
   },

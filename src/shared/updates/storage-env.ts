@@ -1,7 +1,7 @@
 import type { ValueOf } from '@/shared/util/types';
 import { ownValue } from '@/shared/util/values';
 
-/** Each environment keeps its files in a top-level folder of its own. */
+/** The top-level storage folder of each environment. */
 export const OssEnvPrefix = {
   Development: 'env-development',
   Test: 'env-test',
@@ -17,7 +17,7 @@ const FOLDER_BY_NODE_ENV = {
   test: OssEnvPrefix.Test,
 };
 
-/** Installed apps are updated from these. */
+/** Channels from which installed apps receive updates. */
 export type OtaChannel = keyof typeof FOLDER_BY_CHANNEL;
 
 export class OssEnv {
@@ -32,7 +32,7 @@ export class OssEnv {
     return ownValue(FOLDER_BY_CHANNEL, channel);
   }
 
-  /** For files that are stored by channel: those of an unknown one have no place. */
+  /** Returns the channel's folder, or throws an error if the channel has none. */
   static assertOtaChannelFolder(channel: string): OssEnvPrefix {
     const folder = OssEnv.resolveFromOtaChannel(channel);
     if (!folder) throw new Error(`OTA channel 没有对应的存储目录：${channel}`);

@@ -1,12 +1,15 @@
 import { setting, sharedConfig } from '@/shared/config/settings';
 import { isPlainObject } from '@/shared/util/values';
 
-/** Only servers ask the store. */
+/** Used only by servers. */
 const LOOKUP_SERVICE_URL = setting(process.env.APP_STORE_LOOKUP_URL, 'https://itunes.apple.com');
 
 export const ITUNES_LOOKUP_ATTEMPTS = 2;
 export const ITUNES_LOOKUP_RETRY_DELAY_MS = 500;
-/** With the changing parameter of the address they get past caches that hold an older answer. */
+/**
+ * Together with the changing URL parameter, these headers bypass caches that have an older
+ * response.
+ */
 export const ITUNES_LOOKUP_NO_CACHE_HEADERS = { 'Cache-Control': 'no-cache', Pragma: 'no-cache' };
 
 export type ItunesLookupApp = Record<string, unknown>;

@@ -1,4 +1,7 @@
 import { z } from 'zod';
 
-/** For a schema's parse: words each problem that has no message of its own. */
+/**
+ * Pass this to a schema's `parse` for Chinese messages on all errors that have no message of their
+ * own.
+ */
 export const chineseErrors = z.locales.zhCN().localeError;

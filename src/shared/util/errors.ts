@@ -7,7 +7,7 @@ export function toPlainText(value: unknown): string {
   }
 }
 
-/** Anything can be thrown; what comes out has a message to show. */
+/** Converts any thrown value to an error with a message to show. */
 export function toError(value: unknown, fallbackMessage = '未知错误'): Error {
   if (value instanceof Error) return value;
   if (value == null) return new Error(fallbackMessage);

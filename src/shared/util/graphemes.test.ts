@@ -1,6 +1,6 @@
 import { segmentGraphemes } from './graphemes';
 
-test('what a reader takes for one character is one', () => {
+test('splits a text into the characters that a reader sees', () => {
   const family = '👨\u200d👩\u200d👧';
   const flags = ['🇨🇳', '🇯🇵', '🏴\u{e0067}\u{e0062}\u{e0065}\u{e006e}\u{e0067}\u{e007f}'];
   const characters = [

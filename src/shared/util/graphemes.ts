@@ -2,8 +2,8 @@ const GRAPHEME =
   /\r\n|(?:\p{RI}{2}|.)(?:\p{M}|\p{Emoji_Modifier}|\u200d\p{Extended_Pictographic}?|[\u{e0020}-\u{e007f}])*/gsu;
 
 /**
- * The characters as a reader counts them: an emoji made of several signs is one. By a pattern, since
- * the script engine of a phone has no `Intl.Segmenter`.
+ * Splits a text into characters as a reader counts them, so that an emoji of several code points is
+ * one character. Uses a pattern, because the phones' script engine has no `Intl.Segmenter`.
  */
 export function segmentGraphemes(text: string): string[] {
   return text.match(GRAPHEME) ?? [];

@@ -1,4 +1,4 @@
-/** A text that does not parse ends up in the log: never read a session or another secret with it. */
+/** Logs a text that can't be parsed, so never use this function for a session or another secret. */
 export function safeJsonParse<T>(value: unknown, fallback: T | null = null): T | null {
   if (typeof value !== 'string') return (value ?? fallback) as T | null;
   try {

@@ -9,7 +9,7 @@ test.each([
   [undefined, '失败', undefined],
   [42, '失败: 42', '42'],
   [bare, '失败: [object Object]', '[object Object]'],
-])('what was thrown as %p becomes an error', (thrown, message, plainMessage) => {
+])('converts the thrown value %p to an error', (thrown, message, plainMessage) => {
   expect(toError(thrown, '失败').message).toBe(message);
   expect(toErrorOrUndefined(thrown)?.message).toBe(plainMessage);
 });
@@ -23,7 +23,7 @@ beforeEach(() => {
   }
 });
 
-test('a repeated message falls silent on all levels together', () => {
+test('the limit for repeated messages applies to all levels together', () => {
   const logger = new Logger(['warn', 'error']);
   logger.debugLimited(2, '慢', bare);
   for (let i = 0; i < 3; i++) logger.warnLimited(2, '慢', bare);
@@ -44,7 +44,7 @@ test('a quiet logger still writes errors', () => {
   expect(lines).toEqual([['error', 'c']]);
 });
 
-test('an error is logged and reported, also with its level off', () => {
+test('logs an error, and reports it even if its level is disabled', () => {
   const report = jest.fn();
   const options = { level: 'fatal', tags: { area: 'pay', logger: 'x' }, extra: { order: 7 } };
   new Logger().errorAndReport('支付失败', ' 超时 ', options);

@@ -18,14 +18,14 @@ export type ErrorReportContext = ErrorReportOptions & {
 
 export type ErrorReporter = (error: Error, context: ErrorReportContext) => void;
 
-/** A server's log: lines reach the console as they are, and errors also a crash service. */
+/** The server's logger. It writes to the console and can also report errors to a crash service. */
 export class Logger {
   readonly enabledLevels: readonly LoggerLevel[];
-  /** How often each message was written by the limited methods, whatever their level. */
+  /** How often the limited methods have written each message, across all levels. */
   readonly limitedCounter = new Map<string, number>();
   errorReporter?: ErrorReporter;
 
-  /** `false` leaves the errors only. */
+  /** `false` enables only errors. */
   constructor(enabledLevels: boolean | readonly LoggerLevel[] = true) {
     if (enabledLevels === true) this.enabledLevels = [...WRITING_LEVELS, 'group', 'time'];
     else this.enabledLevels = enabledLevels || ['error'];
@@ -96,7 +96,7 @@ export class Logger {
     return this;
   }
 
-  /** Reports also where the log itself leaves errors out. */
+  /** Reports the error even if the `error` level is disabled. */
   errorAndReport(logMessage: string, cause: unknown, options: ErrorReportOptions = {}): void {
     const error = toError(cause, logMessage);
     const { tags, extra } = options;

@@ -7,8 +7,8 @@ export function isPlainTextFile({ name, mimeType }: { name: string; mimeType?: s
 }
 
 /**
- * The text of a file that doesn't say how it was written, or null when that can't be told.
- * `readAs` reads the same bytes in one encoding and puts "\uFFFD" for what doesn't fit it.
+ * Returns the text of a file with an unknown encoding, or null if the encoding can't be detected.
+ * `readAs` decodes the same bytes with the given encoding and replaces invalid bytes with "\uFFFD".
  */
 export async function decodePlainText(
   readAs: (encoding: string) => Promise<string>,
@@ -17,22 +17,29 @@ export async function decodePlainText(
   if (isMostlyWhole(unicode)) return hasControlCharacters(unicode) ? null : unicode;
   for (const encoding of ['UTF-16LE', 'UTF-16BE']) {
     const text = await readAs(encoding);
-    // Any bytes make some Chinese in UTF-16, so only the mark at the start tells.
+    // In UTF-16, almost any bytes are valid Chinese text, so only the byte order mark is reliable.
     if (text.startsWith('\uFEFF')) return text;
   }
-  // Most Chinese text files that aren't Unicode. One that was cut off may end in half a character.
+  // The most common encoding of Chinese files that aren't Unicode. A truncated file may end with
+  // half a character.
   const chinese = (await readAs('GB18030')).replace(/\uFFFD$/, '');
   return isLikelyChinese(chinese) ? chinese : null;
 }
 
-/** A damaged character or two can be the file's own; in another encoding hardly any would fit. */
+/**
+ * A file may contain a few damaged characters, but in the wrong encoding almost none would be
+ * valid.
+ */
 function isMostlyWhole(text: string): boolean {
   const damaged = text.match(/\uFFFD/g)?.length ?? 0;
   const beyondAscii = text.match(/[\u0080-\uFFFF]/g)?.length ?? 0;
   return damaged * 10 <= beyondAscii;
 }
 
-/** The punctuation of traditional Chinese files (Big5) falls into the private range. */
+/**
+ * Text in the traditional Chinese encoding (Big5) is rejected, because its punctuation decodes to
+ * private-use characters.
+ */
 function isLikelyChinese(text: string): boolean {
   return !/[\uFFFD\uE000-\uF8FF]/.test(text) && !hasControlCharacters(text);
 }

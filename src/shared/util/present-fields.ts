@@ -1,4 +1,4 @@
-/** Leaves out the fields that are undefined: a preference without a value follows its default. */
+/** Removes undefined fields, so that a preference without a value uses its default. */
 export function presentFields<T extends object>(record: T): T {
   return Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as T;
 }

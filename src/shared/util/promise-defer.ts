@@ -2,7 +2,7 @@ import { FN_NOOP } from './timing';
 
 type PromiseDeferOptions = { timeout?: number; timeoutErrorMessage?: string };
 
-/** A promise that is settled from outside; the first settling counts. */
+/** A promise that can be resolved or rejected from outside. Only the first call has an effect. */
 export class PromiseDefer<T = void> {
   readonly promise: Promise<T>;
   resolve: (value: T | PromiseLike<T>) => void = FN_NOOP;

@@ -1,6 +1,6 @@
 import { sleep } from './timing';
 
-/** Both ends included. */
+/** Includes both limits. */
 export function randomInt(min: number, max: number): number {
   return min + Math.floor(Math.random() * (max - min + 1));
 }
@@ -13,7 +13,7 @@ export function randomArrayElement<T>(list: readonly T[]): T | undefined {
   return list[randomInt(0, list.length - 1)];
 }
 
-/** Draws without putting back, in random order. */
+/** Picks each item at most once, in random order. */
 export function randomArrayElements<T>(list: readonly T[], count: number): T[] {
   const left = [...list];
   const drawn: T[] = [];

@@ -20,20 +20,20 @@ test.each([
   expect(cutText(text, max)).toBe(cut);
 });
 
-test('a preview marks its cut, a truncated text does not', () => {
+test('a shortened preview ends with "...", but a truncated text does not', () => {
   expect(contentPreview('abcdefg', { maxLength: 5 })).toBe('abcde...');
   expect(contentPreview('abcde', { maxLength: 5 })).toBe('abcde');
   expect(truncateText('字'.repeat(201))).toBe('字'.repeat(200));
   expect(truncateText(undefined)).toBe('');
 });
 
-test('the first character stays whole', () => {
+test('does not split the first character', () => {
   expect(firstCharacter('😀乐')).toBe('😀');
   expect(firstCharacter('')).toBe('');
   expect(toUpperFirst('äpfel')).toBe('Äpfel');
 });
 
-test('a list of texts loses blanks, repeats and what is no text', () => {
+test('removes blanks, duplicates and other types from a list of texts', () => {
   expect(trimUniqueTextList([' 甲', '\u3000', 7, null, '乙', '甲 '])).toEqual(['甲', '乙']);
 });
 
@@ -43,7 +43,7 @@ test.each([
   [{ seconds: '$&' }, '请先阅读（$&秒）'],
   [{ seconds: null }, '请先阅读（{seconds}秒）'],
   [{}, '请先阅读（{seconds}秒）'],
-])('a template filled with %j gives "%s"', (params, text) => {
+])('a template filled with %j reads "%s"', (params, text) => {
   expect(renderStringTemplate('请先阅读（{seconds}秒）', params)).toBe(text);
 });
 
@@ -52,7 +52,7 @@ test('only a given parameter fills a placeholder', () => {
   expect(renderStringTemplate(template, { 'user-name': '小明' })).toBe(template);
 });
 
-test('markup and LIKE wildcards lose their meaning', () => {
+test('escapes markup and LIKE wildcards', () => {
   expect(escapeHtml(`<a href="x">'&amp;'`)).toBe('&lt;a href=&quot;x&quot;&gt;&#39;&amp;amp;&#39;');
   expect(toSqlLikeContainsPattern('50%_a\\b')).toBe('%50\\%\\_a\\\\b%');
 });

@@ -1,6 +1,6 @@
 import { ownValue } from './values';
 
-/** Keeps at most `max` UTF-16 units; a character that would be cut in half is left out whole. */
+/** Keeps at most `max` UTF-16 units and never splits a surrogate pair. */
 export function cutText(text: string, max: number): string {
   if (text.length <= max) return text;
   const splitsCharacter = (text.codePointAt(max - 1) ?? 0) > 0xffff;
@@ -21,7 +21,7 @@ export function trimText(value: unknown): string {
   return String(value ?? '').trim();
 }
 
-/** Also of a record whose field is no list. */
+/** Keeps only non-blank strings. Returns an empty list if the value isn't a list. */
 export function trimTextList(list: readonly unknown[] | null | undefined): string[] {
   const texts = (Array.isArray(list) ? list : []).filter((item) => typeof item === 'string');
   return texts.map((text) => text.trim()).filter((text) => text !== '');
@@ -59,7 +59,7 @@ export function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, (character) => HTML_ENTITIES[character] ?? character);
 }
 
-/** Fills `{name}` placeholders; one without a value stays as it is. */
+/** Fills `{name}` placeholders. Those without a value stay unchanged. */
 export function renderStringTemplate(template: string, params?: Record<string, unknown>): string {
   if (!params) return template;
   return template.replace(/\{(\w+)\}/g, (placeholder, name) =>
@@ -67,7 +67,7 @@ export function renderStringTemplate(template: string, params?: Record<string, u
   );
 }
 
-/** For a LIKE whose escape character is the backslash. */
+/** Returns a pattern for a LIKE that uses the backslash as its escape character. */
 export function toSqlLikeContainsPattern(text: string): string {
   return `%${text.replace(/[\\%_]/g, '\\$&')}%`;
 }

@@ -6,7 +6,7 @@ afterEach(() => jest.useRealTimers());
 
 const never = new Promise<never>(() => {});
 
-test('waiting ends when the time is up', async () => {
+test('rejects when the time is up', async () => {
   const waits = [withTimeout(never, 90), withTimeout(never, 90, '太久了')].map(
     (wait) => expect(wait).rejects,
   );
@@ -15,13 +15,13 @@ test('waiting ends when the time is up', async () => {
   await waits[1]?.toThrow('太久了');
 });
 
-test('an operation that settles in time leaves no timer behind', async () => {
+test('leaves no timer running if the operation settles in time', async () => {
   await expect(withTimeout(Promise.resolve('好'), 90)).resolves.toBe('好');
   await expect(withTimeout(Promise.reject(new Error('坏')), 90)).rejects.toThrow('坏');
   expect(jest.getTimerCount()).toBe(0);
 });
 
-test('the first settling of a deferred promise counts and stops its clock', async () => {
+test('a deferred promise keeps its first result and stops its timer', async () => {
   const defer = new PromiseDefer<string>({ timeout: 100 });
   jest.advanceTimersByTime(50);
   expect(defer.isSettled).toBe(false);
@@ -33,7 +33,7 @@ test('the first settling of a deferred promise counts and stops its clock', asyn
   await expect(defer.promise).resolves.toBe('先');
 });
 
-test('a deferred promise that nobody settles fails at its time', async () => {
+test('a deferred promise that is never settled rejects after its timeout', async () => {
   const defer = new PromiseDefer({ timeout: 100 });
   const outcome = expect(defer.promise).rejects.toThrow('Promise timeout');
   jest.advanceTimersByTime(100);

@@ -9,7 +9,7 @@ export async function nextTick<T = void>(callback?: () => T): Promise<Awaited<T>
   return await callback?.();
 }
 
-/** Stops waiting when the time is up; the operation itself runs on. */
+/** Rejects when the time is up. The operation itself continues. */
 export async function withTimeout<T>(
   operation: PromiseLike<T>,
   ms: number,
@@ -27,8 +27,8 @@ export async function withTimeout<T>(
 }
 
 /**
- * For calls of which only the newest counts. Each call takes a ticket and asks it after every
- * `await`: it says false once a newer one has been taken.
+ * For functions of which only the latest call counts. Each call takes a ticket and checks it after
+ * every `await`. The ticket returns false once a newer call has taken one.
  */
 export function createTickets(): () => () => boolean {
   let newest: object;

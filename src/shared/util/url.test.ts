@@ -12,7 +12,7 @@ test.each([
   expect(isHttpUrl(text)).toBe(valid);
 });
 
-test('an address falls into its parts', () => {
+test('splits an address into its parts', () => {
   expect(parseHttpUrl('HTTPS://me:secret@Lumo.Example:8080/a/b?x=1#top')).toEqual({
     protocol: 'https',
     host: 'lumo.example',

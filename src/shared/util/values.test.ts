@@ -7,7 +7,7 @@ import {
   toStringArrayOrUndefined,
 } from './values';
 
-test('inherited names are no entries of a table', () => {
+test('ignores inherited names in a table', () => {
   const labels = { text: '文字' };
   expect(ownValue(labels, 'text')).toBe('文字');
   expect(ownValue(labels, 'constructor')).toBeUndefined();
@@ -25,7 +25,7 @@ test.each([
   [[], null],
   [['7'], null],
   [new Date(5), null],
-])('%p read as a number is %p', (value, number) => {
+])('converts %p to the number %p', (value, number) => {
   expect(toFiniteNumberOrNull(value)).toBe(number);
 });
 
@@ -35,7 +35,7 @@ test.each([
   [0, null, 0],
   [-3, null, 0],
   ['abc', null, 0],
-])('%p is the positive integer %p, the non-negative one %p', (value, positive, nonNegative) => {
+])('converts %p to positive %p and non-negative %p', (value, positive, nonNegative) => {
   expect(toPositiveIntegerOrNull(value)).toBe(positive);
   expect(toNonNegativeInteger(value)).toBe(nonNegative);
 });
@@ -48,7 +48,7 @@ test.each([
   [1, true],
   [0, false],
   [undefined, false],
-])('%p is the flag %p', (value, flag) => {
+])('converts %p to the flag %p', (value, flag) => {
   expect(toBoolean(value)).toBe(flag);
 });
 
@@ -61,6 +61,6 @@ test.each([
   [['', ' '], undefined],
   ['  ', undefined],
   [7, undefined],
-])('%p gives the texts %p', (value, texts) => {
+])('converts %p to the texts %p', (value, texts) => {
   expect(toStringArrayOrUndefined(value)).toEqual(texts);
 });

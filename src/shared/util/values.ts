@@ -1,6 +1,6 @@
 import type { ValueOf } from './types';
 
-/** Looks a table up by outside text; inherited names such as "constructor" are no entries. */
+/** Looks up a key in a table. Inherited names such as "constructor" don't count as entries. */
 export function ownValue<T extends object>(
   table: T,
   key: PropertyKey | null | undefined,
@@ -48,7 +48,7 @@ export function toStringArrayOrUndefined(value: unknown): string[] | undefined {
   return texts.length > 0 ? texts : undefined;
 }
 
-/** Reads a flag of a route's query parameters. */
+/** Parses a boolean from a route's query parameters. */
 export function isQueryTrue(value: unknown): boolean {
   return value === true || value === 'true';
 }

@@ -18,12 +18,12 @@ const counts = {
   blueprint_mock_fork_count: 2,
 };
 
-test('popularity weighs real and mock counts alike', () => {
+test('real and mock counts have the same weight in the popularity', () => {
   expect(computeBlueprintPopularityFromCounts(counts)).toBe(134);
 });
 
 test.each([undefined, null, '很多', Number.POSITIVE_INFINITY])(
-  'a view count of %s is refused',
+  'rejects a view count of %s',
   (count) => {
     expect(() =>
       computeBlueprintPopularityFromCounts({ ...counts, blueprint_view_count: count }),
@@ -31,7 +31,7 @@ test.each([undefined, null, '很多', Number.POSITIVE_INFINITY])(
   },
 );
 
-test('only an identifier becomes part of a query', () => {
+test('accepts only identifiers as table aliases', () => {
   for (const buildSql of [
     buildBlueprintPopularitySql,
     buildBlueprintGrowthRankSql,
@@ -49,7 +49,7 @@ test('the hot score has 7 decimals', () => {
   expect(computeUnsignedHotScore({ count: 99, createdAt: 1_700_000_000_000 })).toBe(1704.6051702);
 });
 
-test('a hot cursor reads back', () => {
+test('parses a hot cursor that it has built', () => {
   const cursor = buildBlueprintHotListCursor({ popularity: 0, updated_at: 5e9, user_id: 'u1' });
   expect(cursor).toBe('5:u1');
   expect(parseBlueprintHotCursor(cursor)).toEqual({ hot: 5, userId: 'u1' });
@@ -65,6 +65,6 @@ test.each([
   ['42:', null],
   ['x:u1', null],
   ['42:u:1', null],
-])('cursor %j is read as %j', (cursor, position) => {
+])('parses the cursor %j as %j', (cursor, position) => {
   expect(parseBlueprintNumericListCursor(cursor)).toEqual(position);
 });

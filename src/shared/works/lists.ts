@@ -25,7 +25,7 @@ export const MY_CREATIONS_MENU_PAGE_SIZE = 20;
 export const BLUEPRINT_AGENT_LIST_KEYWORD_MAX_LENGTH = 128;
 export const BLUEPRINT_PINNED_LIST_LIMIT = 50;
 
-/** The field that serves as a listed work's time, in orders and in cursors. */
+/** The field that contains a listed work's time, for sorting and for cursors. */
 export const BLUEPRINT_DISCOVERY_TIME_FIELD = 'updated_at';
 
 export const BLUEPRINT_FORK_SORT_WEIGHT = 5;
@@ -34,7 +34,7 @@ export const BLUEPRINT_FORK_GROWTH_RANK_WEIGHT = 8;
 export const BLUEPRINT_HOT_SCORE_TIME_DIVISOR = 1_000_000_000;
 export const HOT_SCORE_DECIMALS = 7;
 
-/** A work's real and mock counts; people see the sum of both. */
+/** A work's real and mock counts. Users see the sum of both. */
 export type BlueprintCounters = {
   blueprint_view_count: number;
   blueprint_like_count: number;
@@ -64,7 +64,7 @@ export function computeBlueprintPopularity(counters: BlueprintCounters): number 
   );
 }
 
-/** For raw database rows, whose counters may be texts. */
+/** For raw database rows, whose counters may be strings. */
 export function computeBlueprintPopularityFromCounts(
   counts: Partial<Record<keyof BlueprintCounters, unknown>>,
 ): number {
@@ -104,7 +104,8 @@ export function buildBlueprintGrowthRankSql(tableAlias: string): string {
 export function buildUnsignedHotScoreSql(tableAlias: string): string {
   const alias = assertSqlIdentifier(tableAlias);
   const time = `${alias}.${BLUEPRINT_DISCOVERY_TIME_FIELD}`;
-  // "e0" keeps databases from dividing whole numbers; some round to places only for decimals.
+  // "e0" prevents integer division. The cast is needed because some databases round only decimals
+  // to a given number of places.
   const score = `LN(${buildBlueprintPopularitySql(alias)} + 1) + ${time} / ${BLUEPRINT_HOT_SCORE_TIME_DIVISOR}e0`;
   return `ROUND(CAST(${score} AS DECIMAL(38, 20)), ${HOT_SCORE_DECIMALS})`;
 }

@@ -7,9 +7,9 @@ import type { DiscoveryListScope, DiscoveryListSort } from './lists';
 
 export type AgentTag = { tag_id: string; name: string };
 
-/** One published or own work, a character or a story, as the works lists return it. */
+/** A published work, or one of the user's own, as the works lists return it. */
 export type BlueprintListItem = {
-  /** The agent user that stands for the work everywhere. */
+  /** The agent user that represents the work. */
   user_id: string;
   nickname: string;
   introduction: string;
@@ -28,17 +28,17 @@ export type BlueprintListItem = {
   pending_review_version_status: PendingReviewVersionStatus | null;
 };
 
-/** A work in the list of those that the user likes; the time is that of the like. */
+/** A work that the user likes. `created_at` is the time of the like. */
 export type LikedWork = BlueprintListItem & { created_at: number };
 
-/** How many works of their own the user has in each list. */
+/** The number of the user's own works in each list. */
 export type MyCreationCounts = { draft: number; private: number; public: number };
 
-/** The query of GET /chat/getBlueprintAgentList; absent parameters are not sent. */
+/** The query of GET /chat/getBlueprintAgentList. Undefined parameters aren't sent. */
 export type BlueprintAgentListQuery = {
   cursor?: string;
   keyword?: string;
-  /** One tag id, in spite of its name. */
+  /** A single tag id, despite the name. */
   tagIds?: string;
   sort?: DiscoveryListSort;
   agentMode?: AgentMode | 'all';
@@ -51,13 +51,13 @@ export type BlueprintAgentListQuery = {
 
 export type ReviewResult = { rejected_reason?: string | null };
 
-/** How a work stands with its reviewers and with the viewer's own copy of it. */
+/** The review status of a work. */
 type WorkReview = {
   pending_review_version_status?: PendingReviewVersionStatus | null;
   review_result?: ReviewResult | null;
 };
 
-/** The public card of a person or a character, as the signed-in user sees it. */
+/** The public profile of a user or a character, as the signed-in user sees it. */
 export type PublicUserProfile = WorkReview & {
   nickname: string;
   avatar_url: string | null;
@@ -66,15 +66,15 @@ export type PublicUserProfile = WorkReview & {
   city: string | null;
   introduction: string | null;
   intro_images: string[];
-  /** From the person's latest moments. */
+  /** Images from the user's latest moments. */
   recent_image_urls: string[];
   moments_cover_url: string | null;
-  /** This and the session are known only when they were asked for. */
+  /** Like `sessionId` and `toUserId`, only returned if the request contains `withFriendCheck`. */
   isFriend?: boolean;
   sessionId?: string | null;
-  /** The peer of that session; for a published character the viewer's own copy. */
+  /** The counterpart in that session. For a published character, this is the viewer's own copy. */
   toUserId?: string | null;
-  /** The published character itself, which people befriend through their own copies. */
+  /** True for the published character itself. Users add their own copy of it as a friend. */
   isProtoAgent: boolean;
   isBlueprintLivePublished: boolean;
   isBlueprintCreatorViewer: boolean;
@@ -83,7 +83,7 @@ export type PublicUserProfile = WorkReview & {
   agent_public_version_id: string | number | null;
 };
 
-/** The answer of GET /works/getOverview. */
+/** The response of GET /works/getOverview. */
 export type WorkOverview = WorkReview & {
   nickname: string;
   avatar_url: string;
@@ -102,7 +102,7 @@ export type WorkOverview = WorkReview & {
   is_liked: boolean;
   comment_count: number;
   created_at: number;
-  /** Absent, like the author's other fields, for official works. */
+  /** Missing for official works, like the author's other fields. */
   creator_user_id?: string;
   creator_nickname?: string;
   creator_avatar_url?: string;

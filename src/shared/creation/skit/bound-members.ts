@@ -37,7 +37,7 @@ export function addCharacterFromAgent(draft: SkitDraft, source: SkitCastCandidat
   return appendSlot(draft, withRole(slot, source.role));
 }
 
-/** The member keeps the name and introduction that the skit gave it. */
+/** The member keeps its name and introduction from this story. */
 export function replaceCharacterFromAgent(
   draft: SkitDraft,
   slotId: string,
@@ -66,8 +66,8 @@ export function replaceCharacterFromAgent(
 }
 
 /**
- * Binds a member to the character work that its author has just published. Its name and introduction
- * stay those of the skit.
+ * Links a member to the character that its author has just published. The member keeps its name and
+ * introduction from this story.
  */
 export function bindAgentUserId(
   draft: SkitDraft,

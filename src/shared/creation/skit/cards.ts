@@ -48,7 +48,10 @@ export function withNickname(card: SkitCharacterCard, nickname: string): SkitCha
   return { ...card, userFields: { ...card.userFields, nickname } };
 }
 
-/** A bound member follows the live character, but its name and introduction belong to the skit. */
+/**
+ * Returns the current card of the published character, with the name and introduction from this
+ * story.
+ */
 export function resolveSkitCharacterCard(
   slotCard: SkitCharacterCard,
   liveCard?: SkitCharacterCard | null,

@@ -17,7 +17,7 @@ import {
 } from './cast';
 import { draftWithCast, npc, player } from './test-cast';
 
-test('a card holds trimmed texts under its own keys only', () => {
+test('a card contains trimmed texts and only its own fields', () => {
   const card = createSkitCharacterCard({
     nickname: ' 林晚 ',
     profile: { 年龄: 25, 性格描述: ' 温和 ', 其他: '不属于卡片' },
@@ -35,7 +35,7 @@ test('a card holds trimmed texts under its own keys only', () => {
   });
 });
 
-test('a card edited as a character draft comes back the same', () => {
+test('a card stays the same when converted to a character draft and back', () => {
   const voice = { voice_material_id: 'v1', effect_params: { rate: 1, pitch: 1, volume: 50 } };
   const card = createSkitCharacterCard({
     nickname: '林晚',
@@ -48,7 +48,7 @@ test('a card edited as a character draft comes back the same', () => {
   expect(extractSkitCharacterCardFromDraft(draft)).toEqual(card);
 });
 
-test('a live card keeps the name and introduction of the skit', () => {
+test('a live card keeps the name and introduction from the story', () => {
   const live = createSkitCharacterCard({
     nickname: '本名',
     introduction: '本人简介',
@@ -66,7 +66,7 @@ test('a live card keeps the name and introduction of the skit', () => {
   expect(resolveSkitCharacterCard(named)).toBe(named);
 });
 
-test('the player comes first, the others keep their order', () => {
+test('sorts the player first and keeps the order of the other members', () => {
   const cast = [npc('甲'), player('我'), npc('乙')];
   expect(orderSkitCharactersPlayerFirst(cast).map((slot) => slot.id)).toEqual(['我', '甲', '乙']);
 });
@@ -76,11 +76,11 @@ test.each([
   [{ id: SKIT_PLAYER_SELF_SLOT_ID, card: createSkitCharacterCard() }, '玩家自己'],
   [{ id: 'a', card: createSkitCharacterCard() }, '角色'],
   [{ card: null }, '角色'],
-])('display name %#', (slot, name) => {
+])('resolves the display name (case %#)', (slot, name) => {
   expect(resolveSkitCharacterDisplayName(slot)).toBe(name);
 });
 
-test('live cards reach bound members, and the viewer plays only where no player is stored', () => {
+test('bound members use live cards, and the viewer plays only if no player is stored', () => {
   const viewer = createSkitCharacterCard({ nickname: '观众' });
   const liveCards = { '7': createSkitCharacterCard({ avatar_url: 'live.png' }) };
   const cast = [npc('甲', { agent_user_id: '7' }), npc('乙', { agent_user_id: 'constructor' })];
@@ -95,7 +95,7 @@ test('live cards reach bound members, and the viewer plays only where no player 
   expect(resolveSkitCharacters(withPlayer, liveCards, viewer)).toHaveLength(3);
 });
 
-test('bound characters are listed once, whatever kind of id older drafts hold', () => {
+test('lists each bound character once, even if older drafts store the id as a number', () => {
   const asNumber = 7 as unknown as string;
   const cast = [
     npc('甲', { agent_user_id: '7' }),
@@ -106,7 +106,7 @@ test('bound characters are listed once, whatever kind of id older drafts hold', 
   expect(getSkitBoundCharacterAgentUserIds(CHARACTER_DRAFT_DEFAULT)).toEqual([]);
 });
 
-test('a sole speaker is named only when no other character speaks', () => {
+test('names a sole speaker only if no other character speaks', () => {
   const { Npc, Player } = SkitCharacterType;
   const speakers = [
     { type: Player, name: '我' },

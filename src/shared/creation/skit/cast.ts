@@ -18,7 +18,7 @@ export function getSkitPlayerCharacter(slots: readonly SkitCastSlot[]): SkitCast
   return slots.find(isPlayerSlot);
 }
 
-/** Without a stored player role the user plays themselves. */
+/** If no player character is stored, users play as themselves. */
 export function isSkitUsingPlayerSelf(slots: readonly SkitCastSlot[]): boolean {
   return !slots.some(isPlayerSlot);
 }
@@ -27,7 +27,9 @@ export function isSkitPlayerSelfSlot(slot: string | { id?: string }): boolean {
   return (typeof slot === 'string' ? slot : slot.id) === SKIT_PLAYER_SELF_SLOT_ID;
 }
 
-/** The slot in which the user plays themselves: shown and resolved, never stored in a draft. */
+/**
+ * Creates the slot for users who play as themselves. It is displayed, but never stored in a draft.
+ */
 export function createSkitPlayerSelfSlot(card = createSkitCharacterCard()): SkitCastSlot {
   return { id: SKIT_PLAYER_SELF_SLOT_ID, type: SkitCharacterType.Player, card };
 }
@@ -59,7 +61,7 @@ export function resolveSkitCharacters(
     : resolved;
 }
 
-/** As text, because older drafts may hold the id as a number. */
+/** Returns a string, because older drafts may contain the id as a number. */
 export function agentUserIdOf(slot: SkitCastSlot): string | undefined {
   return slot.agent_user_id ? String(slot.agent_user_id) : undefined;
 }

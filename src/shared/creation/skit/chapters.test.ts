@@ -10,26 +10,26 @@ function draftWithChapters(count: number): SkitDraft {
   return draft;
 }
 
-test('a skit always keeps a chapter', () => {
+test('a story always has at least one chapter', () => {
   const [only] = chaptersOf(SKIT_DRAFT_DEFAULT);
   const draft = SkitDraftHelper.removePlotChapter(SKIT_DRAFT_DEFAULT, only?.id ?? '');
   expect(titlesOf(draft)).toEqual(['章节1']);
   expect(chaptersOf(draft)[0]?.id).not.toBe(only?.id);
 });
 
-test('a new chapter is titled after its place', () => {
+test('the title of a new chapter contains its position', () => {
   const draft = draftWithChapters(3);
   const second = chaptersOf(draft)[1]?.id ?? '';
   const shorter = SkitDraftHelper.removePlotChapter(draft, second);
   expect(titlesOf(SkitDraftHelper.addPlotChapter(shorter))).toEqual(['章节1', '章节3', '章节3']);
 });
 
-test('no chapter follows the twentieth', () => {
+test('does not add a chapter after the twentieth', () => {
   const full = draftWithChapters(20);
   expect(SkitDraftHelper.addPlotChapter(full)).toBe(full);
 });
 
-test('an edit reaches its own chapter and is cut to the limit', () => {
+test('an edit changes only its own chapter and is truncated to the limit', () => {
   const draft = draftWithChapters(2);
   const second = chaptersOf(draft)[1]?.id ?? '';
   const condition = '到'.repeat(51);

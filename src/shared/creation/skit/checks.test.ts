@@ -32,17 +32,17 @@ test.each([
   ['a blank title', { title: ' ' }, '请填写剧本名称'],
   ['no tag on a public skit', { access_permit: 'public' }, '发布前请至少选择 1 个内容标签'],
 ] satisfies [string, Parameters<typeof draftOf>[0], string][])(
-  'a skit with %s is not published',
+  'rejects a story with %s',
   (_, fields, message) => {
     expect(() => SkitDraftHelper.assertPublishDraft(draftOf(fields))).toThrow(message);
   },
 );
 
-test('a private skit passes with the portrait of its first member as cover', () => {
+test('accepts a private story that uses the portrait of its first member as the cover', () => {
   expect(() => SkitDraftHelper.assertPublishDraft(draftOf({}))).not.toThrow();
 });
 
-test('a customised copy moves on without a prologue', () => {
+test('a copy does not require a prologue', () => {
   const draft = draftOf({ contents: [] });
   expect(SkitDraftHelper.validateStep2CastRequired(draft)).toEqual({ ok: true });
   expect(SkitDraftHelper.validateStep2Required(draft).ok).toBe(false);

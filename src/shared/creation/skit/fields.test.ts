@@ -3,7 +3,7 @@ import { SKIT_DRAFT_DEFAULT, SkitDraftHelper } from './skit-draft';
 
 const chapterId = (draft: SkitDraft) => draft.profile.plot_chapters[0]?.id;
 
-test('new drafts share nothing with the frozen default', () => {
+test('new drafts do not share objects with the frozen default', () => {
   const draft = SkitDraftHelper.createEmptyDraft();
   expect(chapterId(draft)).not.toBe(chapterId(SKIT_DRAFT_DEFAULT));
   expect(() => SKIT_DRAFT_DEFAULT.profile.characters.push()).toThrow(TypeError);
@@ -11,7 +11,7 @@ test('new drafts share nothing with the frozen default', () => {
   expect(SkitDraftHelper.createEmptyDraft().userFields.intro_images).toEqual([]);
 });
 
-test('a stored draft without chapters or pictures can be read and edited', () => {
+test('a stored draft without chapters or images can be read and edited', () => {
   const { plot_chapters: _chapters, ...profile } = SKIT_DRAFT_DEFAULT.profile;
   const stored = { ...SKIT_DRAFT_DEFAULT, userFields: {}, profile } as unknown as SkitDraft;
   expect(SkitDraftHelper.getProfile(stored)).toEqual({ ...profile, plot_chapters: [] });
@@ -19,13 +19,13 @@ test('a stored draft without chapters or pictures can be read and edited', () =>
   expect(SkitDraftHelper.addPlotChapter(stored).profile.plot_chapters).toHaveLength(1);
 });
 
-test('texts are cut to their limits but kept as typed', () => {
+test('truncates texts to their limits without trimming them', () => {
   const title = ` ${'剧'.repeat(24)}`;
   const draft = SkitDraftHelper.setNickname(SKIT_DRAFT_DEFAULT, title);
   expect(draft.userFields.nickname).toBe(title.slice(0, 20));
 });
 
-test('point of view and content scale leave each other alone', () => {
+test('setting the content scale keeps the point of view', () => {
   const observed = SkitDraftHelper.setPov(SKIT_DRAFT_DEFAULT, 'observer_view');
   expect(SkitDraftHelper.setContentScale(observed, '限制级').profile.write_style).toEqual({
     content_scale: '限制级',
@@ -44,7 +44,7 @@ test('content tags are trimmed, unique and at most ten', () => {
   expect(SkitDraftHelper.addContentTagId(full, 't10')).toBe(full);
 });
 
-test('a new cover replaces the old one, a blank address takes it away', () => {
+test('a new cover replaces the old one, and a blank address removes it', () => {
   const covered = SkitDraftHelper.setSceneImageUri(SKIT_DRAFT_DEFAULT, ' a.png ');
   const replaced = SkitDraftHelper.setSceneImageUri(covered, 'b.png');
   expect(replaced.userFields.intro_images).toEqual(['b.png']);

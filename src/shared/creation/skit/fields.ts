@@ -83,7 +83,7 @@ export function removeContentTagId(draft: SkitDraft, tagId: string): SkitDraft {
   return { ...draft, content_tag_ids: draft.content_tag_ids.filter((id) => id !== tagId) };
 }
 
-/** The cover. Stored drafts may lack the image list. */
+/** Returns the cover. Stored drafts may lack the image list. */
 export function getSceneImageUri(draft: SkitDraft): string {
   return trimText(draft.userFields.intro_images?.[0]);
 }
@@ -93,7 +93,7 @@ export function setSceneImageUri(draft: SkitDraft, uri: string): SkitDraft {
   return patchUserFields(draft, { intro_images: address ? [address] : [] });
 }
 
-/** With the avatar that belongs to it. */
+/** Sets the cover and its matching avatar. */
 export function setCover(
   draft: SkitDraft,
   { image_url, avatar_url }: { image_url: string; avatar_url: string },
@@ -101,7 +101,7 @@ export function setCover(
   return patchUserFields(setSceneImageUri(draft, image_url), { avatar_url });
 }
 
-/** The pictures of the first cast member, who stands in for a missing cover. */
+/** Returns the images of the first cast member, which replace a missing cover. */
 export function getLeadImages({ profile }: SkitDraft) {
   const userFields = profile.characters[0]?.card.userFields;
   return {

@@ -13,7 +13,7 @@ const bound = npc('林晚', {
 const generatedAs = (id: string, nickname: string) =>
   npc(nickname, { id, card: createSkitCharacterCard({ nickname, introduction: '新简介' }) });
 
-test('a bound member is found again by name and takes only its part in the story', () => {
+test('matches a bound member by name and updates only its part in the story', () => {
   const again = { ...generatedAs('g1', ' 林晚 '), type: 'player' as const };
   const [merged, namesake] = mergeGeneratedCharacters({
     previous: [npc('路人'), bound],
@@ -32,7 +32,7 @@ test('a bound member is found again by name and takes only its part in the story
   expect(namesake).toEqual(generatedAs('g2', '林晚'));
 });
 
-test('every generated member has an id of its own', () => {
+test('every generated member has a unique id', () => {
   const ids = ['', 'g1', 'g1', SKIT_PLAYER_SELF_SLOT_ID, bound.id];
   const merged = mergeGeneratedCharacters({
     previous: [bound],
@@ -91,7 +91,7 @@ test('a generated plot has one to twenty chapters', () => {
   expect(chaptersOf([])).toEqual([expect.objectContaining({ title: '章节1' })]);
 });
 
-test('an incomplete answer does not wipe the cast, the plot or the prologue', () => {
+test('an incomplete response keeps the cast, the plot and the prologue', () => {
   const before = draftWithCast(npc('旧角色'));
   const after = applyGenerateSetupResult(before, { nickname: '新剧' });
   expect(after.prologue).toBe(before.prologue);

@@ -21,14 +21,17 @@ import { orderSkitCharactersPlayerFirst } from './cast';
 import { createEmptyPlotChapter, getProfile } from './profile';
 import { withRole } from './slots';
 
-/** Generated ids may be missing or repeated, and an edit finds its target by id alone. */
+/** Generated ids may be missing or repeated, but edits find their target by id. */
 function takeFreeId(id: string | undefined, taken: Set<string>): string {
   const free = id && !taken.has(id) ? id : generateShortId();
   taken.add(free);
   return free;
 }
 
-/** A generated setup may say what a bound member does in the story, not who it is. */
+/**
+ * Copies only the type, role and introduction. The other fields of a bound member belong to the
+ * published character.
+ */
 export function applyBoundCharacterAllowedFields(
   previous: SkitCastSlot,
   generated: SkitCastSlot,
@@ -43,7 +46,10 @@ export function applyBoundCharacterAllowedFields(
   return withRole(slot, generated.role);
 }
 
-/** The generated cast, in which members bound to published characters are found again by name. */
+/**
+ * Returns the generated cast. Members bound to published characters are matched by name and stay
+ * bound.
+ */
 export function mergeGeneratedCharacters({
   previous,
   generated,
@@ -89,7 +95,10 @@ function readGeneratedChapters(chapters: SkitGenerateSetupResult['plot_chapters'
   }));
 }
 
-/** Texts missing from the answer become empty; a missing prologue, cast or plot keeps the draft's. */
+/**
+ * Texts missing from the response become empty. A missing prologue, cast or plot keeps the draft's
+ * own.
+ */
 export function applyGenerateSetupResult(
   draft: SkitDraft,
   result: Partial<SkitGenerateSetupResult>,

@@ -17,7 +17,7 @@ export function createPlayerCharacter(card: SkitCharacterCard): SkitCastSlot {
   };
 }
 
-/** Without a player role of their own, users play themselves. */
+/** Removes the player character, so that users play as themselves. */
 export function clearPlayerCharacter(draft: SkitDraft): SkitDraft {
   const { characters } = getProfile(draft);
   if (isSkitUsingPlayerSelf(characters)) return draft;

@@ -45,7 +45,7 @@ export function createEmptyDraft(): SkitDraft {
   };
 }
 
-/** Stored drafts may lack the chapter list; they read as having no chapters. */
+/** Stored drafts may lack the chapter list, which then counts as empty. */
 export function getProfile(draft: SkitDraft): SkitProfile {
   const { profile } = draft;
   return Array.isArray(profile.plot_chapters) ? profile : { ...profile, plot_chapters: [] };

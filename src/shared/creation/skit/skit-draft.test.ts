@@ -13,8 +13,8 @@ const sourceOf = (agent_user_id: string | number, nickname = '来客') => ({
 });
 const npcs = (count: number) => Array.from({ length: count }, (_, index) => npc(`角色${index}`));
 
-describe('the size of the cast', () => {
-  test('ten slots are the limit, the player included', () => {
+describe('cast size', () => {
+  test('allows at most ten slots, including the player', () => {
     const withPlayer = draftWithCast(player('我'), ...npcs(9));
     const withoutPlayer = draftWithCast(...npcs(10));
     expect(() => SkitDraftHelper.addCharacterFromAgent(withPlayer, sourceOf('1'))).toThrow(FULL);
@@ -25,7 +25,7 @@ describe('the size of the cast', () => {
     ).toThrow(FULL);
   });
 
-  test('a full cast has room only in place of a member', () => {
+  test('a full cast accepts a character only as a replacement', () => {
     const withPlayer = draftWithCast(player('我'), ...npcs(9));
     const withoutPlayer = draftWithCast(...npcs(10));
     const places = [undefined, 'new', '角色1', SELF];
@@ -36,7 +36,7 @@ describe('the size of the cast', () => {
     expect(roomsIn(draftWithCast(...npcs(9)))).toEqual([true, true, true, true]);
   });
 
-  test('a stored player is replaced in a full cast', () => {
+  test('replaces the stored player even if the cast is full', () => {
     const full = draftWithCast(player('我'), ...npcs(9));
     const other = SkitDraftHelper.createPlayerCharacter(cardOf('新的我'));
     const names = namesOf(SkitDraftHelper.upsertPlayerCharacter(full, other));
@@ -46,7 +46,7 @@ describe('the size of the cast', () => {
 });
 
 describe('names', () => {
-  test('members added under a taken name get the first free number', () => {
+  test('members added with an existing name get the first free number', () => {
     const add = (draft: SkitDraft) =>
       SkitDraftHelper.addTempCharacter(draft, { card: cardOf(' 林晚 ') }).draft;
     const three = add(add(add(draftWithCast())));
@@ -56,7 +56,7 @@ describe('names', () => {
     expect(namesOf(add(renamed))).toEqual(['林晚', '苏禾', '林晚 3', '林晚 2']);
   });
 
-  test('renaming to a taken name is refused, a whole card is renamed instead', () => {
+  test('rejects renaming to an existing name, but adjusts the name of a whole card', () => {
     const draft = draftWithCast(npc('甲'), npc('乙'));
     expect(() => SkitDraftHelper.updateCharacterNickname(draft, '乙', ' 甲 ')).toThrow(
       '角色名「甲」重复，请换一个',
@@ -71,7 +71,7 @@ describe('names', () => {
     ]);
   });
 
-  test('a long name is cut before it is compared', () => {
+  test('truncates a long name before comparing it', () => {
     const cut = '一二三四五六七八九十一二三四五六七八九';
     const draft = draftWithCast(npc(cut), npc('乙'));
     expect(() => SkitDraftHelper.updateCharacterNickname(draft, '乙', `${cut} 尾巴`)).toThrow(
@@ -79,7 +79,7 @@ describe('names', () => {
     );
   });
 
-  test('only the player may lose its name, and users then play themselves', () => {
+  test("only the player's name can be cleared, and users then play as themselves", () => {
     const draft = draftWithCast(player('我'), npc('甲'));
     expect(namesOf(SkitDraftHelper.updateCharacterNickname(draft, '我', ' '))).toEqual(['甲']);
     expect(SkitDraftHelper.updateCharacterNickname(draft, SELF, ' ')).toBe(draft);
@@ -92,15 +92,15 @@ describe('names', () => {
   });
 });
 
-describe('the slot in which users play themselves', () => {
-  test('a name makes a custom player of it, with an id of its own', () => {
+describe('the slot for users who play as themselves', () => {
+  test('setting a name creates a custom player with its own id', () => {
     const draft = SkitDraftHelper.updateCharacterNickname(draftWithCast(npc('甲')), SELF, '甲');
     const [first] = draft.profile.characters;
     expect(first).toMatchObject({ type: 'player', card: cardOf('甲 2') });
     expect(first?.id).toHaveLength(8);
   });
 
-  test('nothing else of it can be edited or stored', () => {
+  test('rejects all other edits', () => {
     const draft = draftWithCast(npc('甲'));
     const refusal = '请先设置玩家角色名';
     expect(() => SkitDraftHelper.updateCharacterCard(draft, SELF, cardOf('我'))).toThrow(refusal);
@@ -118,7 +118,7 @@ describe('members bound to published characters', () => {
     npc('', { id: '无名' }),
   );
 
-  test('a character joins once, whether its id comes as number or text', () => {
+  test('a character can join only once, whether its id is a number or a string', () => {
     expect(SkitDraftHelper.addCharacterFromAgent(draft, sourceOf(7))).toBe(draft);
     expect(() => SkitDraftHelper.replaceCharacterFromAgent(draft, '乙', sourceOf(7))).toThrow(
       '该角色已在参演列表中',
@@ -134,7 +134,7 @@ describe('members bound to published characters', () => {
     });
   });
 
-  test('a replaced member keeps its place in the story and takes the rest', () => {
+  test('a replacement keeps the id, role, name and introduction of the replaced member', () => {
     const [first] = SkitDraftHelper.replaceCharacterFromAgent(draft, '甲', sourceOf(7)).profile
       .characters;
     expect(first).toMatchObject({ id: '甲', role: '侦探', agent_user_id: '7' });
@@ -161,7 +161,7 @@ describe('members bound to published characters', () => {
     );
   });
 
-  test('a published character can take the place of the user', () => {
+  test('a published character can replace the user as the player', () => {
     const replaced = SkitDraftHelper.replaceCharacterFromAgent(draft, SELF, sourceOf(9));
     expect(replaced.profile.characters[0]).toMatchObject({
       type: 'player',
@@ -171,7 +171,7 @@ describe('members bound to published characters', () => {
     expect(replaced.profile.characters).toHaveLength(4);
   });
 
-  test('a member can be bound to the work made of it, and written inside the skit again', () => {
+  test('a member can be linked to its published character and unlinked again', () => {
     const bound = SkitDraftHelper.bindAgentUserId(draft, '乙', { agent_user_id: 9 });
     expect(bound.profile.characters[1]).toEqual({
       ...draft.profile.characters[1],
@@ -190,7 +190,7 @@ describe('members bound to published characters', () => {
   });
 });
 
-test('a member edited while it was removed comes back at the end', () => {
+test('saving a member that was removed in the meantime adds it at the end', () => {
   const removed = SkitDraftHelper.removeCharacter(draftWithCast(npc('甲'), npc('乙')), '甲');
   const committed = SkitDraftHelper.commitTempCharacterSlot(removed, '甲', cardOf('甲'));
   expect(committed.profile.characters.map((slot) => slot.id)).toEqual(['乙', '甲']);
@@ -199,13 +199,13 @@ test('a member edited while it was removed comes back at the end', () => {
   );
 });
 
-test('removing leaves the player alone', () => {
+test('removing a member never removes the player', () => {
   const draft = draftWithCast(player('我'), npc('甲'));
   expect(SkitDraftHelper.removeCharacter(draft, '我')).toBe(draft);
   expect(namesOf(SkitDraftHelper.clearPlayerCharacter(draft))).toEqual(['甲']);
 });
 
-test('an emptied role leaves no field behind', () => {
+test('clearing a role removes its field', () => {
   const withRole = SkitDraftHelper.updateCharacterRole(draftWithCast(npc('甲')), '甲', ' 侦探 ');
   expect(withRole.profile.characters[0]?.role).toBe('侦探');
   const without = SkitDraftHelper.updateCharacterRole(withRole, '甲', ' ');

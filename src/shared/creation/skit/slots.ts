@@ -5,14 +5,17 @@ import { getProfile, patchProfile } from './profile';
 
 export const FULL_CAST_TEXT = `参演角色最多 ${SKIT_CHARACTER_MAX_COUNT} 位`;
 
-/** Every stored slot counts, the player's included. */
+/** Counts every stored slot, including the player's. */
 export function assertCharacterCount(draft: SkitDraft): void {
   if (getProfile(draft).characters.length >= SKIT_CHARACTER_MAX_COUNT) {
     throw new Error(FULL_CAST_TEXT);
   }
 }
 
-/** Whether a character can take that place; without one it joins the others. */
+/**
+ * Whether the cast has room for a character in the given slot. An unknown or missing slot means an
+ * additional member.
+ */
 export function hasRoomInCast(draft: SkitDraft, slotId = ''): boolean {
   const { characters } = getProfile(draft);
   const isTaken = isSkitPlayerSelfSlot(slotId)
@@ -21,7 +24,7 @@ export function hasRoomInCast(draft: SkitDraft, slotId = ''): boolean {
   return isTaken || characters.length < SKIT_CHARACTER_MAX_COUNT;
 }
 
-/** The slot in which users play themselves has no card or role to edit. */
+/** The slot for users who play as themselves has no card or role to edit. */
 export function assertNotPlayerSelf(slotId: string): void {
   if (isSkitPlayerSelfSlot(slotId)) throw new Error('请先设置玩家角色名');
 }
@@ -46,7 +49,7 @@ export function updateCharacterById(
   });
 }
 
-/** An empty role leaves no field behind. */
+/** Removes the field if the role is empty. */
 export function withRole(slot: SkitCastSlot, role: string | undefined): SkitCastSlot {
   const { role: _, ...rest } = slot;
   const trimmed = trimText(role);

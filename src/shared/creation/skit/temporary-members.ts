@@ -18,7 +18,7 @@ function nameOf(card: SkitCharacterCard): string {
   return trimText(card.userFields.nickname) || '新角色';
 }
 
-/** Adds a member that is written inside the skit. */
+/** Adds a member that exists only in this story. */
 export function addTempCharacter(
   draft: SkitDraft,
   {
@@ -38,7 +38,7 @@ export function addTempCharacter(
   return { draft: appendSlot(draft, withRole(slot, role)), characterId };
 }
 
-/** Writes back a member edited on its own; a binding to a published character ends with it. */
+/** Saves a member that was edited separately. This removes its link to a published character. */
 export function commitTempCharacterSlot(
   draft: SkitDraft,
   slotId: string,
@@ -53,7 +53,7 @@ export function commitTempCharacterSlot(
   );
 }
 
-/** Writes back a character made in the user's place: it becomes the player, in a slot of its own. */
+/** Saves a new player character under the given slot id. */
 export function commitTempPlayerSlot(
   draft: SkitDraft,
   slotId: string,

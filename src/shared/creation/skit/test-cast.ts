@@ -4,7 +4,7 @@ import type { SkitCastSlot, SkitDraft } from '../types';
 import { createSkitCharacterCard } from './cards';
 import { createEmptyDraft, patchProfile } from './profile';
 
-/** For tests: a cast member whose id is its name unless told otherwise. */
+/** Test helper: a cast member whose id is its name by default. */
 export function npc(nickname: string, fields: Partial<SkitCastSlot> = {}): SkitCastSlot {
   const card = createSkitCharacterCard({ nickname });
   return { id: nickname, type: SkitCharacterType.Npc, card, ...fields };
@@ -14,7 +14,7 @@ export function player(nickname: string, fields: Partial<SkitCastSlot> = {}): Sk
   return npc(nickname, { type: SkitCharacterType.Player, ...fields });
 }
 
-/** Frozen, so that an operation which changes its argument fails its test. */
+/** Returns a frozen draft, so that a test fails if an operation changes its argument. */
 export function draftWithCast(...characters: SkitCastSlot[]): SkitDraft {
   return deepFreeze(patchProfile(createEmptyDraft(), { characters }));
 }
