@@ -9,7 +9,7 @@ type HeaderBackButtonProps = {
   onPress?: () => void;
   color?: string;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Under which clicks are recorded. */
+  /** The name used in click analytics. */
   trackName?: string;
 };
 

@@ -12,13 +12,13 @@ import { SCREEN_SIZE } from './screenSize';
 type PageLoadingProps = {
   loading?: boolean;
   error?: string | null;
-  /** Given where another try may help. */
+  /** Adds a button that loads the page again. */
   onRetry?: () => unknown;
   loadingTip?: string;
   containerHeight?: number;
   showBackButton?: boolean;
   backButtonColor?: string;
-  /** For pages drawn under the status bar. */
+  /** The height of the status bar, for a page that extends behind it. */
   backButtonTopInset?: number;
   onBackPress?: () => void;
 };
@@ -28,7 +28,7 @@ const WAYS_AWAY = [
   { label: '返回上一页', onPress: () => routerBackOrReplace() },
 ];
 
-/** Takes the place of a page's content while it loads or when it could not be loaded. */
+/** Replaces a page's content while it loads or after loading has failed. */
 export function PageLoading({
   loading,
   error,

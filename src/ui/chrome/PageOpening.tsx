@@ -6,11 +6,11 @@ import { ScreenHeader } from './ScreenHeader';
 type PageOpeningProps = {
   title: string;
   loadingTip?: string;
-  /** For a page that does not stand on the grey ground. */
+  /** For a page whose background isn't the default grey. */
   backgroundColor?: string;
 };
 
-/** Has a page's ground and head there from the first frame, while its content loads. */
+/** Shows a page's background and header from the first frame, while its content loads. */
 export function PageOpening({ title, loadingTip, backgroundColor }: PageOpeningProps) {
   const { colors } = useTheme();
   return (

@@ -9,12 +9,12 @@ type ScreenHeaderProps = {
   title?: ReactNode;
   showBackButton?: boolean;
   onBackPress?: () => void;
-  /** Under which clicks on "back" are recorded. */
+  /** The back button's name in click analytics. */
   backTrackName?: string;
   right?: ReactNode;
-  /** As wide as `right`, so that the title stands in the middle. */
+  /** The width of `right`, which keeps the title centred. */
   sideWidth?: number;
-  /** For a page whose head does not stand on the grey ground. */
+  /** For a page whose header isn't the default grey. */
   backgroundColor?: string;
 };
 

@@ -3,12 +3,12 @@ import { StatusBar } from 'react-native';
 import type { ColorTone } from '@/shared/color-tone';
 
 export type SystemBarsProps = {
-  /** Of the signs in the bars: light ones for a dark page. */
+  /** The tone of the text and icons in the bars. Use the light one on a dark page. */
   tone: ColorTone;
   isStatusBarHidden?: boolean;
 };
 
-/** The system's bars above and below the app; what was drawn last decides. */
+/** Styles the system's status and navigation bars. The last rendered instance takes effect. */
 export function SystemBars({ tone, isStatusBarHidden }: SystemBarsProps) {
   return (
     <>

@@ -2,7 +2,7 @@ import type { ColorTone } from '@/shared/color-tone';
 
 export type SystemBarsProps = { tone: ColorTone; isStatusBarHidden?: boolean };
 
-/** A browser has its own. */
+/** Renders nothing, because a browser styles its own bars. */
 export function SystemBars(_: SystemBarsProps) {
   return null;
 }

@@ -1,6 +1,6 @@
 import type { PressableProps } from 'react-native';
 
-/** A phone enlarges what can be hit of a control by itself. */
+/** Renders nothing, because a phone applies `hitSlop` itself. */
 export function HitArea(_: { slop: PressableProps['hitSlop'] }) {
   return null;
 }

@@ -1,6 +1,6 @@
 import { type PressableProps, View } from 'react-native';
 
-/** A browser ignores `hitSlop`: this reaches out of its control and takes the touches for it. */
+/** Extends the touch area of its parent, because a browser ignores `hitSlop`. */
 export function HitArea({ slop }: { slop: PressableProps['hitSlop'] }) {
   if (!slop) return null;
   const {

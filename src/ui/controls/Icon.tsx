@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 export type MaterialIconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
 export type IoniconName = ComponentProps<typeof Ionicons>['name'];
 
-/** An icon by name within its family, for tables that name icons. */
+/** An icon's font family and its name there, for tables that refer to icons. */
 export type IconRef =
   | { family?: 'material'; name: MaterialIconName }
   | { family: 'ionicons'; name: IoniconName }
@@ -24,12 +24,13 @@ export type IconProps = IconRef & {
 };
 
 /**
- * For the start, so that the first page draws its icons together with everything else. The arrow
- * that leads back has to be there when the line breaks: a browser asks for a font only once.
+ * Loads the icon fonts at the app's start, so that icons appear together with the first page. A
+ * browser makes only one attempt to load a font, so the back arrow would stay missing if its font
+ * were first needed while offline.
  */
 export function loadIconFonts(): void {
   for (const family of [Ionicons, MaterialCommunityIcons, SimpleLineIcons]) {
-    family.loadFont().catch(() => {}); // an icon that is drawn asks again
+    family.loadFont().catch(() => {}); // icons load their font again when they are drawn
   }
 }
 

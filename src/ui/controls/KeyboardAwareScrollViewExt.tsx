@@ -15,11 +15,11 @@ import {
 import { ScrollViewExt, type ScrollViewExtProps } from './ScrollViewExt';
 import { resolveVisibilityScroll } from './visibilityScroll';
 
-// Focus, keyboard and changes of its height come in a burst; one check follows them all.
+// Focus and keyboard events arrive in a burst. One check runs after the last of them.
 const CHECK_DELAY_MS = 350;
 
 export type KeyboardAwareScrollViewExtProps = ScrollViewExtProps & {
-  /** Space kept free above the keyboard. */
+  /** The space to keep free above the keyboard. */
   additionalOffset?: number;
 };
 

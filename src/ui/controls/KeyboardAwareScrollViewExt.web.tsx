@@ -2,7 +2,7 @@ import { ScrollViewExt, type ScrollViewExtProps } from './ScrollViewExt';
 
 export type KeyboardAwareScrollViewExtProps = ScrollViewExtProps & { additionalOffset?: number };
 
-/** A browser itself keeps the focused field above its keyboard. */
+/** A browser keeps the focused field above its keyboard on its own. */
 export function KeyboardAwareScrollViewExt({
   additionalOffset,
   style,

@@ -10,11 +10,11 @@ type PlaceholderButtonProps = {
   label: string;
   icon: MaterialIconName;
   notice: string;
-  /** Height of the field beside it while that has one line. */
+  /** The height of the adjacent text field when it has one line. */
   height: number;
 };
 
-/** Stands beside a text field for something that the app cannot do yet. */
+/** A button beside a text field for a feature that isn't available yet. */
 export function PlaceholderButton({ label, icon, notice, height }: PlaceholderButtonProps) {
   const { colors } = useTheme();
   return (

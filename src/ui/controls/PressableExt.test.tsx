@@ -25,7 +25,7 @@ test.each([
   expect(calls).toEqual(expected);
 });
 
-test('a loading control tells that it is busy and keeps its content for its size', async () => {
+test('marks a loading control as busy and keeps its content mounted', async () => {
   await render(
     <PressableExt testID="button" loading accessibilityState={{ selected: true }}>
       <Text>发送</Text>

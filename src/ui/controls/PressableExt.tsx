@@ -108,7 +108,7 @@ const ARRANGEMENT = [
   'columnGap',
 ] as const;
 
-/** The hidden content is laid out as the control lays it out, so that the control keeps its size. */
+/** Lays out the hidden content like the control itself, so that the control keeps its size. */
 function arrangementOf(style: StyleProp<ViewStyle>): ViewStyle {
   const flat = StyleSheet.flatten(style) ?? {};
   return Object.fromEntries(ARRANGEMENT.map((key) => [key, flat[key]]));

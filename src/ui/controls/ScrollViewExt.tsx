@@ -11,6 +11,6 @@ export const ScrollViewExt = memo(function ScrollViewExt({
   ...rest
 }: ScrollViewExtProps) {
   const drag = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
-  // On a phone the first tap on a button beside a field would only close the keyboard.
+  // Otherwise, on a phone, the first tap on a button beside a field only closes the keyboard.
   return <ScrollView keyboardShouldPersistTaps="handled" {...rest} {...drag} />;
 });

@@ -7,13 +7,13 @@ import { TextInputExt } from './TextInputExt';
 
 type SearchBarProps = {
   placeholder: string;
-  /** The bar keeps the text itself unless it is given. */
+  /** Without this, the search bar keeps its own text. */
   value?: string;
-  /** For lists that follow the typing. */
+  /** Called with each change, for lists that filter while the user types. */
   onChangeText?: (text: string) => void;
   /**
-   * For searches of the server's: typing alone asks for nothing. Gets the trimmed text, and an empty
-   * one as soon as the field is cleared.
+   * Called with the trimmed text when the user submits it, for searches on the server. Also called
+   * with an empty text as soon as the field is cleared.
    */
   onSubmit?: (text: string) => void;
   clearLabel?: string;

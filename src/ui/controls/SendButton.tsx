@@ -19,22 +19,22 @@ const OPENING: CSSStyle<ViewStyle> = {
   transitionDuration: 150,
   transitionDelay: 0,
 };
-/** Late, or the second of two quick taps would hit the button that moves into this place. */
+/** Delayed, so that a quick second tap doesn't hit the button that moves into this place. */
 const CLOSING: CSSStyle<ViewStyle> = { ...OPENING, transitionDelay: 400 };
 
 type SendButtonProps = {
   isShown: boolean;
-  /** Where whoever sends by keyboard goes on writing: the button leaves with the focus. */
+  /** The text field, which receives the focus if the button disappears while focused. */
   field: RefObject<TextInputInstance | null>;
   onPress: () => unknown;
-  /** Name in the analytics. */
+  /** The name used in analytics. */
   trackName: string;
-  /** Height of the field beside it while that has one line. */
+  /** The height of the adjacent text field when it has one line. */
   height: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Its place opens gently, so that the field beside it does not jump at the first letter. */
+/** Animates its width, so that the adjacent field doesn't jump at the first letter. */
 export function SendButton({ isShown, field, onPress, trackName, height, style }: SendButtonProps) {
   const { colors } = useTheme();
   const guard = usePressGuard();

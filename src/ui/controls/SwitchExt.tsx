@@ -6,11 +6,11 @@ import { PressableExt } from './PressableExt';
 
 type SwitchExtProps = {
   isOn: boolean;
-  /** Asks for the other state; the owner changes `isOn`. */
+  /** Called on a tap. The parent component changes `isOn`. */
   onPress?: () => void;
   accessibilityLabel: string;
   disabled?: boolean;
-  /** For a page with colours and sizes of its own. */
+  /** Replaces the default colours and size. */
   look?: SwitchLook;
 };
 

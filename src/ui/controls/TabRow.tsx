@@ -12,18 +12,18 @@ type TabRowProps<Key extends string> = {
   tabs: readonly {
     key: Key;
     label: string;
-    /** Stands after the label. */
+    /** Shown after the label. */
     badge?: ReactNode;
-    /** Presses are recorded under it. */
+    /** The name used in click analytics. Without it, taps aren't reported. */
     trackName?: string;
   }[];
   selected: Key;
   onSelect: (key: Key) => void;
-  /** Pills scroll, the others share the width. Segments are made for dark pages. */
+  /** Pills scroll, other tabs share the width. Segments are designed for dark pages. */
   look?: 'underlined' | 'segments' | 'pills';
   idleColor?: string;
   selectedColor?: string;
-  /** Of the line under the selected tab, or of its ground. */
+  /** The colour of the selected tab's underline or background. */
   markColor?: string;
   style?: StyleProp<ViewStyle>;
 };

@@ -10,7 +10,7 @@ type TextInputClearableWrapProps = {
   displayValue: string;
   editable?: boolean;
   multiline?: boolean;
-  /** Space above the frame of a single-line field. */
+  /** The space above the frame of a single-line field. */
   topInset?: number;
   onClear: () => void;
   children: ReactNode;

@@ -28,7 +28,7 @@ test.each([
     'a growing field',
     { autoGrow: { minHeight: 40, maxHeight: 80, lineHeight: 20, singleLineUntilNewline: true } },
   ],
-])('typed text is never written back to %s', async (_name, props) => {
+])('never writes typed text back to %s', async (_name, props) => {
   await render(<NameForm {...props} />);
   expect(field()).toHaveProp('value', '旧名');
   await fireEvent.changeText(field(), 'ni hao');
@@ -40,7 +40,7 @@ test.each([
 test.each([
   ['a plain field', TextInputExt.Native, { style: { opacity: 0.5 } }],
   ['a field of the kit', TextInputExt, { disabled: true }],
-])('%s keeps its text when Android draws it anew from its seed', async (_name, Field, newLook) => {
+])('%s keeps its text when Android resets it to its default', async (_name, Field, newLook) => {
   const { rerender } = await render(<Field testID="name" defaultValue="旧名" />);
   await fireEvent.changeText(field(), '新名');
   await rerender(<Field testID="name" defaultValue="旧名" {...newLook} />);
@@ -48,7 +48,7 @@ test.each([
   expect(field()).not.toHaveProp('value', expect.anything());
 });
 
-test('a value that changes elsewhere, or that the caller refuses, reaches the field', async () => {
+test('updates the field when the value changes elsewhere or the caller alters the typed text', async () => {
   await render(<NameForm accept={(text: string) => text.slice(0, 2)} />);
   await fireEvent.changeText(field(), '太长的名字');
   expect(field()).toHaveProp('value', '太长');
@@ -56,7 +56,7 @@ test('a value that changes elsewhere, or that the caller refuses, reaches the fi
   expect(field()).toHaveProp('value', '新名');
 });
 
-test('the clear button empties the field, also one that looks after its own text', async () => {
+test('the clear button also empties a field without a controlled value', async () => {
   const reported: string[] = [];
   await render(
     <TextInputExt.Native
@@ -76,7 +76,7 @@ test.each([
   [1, [40, 60]],
   [1.5, [60, 90]],
 ])(
-  'a field that may grow is single-line until its text is broken: letters of %f',
+  'a growing field is single-line until the first line break at font scale %f',
   async (fontScale, expected) => {
     Dimensions.set({ window: { ...Dimensions.get('window'), fontScale } });
     const heights: number[] = [];

@@ -36,13 +36,13 @@ import {
 } from './textInputHeight';
 import { useImeSafeControlledText } from './useImeSafeControlledText';
 
-/** The label of an outlined kit field stands this far above its frame. */
+/** How far the label of an outlined react-native-paper field extends above its frame. */
 const KIT_LABEL_OVERHANG = 6;
 
 type FieldExtras = {
   autoGrow?: AutoGrowConfig | false;
   clearable?: boolean;
-  /** Style of the box that holds the field and its clear button. */
+  /** The style of the box around the field and its clear button. */
   containerStyle?: StyleProp<ViewStyle>;
 };
 
@@ -67,7 +67,7 @@ type FieldProps = FieldExtras &
     | 'submitBehavior'
   > & { disabled?: boolean };
 
-/** What both kinds of field share: text, growth, inner scrolling and staying above the keyboard. */
+/** Handles the text, growth, scrolling and focus of both kinds of field. */
 function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldProps) {
   const { colors } = useTheme();
   const { fontScale } = useWindowDimensions();
@@ -154,7 +154,7 @@ function KitField({ clearable, containerStyle, autoGrow, ref, ...props }: KitFie
       <KitTextInput
         ref={ref as KitProps['ref']}
         accessibilityLabel={typeof props.label === 'string' ? props.label : undefined}
-        // The kit's own is as bright on a dark page as typed text.
+        // On a dark page, the default placeholder is as bright as typed text.
         placeholderTextColor={dark ? colors.textPlaceholder : undefined}
         keyboardAppearance={dark ? 'dark' : 'default'}
         outlineStyle={styles.outline}
@@ -208,7 +208,7 @@ function NativeField({ clearable, containerStyle, autoGrow, ...props }: NativeFi
 
 type KitIconProps = ComponentProps<typeof KitTextInput.Icon>;
 
-/** The kit gives icon buttons the page's background, which shows as a disc on a filled field. */
+/** Removes the background of icon buttons, which would show as a disc on a filled field. */
 function withoutDisc(adornment: ReactNode): ReactNode {
   return isValidElement<KitIconProps>(adornment) && adornment.type === KitTextInput.Icon
     ? cloneElement(adornment, {
@@ -221,14 +221,14 @@ function withoutDisc(adornment: ReactNode): ReactNode {
 
 const styles = StyleSheet.create({
   outline: { borderRadius: 12 },
-  // Browsers draw an outline around the focused field and give it a minimum width.
+  // Browsers draw a frame around the focused field and give it a minimum width.
   plain: { outlineStyle: 'solid', outlineWidth: 0, minWidth: 0 },
-  // The kit sets the lines of a paragraph tight in a browser.
+  // In a browser, react-native-paper sets the line height of multi-line text too small.
   paragraph: { lineHeight: DEFAULT_MULTILINE_AUTO_GROW.lineHeight },
   adornment: { width: 44, height: 44 },
 });
 
-/** Not from a style sheet: in a browser such a style loses against the caller's `padding`. */
+/** Not part of the style sheet, because in a browser the caller's `padding` would override it. */
 const BESIDE_BUTTON = { paddingRight: 36 };
 
 export const TextInputExt = Object.assign(KitField, {

@@ -8,9 +8,9 @@ import { PressableExt } from './PressableExt';
 
 type WeChatPrimaryButtonProps = {
   title: string;
-  /** Instead of the title, which may change while the button works. */
+  /** Defaults to the title, which may change while the button is loading. */
   accessibilityLabel?: string;
-  /** Under which clicks are recorded. */
+  /** The name used in click analytics. */
   trackName?: string;
   onPress: () => void;
   disabled?: boolean;

@@ -1,16 +1,16 @@
 import { type AccessibilityProps, Platform } from 'react-native';
 
 export type StateProps = {
-  /** One of a bar's pages: the selected one is told as the place where one is. */
+  /** Whether this is a tab in a tab bar. The selected one is announced as the current page. */
   isPageTab?: boolean;
-  /** The control's name changes with `selected`, which a browser would tell once more. */
+  /** Whether the control's name already expresses `selected`, so that it isn't announced twice. */
   isNamedByState?: boolean;
 };
 
 type ControlProps = StateProps &
   Pick<AccessibilityProps, 'accessibilityRole' | 'accessibilityState'>;
 
-/** The toolkit's browser build reads a control's state from these props only. */
+/** Returns the ARIA props, the only ones that react-native-web reads a control's state from. */
 export function ariaState({
   accessibilityRole,
   accessibilityState,
@@ -18,7 +18,7 @@ export function ariaState({
   isNamedByState,
 }: ControlProps) {
   if (Platform.OS !== 'web') return {};
-  // It leaves this role out, and with it the name.
+  // react-native-web omits this role and, with it, the control's name.
   const role = accessibilityRole === 'imagebutton' ? { role: 'button' as const } : {};
   if (!accessibilityState) return role;
   const { busy, checked, disabled, expanded, selected } = accessibilityState;
@@ -30,7 +30,7 @@ export function ariaState({
     'aria-expanded': expanded,
   };
   if (selected === undefined || isNamedByState) return state;
-  // Browsers pass "selected" over on anything but a tab or an option.
+  // Browsers ignore "aria-selected" on anything but tabs and options.
   if (isPageTab) return { ...state, 'aria-current': selected && 'page' };
   if (accessibilityRole === 'button') return { ...state, 'aria-pressed': selected };
   if (accessibilityRole === 'radio') return { ...state, 'aria-checked': selected };

@@ -25,7 +25,7 @@ const KEEP_FOCUS_PROPS = {
   onMouseDown: (event: { preventDefault(): void }) => event.preventDefault(),
 };
 
-/** In a browser a pressed control takes the focus, and with it the keyboard, unless told not to. */
+/** In a browser, keeps a tapped control from taking the focus, which closes the keyboard. */
 export function keepKeyboardProps(dismisses: boolean | undefined): object {
   return Platform.OS === 'web' && dismisses === false ? KEEP_FOCUS_PROPS : {};
 }

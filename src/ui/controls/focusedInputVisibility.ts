@@ -1,14 +1,14 @@
 import { createContext, useContext } from 'react';
 import type { HostInstance } from 'react-native';
 
-/** Without an input it takes the one that has the focus. */
+/** Scrolls a text field into view. Defaults to the focused one. */
 export type RequestFocusedInputVisible = (input?: HostInstance | null) => void;
 
 export const FocusedInputVisibilityContext = createContext<RequestFocusedInputVisible | undefined>(
   undefined,
 );
 
-/** Nothing outside a keyboard-aware scroll view. */
+/** Returns undefined outside a keyboard-aware scroll view. */
 export function useRequestFocusedInputVisible(): RequestFocusedInputVisible | undefined {
   return useContext(FocusedInputVisibilityContext);
 }

@@ -6,9 +6,9 @@ type GrowingField = Pick<
 >;
 
 /**
- * For a field that becomes multi-line with its first line break. A browser would have to put another
- * element in its place, which takes the focus away: there it is a text area from the start, whose
- * Enter key submits while the field counts as single-line (Shift and Enter break the line).
+ * Returns the props of a field that becomes multi-line with its first line break. In a browser,
+ * that would replace the element and lose the focus, so the field is a text area from the start.
+ * There, Enter submits while the field counts as single-line, and Shift+Enter adds a line break.
  */
 export function growingFieldProps({
   multiline,
@@ -26,7 +26,7 @@ export function growingFieldProps({
       const press: object = event.nativeEvent;
       if (!(press instanceof KeyboardEvent) || !(press.target instanceof HTMLTextAreaElement))
         return;
-      // Key code 229 belongs to an input method that is still at work.
+      // Key code 229 means that an input method is still composing text.
       if (press.key !== 'Enter' || press.shiftKey || press.isComposing || press.keyCode === 229) {
         return;
       }

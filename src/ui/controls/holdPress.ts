@@ -1,18 +1,18 @@
 import { Platform, type ViewStyle } from 'react-native';
 import { FN_NOOP } from '@/shared/util/timing';
 
-/** For a control that is held: only a lifted finger ends the hold, not one that drifts. */
+/** Props of a control that is held down. Only lifting the finger ends the hold, not moving it. */
 export const HOLD_PRESS_PROPS = {
-  // Without these a browser drops short presses and opens its own menu after long ones.
+  // Without these, a browser ignores short presses and opens its own menu after long ones.
   onPress: FN_NOOP,
   onLongPress: FN_NOOP,
   blockNativeResponder: true,
   cancelable: false,
-  /** Farther than any finger gets. */
+  /** Larger than any screen. */
   pressRetentionOffset: 10_000,
 };
 
-/** A browser would scroll along with a drifting finger and select the label of a long press. */
+/** Keeps a browser from scrolling with the finger and from selecting the label. */
 export const HOLD_PRESS_STYLE = Platform.select({
   web: { touchAction: 'none', userSelect: 'none' },
 }) as ViewStyle | undefined;

@@ -2,12 +2,12 @@ import { type GestureResponderEvent, Platform, type PressableProps } from 'react
 
 type ContextMenuEvent = GestureResponderEvent & { nativeEvent: { pointerType?: string } };
 
-/** In a browser the keyboard's menu key and a right click do what a long press does. */
+/** Returns props that make the menu key and a right click act like a long press in a browser. */
 export function menuKeyProps(onLongPress: PressableProps['onLongPress']): object {
   if (Platform.OS !== 'web' || !onLongPress) return {};
   return {
     onContextMenu: (event: ContextMenuEvent) => {
-      // A finger or pen that stays asks for the browser's menu, too, beside its long press.
+      // A long touch fires this event as well, but is already handled as a long press.
       if (/touch|pen/.test(event.nativeEvent.pointerType ?? '')) return;
       event.preventDefault();
       event.stopPropagation();

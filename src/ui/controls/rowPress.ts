@@ -1,2 +1,2 @@
-/** Lies over a row while it is pressed, whatever ground the row stands on. */
+/** The background of a pressed row, translucent to suit any page colour. */
 export const PRESSED_ROW = { backgroundColor: 'rgba(0, 0, 0, 0.06)' };

@@ -13,7 +13,7 @@ test.each([
   ['一\r二\n三', 110],
   ['\n'.repeat(7), 220],
   ['\n'.repeat(20), 220],
-])('height for the line breaks of %j', (value, height) => {
+])('computes the height from the line breaks in %j', (value, height) => {
   expect(resolveExplicitLineInputHeight({ value, ...DEFAULT_MULTILINE_AUTO_GROW })).toBe(height);
 });
 
@@ -27,7 +27,7 @@ test.each([
   [1, WITH_SPACE_AROUND, [42, 64, 112]],
   [1.5, WITH_SPACE_AROUND, [53, 86, 158]],
   [2, WITH_SPACE_AROUND, [64, 108, 204]],
-])('letters of %f: heights with one, two and many lines of %j', (fontScale, growth, heights) => {
+])('computes heights at font scale %f from the settings %j', (fontScale, growth, heights) => {
   const larger = growWithLetters(growth, fontScale);
   const texts = ['一', '一\n二', '\n'.repeat(20)];
   expect(texts.map((value) => resolveExplicitLineInputHeight({ value, ...larger }))).toEqual(
@@ -57,7 +57,7 @@ test.each([
   ['scrolls without a cap', { multiline: true, scrollEnabled: true }, undefined, true, true],
   ['growth off', { multiline: true, autoGrow: false as const }, undefined, false, false],
   ['single line', {}, undefined, undefined, false],
-])('growth and inner scrolling: %s', (_name, field, autoGrow, scrollEnabled, warns) => {
+])('resolves growth and inner scrolling: %s', (_name, field, autoGrow, scrollEnabled, warns) => {
   const growth = resolveEffectiveAutoGrow(field);
   expect(growth).toEqual(autoGrow);
   expect(resolveMultilineScrollEnabled({ ...field, autoGrow: growth })).toEqual({

@@ -1,10 +1,10 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 export type AutoGrowConfig = {
-  /** Height with one line. */
+  /** The height with one line. */
   minHeight: number;
   maxHeight: number;
-  /** Height added for each line break. */
+  /** The height added for each line break. */
   lineHeight: number;
   singleLineUntilNewline?: boolean;
   onHeightChange?: (height: number) => void;
@@ -27,7 +27,7 @@ export function hasExplicitLineBreak(text: string): boolean {
   return /[\r\n]/.test(text);
 }
 
-/** Only line breaks count: a long paragraph scrolls inside its field instead of growing it. */
+/** Counts line breaks only. A long paragraph scrolls instead of growing the field. */
 export function resolveExplicitLineInputHeight({
   value,
   minHeight,
@@ -38,10 +38,10 @@ export function resolveExplicitLineInputHeight({
   return Math.min(maxHeight, minHeight + breaks * lineHeight);
 }
 
-/** Fits between the head of a page and the keyboard of a small phone. */
+/** The height that fits between the header and the keyboard on a small phone. */
 const TALLEST = 264;
 
-/** Lines grow with the letters that the phone is set to; what surrounds them keeps its size. */
+/** Scales the lines with the phone's font size. The space around the text stays the same. */
 export function growWithLetters(growth: AutoGrowConfig, fontScale: number): AutoGrowConfig {
   if (fontScale <= 1) return growth;
   const { minHeight, maxHeight } = growth;

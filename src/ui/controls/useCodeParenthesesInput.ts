@@ -11,22 +11,22 @@ type EditedText = {
   maxLength?: number;
 };
 
-/** Puts brackets and line breaks where the cursor of a field stands. */
+/** Inserts brackets and line breaks at the cursor of a text field. */
 export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infinity }: EditedText) {
   const inputRef = useRef<TextInputInstance>(null);
   const selection = useRef<TextSelection | null>(null);
   const selectionAtPressIn = useRef<TextSelection | null>(null);
   const [pendingSelection, setPendingSelection] = useState<TextSelection>();
-  // A second key can arrive before the text of the first one has been drawn.
+  // A second insertion can happen before the first one is rendered.
   const text = useRef(value);
   text.current = value;
 
-  // Once the field has taken it over, the cursor is the user's again.
+  // Clears the selection once the field has applied it, so that the user can move the cursor again.
   useEffect(() => setPendingSelection(undefined), [pendingSelection]);
 
   const readSelection = () => askForSelection(inputRef.current) ?? selection.current;
 
-  /** The cursor ends up behind `before`, and behind the selected text where that is kept. */
+  /** Places the cursor after `before` or, if `after` is given, after the selected text. */
   const insert = (at: TextSelection | null, before: string, after?: string) => {
     const { start, end } = at ?? { start: text.current.length, end: text.current.length };
     const kept = after === undefined ? '' : text.current.slice(start, end);
@@ -69,7 +69,7 @@ export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infin
   };
 }
 
-/** A browser reports a cursor that moved by typing too late, but its fields can be asked. */
+/** Reads the selection from a browser's field, because its event comes too late after typing. */
 function askForSelection(field: object | null): TextSelection | null {
   const { selectionStart, selectionEnd }: Partial<HTMLTextAreaElement> = field ?? {};
   return selectionStart === undefined || selectionEnd === undefined

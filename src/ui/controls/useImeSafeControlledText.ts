@@ -7,13 +7,13 @@ type ControlledText = {
   value?: string;
   defaultValue?: string;
   onChangeText?: (text: string) => void;
-  /** Changes along with the look of the text. */
+  /** A key that changes with the appearance of the text. */
   look?: string;
 };
 
 type FieldText = {
   text: string;
-  /** The last text that came from code. */
+  /** The last text that was set by code. */
   seed: string;
   isTyped: boolean;
 };
@@ -21,11 +21,11 @@ type FieldText = {
 const fromCode = (text: string): FieldText => ({ text, seed: text, isTyped: false });
 
 /**
- * Keeps an input method's unfinished text out of the caller's reach. While text is composed in a
- * browser, the field shows what was typed, and the caller's value counts again afterwards. On a
- * phone a typed text is never handed back to the field: writing even the same text again makes
- * input methods lose their place and double characters. Only a change of look needs it: Android
- * then fills the field from its seed again, unless that is empty.
+ * Keeps a controlled text field from disturbing input methods. While text is composed in a browser,
+ * the field shows the typed text; afterwards, the caller's value applies again. On a phone, typed
+ * text is never written back, because input methods then lose their position and duplicate
+ * characters. It only becomes the default value when the appearance changes, because Android then
+ * resets the field to that value unless it is empty.
  */
 export function useImeSafeControlledText({
   value,

@@ -8,9 +8,9 @@ type ScrollDragProps = Pick<
 >;
 
 /**
- * The part of a scroll view's or list's props that has to do with dragging, which closes the
- * keyboard. In a browser the toolkit takes every scroll for a drag, so that a list following its new
- * rows would take the focus from whoever is typing: there the app itself tells them apart.
+ * Returns the props of a scroll view or list that handle dragging, which closes the keyboard.
+ * react-native-web treats every scroll as a drag, so a list that scrolls to its new rows would take
+ * the focus from the user's text field. In a browser, the app therefore detects drags itself.
  */
 export function useScrollDrag({
   keyboardDismissMode = 'on-drag',

@@ -2,8 +2,9 @@ import { useId } from 'react';
 import { Platform } from 'react-native';
 
 /**
- * What a control tells after its name. A browser has no spoken value for a button, but reads out what
- * describes it: `source` goes to a view within the control.
+ * Returns props for the text that a screen reader adds to a control's name. Browsers don't support
+ * values for buttons but read out their description. There, `source` belongs on a view inside the
+ * control.
  */
 export function useSpokenValue(text: string) {
   const id = useId();

@@ -5,8 +5,8 @@ import { useNewest } from '@/ui/hooks/useNewest';
 type ScrollHandler = NonNullable<ScrollViewProps['onScroll']>;
 
 /**
- * The scroll handler of scroll views and lists, one for the life of the view. A phone reports drags
- * itself; in a browser this handler also calls `onScrollBeginDrag`.
+ * Returns a scroll handler that never changes. A phone reports drags itself, but in a browser the
+ * handler also calls `onScrollBeginDrag`.
  */
 export function useWebScrollOnScroll(
   onScroll: ScrollViewProps['onScroll'],

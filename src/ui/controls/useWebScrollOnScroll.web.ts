@@ -17,8 +17,9 @@ for (const type of ['touchmove', 'wheel']) {
 }
 
 /**
- * A browser reports no drags. A scroll that follows a moving finger or wheel is one; a scroll made
- * by the app itself, such as a chat following its newest message, is not.
+ * Returns a scroll handler that also detects drags, which a browser doesn't report. A scroll is a
+ * drag if it follows a moving finger or wheel. Scrolls by the app itself, such as a chat that moves
+ * to its newest message, are not.
  */
 export function useWebScrollOnScroll(
   onScroll: ScrollViewProps['onScroll'],

@@ -19,6 +19,6 @@ test.each([
   ],
   ['above the view', { top: 50, height: 40 }, {}, -30],
   ['in sight', { top: 100, height: 40 }, {}, 0],
-])('a field %s', (_name, input, change, distance) => {
+])('computes how far to scroll for a field %s', (_name, input, change, distance) => {
   expect(resolveVisibilityScroll({ ...screen, ...change, input })).toBe(distance);
 });

@@ -1,6 +1,9 @@
 type Extent = { top: number; height: number };
 
-/** How far a view must scroll, in window coordinates, for a field to lie between its top and the keyboard. */
+/**
+ * Returns how far to scroll so that a field is between the top of the view and the keyboard. All
+ * positions are in window coordinates.
+ */
 export function resolveVisibilityScroll({
   input,
   view,

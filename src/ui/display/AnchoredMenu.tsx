@@ -31,12 +31,12 @@ import { resolveModalMenuPosition } from './resolveModalMenuPosition';
 
 export type AnchoredMenuProps = {
   visible: boolean;
-  /** A tap outside the menu, or the back key. */
+  /** Called on a tap outside the menu, on the back key and when another page opens. */
   onDismiss: () => void;
-  /** What the menu opens from: an element, which is drawn here, or a point of the window. */
+  /** The element that opens the menu, which is rendered here, or a point in the window. */
   anchor: ReactElement | { x: number; y: number };
   anchorPosition?: 'top' | 'bottom';
-  /** "modal" draws the menu in a window of its own, so that nothing of the app can cover it. */
+  /** "modal" shows the menu in a native window of its own, which nothing in the app can cover. */
   presentation?: 'portal' | 'modal';
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -62,7 +62,7 @@ export function AnchoredMenu({
   const hasElement = isValidElement(anchor);
   useRegisterOverlayCovering(OverlayCoveringId.Menu, visible, { onLeaveForRoute: onDismiss });
 
-  // Once per opening: a closing menu stays where it is, though its owner has dropped the point.
+  // Set once per opening, because the caller may clear the point while the menu is still closing.
   useEffect(() => {
     if (!visible) return;
     setAnchorRect(hasElement ? undefined : { ...anchor, width: 0, height: 0 });
@@ -113,7 +113,7 @@ export function AnchoredMenu({
 type LayerProps = Pick<AnchoredMenuProps, 'visible' | 'onDismiss' | 'children'>;
 
 function ModalLayer({ visible, onDismiss, children }: LayerProps) {
-  // The window itself hears the phone's key and Escape, but not a browser's "back".
+  // `Modal` handles the phone's back key and Escape, but not a browser's back button.
   useBackKey(visible, onDismiss);
   return (
     <Modal
@@ -148,7 +148,7 @@ function PortalLayer({ visible, onDismiss, children }: LayerProps) {
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
-  // Moved by a transform: a left edge far to the right would leave the panel less width.
+  // Positioned by a transform, because a large `left` would reduce the width for the panel.
   panel: { position: 'absolute', left: 0, top: 0, overflow: 'hidden' },
   unplaced: { opacity: 0 },
 });

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 type BadgeDotProps = { visible?: boolean; style?: StyleProp<ViewStyle> };
 
-/** Marks the upper right corner of the control that holds it. */
+/** A red dot in the upper right corner of its parent. */
 export function BadgeDot({ visible = false, style }: BadgeDotProps) {
   return visible && <View style={[styles.dot, style]} />;
 }

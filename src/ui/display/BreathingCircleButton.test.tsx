@@ -54,7 +54,7 @@ beforeEach(async () => {
   await jest.advanceTimersByTimeAsync(1);
 });
 
-test('a hold clears the toast, plays its music and reports the exact seconds', async () => {
+test('a hold hides the toast, plays the music and reports its exact duration', async () => {
   await show();
   const pressed = button();
   await fireEvent(pressed, 'pressIn');
@@ -69,7 +69,7 @@ test('a hold clears the toast, plays its music and reports the exact seconds', a
   expect(mockPlayer.seekTo).toHaveBeenCalledWith(0);
 });
 
-test('a refused press starts nothing, and its release reports nothing', async () => {
+test('a press that `onPressIn` refuses starts nothing and reports nothing on release', async () => {
   await show({ onPressIn: () => false });
   await fireEvent(button(), 'pressIn');
   expect(useMessageStore.getState().visible).toBe(true);
@@ -79,7 +79,7 @@ test('a refused press starts nothing, and its release reports nothing', async ()
   expect(onPressOut).not.toHaveBeenCalled();
 });
 
-test('leaving the page in the middle of a hold stops the music without a report', async () => {
+test('leaving the page during a hold stops the music without a report', async () => {
   const { unmount } = await show();
   await fireEvent(button(), 'pressIn');
   await unmount();

@@ -28,12 +28,12 @@ const ANIMATION_CONFIG = {
 };
 
 export type BreathingCircleButtonProps = {
-  /** An answer of false refuses the press. */
+  /** Returns false to refuse the press. */
   onPressIn?: () => unknown;
   onPressOut?: (heldSeconds: number) => void;
   children?: ReactNode;
   size?: number;
-  /** Of the hold animation; 1 is its normal speed. */
+  /** The speed of the hold animation; 1 is normal. */
   speed?: number;
   tooltipText?: string;
   bgmSource?: AudioSource;
@@ -89,7 +89,7 @@ export function BreathingCircleButton({
 
   useEffect(() => (isHeld ? keepScreenOn() : undefined), [isHeld]);
 
-  // A page that is hidden in the middle of a hold comes back at rest.
+  // Resets the button if its page is hidden during a hold.
   useEffect(
     () => () => {
       startedAt.current = null;

@@ -5,24 +5,24 @@ import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Something that the user can do about the emptiness. */
+/** An action offered to the user. */
 export type WayOn = {
   label: string;
   onPress: () => void;
-  /** Under which clicks are recorded; the label unless told otherwise. */
+  /** The name used in click analytics. Defaults to the label. */
   trackName?: string;
   trackExtra?: Record<string, unknown>;
 };
 
 type EmptyStateProps = {
   icon?: MaterialIconName;
-  /** Faint unless the icon itself shows the way on. */
+  /** Defaults to a faint colour. */
   iconColor?: string;
   text: string;
   ways?: readonly WayOn[];
 };
 
-/** Stands where a list or a panel has nothing to show, on light and dark pages. */
+/** Shown in place of an empty list or panel, on light and dark pages. */
 export function EmptyState({ icon = 'inbox-outline', iconColor, text, ways }: EmptyStateProps) {
   const { colors } = useTheme();
   return (

@@ -7,7 +7,7 @@ const VARIANTS = {
   boost: { picture: require('@assets/images/energy-boost-128x128.png'), label: '更多能量' },
 };
 
-/** Of the large picture that energy flies from or to. */
+/** The size of the large icon that energy flies to or from. */
 export const ENERGY_STONE_SIZE = 100;
 
 export type EnergyIconProps = {

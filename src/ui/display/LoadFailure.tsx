@@ -3,14 +3,17 @@ import { EmptyState, type WayOn } from './EmptyState';
 
 type LoadFailureProps = {
   text?: string;
-  /** Of one thing that was to be shown: once it is gone, that is said, and no other try offered. */
+  /**
+   * The cause of the failure. If the server refused the request, its message replaces the retry
+   * button.
+   */
   error?: unknown;
   onRetry: () => unknown;
-  /** What else there is to do. */
+  /** Further actions for the user. */
   ways?: readonly WayOn[];
 };
 
-/** Stands where something could not be loaded. */
+/** Shown in place of content that could not be loaded. */
 export function LoadFailure({ text = '加载失败', error, onRetry, ways }: LoadFailureProps) {
   if (isRefused(error)) {
     return <EmptyState icon="link-variant-off" text={error.message} ways={ways} />;

@@ -3,7 +3,7 @@ import { useClosingTap } from '@/ui/overlays/useClosingTap';
 
 type OutsideTapAreaProps = { label: string; onPress: () => void };
 
-/** Lies under an open menu or bubble and takes the taps that miss it. */
+/** Covers the area behind an open menu or bubble and receives the taps outside it. */
 export function OutsideTapArea({ label, onPress }: OutsideTapAreaProps) {
   return (
     <Pressable

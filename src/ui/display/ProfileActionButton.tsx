@@ -9,14 +9,14 @@ import { useTheme } from '@/ui/theme/useTheme';
 type ProfileActionButtonProps = {
   label: string;
   trackName?: string;
-  /** Whom the action is about. */
+  /** The user that the action applies to. */
   targetUserId: string;
   icon: MaterialIconName;
   loading: boolean;
   onPress: () => void;
 };
 
-/** One of the wide buttons that end a contact's page. */
+/** A wide button at the end of a contact's page. */
 export function ProfileActionButton({
   label,
   trackName = label,

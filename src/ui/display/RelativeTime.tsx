@@ -35,7 +35,7 @@ function LiveTimeText({ time, locale, ...look }: TextLook & { time: number; loca
 
   useEffect(() => {
     const keepUp = () => setNewest(formatRelativeTime(time, locale));
-    // A page that was hidden comes back with the text of long ago.
+    // Updates at once, because a page that was hidden still shows an old text.
     keepUp();
     const timer = setInterval(keepUp, REFRESH_INTERVAL_MS);
     return () => clearInterval(timer);

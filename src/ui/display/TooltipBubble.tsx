@@ -37,7 +37,7 @@ export type TooltipBubbleProps = {
   children: ReactNode;
 };
 
-/** An open bubble at its anchor; a tap outside it or the back key asks to close it. */
+/** An open bubble at its anchor. A tap outside it or the back key calls `onClose`. */
 export function TooltipBubble({
   anchor,
   placement = 'top',
@@ -50,7 +50,7 @@ export function TooltipBubble({
   const insets = useSafeAreaInsets();
   const [anchorRect, setAnchorRect] = useState<LayoutRectangle>();
   const [size, setSize] = useState({ width: 0, height: 0 });
-  // A browser reads out only what comes into a region that is there already.
+  // A browser only announces content that is added to an existing live region.
   const isShown = Platform.OS !== 'web' || anchorRect !== undefined;
   const isPlaced = anchorRect !== undefined && size.width > 0;
   const { left, top, side, arrowCenter } = resolveTooltipPosition(
@@ -65,7 +65,7 @@ export function TooltipBubble({
   useRegisterOverlayCovering(OverlayCoveringId.Bubble, true, { onLeaveForRoute: onClose });
 
   const measureAnchor = () => {
-    // The layer need not begin at the corner of the window.
+    // The layer may not start at the corner of the window.
     layer.current?.measureInWindow((layerX, layerY) => {
       anchor.current?.measureInWindow((x, y, width, height) =>
         setAnchorRect({ x: x - layerX, y: y - layerY, width, height }),

@@ -14,7 +14,7 @@ export type TooltipExtProps = {
   content: ReactNode;
   children: ReactNode;
   placement?: TooltipBubbleProps['placement'];
-  /** When given, the caller opens and closes the bubble and the children get all touches. */
+  /** If set, the caller opens and closes the bubble, and the children receive all touches. */
   visible?: boolean;
   onClose?: () => void;
   contentStyle?: StyleProp<ViewStyle>;

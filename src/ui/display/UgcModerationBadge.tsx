@@ -8,7 +8,7 @@ type UgcModerationBadgeProps = {
   moderation_reason?: string | null;
 };
 
-/** Tells writers that others don't see their post or comment, or not yet. */
+/** Tells authors that other users can't see their post or comment, or not yet. */
 export function UgcModerationBadge({ status, moderation_reason }: UgcModerationBadgeProps) {
   const { moderationPendingText, moderationRejectedText } = useTheme().colors;
   const label = getUgcModerationBadgeLabel(status);

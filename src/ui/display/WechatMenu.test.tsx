@@ -7,7 +7,7 @@ import type { AnalyticsEvent } from '@/platform/analytics/types';
 import { WechatMenu, type WechatMenuProps } from './WechatMenu';
 import { WechatMenuItem } from './WechatMenuItem';
 
-test('rows count their presses under their page and the menu, though drawn elsewhere', async () => {
+test('reports taps on enabled items under the path of their page and menu', async () => {
   const events: AnalyticsEvent[] = [];
   const send = async (batch: AnalyticsEvent[]) => void events.push(...batch);
   track({}, { report: [{ id: 'internal', send }] });
@@ -36,7 +36,7 @@ test('rows count their presses under their page and the menu, though drawn elsew
   ]);
 });
 
-test('a double tap leaves the menu open, and a closing one stays where it was', async () => {
+test('stays open after a double tap and keeps its position while closing', async () => {
   jest.useFakeTimers();
   const onDismiss = jest.fn();
   const menu = (props: Pick<WechatMenuProps, 'visible' | 'anchor'>) => (

@@ -7,12 +7,12 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
 const RIPPLE_COLOR = 'rgba(0, 0, 0, 0.06)';
-/** Colours the icon; the title has a style of its own. */
+/** Colours the icon. The title has its own style. */
 const DESTRUCTIVE_THEME = { colors: { onSurfaceVariant: CURRENT_THEME.colors.menuDelete } };
 
 export type WechatMenuItemProps = Omit<ComponentProps<typeof Menu.Item>, 'title'> & {
   title?: ReactNode;
-  /** Replaces the kit's row content. */
+  /** Replaces the row content of react-native-paper. */
   titleContent?: ReactNode;
   destructive?: boolean;
 };

@@ -1,5 +1,5 @@
 import { USER_CONSTS } from '@/shared/account/profile';
 
-/** For somebody who may have no name. */
+/** Returns the nickname, or a placeholder for a user without one. */
 export const displayNickname = (nickname: string | null | undefined): string =>
   nickname || USER_CONSTS.UNKNOWN_NICKNAME;

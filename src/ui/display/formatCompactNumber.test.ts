@@ -18,6 +18,6 @@ test.each([
   [3.9, '3'],
   [Number.NaN, '0'],
   [undefined, '0'],
-])('the count %p reads "%s"', (count, text) => {
+])('formats the count %p as "%s"', (count, text) => {
   expect(formatCompactNumber(count)).toBe(text);
 });

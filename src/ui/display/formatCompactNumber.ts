@@ -1,6 +1,6 @@
 import { toNonNegativeInteger } from '@/shared/util/values';
 
-/** "1.2万". The engines' own compact notation differs from phone to phone. */
+/** Formats counts like "1.2万". The compact notation of `Intl` differs between phones. */
 export function formatCompactNumber(count: number | null | undefined): string {
   const whole = toNonNegativeInteger(count);
   if (whole < 10_000) return String(whole);
@@ -9,7 +9,7 @@ export function formatCompactNumber(count: number | null | undefined): string {
   return `${countIn(1e12, whole)}万亿`;
 }
 
-/** How many units there are, to one decimal place; whole numbers keep the halves exact. */
+/** Returns the number of units to one decimal place. Integer arithmetic keeps halves exact. */
 function countIn(unit: number, whole: number): number {
   const tenth = unit / 10;
   const raised = whole + tenth / 2;

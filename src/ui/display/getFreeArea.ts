@@ -4,7 +4,7 @@ const MARGIN = 8;
 
 type Size = { width: number; height: number };
 
-/** Where a floating panel may lie: on Android the window reaches below the system's bars. */
+/** Returns the area for a floating panel. An Android window extends behind the system's bars. */
 export function getFreeArea(window: Size, insets: EdgeInsets) {
   return {
     left: insets.left + MARGIN,

@@ -20,16 +20,16 @@ test.each([
   [364 * DAY, '12个月前'],
   [800 * DAY, '2年前'],
   [-5 * MINUTE, '5分钟前'],
-])('%d ms ago reads "%s"', (elapsed, text) => {
+])('formats %d ms ago as "%s"', (elapsed, text) => {
   expect(formatRelativeTime(now - elapsed, 'zh', now)).toBe(text);
 });
 
-test('other locales read English, without changing the Chinese of anyone else', () => {
+test('uses English for other locales', () => {
   expect(formatRelativeTime(now - 5 * MINUTE, 'en', now)).toBe('5 minutes ago');
   expect(formatAbsoluteTime(now, { locale: 'en' })).toBe('Jun 15, 2026');
 });
 
-test('calendar months, not days, decide when a time is shown as a date', () => {
+test('uses calendar months, not days, to decide when a time is shown as a date', () => {
   expect(isThreeMonthsOld(new Date(2026, 2, 15, 12, 0).getTime(), now)).toBe(true);
   expect(isThreeMonthsOld(new Date(2026, 2, 15, 12, 1).getTime(), now)).toBe(false);
   expect(isThreeMonthsOld(now + 400 * DAY, now)).toBe(false);
@@ -39,7 +39,7 @@ test.each([
   [new Date(2026, 0, 5, 8, 3), true, '1月5日 08:03'],
   [new Date(2026, 0, 5, 8, 3), false, '2026年1月5日 08:03'],
   [new Date(2025, 11, 31, 23, 59), true, '2025年12月31日 23:59'],
-])('%s in the zone of the device, year hidden: %p', (date, hideYearIfCurrentYear, text) => {
+])('formats %s in local time, with the year hidden: %p', (date, hideYearIfCurrentYear, text) => {
   const options = { locale: 'zh', hideYearIfCurrentYear, now };
   expect(formatAbsoluteTime(date.getTime(), options)).toBe(text);
 });

@@ -14,7 +14,7 @@ const UNITS = [
   { seconds: 1, word: '秒' },
 ];
 
-/** A time ahead reads like one past: the server's clock and the phone's never quite agree. */
+/** Formats a future time like a past one, because the clocks of the server and the phone differ. */
 export function formatRelativeTime(time: number, locale: string, now = Date.now()): string {
   if (locale !== 'zh') return dayjs(time).locale('en').from(now);
   const elapsed = Math.floor(Math.abs(now - time) / 1000);

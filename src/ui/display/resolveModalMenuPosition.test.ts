@@ -13,7 +13,7 @@ test.each([
   ['never past the left side', { x: 30 }, { width: 380 }, 'bottom', { left: 8, top: 140 }],
   ['moved up from the system buttons', { y: 640 }, {}, 'bottom', { left: 100, top: 544 }],
   ['taller than the window', {}, { height: 900 }, 'bottom', { left: 100, top: 32 }],
-] as const)('a menu %s', (_case, anchorPatch, panelPatch, side, position) => {
+] as const)('positions a menu: %s', (_case, anchorPatch, panelPatch, side, position) => {
   expect(
     resolveModalMenuPosition(
       { ...anchor, ...anchorPatch },

@@ -11,7 +11,7 @@ test.each([
   ['under it for want of room above', { y: 90 }, 'top', { top: 138, side: 'bottom' }],
   ['over it for want of room below', { y: 640 }, 'bottom', { top: 572, side: 'top' }],
   ['within the window, still pointing at it', { x: 350 }, 'top', { left: 192, arrowCenter: 178 }],
-] as const)('a bubble %s', (_case, patch, placement, expected) => {
+] as const)('places a bubble %s', (_case, patch, placement, expected) => {
   const position = resolveTooltipPosition(
     { ...anchor, ...patch },
     bubble,

@@ -12,11 +12,14 @@ export type TooltipPosition = {
   left: number;
   top: number;
   side: TooltipPlacement;
-  /** The middle of the arrow, from the left edge of the bubble. */
+  /** The distance from the bubble's left edge to the middle of its arrow. */
   arrowCenter: number;
 };
 
-/** The bubble changes sides only for a side that has the room which the wanted one lacks. */
+/**
+ * Returns the bubble's position. Uses the other side only if the bubble fits there and not on the
+ * requested side.
+ */
 export function resolveTooltipPosition(
   anchor: LayoutRectangle,
   bubble: Size,

@@ -2,7 +2,10 @@ import { type AudioSource, useAudioPlayer } from 'expo-audio';
 import { useEffect, useState } from 'react';
 import { pauseAndRewind } from '@/platform/device/audioPlayer';
 
-/** A sound of the component's own. None of its actions fails: a silent phone stops nothing else. */
+/**
+ * Plays a sound for one component. Its functions never throw, so that a phone without sound doesn't
+ * interrupt anything else.
+ */
 export function useAudio(
   source: AudioSource | undefined,
   { isLooping = false, volume = 1 }: { isLooping?: boolean; volume?: number } = {},

@@ -3,7 +3,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type ModerationStatusDisplay = { moderationText?: string; moderationColor?: string };
 
-/** The status line of a post or comment; nothing for one that everybody can see. */
+/** Returns the status text of a post or comment, or nothing if moderation doesn't hide it. */
 export function useModerationStatusDisplay(
   status?: ModerationStatus | null,
   { rejectedReason }: { rejectedReason?: string | null } = {},

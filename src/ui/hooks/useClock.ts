@@ -3,7 +3,7 @@ import { onForegroundChange } from '@/platform/device/foreground';
 
 export const MINUTE_MS = 60_000;
 
-/** What `read` makes of the current time; asked each minute, and drawn again when that has changed. */
+/** Returns the result of `read`, which runs each minute. Renders only when the result changes. */
 export function useClock(read: () => string): string {
   return useSyncExternalStore(onMinute, read);
 }
@@ -16,7 +16,7 @@ function onMinute(listener: () => void): () => void {
     listener();
   };
   tick();
-  const stopWatching = onForegroundChange(tick); // timers stand still while a phone sleeps
+  const stopWatching = onForegroundChange(tick); // timers pause while a phone sleeps
   return () => {
     stopWatching();
     clearTimeout(timer);

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
-/** Gives the seconds left and `start(seconds)`, which replaces a running count. */
+/** Returns the seconds left and `start(seconds)`, which replaces a running countdown. */
 export function useCountdown(initial = 0): [number, (seconds: number) => void] {
   const [run, setRun] = useState({ secondsLeft: initial });
 

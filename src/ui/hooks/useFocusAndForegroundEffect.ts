@@ -3,8 +3,8 @@ import { useFocusedForeground } from './useFocusedForeground';
 import { useNewest } from './useNewest';
 
 /**
- * Turns a screen's periodic work on while the screen is in front and the app active, and off
- * otherwise. Both callbacks may run several times in a row.
+ * Starts a screen's periodic work while the screen is focused and the app is active, and stops it
+ * otherwise. Either callback may run several times in a row.
  */
 export function useFocusAndForegroundEffect(activate: () => void, deactivate: () => void): void {
   const isActive = useFocusedForeground();

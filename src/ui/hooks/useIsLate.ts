@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Turns true once a wait has become long enough to be noticed. */
+/** Returns true once a wait is long enough to be noticed. */
 export function useIsLate(isWaiting = true): boolean {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** Holds what was given at the last drawing, for callbacks and effects that outlive their drawing. */
+/** Returns a ref to the latest value, for callbacks and effects that outlive their render. */
 export function useNewest<Value>(value: Value): { readonly current: Value } {
   const newest = useRef(value);
   newest.current = value;

@@ -1,8 +1,8 @@
 import { useCallback, useRef } from 'react';
 
 /**
- * Gives `guard(work)`: work started while the last one still runs is dropped. The mark is a plain
- * cell, because a second press can arrive before the first one has been drawn.
+ * Returns `guard(work)`, which ignores calls while earlier work is still running. Uses a ref,
+ * because a second tap can arrive before the next render.
  */
 export function usePressGuard() {
   const isBusy = useRef(false);

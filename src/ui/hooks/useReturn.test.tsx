@@ -18,7 +18,7 @@ const draw = (mode: 'visible' | 'hidden') => (
   </Activity>
 );
 
-test('a page hears of each return, also one in a tab that was hidden, and not of its opening', async () => {
+test('reports each return to a page, also in a tab that was hidden, but not its opening', async () => {
   const { rerender } = await render(draw('visible'));
   expect(onReturn).not.toHaveBeenCalled();
   for (const mode of ['hidden', 'visible'] as const) await rerender(draw(mode));

@@ -5,10 +5,13 @@ import { useNewest } from './useNewest';
 
 const notices = createNews<void>();
 
-/** For a tapped notice: it may lead to the page that is in front already, which gets no focus anew. */
+/**
+ * Reloads the page in front. A tapped notification may lead to this page, which then gets no focus
+ * event.
+ */
 export const renewPageInFront = () => notices.tell();
 
-/** Runs whenever the user comes back to the page, from another page or tab or from outside the app. */
+/** Runs whenever the user returns to the page, whether from another page, tab or app. */
 export function useReturn(onReturn: () => unknown): void {
   const isInFront = useFocusedForeground();
   const wasInFront = useRef(isInFront);
@@ -17,7 +20,7 @@ export function useReturn(onReturn: () => unknown): void {
     if (isInFront && !wasInFront.current) newest.current();
     wasInFront.current = isInFront;
     return () => {
-      wasInFront.current = false; // all that a hidden tab gets to know
+      wasInFront.current = false; // a hidden tab only runs this cleanup
     };
   }, [isInFront]);
   useNews(notices, () => {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
 
-/** A browser makes room for its keyboard itself. */
+/** A browser makes room for its keyboard itself, so the app treats it as closed. */
 const CLOSED = { isVisible: false, height: 0 };
 
 export function useKeyboardState<Value>(select: (state: typeof CLOSED) => Value): Value {

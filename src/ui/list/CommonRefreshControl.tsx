@@ -5,7 +5,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { useRefreshing } from './useRefreshing';
 
 export type CommonRefreshControlProps = Omit<RefreshControlProps, 'refreshing' | 'onRefresh'> & {
-  /** The spinner stays until it has finished. */
+  /** The spinner stays until the returned promise settles. */
   onRefresh: () => unknown;
 };
 
@@ -18,7 +18,7 @@ export function CommonRefreshControl({ onRefresh, ...rest }: CommonRefreshContro
       title={T('下拉刷新')}
       colors={[colors.primary]}
       progressBackgroundColor={colors.surfaceElevated}
-      // Pulling then scrolls back in the long text that is being edited.
+      // While the keyboard is open, a pull scrolls the long text that the user is editing.
       enabled={!isKeyboardOpen}
       {...rest}
       refreshing={refreshing}

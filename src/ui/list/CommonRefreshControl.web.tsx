@@ -7,10 +7,10 @@ import { useRefreshing } from './useRefreshing';
 export type CommonRefreshControlProps = ViewProps & { onRefresh: () => unknown };
 
 const DISC_SIZE = 40;
-/** How far the disc comes down before letting go refreshes. */
+/** How far the disc has to move down, in pixels, for a release to refresh the list. */
 const REFRESH_AT = 64;
 
-/** The browser's scroll views know no pulling: a disc follows the finger down from the upper edge. */
+/** Scroll views can't be pulled in a browser, so a disc follows the finger from the upper edge. */
 export function CommonRefreshControl({ onRefresh, style, children }: CommonRefreshControlProps) {
   const { colors } = useTheme();
   const [refreshing, refresh] = useRefreshing(onRefresh);

@@ -8,8 +8,8 @@ import './promptRows';
 export type FlatListExtProps<Row> = FlatListProps<Row> & { ref?: Ref<FlatList<Row>> };
 
 /**
- * The base of ordinary lists: dragging closes the keyboard, a tap acts also while that is open, and
- * rows stay mounted for five screens above and below the one in sight.
+ * The base of ordinary lists. Dragging closes the keyboard, taps work while it is open, and rows
+ * stay mounted for five screens above and below the visible one.
  */
 export function FlatListExt<Row>({
   keyboardDismissMode,

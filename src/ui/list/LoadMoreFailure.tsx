@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Stands at the end of a list whose next page could not be loaded. */
+/** Shown at the end of a list whose next page could not be loaded. */
 export function LoadMoreFailure({ onRetry }: { onRetry: () => void }) {
   const { colors } = useTheme();
   return (

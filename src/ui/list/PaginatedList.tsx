@@ -17,15 +17,15 @@ type PaginatedListProps<Row> = {
   keyExtractor: (row: Row) => string;
   emptyText?: string;
   emptyIcon?: MaterialIconName;
-  /** Drawn instead of the empty text, usually an `EmptyState` with its ways on. */
+  /** Replaces the empty text, usually with an `EmptyState` that offers actions. */
   emptyComponent?: ReactElement;
   searchKeyword?: string;
   listRef?: Ref<FlatList<Row>>;
-  /** Applied last, over every setting of this list. */
+  /** Overrides the list's own settings. */
   listProps?: Partial<FlatListProps<Row>>;
 };
 
-/** More rows than fit on a phone. */
+/** More rows than fit on a phone's screen. */
 const SCREENFUL = 15;
 
 export function PaginatedList<Row>({
@@ -41,8 +41,8 @@ export function PaginatedList<Row>({
 }: PaginatedListProps<Row>) {
   const { data, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
   const rowsAtEnd = useRef(0);
-  // A list that its rows don't fill can't be scrolled to its end, and the same end is told only once:
-  // nobody would ask for more after a short page, or after one that adds no row.
+  // A list requests more rows only when the user reaches its end, and only once for each length. So
+  // more are loaded here if the rows don't fill the screen or the last page added none.
   const isShort = data.length < SCREENFUL || data.length === rowsAtEnd.current;
   const mayFill = isShort && hasMore && !pagination.loading;
   useEffect(() => {
@@ -97,7 +97,7 @@ function LoadingMore() {
 }
 
 const styles = StyleSheet.create({
-  // A short list can still be pulled down.
+  // Lets the user pull down a short list as well.
   content: { minHeight: '100%' },
   emptyContent: { flexGrow: 1 },
   waiting: { paddingVertical: 32 },

@@ -3,7 +3,7 @@ import { reportDrawingError } from '@/platform/crash/reportDrawingError';
 
 type RowBoundaryProps = { row: unknown; draw: () => ReactElement | null };
 
-/** Leaves out a row that can't be drawn, so that one odd record doesn't take the page along. */
+/** Omits a row that fails to render, so that one invalid record doesn't break the page. */
 export class RowBoundary extends Component<RowBoundaryProps, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
@@ -16,7 +16,7 @@ export class RowBoundary extends Component<RowBoundaryProps, { hasFailed: boolea
   }
 
   override componentDidUpdate({ row }: RowBoundaryProps): void {
-    // A newer record may be whole again.
+    // A newer version of the record may render again.
     if (this.state.hasFailed && row !== this.props.row) this.setState({ hasFailed: false });
   }
 
@@ -25,5 +25,5 @@ export class RowBoundary extends Component<RowBoundaryProps, { hasFailed: boolea
   }
 }
 
-/** A boundary catches only what fails below it. */
+/** An error boundary only catches errors in the components below it. */
 const Row = ({ draw }: Pick<RowBoundaryProps, 'draw'>) => draw();

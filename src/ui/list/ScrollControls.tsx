@@ -11,7 +11,7 @@ export const SCROLL_CONTROLS_DEFAULTS = {
   buttonMargin: 2,
 };
 
-/** A button shows when there are more pixels than this to go its way. */
+/** A button appears if the list can scroll further than this in its direction, in pixels. */
 export const SCROLL_BUTTON_THRESHOLD = 8;
 
 export type ScrollButtons = {
@@ -69,7 +69,7 @@ function ScrollButton({ label, icon, onPress }: ScrollButtonProps) {
   );
 }
 
-/** Lays the buttons over the scrollable beside which it stands. */
+/** Shows the buttons over the adjacent scroll view. */
 export function ScrollControlsOverlay({
   controls,
   bottom = SCROLL_CONTROLS_DEFAULTS.bottom,

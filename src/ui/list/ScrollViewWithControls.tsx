@@ -8,7 +8,7 @@ type ScrollViewWithControlsProps = Omit<ScrollViewExtProps, 'ref'> & {
   controlsRight?: number;
 };
 
-/** A long page with buttons that lead to its top and to its end. */
+/** A long page with buttons that scroll to its top and end. */
 export function ScrollViewWithControls({
   controlsBottom,
   controlsRight,

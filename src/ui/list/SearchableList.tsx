@@ -14,13 +14,13 @@ type SearchableListProps<Row> = Omit<
 > & {
   list: SearchableListState<Row>;
   placeholder: string;
-  /** Searches are recorded under this name. */
+  /** The name used in analytics when the user searches. */
   searchTrackName: string;
-  /** Stands between the search bar and the rows. */
+  /** Shown between the search bar and the rows. */
   hint?: ReactNode;
 };
 
-/** A search bar over the rows that it filters, dark as the rows that can be swiped. */
+/** A search bar above the list that it filters. Dark, like the rows that can be swiped. */
 export function SearchableList<Row>({
   list: { pagination, searchKeyword, search },
   placeholder,

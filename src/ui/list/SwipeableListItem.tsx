@@ -29,7 +29,7 @@ export type SwipeableRightAction = {
   backgroundColor: string;
   disabled?: boolean;
   onPress: () => void;
-  /** Asks before something is lost. */
+  /** Asks the user for confirmation before `onPress` runs. */
   confirmDialog?: { title: string; content: string; confirmText?: string; cancelText?: string };
 };
 
@@ -95,8 +95,8 @@ export function SwipeableListItem({
 }
 
 /**
- * Tells whether a touch drags the row or closes it. The phone keeps such touches from the row's
- * content; a browser clicks on it all the same.
+ * Detects touches that drag or close the row. A phone doesn't pass them on to the row's content,
+ * but a browser still reports a click.
  */
 function useSwipeTouch() {
   const isOpen = useRef(false);
@@ -125,7 +125,7 @@ function useSwipeTouch() {
 
 type SwipeableRightActionsProps = {
   actions: SwipeableRightAction[];
-  /** How far the row is dragged; negative to the left. */
+  /** The distance that the row is dragged, negative to the left. */
   drag: SharedValue<number>;
 };
 

@@ -4,16 +4,16 @@ import { createTickets } from '@/shared/util/timing';
 import { createRenewal, type RenewOptions } from './createRenewal';
 import { mayHaveMore } from './mayHaveMore';
 
-/** One answer of a list endpoint. */
+/** One page of a list endpoint. */
 export type CursorPage<Row> = { items: Row[]; pageSize: number };
 
 export type CursorPagerOptions<Row, Cursor, Args extends unknown[]> = {
-  /** Asks for the page after the cursor; without one, for the first page. */
+  /** Loads the page after the cursor, or the first page if there is none. */
   loadData: (cursor: Cursor | undefined, ...args: Args) => Promise<CursorPage<Row>>;
   getCursor: (lastRow: Row) => Cursor | undefined;
   errorMessagePrefix: string;
   requestDebounceMs: number;
-  /** A refresh leaves the rows until the new ones are there, and for good when it fails. */
+  /** Whether the rows stay during a refresh and after a failed one. */
   keepsRows: boolean;
 };
 
@@ -21,15 +21,15 @@ export type PagedRows<Row> = {
   data: Row[];
   loading: boolean;
   hasMore: boolean;
-  /** The newest request brought nothing. */
+  /** Whether the latest request failed. */
   hasFailed: boolean;
-  /** Only there once the next page has failed: a list at its end would ask for it on and on. */
+  /** Only set after the next page has failed, because a list at its end would retry endlessly. */
   retryMore?: () => void;
 };
 
 /**
- * The rules of a list that is read page by page. Only the newest request counts: what an overtaken
- * one brings is dropped, and whoever awaits a refresh gets the outcome of the newest one.
+ * Loads a list page by page. Only the latest request counts. Earlier responses are discarded, and
+ * every awaited refresh settles with the latest result.
  */
 export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   getOptions: () => CursorPagerOptions<Row, Cursor, Args>,
@@ -41,7 +41,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   let hasAsked = false;
   let debounce: ReturnType<typeof setTimeout> | undefined;
   let refreshing: PromiseDefer<CursorPage<Row>> | undefined;
-  /** The user has changed rows since the newest page was asked for, which may lack that. */
+  /** Whether rows have changed since the latest request, so that its response may be outdated. */
   let isTouched = false;
 
   const change = (changes: Partial<PagedRows<Row>>) => {
@@ -70,7 +70,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     onRenewed: (data, hasMore) => {
       const { retryMore } = rows;
       change({ data, hasMore, hasFailed: false, retryMore: undefined });
-      // The line is back, and a list asks only once for what follows the rows that it has.
+      // Back online. Loads the page that failed before, because the list won't request it again.
       if (retryMore) loadMore();
     },
   });
@@ -88,7 +88,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
         isTouched = false;
         page = await getOptions().loadData(cursor, ...refreshArgs);
       } while (isTouched && cursor == null && isNewest());
-      if (!page) throw new Error('没有收到数据'); // a server may answer with nothing
+      if (!page) throw new Error('没有收到数据'); // a server may return no data
     } catch (error) {
       if (isNewest()) fail(error, cursor);
       return;
@@ -113,9 +113,9 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   };
 
   const fail = (error: unknown, cursor: Cursor | undefined) => {
-    // Rows that outlived a failed refresh can still be read to their end.
+    // Rows that remain after a failed refresh can still load further pages.
     const isReadable = cursor == null && rows.data.length > 0;
-    // The user has just heard of the failure, and may try again.
+    // The user sees the failure and can retry, so the list doesn't reload on its own.
     if (cursor == null) renewal.end();
     change({
       loading: false,
@@ -164,19 +164,19 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       refresh(...args);
       return promise;
     },
-    /** The first page, unless the screen has asked for it already. */
+    /** Loads the first page, unless the screen has already requested it. */
     loadFirst: (): void => {
       if (!hasAsked) refresh(...refreshArgs);
     },
     loadMore,
-    /** For a list that comes back into sight: what is known stays until the newest is there. */
+    /** Reloads a list that is shown again. The current rows stay until the new ones arrive. */
     renew: (options: RenewOptions<Row, Cursor> = {}): void => renewal.begin(options),
-    /** Only a list that tells where its reader is can be renewed in parts. */
+    /** Reports the first visible row. Without this, `renew` reloads all rows. */
     notePlace: renewal.notePlace,
     removeItem: (isRemoved: (row: Row) => boolean): void => {
       isTouched = true;
       const data = rows.data.filter((row) => !isRemoved(row));
-      // With the last row goes the place where the next page begins.
+      // Without a last row, there is no cursor for the next page, so the list starts over.
       const isUsedUp = data.length === 0 && rows.data.length > 0 && rows.hasMore && !rows.loading;
       change({ data });
       if (isUsedUp) refresh(...refreshArgs);

@@ -3,9 +3,9 @@ import type { CursorPage, PagedRows } from './createCursorPager';
 import { mayHaveMore } from './mayHaveMore';
 
 export type RenewOptions<Row, Cursor> = {
-  /** Takes the place of the list's own loader, which may tell of a failure. */
+  /** Replaces the list's own loader, which may show an error message. */
   loadData?: (cursor: Cursor | undefined) => Promise<CursorPage<Row>>;
-  /** The cursor whose page begins with the row. Without it newer rows come along. */
+  /** Returns the cursor of the page that starts with the row, so that newer rows are left out. */
   getStart?: (firstRow: Row) => Cursor;
 };
 
@@ -16,29 +16,29 @@ type RenewedList<Row, Cursor> = {
   onRenewed: (data: Row[], hasMore: boolean) => void;
 };
 
-/** So many rows above and below the reader's place are read again at a time. */
+/** The number of rows above and below the reader's position that are reloaded together. */
 const ROWS_AROUND_PLACE = 30;
-/** Outdated rows that are nearer than this may soon be seen. */
+/** Outdated rows that are nearer than this may soon be visible. */
 const ROWS_IN_REACH = 10;
 
 /**
- * Reads again what a list has held for a while: the rows around the reader's place, and those above
- * once the reader comes near. Those further down are dropped and loaded like any others.
+ * Reloads the rows of a list that may be outdated: first those around the reader's position, then
+ * those above as the reader approaches them. Rows further down are dropped and load as usual.
  */
 export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
   const takeTicket = createTickets();
   let options: RenewOptions<Row, Cursor> = {};
-  /** The rows above this index have yet to be read again. */
+  /** Rows above this index still have to be reloaded. */
   let outdatedEnd = 0;
-  /** The index of the first row in sight, where the screen tells it. */
+  /** The index of the first visible row, if the screen reports it. */
   let place: number | undefined;
-  /** Around which place rows are being read. */
+  /** The position around which rows are being reloaded. */
   let readPlace: number | undefined;
 
   const read = async () => {
     const isNewest = takeTicket();
     const { data, loading } = list.getRows();
-    // The list may have become shorter since.
+    // The list may have become shorter in the meantime.
     const at = Math.max(0, Math.min(place ?? 0, data.length - 1));
     readPlace = undefined;
     if (loading || outdatedEnd <= Math.max(0, at - ROWS_IN_REACH)) return;
@@ -62,7 +62,7 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
       } while (hasMore && renewed.length < end - from);
     } catch (error) {
       console.debug('[createRenewal] reading the rows again failed', error);
-      if (isNewest()) outdatedEnd = 0; // what is known stays until the next visit
+      if (isNewest()) outdatedEnd = 0; // the current rows stay until the next visit
       return;
     }
     outdatedEnd = from;
@@ -77,9 +77,9 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
       outdatedEnd = Number.POSITIVE_INFINITY;
       void read();
     },
-    /** For after each change of the list: what is just being read may lack it. */
+    /** Called after each change of the list, which a running reload may lack. */
     goOn: (): void => void read(),
-    /** For a list that is loaded anew from its first row. */
+    /** Called when the list is reloaded from its first row. */
     end: (): void => {
       outdatedEnd = 0;
     },

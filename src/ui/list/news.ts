@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useNewest } from '@/ui/hooks/useNewest';
 
-/** What a page tells the pages below, whose lists show the same things. */
+/** A channel that notifies other pages whose lists show the same records. */
 export type News<Item> = {
   tell: (item: Item) => void;
   listeners: Set<(item: Item) => void>;
@@ -15,7 +15,7 @@ export function createNews<Item>(): News<Item> {
   return { tell, listeners };
 }
 
-/** Also a page that lies under another one hears the news. */
+/** Also listens while another page covers this one. */
 export function useNews<Item>({ listeners }: News<Item>, onNews: (item: Item) => void): void {
   const newest = useNewest(onNews);
   useEffect(() => {

@@ -1,1 +1,1 @@
-export {}; // a phone needs nothing
+export {}; // only needed in a browser

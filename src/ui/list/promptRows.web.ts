@@ -1,5 +1,5 @@
 import InteractionManager from 'react-native-web/dist/exports/InteractionManager';
 
-// Lists leave new rows to the browser's idle time, and beside a running animation there can be none
-// for seconds. With a deadline they use a timer.
+// Lists render new rows in the browser's idle time, which an animation can delay for seconds. With
+// a deadline, they use a timer instead.
 InteractionManager.setDeadline(50);

@@ -1,1 +1,1 @@
-export const renderScrollView = undefined; // a phone needs nothing
+export const renderScrollView = undefined; // only needed in a browser

@@ -1,8 +1,9 @@
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
 /**
- * The toolkit reports the end of a scroll 100 ms late, and a list hidden by then stands at 0 for the
- * browser: back in sight it would draw its first rows in place of those its reader left.
+ * Ignores the scroll events of a hidden list. react-native-web reports the end of a scroll 100 ms
+ * late, and a list that is hidden by then has offset 0. When shown again, it would render its first
+ * rows instead of those at the reader's position.
  */
 export const renderScrollView = ({ onScroll, ...props }: ScrollViewProps) => (
   <ScrollView

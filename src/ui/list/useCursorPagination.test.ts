@@ -12,13 +12,13 @@ const PAGE_SIZE = 20;
 const makeRows = (count: number): Row[] =>
   Array.from({ length: count }, (_, id) => ({ id, created_at: 10_000 - id }));
 const pageOf = (items: Row[]): CursorPage<Row> => ({ items, pageSize: PAGE_SIZE });
-/** In steps: after a pause of the machine one timer may be over before what it was to wait for. */
+/** Several short waits, because on a busy machine one timer may end before the list's timers. */
 const settle = () =>
   act(async () => {
     for (let step = 0; step < 4; step += 1) await sleep(5);
   });
 
-/** Each request waits until the test answers it. */
+/** Renders a list whose requests stay pending until the test answers them. */
 async function renderList({ manual = false, keepsRows = false } = {}) {
   const requests: { cursor?: number; keyword?: string; answer: PromiseDefer<CursorPage<Row>> }[] =
     [];
@@ -41,7 +41,7 @@ async function renderList({ manual = false, keepsRows = false } = {}) {
   return { result, requests, answerNewest };
 }
 
-test('500 rows arrive page by page, and an empty page ends the list', async () => {
+test('loads 500 rows page by page and ends at an empty page', async () => {
   const rows = makeRows(500);
   const { result } = await renderHook(() =>
     useCursorPagination({
@@ -74,7 +74,7 @@ test('ends at a page that doesn’t advance the cursor, without repeating its ro
   expect(result.current).toMatchObject({ data: page.items, loading: false, hasMore: false });
 });
 
-test('a refresh drops the page that it overtakes, and everyone who waits gets the new one', async () => {
+test('a refresh discards the page in progress, and all pending refreshes return the latest result', async () => {
   const { result, requests, answerNewest } = await renderList();
   await answerNewest(pageOf(makeRows(PAGE_SIZE)));
   await act(async () => result.current.loadMore());
@@ -110,7 +110,7 @@ test('a refresh drops the page that it overtakes, and everyone who waits gets th
   expect(requests.at(-1)).toMatchObject({ cursor: 9_981, keyword: '跑步机' });
 });
 
-test('a failed page keeps the rows and ends paging until somebody tries again', async () => {
+test('a failed page keeps the rows, and nothing more loads until a retry', async () => {
   const { result, requests, answerNewest } = await renderList();
   await answerNewest(pageOf(makeRows(PAGE_SIZE)));
   await act(async () => result.current.loadMore());
@@ -145,7 +145,7 @@ test('a failed page keeps the rows and ends paging until somebody tries again', 
   expect(result.current).toMatchObject({ data: [], hasFailed: true, hasMore: false });
 });
 
-test('a refresh that keeps the rows changes them only once it has succeeded', async () => {
+test('with `keepsRows`, a refresh replaces the rows only once it has succeeded', async () => {
   const { result, requests, answerNewest } = await renderList({ keepsRows: true });
   const rows = makeRows(PAGE_SIZE);
   await answerNewest(pageOf(rows));
@@ -162,7 +162,7 @@ test('a refresh that keeps the rows changes them only once it has succeeded', as
   expect(result.current).toMatchObject({ data: [], loading: false, hasMore: false });
 });
 
-test('a failed first page is not asked for again behind the back of whoever has heard of it', async () => {
+test('does not request a failed first page again on its own', async () => {
   const { result, requests, answerNewest } = await renderList();
   await act(async () => result.current.renew());
   requests[0]?.answer.reject(new Error('没有信号'));
@@ -172,11 +172,11 @@ test('a failed first page is not asked for again behind the back of whoever has 
 
   await act(async () => result.current.refresh());
   await settle();
-  await answerNewest(null as never); // as a server may answer
+  await answerNewest(null as never); // a server may respond like this
   expect(result.current).toMatchObject({ hasFailed: true, loading: false });
 });
 
-test('a manual list waits for its first refresh', async () => {
+test('a manual list loads nothing before its first refresh', async () => {
   const { result, requests, answerNewest } = await renderList({ manual: true });
   expect(requests).toHaveLength(0);
   expect(result.current.loading).toBe(false);
@@ -187,7 +187,7 @@ test('a manual list waits for its first refresh', async () => {
   expect(result.current).toMatchObject({ data: [], loading: false, hasMore: false });
 });
 
-test('a list whose loaded rows were all removed goes on with what the server still holds', async () => {
+test('loads the remaining rows from the server after all loaded rows were removed', async () => {
   const { result, requests, answerNewest } = await renderList();
   await answerNewest(pageOf(makeRows(PAGE_SIZE)));
   await act(async () => result.current.removeItem(() => true));
@@ -201,8 +201,8 @@ test('a list whose loaded rows were all removed goes on with what the server sti
   expect(requests).toHaveLength(2);
 });
 
-describe('rows that are read again', () => {
-  /** A list of some length on the screen, and its rows on a server that answers at once. */
+describe('a renewed list', () => {
+  /** Renders a list with at least `count` rows and a fake server that responds immediately. */
   async function renderLongList(count: number) {
     const server = { rows: makeRows(1000), isDown: false, requestCount: 0 };
     const { result } = await renderHook(() =>
@@ -225,7 +225,7 @@ describe('rows that are read again', () => {
     return { server, result, renew };
   }
 
-  test('follow the server down to the last one, at once, and newer ones stay out', async () => {
+  test('replaces all its rows at once and leaves newer ones out', async () => {
     const { server, result, renew } = await renderLongList(60);
     const held = result.current.data;
     const liked = { id: 50, created_at: 9950, likes: 1 };
@@ -239,7 +239,7 @@ describe('rows that are read again', () => {
     expect(result.current.data[0]).toBe(held[1]);
   });
 
-  test('take back nothing that the user does meanwhile, and miss no page', async () => {
+  test('keeps changes that the user makes in the meantime and skips no page', async () => {
     const { server, result, renew } = await renderLongList(40);
     await act(async () => {
       renew();
@@ -254,7 +254,7 @@ describe('rows that are read again', () => {
     expect(result.current.data).toEqual(server.rows.slice(0, result.current.data.length));
   });
 
-  test('stay as they were when the line breaks', async () => {
+  test('keeps its rows if the connection is lost', async () => {
     const { server, result, renew } = await renderLongList(40);
     const held = result.current.data;
     await act(async () => {
@@ -266,7 +266,7 @@ describe('rows that are read again', () => {
     expect(result.current).toMatchObject({ data: held, loading: false, hasMore: true });
   });
 
-  test('bring the page that had failed', async () => {
+  test('also loads the page that had failed before', async () => {
     const { server, result, renew } = await renderLongList(40);
     server.isDown = true;
     await act(async () => result.current.loadMore());
@@ -282,7 +282,7 @@ describe('rows that are read again', () => {
     expect(result.current).toMatchObject({ hasMore: true, retryMore: undefined });
   });
 
-  test('are few in a long list: those around the reader, wherever that is', async () => {
+  test('only reloads the rows around the reader if it is long', async () => {
     const { server, result, renew } = await renderLongList(400);
     server.rows = server.rows.map((row) => ({ ...row, likes: 1 }));
     server.requestCount = 0;
@@ -309,7 +309,7 @@ describe('rows that are read again', () => {
   });
 });
 
-test('a refresh does not bring back what the user has removed since it began', async () => {
+test('a refresh does not restore rows that the user has removed in the meantime', async () => {
   const { result, requests, answerNewest } = await renderList({ keepsRows: true });
   const rows = makeRows(3);
   await answerNewest(pageOf(rows));

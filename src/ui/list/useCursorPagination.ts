@@ -10,7 +10,7 @@ type CursorPaginationOptions<Row, Cursor, Args extends unknown[]> = Partial<
     manual?: boolean;
   };
 
-/** What a paged list draws; a screen may also keep such a record of its own. */
+/** The state that a `PaginatedList` renders. A screen can also provide its own. */
 export type CursorPaginationState<Row> = Omit<PagedRows<Row>, 'hasFailed'> & {
   hasFailed?: boolean;
   loadMore: () => void;
@@ -18,8 +18,8 @@ export type CursorPaginationState<Row> = Omit<PagedRows<Row>, 'hasFailed'> & {
 };
 
 /**
- * A server list on a screen. A loader that reads the screen's own filter always sees the current
- * one, so that a pull-to-refresh keeps what the user chose.
+ * Loads a list from the server page by page. `loadData` always sees the screen's current filter, so
+ * that a pull-to-refresh keeps it.
  */
 export function useCursorPagination<Row, Cursor, Args extends unknown[] = []>({
   loadData,

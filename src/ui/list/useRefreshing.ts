@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Gives whether a refresh runs and the way to start one; a failed refresh just ends. */
+/** Returns whether a refresh is running and a function that starts one. Failures are ignored. */
 export function useRefreshing(onRefresh: () => unknown): [boolean, () => Promise<void>] {
   const [refreshing, setRefreshing] = useState(false);
   const refresh = async () => {
@@ -8,7 +8,7 @@ export function useRefreshing(onRefresh: () => unknown): [boolean, () => Promise
     try {
       await onRefresh();
     } catch {
-      // Whoever loads reports its own failure.
+      // `onRefresh` reports its own failures.
     } finally {
       setRefreshing(false);
     }

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { sleep } from '@/shared/util/timing';
 import { useSearchableList } from './useSearchableList';
 
-test('further pages and a pull keep the newest search', async () => {
+test('keeps the latest search when loading more pages or refreshing', async () => {
   const asked: string[] = [];
   const { result } = await renderHook(() =>
     useSearchableList({

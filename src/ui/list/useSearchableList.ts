@@ -9,7 +9,7 @@ type SearchableListOptions<Row> = {
 
 export type SearchableListState<Row> = ReturnType<typeof useSearchableList<Row>>;
 
-/** A paged list with a search of the server's. Every page and every pull keeps the newest search. */
+/** A paged list that the server searches. More pages and refreshes keep the latest keyword. */
 export function useSearchableList<Row>({
   loadData,
   errorMessagePrefix,

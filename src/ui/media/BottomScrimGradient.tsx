@@ -19,7 +19,7 @@ type BottomScrimGradientProps = {
   pointerEvents?: ViewStyle['pointerEvents'];
 };
 
-/** Darkens the lower part of a picture, so that the text laid over it stays readable. */
+/** Darkens the lower part of an image, so that the text over it stays readable. */
 export const BottomScrimGradient = memo(function BottomScrimGradient({
   children,
   colors = DARK_BOTTOM_SCRIM_COLORS,

@@ -6,12 +6,12 @@ import { type ImagePreset, resolveImageAddress } from './resolveImageAddress';
 export type ImageExtProps = Omit<ImageProps, 'source' | 'transition'> & {
   /** A stored media path or a web address. */
   uri?: string | null;
-  /** A picture of the app itself, shown while there is no `uri`. */
+  /** A bundled or local image, shown if `uri` isn't valid. */
   source?: number | { uri: string; width?: number; height?: number };
   preset?: ImagePreset;
-  /** Milliseconds of fade-in. */
+  /** The duration of the fade-in in milliseconds. */
   transition?: number;
-  /** Gives an asset picture its own aspect ratio. */
+  /** Whether an image from `source` keeps its own aspect ratio. */
   autoAspectRatio?: boolean;
 };
 
@@ -46,7 +46,7 @@ export const ImageExt = memo(function ImageExt({
 });
 
 function aspectRatioOf(source: NonNullable<ImageExtProps['source']>): number | undefined {
-  // In a browser an asset picture is a record with its size; on the phone it is a number.
+  // In a browser, a bundled image is an object with its size. On a phone, it is a number.
   const { width, height } =
     (typeof source === 'number' ? NativeImage.resolveAssetSource(source) : source) ?? {};
   return width && height ? width / height : undefined;

@@ -13,20 +13,20 @@ type ImageShowerProps = {
   imageStyle?: ImageProps['style'];
   loadingWrapperStyle?: StyleProp<ViewStyle>;
   contentFit?: ImageProps['contentFit'];
-  /** Corners of the overlays. */
+  /** The corner radius of the overlays. */
   borderRadius?: number;
-  /** Edge of the picture, for one too small to hold a failure text. */
+  /** The image's side length. A small image has no space for an error message. */
   mediaSize?: number;
   emptyMessage?: string;
   errorMessage?: string;
   disableRetry?: boolean;
   childrenWhenReady?: ReactNode;
   pressableStyle?: StyleProp<ViewStyle>;
-  /** A box around the content inside the press area. */
+  /** The style of a box around the content, inside the touch area. */
   containerStyle?: StyleProp<ViewStyle>;
-  /** Names where the picture is shown; only then are failures reported. */
+  /** Where the image is shown, for error reports. Without it, failures aren't reported. */
   mediaScene?: string;
-  /** Names the button that the picture is while it can be pressed. */
+  /** The image's name as a button, used while it can be tapped. */
   accessibilityLabel?: string;
   hitSlop?: number;
   onPress?: () => void;
@@ -71,7 +71,7 @@ export function ImageShower({
           onError={({ error }) => handle.handleError(error)}
         />
       ) : (
-        // Keeps the place of the picture.
+        // Reserves the space of the image.
         <Image style={imageStyle} />
       )}
       {address && isLoading && (

@@ -9,7 +9,7 @@ type MediaLoadErrorOverlayProps = {
   onRetry?: () => void;
   onLongPress?: () => void;
   borderRadius?: number;
-  /** Edge of the picture; a small one has room for a mark only. */
+  /** The image's side length. A small image only has space for an icon. */
   mediaSize?: number;
 };
 

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { useIsLate } from '@/ui/hooks/useIsLate';
 
-/** Darkens only what takes its time: a picture that is held already comes within a frame. */
+/** Appears only after a moment, because a cached image loads within a frame. */
 export function MediaLoadLoading({ style }: { style?: StyleProp<ViewStyle> }) {
   if (!useIsLate()) return null;
   return (

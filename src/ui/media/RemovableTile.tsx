@@ -7,11 +7,11 @@ type RemovableTileProps = {
   removeLabel: string;
   disabled: boolean;
   onRemove: () => void;
-  /** The picked picture or video. */
+  /** The selected image or video. */
   children: ReactNode;
 };
 
-/** A picked medium with a small cross in its corner that takes it away again. */
+/** A selected image or video with a remove button in its corner. */
 export function RemovableTile({ removeLabel, disabled, onRemove, children }: RemovableTileProps) {
   return (
     <View>

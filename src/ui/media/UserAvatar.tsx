@@ -13,7 +13,7 @@ type UserAvatarProps = {
   shape?: 'square' | 'circle';
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
-  /** Says what a press does. */
+  /** Describes what a tap does. */
   accessibilityLabel?: string;
 };
 
@@ -72,7 +72,7 @@ export function UserAvatar({
       borderRadius={borderRadius}
       mediaSize={size}
       disableRetry
-      pressableStyle={[{ width: size, height: size }, style]} // no row stretches it
+      pressableStyle={[{ width: size, height: size }, style]} // keeps rows from stretching it
       containerStyle={[styles.box, shapeStyle]}
       hitSlop={hitSlop}
       accessibilityLabel={accessibilityLabel}
@@ -84,7 +84,7 @@ export function UserAvatar({
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
-  /** What is cut off can't be hit. */
+  /** `hitSlop` has no effect outside a box that clips its content. */
   openBox: { overflow: 'visible' },
   letterBox: {
     alignItems: 'center',

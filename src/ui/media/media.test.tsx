@@ -8,7 +8,7 @@ import { UserAvatar } from './UserAvatar';
 jest.mock('@/platform/crash/crashReporting', () => ({ captureException: jest.fn() }));
 
 test.each(['/a.png', 'a/../b.png', 'a.png?x=1', 'file:///a.png', '  '])(
-  'the malformed address "%s" shows the placeholder',
+  'shows a placeholder for the malformed address "%s"',
   async (address) => {
     await render(<ImageShower uri={address} />);
     expect(screen.getByText('地址无效')).toBeOnTheScreen();
@@ -17,7 +17,7 @@ test.each(['/a.png', 'a/../b.png', 'a.png?x=1', 'file:///a.png', '  '])(
   },
 );
 
-test('a picture opens once it has loaded; after a failure a tap loads it again', async () => {
+test('a tap reloads an image that has failed and opens one that has loaded', async () => {
   const onPress = jest.fn();
   await render(<ImageShower uri="a.png" onPress={onPress} />);
   const picture = () => {
@@ -36,7 +36,7 @@ test('a picture opens once it has loaded; after a failure a tap loads it again',
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-test('a broken picture is reported once a minute', () => {
+test('reports a broken image at most once a minute', () => {
   jest.useFakeTimers();
   jest.replaceProperty(env, 'IS_DEV', false);
   const fail = (uri: string) => reportRemoteMediaLoadFailure({ uri, scene: 'avatar' });

@@ -8,7 +8,7 @@ const UNPARSED_PATH_MAX_LENGTH = 120;
 
 export type RemoteMediaLoadFailure = { uri: string; scene?: string; error?: unknown };
 
-/** When the last report of each scene, host and path was sent. */
+/** The time of the last report for each scene, host and path. */
 const reportedAt = new Map<string, number>();
 
 export function parseRemoteMediaUrlParts(address: string): { host: string; path: string } {

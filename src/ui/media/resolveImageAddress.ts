@@ -7,7 +7,7 @@ const SERVER_PRESETS = {
   gallery: AssetImagePreset.Original,
 } as const;
 
-/** The address to load for a stored path or web address; "" when there is none or it is malformed. */
+/** Returns the URL of a stored path or web address, or "" if it is missing or malformed. */
 export function resolveImageAddress(
   uri: string | null | undefined,
   preset: ImagePreset = 'list',

@@ -9,14 +9,17 @@ const startOver = ({ reloadKey }: LoadState): LoadState => ({
   reloadKey: reloadKey + 1,
 });
 
-/** Loading, failure and retry of one remote picture; a new `reloadKey` asks for a fresh view. */
+/**
+ * Tracks the loading, failure and retries of one remote image. `reloadKey` changes with each retry
+ * and serves as the view's key.
+ */
 export function useRemoteMediaRetry(
   uri: string | null | undefined,
   { mediaScene }: { mediaScene?: string } = {},
 ) {
   const [state, setState] = useState<LoadState>({ isLoading: true, hasError: false, reloadKey: 0 });
   const [seenUri, setSeenUri] = useState<typeof uri>();
-  // While drawing, not in an effect: the new picture must not show the old one's failure for a frame.
+  // Runs during rendering, not in an effect, so that a new image never shows the old failure.
   if (uri !== seenUri) {
     setSeenUri(uri);
     if (uri) setState(startOver);

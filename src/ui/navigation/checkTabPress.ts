@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native';
 import { message } from '@/ui/overlays/toast/message';
 import { useAppStore } from './useAppStore';
 
-/** Whether a press on the bottom bar may navigate; a locked bar says why, where it has a text. */
+/** Returns whether a tap on the bottom bar may navigate. Shows the text of a locked bar, if any. */
 export function checkTabPress(
   event: Pick<GestureResponderEvent, 'cancelable' | 'preventDefault'>,
 ): boolean {

@@ -1,2 +1,2 @@
-/** A route parameter whose new value makes the opened page start its screen afresh. */
+/** A route parameter that restarts the opened page's screen whenever its value changes. */
 export const FORCE_RELOAD_KEY = '__FORCE_RELOAD__';

@@ -7,7 +7,7 @@ export function markRouteStackMounted(): void {
 }
 
 /**
- * Resolves once pages can be opened. The stack waits for the session; a page pushed before that
+ * Resolves once pages can be opened. The stack waits for the session, and a page pushed before that
  * would start the whole app a second time on top of this one.
  */
 export function untilRouteStackMounted(): Promise<void> {

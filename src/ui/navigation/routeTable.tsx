@@ -12,17 +12,17 @@ import { TabBarSkin } from './tabBarGeometry';
 export type TabBarIconProps = { isActive: boolean; color: string; size: number };
 
 export type RouteScreenConfig = {
-  /** The first segment of the routes that the entry governs; for a tab root the tab's own. */
+  /** The first segment of the entry's routes. For a tab root, the segment of the tab. */
   name: string;
-  /** Lives inside the "(tabs)" group, so it is no screen of the stack. */
+  /** Whether the page is in the "(tabs)" group and therefore not a screen of the stack. */
   isTabRoot?: boolean;
   showTabBar?: boolean;
   showTabBarMenu?: boolean;
-  /** Default true: the page keeps clear of the status bar. */
+  /** Whether the page keeps clear of the status bar. Defaults to true. */
   remainSafeArea?: boolean;
   tabBarSkin?: TabBarSkin;
   statusBarStyle?: ColorTone;
-  /** For the first page of a group, where it differs from the others. */
+  /** The status bar of a group's first page, if it differs from the others. */
   firstPageStatusBarStyle?: ColorTone;
   tabHref?: PageRoute;
   customTabBar?: {
@@ -44,7 +44,7 @@ function authPage(name: string): RouteScreenConfig {
   return { name, options: AUTH_FLOW_STACK_SCREEN_OPTIONS };
 }
 
-/** A dark page that draws behind the status bar. */
+/** A dark page that extends behind the status bar. */
 function darkPage(name: string, title: string, backgroundColor = '#000000'): RouteScreenConfig {
   return {
     name,
@@ -71,7 +71,7 @@ function tabItem(
   };
 }
 
-/** The chrome of every screen; tab roots aside, the order is that of the route stack. */
+/** The bars, title and options of every screen. Except for tab roots, in stack order. */
 export const TABS_SCREEN_CONFIGS: RouteScreenConfig[] = [
   { name: 'index' },
   authPage('welcome'),

@@ -10,7 +10,7 @@ test.each([
   ['three buttons below the keyboard', 48, true, { inset: 0, foot: 10, footOfClearPage: 10 }],
   ['a gesture line', 24, false, { inset: 24, foot: 24, footOfClearPage: 24 }],
   ['a gesture line below the keyboard', 24, true, { inset: 0, foot: 10, footOfClearPage: 10 }],
-])('what stands lowest keeps clear of %s', async (_, bottom, isVisible, kept) => {
+])('keeps the lowest content of a page clear of %s', async (_, bottom, isVisible, kept) => {
   jest.mocked(useSafeAreaInsets).mockReturnValue({ top: 0, left: 0, right: 0, bottom });
   jest.mocked(useKeyboardState).mockReturnValue(isVisible);
   const { result } = await renderHook(() => ({

@@ -1,25 +1,25 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardState } from '@/ui/keyboard/keyboard';
 
-/** A gesture line takes no more of the bottom inset. */
+/** The largest bottom inset of a gesture line. Three buttons take more. */
 const GESTURE_LINE_MAX = 40;
 
-/** What of a bottom inset the system's three buttons take: they cover whatever lies below them. */
+/** Returns the height of the system's three buttons, which hide the content behind them, or 0. */
 export function getSystemButtonsHeight(bottomInset: number): number {
   return bottomInset > GESTURE_LINE_MAX ? bottomInset : 0;
 }
 
-/** The bottom inset for what moves up with the keyboard, which then lies over the system's own. */
+/** Returns the bottom inset for content above the keyboard, which covers the system's bar. */
 export function useBottomInset(): number {
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   return isKeyboardOpen ? 0 : bottom;
 }
 
-/** Below the buttons at the foot of a page, so that they don't touch the system's. */
+/** Returns the padding that keeps the buttons at the end of a page away from the system's. */
 export function useFootPadding(least: number, { isPageClear = false } = {}): number {
   const bottom = useBottomInset();
   const systemButtons = getSystemButtonsHeight(bottom);
-  // `makePage` keeps some pages clear of them already.
+  // `makePage` already keeps some pages clear of the system's buttons.
   return Math.max(bottom - systemButtons, least) + (isPageClear ? 0 : systemButtons);
 }

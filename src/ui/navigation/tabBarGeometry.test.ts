@@ -5,6 +5,6 @@ test.each([
   ['a gesture line', 24, 12],
   ['a high gesture line', 34, 19],
   ['three buttons', 48, 48],
-])('the tab bar stays clear of %s', (_, inset, padding) => {
+])('pads the tab bar for %s', (_, inset, padding) => {
   expect(getTabBarBottomPadding(inset)).toBe(padding);
 });

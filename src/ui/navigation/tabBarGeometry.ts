@@ -16,7 +16,7 @@ export const TAB_BAR_HEIGHTS_BY_SKIN = {
 };
 export const TAB_BAR_HEIGHTS = TAB_BAR_HEIGHTS_BY_SKIN.default;
 
-/** What the bar takes back from the inset of a gesture line. */
+/** The part of a gesture line's inset that the bar uses for itself. */
 export const TAB_BAR_BOTTOM_TRIM = 15;
 
 export function getTabBarHeights(skin: TabBarSkin = TabBarSkin.Default) {

@@ -34,7 +34,7 @@ export function useTabBarHeight(configs: RouteScreenConfig[]): number {
   return visible ? getTabBarHeights(skin).TOTAL_HEIGHT + getTabBarBottomPadding(bottom) : 0;
 }
 
-/** The bottom padding that keeps a page's end clear of the floating tab bar. */
+/** Returns the bottom padding that keeps the end of a page clear of the floating tab bar. */
 export function useMakePageBottomInset(configs: RouteScreenConfig[]): number {
   const keyboardVisible = useKeyboardState((state) => state.isVisible);
   const { bottom } = useSafeAreaInsets();

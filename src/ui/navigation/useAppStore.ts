@@ -6,14 +6,14 @@ type GlobalFunction = (...args: unknown[]) => unknown;
 type AppState = {
   isStatusBarHidden: boolean;
   setIsStatusBarHidden: (hidden: boolean) => void;
-  /** The bottom-bar lock; a text is what a press on the bar then shows. */
+  /** Whether the bottom bar is locked. If this is a text, a tap on the bar shows it. */
   isBottomBarDisabled: boolean | string;
   setIsBottomBarDisabled: (disabled: boolean | string) => void;
   globalFunctions: Record<string, GlobalFunction>;
   registerGlobalFunction: (name: string, run: GlobalFunction) => void;
 };
 
-/** Holds the place of a global function until its owner registers it. */
+/** The placeholder for a global function that hasn't been registered yet. */
 export const FN_NEED_REGISTER: GlobalFunction = () => {
   if (__DEV__) throw new Error('This function needs to be registered first');
 };

@@ -14,16 +14,16 @@ import { useLeaving } from './useLeaving';
 import { OVERLAY_LEAVE_MS, useOpenProgress } from './useOpenProgress';
 
 type BottomSheetFrameProps = {
-  /** False slides the sheet away; it keeps its state until the owner takes the frame down. */
+  /** False slides the sheet out. It keeps its state until the parent component unmounts it. */
   isOpen: boolean;
-  /** A tap on the backdrop, or the sheet pulled down by its header. */
+  /** Called when the user taps the backdrop or pulls the sheet down by its header. */
   onDismiss: () => void;
   dismissable?: boolean;
-  /** For a sheet without a heading. */
+  /** The name for screen readers, for a sheet without a heading. */
   label?: string;
   backdropLabel?: string;
   header?: ReactNode;
-  /** Changes when other content takes the place of what is open. */
+  /** Changes when other content replaces the open one. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -59,7 +59,7 @@ export function BottomSheetFrame({
       const isPulledAway = pull.value > height.value / 3 || velocityY > FLING_SPEED;
       if (isPulledAway) {
         scheduleOnRN(onDismiss);
-        // Should the owner keep the sheet open, it comes back.
+        // Moves the sheet back in case the parent component keeps it open.
         pull.value = withDelay(OVERLAY_LEAVE_MS, withSpring(0, SETTLE));
       } else {
         pull.value = withSpring(0, SETTLE);

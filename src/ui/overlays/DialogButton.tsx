@@ -4,7 +4,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 
 type DialogButtonProps = Omit<ButtonProps, 'children'> & { label: string };
 
-/** A button of a form dialog; its clicks are recorded under its label. */
+/** A button in a form dialog. Its label is also its name in click analytics. */
 export function DialogButton({ label, ...rest }: DialogButtonProps) {
   return (
     <TrackReport name={label} event={TrackEventType.Click}>

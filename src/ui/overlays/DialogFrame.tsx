@@ -9,14 +9,14 @@ import { useBackKey } from './useBackKey';
 import { useOpenProgress } from './useOpenProgress';
 
 type DialogFrameProps = {
-  /** False fades the card away; the owner takes the frame down afterwards. */
+  /** False fades the dialog out. The parent component unmounts it afterwards. */
   isOpen: boolean;
-  /** A tap on the backdrop, or the back key. */
+  /** Called when the user taps the backdrop or presses the back key. */
   onDismiss: () => void;
-  /** False swallows the back key. */
+  /** Whether the backdrop and the back key close the dialog. */
   dismissable?: boolean;
   label?: string;
-  /** Changes when other content takes the place of what is open. */
+  /** Changes when other content replaces the open one. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

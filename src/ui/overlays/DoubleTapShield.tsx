@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { DOUBLE_TAP_MS } from './useClosingTap';
 
 /**
- * Lies for a moment over buttons that have just come: the second tap of a double tap must not press
- * what nobody has aimed at.
+ * Covers buttons for a moment after they appear, so that the second tap of a double tap doesn't hit
+ * one by accident.
  */
 export function DoubleTapShield() {
   const [isUp, setIsUp] = useState(true);
@@ -18,7 +18,7 @@ export function DoubleTapShield() {
 const styles = StyleSheet.create({
   shield: {
     ...StyleSheet.absoluteFill,
-    // Not quite transparent: Android's gestures reach through what has no colour.
+    // Almost transparent, because Android's gestures pass through a view without a colour.
     backgroundColor: 'rgba(0, 0, 0, 0.004)',
   },
 });

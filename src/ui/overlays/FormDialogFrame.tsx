@@ -15,17 +15,16 @@ type FormDialogFrameProps = {
   isOpen: boolean;
   onDismiss: () => void;
   label: string;
-  /** The title line; none without it. */
   title?: ReactNode;
   titleStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
   bodyStyle?: StyleProp<ViewStyle>;
-  /** The buttons, at the right. */
+  /** The buttons, aligned to the right. */
   actions: ReactNode;
   children: ReactNode;
 };
 
-/** A dialog with something to fill in; what does not fit above the keyboard scrolls. */
+/** A dialog with a form. Content that doesn't fit above the keyboard scrolls. */
 export function FormDialogFrame({
   isOpen,
   onDismiss,

@@ -11,7 +11,7 @@ import { OVERLAY_LEAVE_MS, useOpenProgress } from './useOpenProgress';
 type FullscreenLayerProps = {
   visible: boolean;
   onBack: () => void;
-  /** Appears in place instead of rising. */
+  /** Fades in instead of sliding up. */
   fades?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -19,7 +19,7 @@ type FullscreenLayerProps = {
 
 export const FULLSCREEN_ENTER_MS = 320;
 
-/** A page that rises over the whole app, wherever it is placed. */
+/** A page that slides up over the whole app, regardless of where it is rendered. */
 export function FullscreenLayer({
   visible,
   onBack,

@@ -12,7 +12,7 @@ import { OVERLAY_LEAVE_MS } from './useOpenProgress';
 
 type OverlayBackdropProps = {
   isOpen: boolean;
-  /** Makes the backdrop a button for screen readers too. */
+  /** The name for screen readers. Without it, they ignore the backdrop. */
   label?: string;
   onPress: () => void;
 };
@@ -21,13 +21,13 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
   const isButton = label !== undefined;
   const opacity = useSharedValue(0);
   useEffect(() => {
-    // At an even pace both ways, so that the screen stays as dark while one layer relieves another.
+    // Linear both ways, so that the screen stays equally dark when one layer replaces another.
     opacity.value = withTiming(isOpen ? 1 : 0, {
       duration: OVERLAY_LEAVE_MS,
       easing: Easing.linear,
     });
   }, [isOpen]);
-  // Inline, the value would be missing for a frame whenever the sheet is drawn again as it opens.
+  // As an inline style, the value would be missing for a frame if the sheet renders while opening.
   const shade = useAnimatedStyle(() => ({ opacity: opacity.value }));
   return (
     <Animated.View style={[styles.backdrop, shade]}>

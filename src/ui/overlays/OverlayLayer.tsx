@@ -16,11 +16,11 @@ import { DOUBLE_TAP_MS } from './useClosingTap';
 import { useLayerCount } from './useLayerCount';
 
 type OverlayLayerProps = {
-  /** False lets every touch through to what lies below, once no second tap can follow. */
+  /** False lets touches through to the content below, once a double tap would be over. */
   isOpen: boolean;
-  /** Out of sight, but laid out as before, so that scroll positions stay. */
+  /** Hides the layer but keeps its layout, so that scroll positions aren't lost. */
   isHidden?: boolean;
-  /** Changes when other content takes the place of what is open. */
+  /** Changes when other content replaces the open one. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -41,7 +41,7 @@ export function OverlayLayer({
   useEffect(() => {
     if (isOpen && layer.current) return shutOffBelow(layer.current);
   }, [isOpen]);
-  // Closing, too, brings something under the finger.
+  // Closing also reveals content under the finger, so touches stay blocked for a moment.
   const [isCovering, setIsCovering] = useState(isOpen);
   useEffect(() => {
     if (isOpen) {
@@ -59,7 +59,7 @@ export function OverlayLayer({
       onClickCapture={notePress}
       style={[styles.layer, !isOpen && !isCovering && styles.inert, isHidden && styles.hidden]}
     >
-      {/* Not the layer itself: Android's gesture root takes touches whatever it is told. */}
+      {/* Not the layer itself, because Android's gesture root ignores `pointerEvents`. */}
       <GestureHandlerRootView style={[styles.gestureRoot, style]}>
         {children}
         <DoubleTapShield key={`${isOpen} ${contentKey}`} />

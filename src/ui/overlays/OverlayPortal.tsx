@@ -6,9 +6,9 @@ import {
   useTrackPathContext,
 } from '@/platform/analytics/trackPath';
 
-/** Draws above the whole app, or above the layer around it; what mounts later lies higher. */
+/** Renders above the whole app or above the surrounding layer. The latest portal is on top. */
 export function OverlayPortal({ children }: { children: ReactNode }) {
-  // The portal's content hangs elsewhere in the tree, out of reach of the page's track path.
+  // The portal's content is outside the page's tree and needs its analytics path passed on.
   const { names } = useTrackPathContext();
   const path = getPathId({ names: names.slice(0, -1) }, names.at(-1) ?? '');
   return (

@@ -8,7 +8,10 @@ export function cancelOnce(record: Cancellable): void {
   record.onCancel?.();
 }
 
-/** For what leaves unanswered: its caller may wait for an answer, the one who displaced it is not to blame. */
+/**
+ * Cancels an overlay that closes without an answer, since its caller may wait for one. An error is
+ * only logged, because the code that replaced the overlay didn't cause it.
+ */
 export function cancelDisplaced(record: Cancellable): void {
   try {
     cancelOnce(record);

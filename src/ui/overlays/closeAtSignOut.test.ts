@@ -17,7 +17,7 @@ const STORES = [
 ];
 const listOpen = () => STORES.filter((store) => store.getState().visible);
 
-test('nothing that is open outlives its user, and whoever waits for an answer gets one', async () => {
+test('closes all overlays at sign-out and answers every caller that waits for a result', async () => {
   const answers: unknown[] = [];
   const answer = (given: unknown) => void answers.push(given);
   const onCancel = () => answer('cancelled');
@@ -40,7 +40,7 @@ test('nothing that is open outlives its user, and whoever waits for an answer ge
   expect(answers).toEqual(['cancelled', 'cancelled', dismissed, dismissed, dismissed]);
 });
 
-test('what concerns the app stays open', () => {
+test('keeps a dialog open that concerns the app itself', () => {
   useDialogStore.getState().showDialog({ title: '需要更新', outlivesSession: true });
   runUserScopedResets();
   expect(listOpen()).toEqual([useDialogStore]);

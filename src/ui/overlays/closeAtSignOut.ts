@@ -1,7 +1,10 @@
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 
-/** For a store of overlays: the next user must not find what is open. A guest's stays on signing in. */
+/**
+ * Closes an overlay at sign-out, so that the next user doesn't see it. A guest's overlays stay open
+ * when the guest signs in.
+ */
 export function closeAtSignOut(close: () => void): void {
   registerUserScopedReset(() => {
     if (useGlobalAuthStore.getState().isAuthenticated) close();

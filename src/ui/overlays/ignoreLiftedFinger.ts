@@ -1,2 +1,2 @@
-/** On a phone a touch belongs to whatever it began on, also when something opens under the finger. */
+/** Does nothing, because on a phone a touch belongs to the view on which it began. */
 export function ignoreLiftedFinger(): void {}

@@ -1,4 +1,4 @@
-/** What a browser makes of a touch once it has ended, for whatever lies there by then. */
+/** The events that a browser sends after a touch, to the element now at its position. */
 const AFTER_TOUCH = ['mousedown', 'mouseup', 'click'] as const;
 
 let isFingerDown = false;
@@ -10,7 +10,7 @@ function noteFinger(event: PointerEvent): void {
 }
 
 function dropIgnored(event: MouseEvent): void {
-  // A click without a count comes from the keyboard or a screen reader.
+  // A click with `detail` 0 comes from the keyboard or a screen reader.
   if (!isIgnoring || event.detail === 0) return;
   event.preventDefault();
   event.stopImmediatePropagation();
@@ -23,7 +23,7 @@ if (typeof window !== 'undefined') {
   for (const type of AFTER_TOUCH) window.addEventListener(type, dropIgnored, true);
 }
 
-/** For a layer that opens under a long press: the finger that lifts then must not press it. */
+/** Ignores the end of the current touch, which could tap a layer that a long press opens. */
 export function ignoreLiftedFinger(): void {
   isIgnoring = isFingerDown;
 }

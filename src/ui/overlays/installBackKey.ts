@@ -1,2 +1,2 @@
-/** A phone has a back key of its own. */
+/** Does nothing, because a phone has its own back key. */
 export function installBackKey(): void {}

@@ -3,15 +3,15 @@ import { BackHandler } from 'react-native';
 
 type BackListener = Parameters<typeof BackHandler.addEventListener>[1];
 
-/** A step of the router's that has not arrived by then leads nowhere. */
+/** A history step within this time after a request of the router counts as its result. */
 const STEP_MS = 1000;
 
 let listeners: BackListener[] = [];
 let isPlainPress = false;
 
 /**
- * Gives the browser a back key: whatever listens for the phone's, the kit's dialogs included, hears
- * Escape and the browser's own "back".
+ * Emulates the phone's back key in a browser. Its listeners, including those of
+ * react-native-paper's dialogs, receive Escape and the browser's back button.
  */
 export function installBackKey(): void {
   BackHandler.addEventListener = (_name, listener) => {
@@ -36,12 +36,15 @@ function pressBack(timeStamp: number) {
   if (!taker && router.canGoBack()) router.back();
 }
 
-/** Escape also ends the composing of Chinese text and closes the browser's own dialogs. */
+/** Ignores Escape if it ends the composition of Chinese text or closes a dialog of the browser. */
 function notePress({ key, isComposing }: KeyboardEvent) {
   isPlainPress = key === 'Escape' && !isComposing && !document.querySelector('dialog[open]');
 }
 
-/** On release, as the toolkit's modal windows do: they lie above all layers and keep the key. */
+/**
+ * Reacts on key release, like the modals of react-native-web. These are above all layers and handle
+ * the key first.
+ */
 function hearEscape({ key, timeStamp }: KeyboardEvent) {
   if (key !== 'Escape' || !isPlainPress) return;
   isPlainPress = false;
@@ -54,13 +57,13 @@ function hearEscape({ key, timeStamp }: KeyboardEvent) {
 }
 
 /**
- * The browser tells of a step only after taking it. While something listens for the back key, the
- * step is taken back before the router hears of it, and the listener is asked instead.
+ * Lets listeners of the back key handle the browser's back button. The browser reports a step only
+ * after taking it, so the step is undone before the router notices it.
  */
 function hearBrowserBack() {
   const { navigation } = window; // missing in older browsers
   const go = history.go.bind(history);
-  /** Where the router is. */
+  /** The history entry that the router shows. */
   let home = navigation?.currentEntry;
   let routerStepAt = Number.NEGATIVE_INFINITY;
   let isUndoing = false;
@@ -76,7 +79,7 @@ function hearBrowserBack() {
     isUndoing = true;
     if (!navigation || !home) return go(1);
     navigation.traverseTo(home.key).committed?.catch(() => {
-      isUndoing = false; // another page has opened meanwhile
+      isUndoing = false; // another page has opened in the meantime
     });
   };
 
@@ -90,10 +93,10 @@ function hearBrowserBack() {
       pressBack(event.timeStamp);
     } else if (isUndoing || (!isRouterStep && listeners.length > 0)) {
       event.stopImmediatePropagation();
-      undo(); // also a second step that comes while the first one is taken back
+      undo(); // also undoes a second step that arrives during the first undo
     } else if (event.state?.isFloor && home && home.index - 1 === entry?.index) {
       event.stopImmediatePropagation();
-      // Nothing is open: the way leads on, out of the page.
+      // Nothing is open, so the step continues beyond the first page.
       history.replaceState(event.state, '', home.url);
       go(-1);
     } else {
@@ -104,12 +107,12 @@ function hearBrowserBack() {
 }
 
 /**
- * The router writes a page's address down a moment after it has opened the page. When somebody steps
- * back in between, the address would stand over the page below.
+ * Drops late address changes. The router sets the address of a page shortly after opening it. If
+ * the user steps back in between, the page below would get that address.
  */
 function dropLateAddresses() {
   const replace = history.replaceState.bind(history);
-  /** The ids by which the router knows its pages begin alike until a reload. */
+  /** Until a reload, the router's ids for its pages have the same beginning. */
   const startOf = (id: unknown) => String(id).split(':', 1)[0];
   history.replaceState = (state, title, address) => {
     const { id } = history.state ?? {};
@@ -119,14 +122,14 @@ function dropLateAddresses() {
 }
 
 /**
- * A step back from the first page would leave the site, and nobody could take it back. The page gets
- * a second entry to step down to; with nothing open, the way leads on from there.
+ * Adds a history entry below the first page. A step back from the first page would otherwise leave
+ * the site and couldn't be undone. If nothing is open, the step continues from the added entry.
  */
 function layFloor() {
   const { navigation } = window;
   const index = navigation?.currentEntry?.index;
   if (index === undefined || navigation.entries()[index - 1]?.sameDocument) return;
-  const id = history.state?.id; // by which the router knows the page
+  const id = history.state?.id; // the router's id of the page
   history.replaceState({ id, isFloor: true }, '');
   history.pushState({ id }, '');
 }

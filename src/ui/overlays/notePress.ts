@@ -2,10 +2,10 @@ import type { HostInstance, ViewProps } from 'react-native';
 
 let pressed: HostInstance | undefined;
 
-/** For `onClickCapture`: Android's screen reader presses by clicks, which touches are not. */
+/** Used as `onClickCapture`, because Android's screen reader sends clicks instead of touches. */
 export const notePress: NonNullable<ViewProps['onClickCapture']> = ({ target }) => {
   pressed = target as unknown as HostInstance;
 };
 
-/** Where the screen reader was when it last pressed something. */
+/** Returns the view that the screen reader last activated. */
 export const getPressed = (): HostInstance | undefined => pressed;

@@ -1,13 +1,13 @@
 import { AccessibilityInfo, type HostInstance, TextInput, type ViewProps } from 'react-native';
 import { getPressed } from './notePress';
 
-/** By then a layer has come to rest or gone; a screen reader enters only what is in sight. */
+/** Longer than a layer's animation, because a screen reader only enters visible content. */
 const ARRIVAL_MS = 400;
 
 let timer: ReturnType<typeof setTimeout>;
 let wayBack: HostInstance | undefined;
 
-/** What the app itself hides may be hidden once more: it gets its own setting back. */
+/** Always false, because `setShut` can restore the view's own setting. */
 export const isShut = (_view: HostInstance): boolean => false;
 
 export function setShut(view: HostInstance, isOff: boolean): void {
@@ -21,20 +21,23 @@ type Internals = {
   __internalInstanceHandle?: { stateNode?: { canonical?: { currentProps?: ViewProps } } };
 };
 
-/** What React has set, which `setNativeProps` covers up. There is no public way to it. */
+/**
+ * Returns the props set by React, which `setNativeProps` overrides. There is no public API for
+ * this.
+ */
 const getOwnProps = (view: HostInstance & Internals): ViewProps | undefined =>
   view.__internalInstanceHandle?.stateNode?.canonical?.currentProps;
 
 export const findPlace = (_layer: HostInstance): HostInstance | undefined => getPressed();
 
 export function enterLayer(layer: HostInstance): void {
-  // A layer that comes to the front again is entered where it was left.
+  // `leaveLayer` is about to return the screen reader to its previous position in this layer.
   if (wayBack && layer.contains(wayBack)) return;
   wayBack = undefined;
   clearTimeout(timer);
   timer = setTimeout(() => {
     const field = TextInput.State.currentlyFocusedInput();
-    // As for a new window: the reader tells what it is and begins with what comes first in it.
+    // Announces the layer like a new window, so that the screen reader starts at its beginning.
     if (!field || !layer.contains(field)) send(layer, 'windowStateChange');
   }, ARRIVAL_MS);
 }

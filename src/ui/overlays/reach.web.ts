@@ -1,6 +1,9 @@
 import type { HostInstance } from 'react-native';
 
-/** A field that asks for the focus gets it before its layer is entered. */
+/**
+ * The element that last lost the focus. A field in a new layer may take the focus before
+ * `findPlace` runs.
+ */
 let lastLeft: EventTarget | null = null;
 
 if (typeof window !== 'undefined') {
@@ -26,7 +29,7 @@ export function findPlace(layer: HostInstance): HostInstance | undefined {
 export function enterLayer(instance: HostInstance): void {
   const layer = asElement(instance);
   const target = layer.querySelector<HTMLElement>('[role="dialog"], [role="menu"]') ?? layer;
-  // It is told by its name, which for most is their title.
+  // A screen reader announces the layer by its name, usually the title.
   const title = target.querySelector('[role="heading"]')?.textContent;
   if (title && !target.hasAttribute('aria-label')) target.setAttribute('aria-label', title);
   if (layer.contains(document.activeElement)) return;
@@ -39,7 +42,7 @@ export function leaveLayer(layer: HostInstance, places: HostInstance[]): void {
   const { activeElement, body } = document;
   const isLost = activeElement === body || asElement(layer).contains(activeElement);
   if (!isLost) return;
-  // Layers that are leaving are hidden. What another one still shuts off refuses the focus.
+  // Skips closing layers, which are hidden. Elements below another open layer refuse the focus.
   const place = places
     .map(asElement)
     .findLast((element) => element.isConnected && !element.closest('[aria-hidden="true"]'));

@@ -7,7 +7,7 @@ import { PageSheetHost } from './pageSheet/PageSheetHost';
 import { FullscreenTextEditorHost } from './textEditor/FullscreenTextEditorHost';
 import { MessageSnackbar } from './toast/MessageSnackbar';
 
-/** For tests: the overlay hosts in the order of the root layout. */
+/** Renders the overlay hosts in the order of the root layout, for tests. */
 export async function renderOverlayHosts(): Promise<void> {
   await render(
     <PaperProvider>
@@ -20,7 +20,7 @@ export async function renderOverlayHosts(): Promise<void> {
   );
 }
 
-/** Lets a call and its answers reach the screen, leaving motions included. */
+/** Runs a call and waits for its effects on the screen, including closing animations. */
 export async function settle(call: () => unknown = () => {}): Promise<void> {
   await act(async () => void call());
   await act(async () => void (await jest.advanceTimersByTimeAsync(400)));
@@ -35,7 +35,7 @@ export async function pressBackKey(): Promise<void> {
   await settle(() => DeviceEventEmitter.emit('hardwareBackPress'));
 }
 
-/** Whether the first text is drawn above the second one. */
+/** Returns whether the first text is above the second one. */
 export function isAbove(upper: string, lower: string): boolean {
   const drawn = JSON.stringify(screen.toJSON());
   return drawn.lastIndexOf(`"${upper}"`) > drawn.lastIndexOf(`"${lower}"`);

@@ -2,7 +2,7 @@ import { AccessibilityInfo, type HostInstance } from 'react-native';
 import { notePress } from './notePress';
 import { shutOffBelow } from './shutOffBelow';
 
-/** As much of a phone's view as is asked here. */
+/** The part of a phone's native view that these tests need. */
 class FakeView {
   parentElement: FakeView | null = null;
   props: { importantForAccessibility: string };
@@ -53,7 +53,7 @@ const listHidden = (view = root): string[] => [
   ...view.children.flatMap((child) => listHidden(child)),
 ];
 
-test('a screen reader is led from layer to layer and back, and reads nothing below', () => {
+test('moves a screen reader from layer to layer and back, and hides everything below', () => {
   jest.useFakeTimers();
   const told: string[] = [];
   jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation((view, event) => {
@@ -85,7 +85,7 @@ test('a screen reader is led from layer to layer and back, and reads nothing bel
   expect(settle()).toEqual(['focus opener']);
 });
 
-test('what its page itself hides stays hidden when a layer beside it has closed', () => {
+test('content that its page hides stays hidden after a layer beside it has closed', () => {
   const ornament = new FakeView('ornament', [], 'no-hide-descendants');
   const dialog = new FakeView('dialog');
   new FakeView('root', [new FakeView('app', [new FakeView('text'), ornament, dialog])]);

@@ -3,12 +3,12 @@ import { enterLayer, findPlace, isShut, leaveLayer, setShut } from './reach';
 
 let openLayers: HostInstance[] = [];
 let shutOff: HostInstance[] = [];
-/** From where the open layers were entered, the newest last. */
+/** The elements from which the open layers were entered, the latest last. */
 let places: HostInstance[] = [];
 
 /**
- * Keeps the Tab key and screen readers within a layer and what lies above it, until the call returned.
- * Whoever reads or presses keys is led into the layer, and back afterwards.
+ * Limits the Tab key and screen readers to a layer and those above it, until the returned function
+ * is called. Moves the focus into the layer, and back afterwards.
  */
 export function shutOffBelow(layer: HostInstance): () => void {
   const place = findPlace(layer);
@@ -27,16 +27,16 @@ function update() {
   const below = new Set(openLayers.flatMap(listBelow));
   const kept = shutOff.filter((element) => below.has(element));
   for (const element of shutOff) if (!below.has(element)) setShut(element, false);
-  // The router marks pages itself; those are not ours to open again.
+  // Skips pages that the router itself has disabled, because it also enables them again.
   const added = [...below].filter((element) => !kept.includes(element) && !isShut(element));
   for (const element of added) setShut(element, true);
   shutOff = [...kept, ...added];
 }
 
-/** What comes earlier in the tree lies lower. What holds the layer is never among it. */
+/** Returns the elements below a layer, which come earlier in the tree, without its parents. */
 function listBelow(layer: HostInstance): HostInstance[] {
   const below: HostInstance[] = [];
-  // The outermost element holds nothing but the app.
+  // The outermost element only contains the app.
   for (let part = layer; part.parentElement?.parentElement; part = asHost(part.parentElement)) {
     let lower = part.previousElementSibling;
     for (; lower; lower = lower.previousElementSibling) below.push(asHost(lower));

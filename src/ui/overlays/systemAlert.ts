@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import type { SystemAlertButton } from './systemAlertButton';
 
-/** The device's own alert: it shows also when the app can draw nothing. */
+/** Shows the device's own alert, which works even if the app can't render anything. */
 export function systemAlert(
   title: string,
   text = '',

@@ -1,7 +1,7 @@
 import { BackHandler } from 'react-native';
 import type { SystemAlertButton } from './systemAlertButton';
 
-/** A dialog of the browser's own: it shows also when the app can draw nothing. */
+/** Shows a dialog of the browser, which works even if the app can't render anything. */
 export function systemAlert(
   title: string,
   text = '',

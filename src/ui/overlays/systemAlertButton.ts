@@ -1,6 +1,6 @@
 export type SystemAlertButton = {
   text: string;
-  /** The cancel button also stands for leaving the alert by the back key. */
+  /** The back key does the same as the cancel button. */
   style?: 'default' | 'cancel' | 'destructive';
   onPress?: () => void;
 };

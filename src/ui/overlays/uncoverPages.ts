@@ -8,15 +8,16 @@ import {
 import { useReportDialogStore } from './report/useReportDialogStore';
 
 /**
- * For what opens a page from outside the app. Where it is of the same kind as the one in front, nothing
- * else tells that what lies above is about another user, post or work.
+ * Closes everything above the pages. Called when a page opens from outside the app, because
+ * `OverlayCoveringRouteBridge` doesn't notice a change to another page with the same path.
  */
 export function uncoverPages(): void {
   const isSheetInFront = isPageSheetCovering(usePageSheetStore.getState());
   leaveDialog();
   leaveOverlayCoveringsForRoute();
-  // A sheet only steps aside for that: it would be back once another one closes, over another page. One
-  // that had stepped aside before waits for what its user brings from the page that it has opened.
+  // `leaveOverlayCoveringsForRoute` only suspends sheets, which would later return over another
+  // page. A sheet that was already suspended stays, because it waits for a result from the page
+  // that it opened.
   if (isSheetInFront) closePageSheets();
   useReportDialogStore.getState().hideDialog();
 }

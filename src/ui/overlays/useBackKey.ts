@@ -2,11 +2,14 @@ import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
 import { useNewest } from '@/ui/hooks/useNewest';
 
-/** Takes the back key (in a browser Escape and "back") while active. Of several takers the latest gets it. */
+/**
+ * Handles the back key while active, and in a browser also Escape and the back button. If several
+ * handlers are active, the latest one runs.
+ */
 export function useBackKey(isActive: boolean, onBack: () => void): void {
   const newest = useNewest(onBack);
 
-  // Only `isActive` may renew the listener: renewing puts it before those of the layers above.
+  // Depends on `isActive` only, because a new listener would come before those of the layers above.
   useEffect(() => {
     if (!isActive) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {

@@ -3,8 +3,8 @@ import { useRef } from 'react';
 export const DOUBLE_TAP_MS = 300;
 
 /**
- * What a tap does that closes a layer, for a component that lives as long as the layer is open. The
- * second tap of a double tap does nothing: it lands on what the first one has opened.
+ * Returns the tap handler that closes a layer, for a component that is mounted while the layer is
+ * open. It ignores the second tap of the double tap that opened the layer.
  */
 export function useClosingTap(onClose: () => void): () => void {
   const openedAt = useRef(Date.now());

@@ -3,9 +3,9 @@ import { DOUBLE_TAP_MS } from './useClosingTap';
 import { useLayerCount } from './useLayerCount';
 
 /**
- * Keeps what has just closed on screen for its leaving motion, and until no second tap can follow.
- * `showing` counts all that has been shown. `opening` counts the layers for it: what takes the place
- * of an open thing takes its layer too, unless another layer lies above by now.
+ * Keeps closed content on the screen for its closing animation and until a double tap would be
+ * over. `showing` counts the contents shown so far, and `opening` counts the layers for them. New
+ * content reuses the layer that is open, unless another layer is above it.
  */
 export function useLeaving<Shown>(current: Shown | null) {
   const isOpen = current !== null;
@@ -24,7 +24,7 @@ export function useLeaving<Shown>(current: Shown | null) {
 
   useEffect(() => {
     if (isOpen) return;
-    // The leaving motion is shorter.
+    // Longer than the closing animation.
     const timer = setTimeout(() => setState((now) => ({ ...now, drawn: null })), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, [isOpen]);

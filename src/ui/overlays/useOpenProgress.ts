@@ -3,7 +3,7 @@ import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 
 export const OVERLAY_LEAVE_MS = 200;
 
-/** Runs from 0 to 1 as a layer opens, and back as it leaves. */
+/** Returns a value that runs from 0 to 1 as a layer opens, and back as it closes. */
 export function useOpenProgress(isOpen: boolean, enterMs = 280) {
   const progress = useSharedValue(0);
   useEffect(() => {

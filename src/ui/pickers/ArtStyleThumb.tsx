@@ -12,7 +12,7 @@ type ArtStyleThumbProps = {
   iconSize?: number;
 };
 
-/** A sample picture of an art style. */
+/** A sample image of an art style. */
 export function ArtStyleThumb({
   styleId,
   imageStyle,

@@ -15,7 +15,7 @@ type ArtStyleTileProps = {
   onSelect: (styleId: string) => void;
 };
 
-/** A style to choose: its sample picture over its name. */
+/** An art style to choose, with its sample image above its name. */
 export const ArtStyleTile = memo(function ArtStyleTile({
   artStyle: { id, label },
   width,

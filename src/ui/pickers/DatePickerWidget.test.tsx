@@ -20,7 +20,7 @@ function Picker({ start }: { start: string }) {
   );
 }
 
-/** The wheel that holds a row reports the place to which it has come. */
+/** Scrolls the wheel that contains `rowText` to the given row. */
 function scrollTo(rowText: string, row: number) {
   let wheel = screen.getByText(rowText);
   while (wheel.type !== 'RCTScrollView' && wheel.parent) wheel = wheel.parent;
@@ -32,7 +32,7 @@ const expectDate = (text: string) => expect(screen.getByTestId('value')).toHaveT
 
 beforeEach(() => jest.useFakeTimers());
 
-test('a gliding wheel chooses what it passes, and the other wheels lose nothing by it', async () => {
+test('restores the day after a turning month wheel has passed a shorter month', async () => {
   await render(<Picker start="2024-01-31" />);
   await scrollTo('1月', 1);
   expectDate('2024-02-29');
@@ -42,7 +42,7 @@ test('a gliding wheel chooses what it passes, and the other wheels lose nothing 
   expectDate('2024-03-31');
 });
 
-test('a pressed row stays chosen while the wheel still tells of its old place', async () => {
+test('keeps a tapped row selected while the wheel still reports its old position', async () => {
   await render(<Picker start="2026-12-23" />);
   await scrollTo('2026年', 26);
   await fireEvent.press(screen.getByText('2025年'));

@@ -23,7 +23,7 @@ export function LocationPickerWidget({
       value={value.address}
       onChangeText={(address: string) => onChange({ ...value, address })}
       disabled={disabled}
-      maxLength={100} // the server refuses more
+      maxLength={100} // the server refuses longer texts
       multiline
       numberOfLines={3}
       style={styles.field}

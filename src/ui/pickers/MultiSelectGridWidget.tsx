@@ -8,7 +8,7 @@ type MultiSelectGridWidgetProps<Value extends string | number> = {
   options: readonly PickerOption<Value>[];
   columns?: number;
   minSelection?: number;
-  /** Without one, or with 0, any number may be chosen. */
+  /** Unlimited if missing or 0. */
   maxSelection?: number;
 };
 

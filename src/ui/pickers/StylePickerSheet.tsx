@@ -19,7 +19,7 @@ type StylePickerSheetProps = {
   stylesList: readonly ArtStyle[];
   onSelect: (styleId: string) => void;
   onClose: () => void;
-  /** In a sheet of the caller's own. */
+  /** Whether the picker is part of the caller's own sheet. */
   embedded?: boolean;
   hideHeader?: boolean;
 };
@@ -28,7 +28,7 @@ const COLUMNS = 4;
 const SIDE_PADDING = 12;
 const COLUMN_GAP = 8;
 
-/** All art styles to choose from. */
+/** Lets the user choose an art style. */
 export function StylePickerSheet({ embedded = false, ...props }: StylePickerSheetProps) {
   const { visible, hideHeader = false, onClose } = props;
   if (!embedded) return <StyleSheetLayer {...props} />;

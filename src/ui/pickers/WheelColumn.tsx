@@ -8,7 +8,7 @@ import { ROWS_BESIDE_CHOICE, WHEEL_ROW_HEIGHT } from './wheelMetrics';
 const REST_MS = 120;
 
 const isWeb = Platform.OS === 'web';
-// The toolkit's own snapping works on phones only.
+// `snapToInterval` only works on phones.
 const snapStyle: object = isWeb
   ? { scrollSnapType: 'y mandatory', overscrollBehavior: 'contain' }
   : {};
@@ -18,22 +18,28 @@ type WheelColumnProps = {
   label: string;
   rows: readonly string[];
   index: number;
-  /** Hears of each row that the user turns to the middle, and whether the wheel rested before. */
+  /**
+   * Called for each row that the user turns to the middle. `isNewTurn` is true if the wheel was at
+   * rest before.
+   */
   onIndexChange: (index: number, isNewTurn: boolean) => void;
   disabled: boolean;
 };
 
-/** A wheel that follows the finger. Its choice is always the row in the middle, also on the way. */
+/**
+ * A wheel that the user can turn. The row in the middle is always the selected one, even while the
+ * wheel turns.
+ */
 export function WheelColumn({ label, rows, index, onIndexChange, disabled }: WheelColumnProps) {
   const wheel = useRef<ScrollViewInstance>(null);
-  // A browser starts at the first row, whatever it is told.
+  // A browser ignores `contentOffset` and starts at the first row.
   const offset = useRef(isWeb ? 0 : index * WHEEL_ROW_HEIGHT);
   const [startOffset] = useState({ x: 0, y: offset.current });
   const [passingRow, setPassingRow] = useState(index);
   const [restCount, setRestCount] = useState(0);
   const isHeld = useRef(false);
   const isTurning = useRef(false);
-  /** Where the app itself sends the wheel: what passes on that way is nobody's choice. */
+  /** The offset to which the app itself scrolls the wheel. Rows on the way aren't selected. */
   const aim = useRef<number>(undefined);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const chosen = useRef(index);
@@ -45,9 +51,8 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
     wheel.current?.scrollTo({ y, animated });
   };
 
-  // At rest the caller's value wins over the wheel, also when it refuses a row. Where the rows
-  // themselves have changed, the same choice lies elsewhere, and turning there would look like
-  // another one.
+  // At rest, the wheel moves to the caller's value, even if the caller has refused a row. If the
+  // rows have changed, it jumps there, because turning would look like a new selection.
   const knownRowCount = useRef(0);
   useEffect(() => {
     const isSameWheel = knownRowCount.current === rows.length;
@@ -160,7 +165,7 @@ const WheelRow = memo(function WheelRow({ text, row, distance, onPress }: WheelR
   const { colors } = useTheme();
   return (
     <Text
-      // The rows have one height, and a larger line would be cut off there.
+      // The rows have a fixed height, which would cut off larger text.
       allowFontScaling={false}
       style={[
         styles.row,

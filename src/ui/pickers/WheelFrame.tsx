@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ROWS_BESIDE_CHOICE, WHEEL_ROW_HEIGHT } from './wheelMetrics';
 
-/** Wheels side by side, with a band behind the chosen row. */
+/** Wheels side by side, with a band behind the selected row. */
 export function WheelFrame({ children }: { children: ReactNode }) {
   const { colors, dark } = useTheme();
-  // A dark dialog has the muted colour itself.
+  // The background of a dark dialog already has the muted colour.
   const backgroundColor = dark ? colors.chipIdleBorder : colors.surfaceMuted;
   return (
     <View style={styles.frame}>

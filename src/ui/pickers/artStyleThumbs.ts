@@ -1,4 +1,4 @@
-/** By style id; the bundler finds only pictures that are named in full. */
+/** The images by style id. The bundler only finds those whose paths are written out. */
 const ART_STYLE_THUMB_SOURCES: Record<string, number> = {
   clear_anime: require('@assets/ai-generate/image-styles/clear_anime.webp'),
   realistic: require('@assets/ai-generate/image-styles/realistic.webp'),
@@ -46,7 +46,7 @@ const ART_STYLE_THUMB_SOURCES: Record<string, number> = {
   metal_punk: require('@assets/ai-generate/image-styles/metal_punk.webp'),
 };
 
-/** Null for the style without a look of its own. */
+/** Returns null for a style without a sample image. */
 export function getArtStyleThumbSource(styleId: string): number | null {
   return ART_STYLE_THUMB_SOURCES[styleId] ?? null;
 }

@@ -8,7 +8,7 @@ test.each([
   ['in the last month', day(2024, 3, 1), [1, 3], [1, 15]],
   ['in the last year', day(2024, 2, 1), [1, 3], [1, 29]],
   ['in the first month', day(1990, 5, 20), [5, 12], [10, 31]],
-])('months and days on offer %s', (_name, value, months, days) => {
+])('offers the valid months and days %s', (_name, value, months, days) => {
   const wheels = dateWheelsFor(value, bounds);
   expect([wheels.months[0], wheels.months.at(-1)]).toEqual(months);
   expect([wheels.days[0], wheels.days.at(-1)]).toEqual(days);
@@ -20,6 +20,6 @@ test.each([
   ['a year without a leap day', day(2020, 2, 29), { year: 2021 }, day(2021, 2, 28)],
   ['beyond the last day', day(2001, 8, 31), { year: 2024 }, day(2024, 3, 15)],
   ['before the first day', day(1995, 1, 1), { year: 1990 }, day(1990, 5, 10)],
-])('turning to %s', (_name, value, turned, expected) => {
+])('keeps the date valid after a turn: %s', (_name, value, turned, expected) => {
   expect(turnDate(value, turned, bounds)).toEqual(expected);
 });

@@ -1,10 +1,10 @@
-/** Wheels offer these years where the caller sets no bound. */
+/** The years that the wheel offers if the caller sets no limit. */
 const FIRST_YEAR = 1900;
 const LAST_YEAR = 2100;
 
 export type DateBounds = { minimumDate?: Date; maximumDate?: Date };
 
-/** The days that a wheel of years, of months or of days offers beside the other two. */
+/** The values that the three wheels offer. */
 export type DateWheels = { years: number[]; months: number[]; days: number[] };
 
 const range = (first: number, last: number) =>
@@ -18,7 +18,7 @@ export function clampDate(date: Date, { minimumDate, maximumDate }: DateBounds):
   return date;
 }
 
-/** Months count from 1. */
+/** Returns the values that the wheels offer for a date. Months start at 1. */
 export function dateWheelsFor(value: Date, { minimumDate, maximumDate }: DateBounds): DateWheels {
   const year = value.getFullYear();
   const month = value.getMonth() + 1;
@@ -41,7 +41,7 @@ export function dateWheelsFor(value: Date, { minimumDate, maximumDate }: DateBou
   };
 }
 
-/** Turns one wheel; a day that the new month lacks becomes its last one. */
+/** Changes one part of a date. If the new month lacks the day, uses the month's last day. */
 export function turnDate(
   value: Date,
   turned: { year?: number; month?: number; day?: number },

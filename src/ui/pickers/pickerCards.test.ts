@@ -5,7 +5,7 @@ test.each([
   [335, 2, 161],
   [0, 3, 0],
   [335, 0, 0],
-])('a grid %i wide with %i columns has cards of %i', (width, columns, card) => {
+])('a grid of width %i with %i columns has cards of width %i', (width, columns, card) => {
   expect(computeGridCardWidth(width, columns)).toBe(card);
 });
 
@@ -15,7 +15,7 @@ test.each([
   ['a new one goes to the end', ['b'], 'a', ['b', 'a']],
   ['no more than allowed', ['b', 'a'], 'c', null],
   ['one may go', ['b', 'a'], 'b', ['a']],
-])('pressing a card: %s', (_name, selected, pressed, expected) => {
+])('tapping a card: %s', (_name, selected, pressed, expected) => {
   expect(toggleSelection(selected, pressed, { minSelection: 1, maxSelection: 2 })).toEqual(
     expected,
   );

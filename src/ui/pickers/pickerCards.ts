@@ -10,7 +10,7 @@ export type PickerOption<Value extends string | number = string | number> = {
 export type PickerCardTone = {
   backgroundColor: string;
   borderColor: string;
-  /** Of the icon and the label. */
+  /** The colour of the icon and the label. */
   contentColor: string;
 };
 
@@ -22,7 +22,7 @@ export function getPickerCardTone(selected: boolean, { colors, dark }: AppTheme)
     ? { backgroundColor: primaryContainer, borderColor: primary, contentColor: primary }
     : {
         backgroundColor: surfaceVariant,
-        // A dark dialog has the colour of the card.
+        // A card on a dark dialog needs a border, because both have the same colour.
         borderColor: dark ? chipIdleBorder : 'transparent',
         contentColor: onSurfaceVariant,
       };
@@ -37,7 +37,7 @@ export function computeGridCardWidth(
   return Math.floor((containerWidth - gap * (columns - 1)) / columns);
 }
 
-/** Null when the limits forbid the press. */
+/** Returns null if the limits forbid the change. */
 export function toggleSelection<Value>(
   selected: readonly Value[],
   pressed: Value,

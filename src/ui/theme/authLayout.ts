@@ -1,6 +1,6 @@
 import { CURRENT_THEME } from './theme';
 
-/** Metrics of the sign-in and registration pages. */
+/** The sizes used on the sign-in and registration pages. */
 export const AUTH_LAYOUT = {
   titleFontSize: 22,
   bodyFontSize: 17,

@@ -1,4 +1,4 @@
-/** The look of rendered Markdown. The colours stay the same in every theme. */
+/** The styles of rendered Markdown. Their colours are the same in every theme. */
 export const MARKDOWN_STYLE_TOKENS = {
   colorText: '#1F1F1F',
   colorLink: '#576B95',

@@ -4,13 +4,13 @@ test.each([
   [{ a: { c: 3 } }, { a: { b: 1, c: 3 } }],
   [{ a: [1] }, { a: [1] }],
   [{ a: null }, { a: null }],
-])('merging %j', (patch, merged) => {
+])('merges the patch %j', (patch, merged) => {
   const base = { a: { b: 1, c: 2 } };
   expect(deepMergeTheme(base, patch)).toEqual(merged);
   expect(base).toEqual({ a: { b: 1, c: 2 } });
 });
 
-test('the pink theme keeps the green marks and the mapped kit roles of the base', () => {
+test('the pink theme keeps the green marks and the react-native-paper colours of the base', () => {
   expect(CURRENT_THEME.colors).toMatchObject({
     primary: '#FF79A7',
     success: '#07C160',
@@ -21,7 +21,7 @@ test('the pink theme keeps the green marks and the mapped kit roles of the base'
   });
 });
 
-test('a role without a dark value keeps its light one', () => {
+test('a colour without a dark value keeps its light one', () => {
   expect(DARK_THEME).toMatchObject({
     dark: true,
     colors: { success: '#07C160', outlineLight: '#E0E0E0', textSecondary: '#666666' },

@@ -137,7 +137,7 @@ export const BASE_THEME_COLORS: AppThemeColors = {
   chatSendInactive: '#C0C0C0',
 };
 
-/** Records merge member by member; lists and all other values of the patch replace the base's. */
+/** Merges objects recursively. Arrays and other values of the patch replace those of the base. */
 export function deepMergeTheme<Base extends object, Patch extends object>(
   base: Base,
   patch: Patch,

@@ -1,7 +1,7 @@
 import { useTheme as useKitTheme } from 'react-native-paper';
 import type { AppTheme } from './theme';
 
-/** The theme in effect here: the current one, or the one a dark panel has put over its content. */
+/** Returns the app's theme, or the dark theme inside a dark panel. */
 export function useTheme(): AppTheme {
   return useKitTheme<AppTheme>();
 }

@@ -1,4 +1,4 @@
-/** Sizes of icons and fixed boxes go through here. A phone, and a browser showing one, draws them 1:1. */
+/** Scales the sizes of icons and fixed boxes. Currently returns every size unchanged. */
 export function vs(size: number): number {
   return size;
 }

@@ -6,7 +6,7 @@ import { MediaFrame } from './MediaFrame';
 import { DEFAULT_MEDIA_ASPECT_RATIO, readAspectRatio } from './resolveMediaLayout';
 
 type AnnouncementImageProps = {
-  /** A full web address. */
+  /** An absolute URL. */
   uri: string;
   alt?: string;
   displaySize: AnnouncementMediaDisplaySize;

@@ -4,11 +4,11 @@ import { makeAnnouncementMarkdownRules } from './makeAnnouncementMarkdownRules';
 
 type AnnouncementMarkdownContentProps = {
   content: string;
-  /** Whether the text is in view: only then do its videos play. */
+  /** Whether the text is in view. Its videos only play while it is. */
   active: boolean;
 };
 
-/** Stays as it is while something beside it is typed. */
+/** Memoized, so that text isn't parsed again whenever the surrounding page renders. */
 export const AnnouncementMarkdownContent = memo(function AnnouncementMarkdownContent({
   content,
   active,

@@ -10,9 +10,9 @@ import { MediaFrame } from './MediaFrame';
 import { DEFAULT_MEDIA_ASPECT_RATIO, readAspectRatio } from './resolveMediaLayout';
 
 type AnnouncementVideoProps = {
-  /** A full web address. */
+  /** An absolute URL. */
   uri: string;
-  /** Whether the text is in view. */
+  /** Whether the text is in view. The video only plays while it is. */
   active: boolean;
   displaySize: AnnouncementMediaDisplaySize;
 };
@@ -61,6 +61,6 @@ export function AnnouncementVideo({ uri, active, displaySize }: AnnouncementVide
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: '#000000' },
-  // In a browser a video that is only held by its edges keeps its own size.
+  // In a browser, a video that is only positioned by its edges keeps its intrinsic size.
   video: { width: '100%', height: '100%' },
 });

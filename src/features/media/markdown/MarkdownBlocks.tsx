@@ -21,29 +21,29 @@ import {
 import { walkNodes } from './walkNodes';
 
 export type MarkdownRules = {
-  /** Draws a picture between the words; without it there are none. */
+  /** Draws the images. Without this function, images are left out. */
   image?: (image: Image) => ReactNode;
 };
 
 type MarkdownBlocksProps = { nodes: readonly RootContent[]; rules?: MarkdownRules };
 
-/** Draws a text that is parsed already, whatever language it was written in. */
+/** Draws parsed text, whether it was written in Markdown or HTML. */
 export function MarkdownBlocks({ nodes, rules = {} }: MarkdownBlocksProps) {
   return <View>{drawBlocks(nodes, { rules, depth: 0 })}</View>;
 }
 
-/** Nobody writes quotes and lists deeper than that, and a phone can't lay out thousands of them. */
+/** Deeper nesting is shown as plain text, because a phone can't lay out thousands of levels. */
 const MAX_DEPTH = 10;
 
 type Surroundings = {
   rules: MarkdownRules;
-  /** How many quotes and lists stand around. */
+  /** The number of quotes and lists around the text. */
   depth: number;
   isDense?: boolean;
   within?: 'quote' | 'list';
 };
 
-/** The parts of a text have no names but their places, so they are handed over one by one. */
+/** Passes the parts as separate children, because they have no keys other than their index. */
 function drawEach<Part>(parts: readonly Part[], draw: (part: Part, index: number) => ReactNode) {
   return createElement(Fragment, null, ...parts.map(draw));
 }
@@ -85,7 +85,7 @@ function drawBlock(node: RootContent, around: Surroundings): ReactNode {
   }
 }
 
-/** The quote's own padding stands below its last paragraph. */
+/** Omits the space below the last paragraph, because the quote has its own padding. */
 function drawQuote(nodes: readonly RootContent[], { rules, depth }: Surroundings): ReactNode {
   return drawEach(nodes, (node, index) =>
     drawBlock(node, {
@@ -117,7 +117,7 @@ function readText(node: Nodes): string {
   return [...walkNodes(node)].flatMap((part) => ('value' in part ? part.value : [])).join(' ');
 }
 
-/** Pictures can't stand among words on a phone, so the line is drawn in pieces around them. */
+/** Draws images as blocks of their own, and the text around them in separate pieces. */
 function drawLine(
   nodes: readonly PhrasingContent[],
   rules: MarkdownRules,

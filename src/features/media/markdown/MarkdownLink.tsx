@@ -3,7 +3,6 @@ import { Text } from 'react-native';
 import { canOpenLink, openLink } from './openLink';
 import { useTextLook } from './TextLook';
 
-/** A link inside a text. */
 export function MarkdownLink({ href, children }: { href: string; children: ReactNode }) {
   const { styles } = useTextLook();
   const [isPressed, setIsPressed] = useState(false);

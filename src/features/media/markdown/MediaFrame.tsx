@@ -10,7 +10,7 @@ type MediaFrameProps = {
   children: ReactNode;
 };
 
-/** Gives a picture or video in a text its size, in the middle of the line. */
+/** Sizes an image or video within a text and centres it. */
 export function MediaFrame({ aspectRatio, displaySize, style, children }: MediaFrameProps) {
   const [containerWidth, setContainerWidth] = useState(0);
   const size = resolveMediaLayout(containerWidth, aspectRatio, displaySize);

@@ -4,11 +4,11 @@ import { MARKDOWN_STYLES } from './markdownStyles';
 
 export type TextLook = {
   styles: Record<keyof typeof MARKDOWN_STYLES, TextStyle>;
-  /** Whether the words can be selected and copied; unless told, as the platform has it. */
+  /** Whether the user can select and copy the text. Defaults to the platform's own setting. */
   selectable?: boolean;
 };
 
-/** For written pages that don't look like the others. */
+/** The styles of the text elements. A page with its own styles provides them here. */
 export const TextLookContext = createContext<TextLook>({ styles: MARKDOWN_STYLES });
 
 export function useTextLook(): TextLook {

@@ -6,11 +6,11 @@ import type { MarkdownRules } from './MarkdownBlocks';
 
 const VIDEO_ALT = '视频';
 
-/** Pictures take the size that their title asks for; those called "视频" are videos. */
+/** Images have the size that their title requests. Those with the alt text "视频" are videos. */
 export function makeAnnouncementMarkdownRules(active: boolean): MarkdownRules {
   return {
     image: ({ url, alt, title }) => {
-      // "gallery" leaves the address of a video as it is.
+      // "gallery" requests the original file, which also works for videos.
       const uri = resolveImageAddress(url, 'gallery');
       if (!uri) return null;
       const displaySize = parseAnnouncementMediaDisplaySize(title);

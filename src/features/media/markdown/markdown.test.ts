@@ -11,11 +11,11 @@ test.each([
   ['both, too wide', 300, UPRIGHT, { width: 320, height: 180 }, { width: 300, height: 168.75 }],
   ['a height that makes it too wide', 300, 2, { height: 300 }, { width: 300, height: 150 }],
   ['no container yet', 0, UPRIGHT, { width: 320, height: 180 }, null],
-])('frame of a medium with %s', (_case, containerWidth, aspectRatio, hints, frame) => {
+])('computes the size of media with %s', (_case, containerWidth, aspectRatio, hints, frame) => {
   expect(resolveMediaLayout(containerWidth, aspectRatio, hints)).toEqual(frame);
 });
 
-/** The pieces of the first line: words as they read, pictures by their address. */
+/** Returns the parts of the first line. Images appear as `<url>`, followed by their link. */
 function readLine(text: string): string[] {
   const [line] = parseMarkdown(text).children;
   if (line?.type !== 'paragraph') throw new Error('no line');
@@ -37,6 +37,6 @@ test.each([
   ['![](a.png)  \n![](b.png)', ['<a.png>', '<b.png>']],
   ['![图][1] 见 [说明][1]\n\n[1]: a.png\n[1]: b.png', ['<a.png>', '见 [说明]']],
   ['一行\n又一行 <b>', ['一行\n又一行 <b>']],
-])('pieces of the line %j', (text, pieces) => {
+])('splits the line %j around its images', (text, pieces) => {
   expect(readLine(text)).toEqual(pieces);
 });

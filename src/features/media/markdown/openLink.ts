@@ -3,9 +3,9 @@ import { env } from '@/platform/env/env';
 import { openOfficialWebPath } from '@/platform/navigation/officialPages';
 import { message } from '@/ui/overlays/toast/message';
 
-/** Of any place, or of a page of the server itself. */
+/** An absolute URL or a path on the server. */
 const FULL_ADDRESS = /^(\/|[a-z][a-z\d+.-]*:)/i;
-/** These would run or read something here in place of leading somewhere. */
+/** Schemes that would run code or read a local file instead of opening a page. */
 const CLOSED_ADDRESS = /^(javascript|vbscript|file|data):/i;
 
 export function canOpenLink(href: string): boolean {
@@ -16,10 +16,10 @@ export async function openLink(href: string): Promise<void> {
   try {
     if (!href.startsWith('/')) return await Linking.openURL(href);
     const address = new URL(href, env.API_URL);
-    // "//other.site" begins like a page of the server, but leads away from it.
+    // "//other.site" looks like a path on the server but leads to another site.
     const isOwn = address.origin === new URL(env.API_URL).origin;
     await (isOwn ? openOfficialWebPath(href) : Linking.openURL(address.href));
   } catch {
-    message.error('无法打开链接'); // no app for it
+    message.error('无法打开链接'); // no app can open it
   }
 }

@@ -2,10 +2,10 @@ import type { Definition, Root } from 'mdast';
 import { fromMarkdown } from 'mdast-util-from-markdown';
 import { walkNodes } from './walkNodes';
 
-// Tags are shown as they were typed.
+// HTML tags are shown as typed.
 const NO_HTML = { disable: { null: ['htmlFlow', 'htmlText'] } };
 
-/** Links and pictures that name an address given elsewhere in the text come out with that address. */
+/** Parses Markdown and replaces references to links and images with their URLs. */
 export function parseMarkdown(text: string): Root {
   const root = fromMarkdown(text, { extensions: [NO_HTML] });
   const nodes = [...walkNodes(root)];

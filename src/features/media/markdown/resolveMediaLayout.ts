@@ -2,10 +2,10 @@ import type { AnnouncementMediaDisplaySize } from '@/shared/media/announcement-s
 
 export type MediaSize = { width: number; height: number };
 
-/** Width over height, until the real size is known. */
+/** Width divided by height, used until the real size is known. */
 export const DEFAULT_MEDIA_ASPECT_RATIO = 0.5625;
 
-/** The frame of a picture or video; null while there is nothing to measure it by. */
+/** Returns the size to draw an image or video with, or null before the container is measured. */
 export function resolveMediaLayout(
   containerWidth: number,
   aspectRatio: number,

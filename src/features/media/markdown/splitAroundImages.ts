@@ -2,10 +2,10 @@ import type { Image, PhrasingContent } from 'mdast';
 
 type InlineRun =
   | { words: PhrasingContent[] }
-  /** `href` is where a picture inside a link leads. */
+  /** `href` is the target of the link around the image. */
   | { image: Image; href?: string };
 
-/** Cuts a line of text at its pictures, which stand on their own between the words. */
+/** Splits a line of text at its images, so that they can be drawn separately. */
 export function splitAroundImages(nodes: readonly PhrasingContent[]): InlineRun[] {
   const runs = splitRuns(nodes);
   return runs
@@ -38,7 +38,7 @@ function splitRuns(nodes: readonly PhrasingContent[]): InlineRun[] {
   return runs;
 }
 
-/** The line ends around a picture would show as empty lines. */
+/** Trims the text beside an image, where a line break would show as an empty line. */
 function trimEdge(words: PhrasingContent[], edge: 'start' | 'end'): PhrasingContent[] {
   const isStart = edge === 'start';
   const node = isStart ? words[0] : words.at(-1);

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useTextLook } from './TextLook';
 
-// What written pages are made of, whatever language they were written in.
+// The elements of Markdown texts and HTML articles.
 
 type ElementProps = { children: ReactNode };
 
-/** The two lowest levels look like the fourth. */
+/** Levels 5 and 6 look like level 4. */
 export function HeadingText({ level, children }: ElementProps & { level: number }) {
   const { styles, selectable } = useTextLook();
   const levels = [styles.heading1, styles.heading2, styles.heading3, styles.heading4];
@@ -22,7 +22,7 @@ export function HeadingText({ level, children }: ElementProps & { level: number 
 }
 
 type ParagraphTextProps = ElementProps & {
-  /** Without a space below it, as a line of a dense list. */
+  /** Omits the space below the paragraph, as in a dense list. */
   isDense?: boolean;
   within?: 'quote' | 'list';
 };

@@ -1,6 +1,9 @@
 import type { Nodes } from 'mdast';
 
-/** A node and all within it, as they are read. Not by recursion: a text may nest them without end. */
+/**
+ * Yields a node and its descendants in reading order. Not recursive, because a text can be nested
+ * to any depth.
+ */
 export function* walkNodes(node: Nodes): Generator<Nodes> {
   const rest = [node];
   for (let next = rest.pop(); next; next = rest.pop()) {

@@ -16,7 +16,7 @@ const ALBUM_LIST_TIMEOUT_MS = 5000;
 
 const libraryAlbumId = (id: string) => (id === MEDIA_PICKER_RECENTS_ID ? undefined : id);
 
-/** The row for everything comes first; it stands alone where the albums are out of reach. */
+/** Returns the album of all media, followed by the other albums if they are accessible. */
 export async function loadMediaPickerAlbumRows(
   mediaTypes: readonly LibraryMediaType[],
 ): Promise<{ albums: MediaPickerAlbum[]; isLimited: boolean }> {

@@ -24,7 +24,7 @@ export function apiUsersUploadUserProfilePickImageByFile(
 
 type ExternalMedia = { external_url: string; media_type: ChatMediaType; with_understand?: true };
 
-/** Has the server fetch a file from the network and keep it. */
+/** Makes the server download a file from the web and store it. */
 export function apiUsersUploadChatMediaByExternalUrl({
   bodyParams,
   caller,

@@ -10,7 +10,7 @@ const VIDEO_MIME_BY_EXTENSION: Readonly<Record<string, string>> = {
   m4v: 'video/x-m4v',
 };
 
-/** What is uploaded of a medium from the photo library. */
+/** Prepares a photo or video from the photo library for the upload. */
 export async function buildMediaUploadBody(
   { uri, filename, mediaType }: MediaLibraryAsset,
   aspectRatio?: AspectRatio,

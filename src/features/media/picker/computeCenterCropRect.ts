@@ -1,7 +1,7 @@
 import type { CropRect } from '@/platform/device/imageRecords';
 import type { AspectRatio } from './types';
 
-/** The largest part of that aspect around the middle of a picture. */
+/** Returns the largest centred area with the given aspect ratio. */
 export function computeCenterCropRect(
   width: number,
   height: number,

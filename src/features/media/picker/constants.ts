@@ -9,7 +9,7 @@ export const MEDIA_PREVIEW_THUMB_SIZE = 56;
 export const MEDIA_PREVIEW_THUMB_GAP = 8;
 export const MEDIA_PREVIEW_THUMB_PADDING_X = 12;
 
-/** The side of a cell with which a row, its gaps and its edges fill the width. */
+/** Returns the cell size at which a row, with its gaps and margins, fills the width. */
 export function mediaPickerCellSize(width: number): number {
   return Math.floor((width - MEDIA_PICKER_GAP * (MEDIA_PICKER_COLS + 1)) / MEDIA_PICKER_COLS);
 }

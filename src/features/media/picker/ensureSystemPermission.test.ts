@@ -12,7 +12,7 @@ const refused = { granted: false, canAskAgain: false };
 
 let answer: boolean | undefined;
 
-/** Starts the flow with what the system says first, when asked, and after its settings. */
+/** Runs the flow with the permission's state at first, after the request and after the settings. */
 async function ensure(first: object, asked = refused, afterSettings = refused) {
   const getPermission = jest.fn().mockResolvedValue(afterSettings).mockResolvedValueOnce(first);
   answer = undefined;
@@ -37,13 +37,13 @@ test.each([
   ['granted before', granted, refused, true],
   ['granted when asked', askable, granted, true],
   ['refused for now', askable, askable, false],
-])('a permission %s needs no dialog', async (_name, first, asked, expected) => {
+])('shows no dialog if the permission was %s', async (_name, first, asked, expected) => {
   await ensure(first, asked);
   expect(answer).toBe(expected);
   expect(screen.queryByText('需要相机权限')).toBeNull();
 });
 
-test('refused for good, it is checked again after a way to the settings', async () => {
+test('checks a permanently refused permission again after a visit to the settings', async () => {
   await ensure(askable, refused, granted);
   await press('去设置');
   expect(openSystemSettings).toHaveBeenCalledTimes(1);

@@ -5,7 +5,7 @@ import { message } from '@/ui/overlays/toast/message';
 type PermissionStatus = { granted: boolean; canAskAgain: boolean };
 
 export type SystemPermission = {
-  /** What the permission is called in the dialogs. */
+  /** The permission's name as shown in the dialogs. */
   name: string;
   settingsContent: string;
   deniedMessage: string;
@@ -13,7 +13,7 @@ export type SystemPermission = {
   requestPermission: () => Promise<PermissionStatus>;
 };
 
-/** Asks the user; once the system no longer asks, leads them to its settings and back. */
+/** Requests the permission. If the system no longer asks, sends the user to its settings. */
 export async function ensureSystemPermission({
   name,
   settingsContent,

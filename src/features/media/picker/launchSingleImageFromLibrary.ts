@@ -2,7 +2,7 @@ import { chooseFromSystem, type PickedMediaAsset } from '@/platform/device/image
 import { IMAGE_JPEG_QUALITY } from './constants';
 import type { AspectRatio } from './types';
 
-/** One picture as it is, from the system's own dialog; null when none came of it. */
+/** Lets the user choose one image in the system's own dialog. Returns null if they cancel. */
 export async function launchSingleImageFromLibrary({
   aspectRatio,
   skipSystemEditing = false,

@@ -38,7 +38,7 @@ const pageOf = (names: string, hasNextPage = false): LibraryPage => ({
   totalCount: names.length,
 });
 
-/** Plays the library; its album "trip" holds "xyz". */
+/** The fake photo library. Its album "trip" contains "x", "y" and "z". */
 let answer: (query: LibraryQuery) => LibraryPage | Promise<LibraryPage>;
 
 beforeEach(() => {
@@ -56,7 +56,7 @@ afterEach(() => {
   message.destroy();
 });
 
-test('the chosen ones keep their order, and no more than allowed are taken', async () => {
+test('keeps the order of selection and enforces the maximum', async () => {
   void openMediaPicker(chat);
   await settled();
   for (const id of 'abcd') picker().toggleSelectAsset(id);
@@ -72,7 +72,7 @@ test('the chosen ones keep their order, and no more than allowed are taken', asy
   expect(picker().selectedIds).toEqual(['b']);
 });
 
-test('pages follow the album that is shown, whatever fails or comes late', async () => {
+test('loads pages of the shown album despite failed and late responses', async () => {
   void openMediaPicker(chat);
   await settled();
   const lateAnswer = new PromiseDefer<LibraryPage>();
@@ -96,10 +96,10 @@ test('pages follow the album that is shown, whatever fails or comes late', async
   await picker().loadNextPage();
   answer = library;
   await picker().loadNextPage();
-  expect(shownIds()).toEqual([...'abcde']); // "d" came twice
+  expect(shownIds()).toEqual([...'abcde']); // "d" was in both pages
 });
 
-test('a pick ends only by its own doing or by a newer one', async () => {
+test('ends a pick only with its own result or when a newer pick starts', async () => {
   const permission = new PromiseDefer<{ granted: boolean; canAskAgain: boolean }>();
   jest.mocked(readLibraryPermission).mockReturnValueOnce(permission.promise);
   const first = openMediaPicker(chat);
@@ -125,7 +125,7 @@ test('a pick ends only by its own doing or by a newer one', async () => {
   expect(picker().visible).toBe(false);
 });
 
-test('who has opened a part of the library can change which part', async () => {
+test('lets a user with limited library access change the accessible photos', async () => {
   const limited = { granted: true, canAskAgain: true, accessPrivileges: 'limited' as const };
   jest.mocked(readLibraryPermission).mockResolvedValue(limited);
   void openMediaPicker(chat);
@@ -138,7 +138,7 @@ test('who has opened a part of the library can change which part', async () => {
   });
   await picker().addAssets();
   expect(shownIds()).toEqual([...'xbcd']);
-  expect(picker().selectedIds).toEqual(['url-1', 'b']); // "a" was taken back
+  expect(picker().selectedIds).toEqual(['url-1', 'b']); // the user withdrew access to "a"
 
   jest.mocked(readLibraryPermission).mockResolvedValue({ ...limited, accessPrivileges: 'all' });
   jest.mocked(addToLibrary).mockResolvedValueOnce([]);
@@ -147,14 +147,14 @@ test('who has opened a part of the library can change which part', async () => {
   expect(picker().albums.map(({ title }) => title)).toEqual(['最近项目', '旅行']);
 });
 
-test('a library that cannot be read ends the pick and says so', async () => {
+test("ends the pick with an error message if the library can't be read", async () => {
   answer = () => Promise.reject(new Error('busy'));
   await expect(openMediaPicker(chat)).resolves.toBeNull();
   expect(picker().visible).toBe(false);
   await toasted('加载相册失败，请重试');
 });
 
-test('files go in one request, links after them, and all come back as chosen', async () => {
+test('uploads files in one request, then links, and returns them in order of selection', async () => {
   const link = { id: 'url-1', url: 'https://a.cn/1.png', mediaType: 'image' as const };
   const requests = fakeServer(({ url }) =>
     url?.endsWith('Url')
@@ -172,7 +172,7 @@ test('files go in one request, links after them, and all come back as chosen', a
     '/users/uploadChatImageByFile',
     '/users/uploadChatMediaByExternalUrl',
   ]);
-  // The rotated photo is cut as it is seen, not as the library lists it.
+  // The crop uses the measured size, because the library reports sizes before rotation.
   expect(editImage).toHaveBeenCalledWith(
     'file:///c.png',
     expect.objectContaining({ crop: { originX: 50, originY: 0, width: 300, height: 300 } }),
@@ -182,7 +182,7 @@ test('files go in one request, links after them, and all come back as chosen', a
 test.each([
   ['图片太大', { success: false, error: '图片太大' }],
   ['上传失败', { data: [{ media_url: 'a' }] }],
-])('a failed upload ends the pick and says "%s"', async (text, reply) => {
+])('ends the pick and shows "%s" if an upload fails', async (text, reply) => {
   fakeServer(() => reply);
   const pick = openMediaPicker(chat);
   await settled();

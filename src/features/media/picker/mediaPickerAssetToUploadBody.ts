@@ -3,7 +3,7 @@ import type { PickedMediaAsset } from '@/platform/device/imagePicker';
 import { normalizeImageForUpload } from './normalizeImageForUpload';
 import type { UploadFilePart } from './types';
 
-/** A picture is made smaller, a video goes as it is. */
+/** Prepares a file for the upload. Images are scaled down, videos stay unchanged. */
 export async function mediaPickerAssetToUploadBody({
   uri,
   type,

@@ -6,7 +6,7 @@ jest.mock('expo-image-manipulator', () => ({
   ImageManipulator: { manipulate: jest.fn() },
 }));
 
-/** Plays the phone's editor for a picture of these proportions. */
+/** Fakes the phone's image editor for an image with the given proportions. */
 function holdPicture(heightByWidth: number) {
   let width = 100;
   const picture = () => ({
@@ -30,9 +30,9 @@ test.each([
   ['content://media/1', 1, 'image.jpg', 'image/jpeg'],
   ['file:///Pictures/sticker.PNG', 1, 'image.webp', 'image/webp'],
   ['file:///Pictures/wave.gif', 1, 'image.webp', 'image/webp'],
-  // No WebP holds a side of more than 16383 pixels.
+  // WebP images can't have a side longer than 16383 pixels.
   ['file:///Screenshots/long.png', 15, 'image.jpg', 'image/jpeg'],
-])('%s, %i times as high as wide, is sent as %s', async (uri, heightByWidth, name, type) => {
+])('sends %s, %i times as high as wide, as %s', async (uri, heightByWidth, name, type) => {
   holdPicture(heightByWidth);
   expect(await normalizeImageForUpload(uri)).toMatchObject({ name, type });
 });

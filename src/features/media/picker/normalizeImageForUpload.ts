@@ -6,7 +6,7 @@ import type { AspectRatio, UploadFilePart } from './types';
 
 const UPLOAD_IMAGE_WIDTH = 1920;
 
-/** Makes any picture small enough for the server, cut around its middle where an aspect is given. */
+/** Scales an image down for the server and crops its centre if an aspect ratio is given. */
 export async function normalizeImageForUpload(
   uri: string,
   aspectRatio?: AspectRatio,
@@ -22,13 +22,13 @@ export async function normalizeImageForUpload(
       : { name: 'image.jpg', type: 'image/jpeg' };
     return await readUploadFile({ uri: edited.uri, ...format });
   } catch (error) {
-    // A damaged file, or one that is gone; the device says so in words that no user reads.
+    // The file is damaged or missing. The device's own error message isn't meant for users.
     console.warn('[normalizeImageForUpload]', error);
     throw new Error('图片无法读取，请换一张重试');
   }
 }
 
-/** Measured here, since the photo library gives the size of a photo as the camera held it. */
+/** Measures the image, because the photo library reports its size before rotation. */
 async function findCrop(uri: string, aspectRatio: AspectRatio) {
   const { width, height } = await measureImage(uri);
   return computeCenterCropRect(width, height, aspectRatio);

@@ -11,7 +11,7 @@ import { mediaPickerAssetToUploadBody } from './mediaPickerAssetToUploadBody';
 import { runMediaPickerUploadForScene } from './runMediaPickerUploadForScene';
 import type { MediaPickerScene, MediaPickResult } from './types';
 
-/** Takes one photo and stores it; null when none came of it. */
+/** Takes a photo and uploads it. Returns null if there is no photo or the upload fails. */
 export async function openCameraCapture({
   scene,
 }: {

@@ -6,11 +6,11 @@ const DEFAULT_UPLOAD_TIMEOUT = 45000;
 
 export type UploadRequest = {
   files: readonly UploadFilePart[];
-  /** For whom the files were prepared, where that took time. */
+  /** The user who started the upload. Defaults to the current user. */
   caller?: Caller;
 };
 
-/** Sends all files in one request and gives the answer's data. */
+/** Uploads all files in one request and returns the data of the response. */
 export async function postMultipartFiles<T>(
   path: string,
   { files, caller = readCaller() }: UploadRequest,
@@ -34,6 +34,6 @@ export function appendMultipartFormFile(
   fieldName = 'files',
 ): void {
   if ('blob' in part) form.append(fieldName, part.blob, part.name);
-  // The phone's network layer reads the file from its address.
+  // On a phone, the network layer reads the file from its URI.
   else form.append(fieldName, part as unknown as Blob);
 }

@@ -10,7 +10,7 @@ test.each<[number, number, AspectRatio, number[]]>([
   [1000, 1000, [3, 4], [125, 0, 750, 1000]],
   [1080, 1920, [9, 16], [0, 0, 1080, 1920]],
   [300, 1001, [1, 1], [0, 351, 300, 300]],
-])('the middle of %i x %i in %j', (width, height, aspect, [originX, originY, ...size]) => {
+])('crops the centre of %i x %i to %j', (width, height, aspect, [originX, originY, ...size]) => {
   expect(computeCenterCropRect(width, height, aspect)).toEqual({
     originX,
     originY,
@@ -24,11 +24,11 @@ test.each([
   ['clip.webm', 'video/webm'],
   ['a.constructor', 'video/mp4'],
   ['clip', 'video/mp4'],
-])('a video "%s" goes as %s', (name, mime) => {
+])('uploads the video "%s" as %s', (name, mime) => {
   expect(buildVideoUploadMime(name)).toBe(mime);
 });
 
-test('a link is imported as what it names, as far as the pick allows it', () => {
+test("derives a link's media type from its URL, within the types that the pick allows", () => {
   expect(normalizeMediaPickerUrlInput(' HTTPS://a.cn/Clip.MP4 ')).toBe('HTTPS://a.cn/Clip.MP4');
   expect(normalizeMediaPickerUrlInput('a.cn/1.png')).toBeNull();
   expect(normalizeMediaPickerUrlInput('javascript:https://a.cn')).toBeNull();

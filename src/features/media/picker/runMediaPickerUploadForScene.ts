@@ -12,7 +12,7 @@ const UPLOAD_BY_SCENE = {
   [MediaPickerScene.UserProfile]: apiUsersUploadUserProfilePickImageByFile,
 };
 
-/** Gives one stored file for each of the request's, in their order. */
+/** Uploads the files and returns one stored file for each, in the same order. */
 export async function runMediaPickerUploadForScene(
   scene: MediaPickerScene,
   request: UploadRequest,

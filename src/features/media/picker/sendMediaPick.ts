@@ -12,8 +12,8 @@ import {
 } from './useMediaPickerStore';
 
 /**
- * Stores the chosen assets and links and ends the pick that is open now, whatever comes of it. If
- * it is closed meanwhile, a newer one is left alone.
+ * Uploads the selected files and links, then ends the pick, even if the upload fails. A newer pick
+ * that was opened in the meantime isn't affected.
  */
 export async function sendMediaPick(
   urlRows: readonly MediaPickerUrlRow[],

@@ -1,7 +1,7 @@
 import type { LibraryMediaType } from '@/platform/device/mediaLibraryRecords';
 import type { ValueOf } from '@/shared/util/types';
 
-/** What an upload is for; it chooses the server's endpoint. */
+/** The purpose of an upload, which determines the server's endpoint. */
 export const MediaPickerScene = {
   Message: 'chat',
   CreationCharacter: 'creation_character',
@@ -14,25 +14,25 @@ export type AspectRatio = readonly [number, number];
 
 export type MediaPickerOpenOptions = {
   scene: MediaPickerScene;
-  /** "single" allows one picture, whatever `maxCount` says. */
+  /** "single" allows one image, regardless of `maxCount`. */
   selectionMode?: 'single';
   maxCount?: number;
-  /** Photos only, unless told otherwise. */
+  /** Defaults to photos only. */
   mediaTypes?: readonly LibraryMediaType[];
-  /** To which pictures from the library are cropped. */
+  /** The aspect ratio to which library images are cropped. */
   aspectRatio?: AspectRatio;
-  /** Has the server describe media that it fetches from the network for this pick. */
+  /** Makes the server describe the media that it downloads from links. */
   withUnderstand?: boolean;
 };
 
-/** One stored file, as every upload endpoint returns it. */
+/** An uploaded file, as returned by every upload endpoint. */
 export type UploadedMediaItem = {
   media_url: string;
-  /** What the server made out in the picture; passed on unread. */
+  /** The server's description of the image, which is passed on unchanged. */
   value_understand_info?: unknown;
 };
 
-/** In the order in which the user chose them. */
+/** The uploaded files, in order of selection. */
 export type MediaPickResult = { imageItems: UploadedMediaItem[] };
 
 export type UploadFilePart =
@@ -42,6 +42,6 @@ export type MediaPickerAlbum = {
   id: string;
   title: string;
   assetCount: number;
-  /** Its newest photo. */
+  /** The newest photo in the album. */
   coverUri?: string;
 };

@@ -8,12 +8,12 @@ type UploadSelectedMediaOptions = {
   selectedIds: readonly string[];
   items: readonly MediaPickerSendItem[];
   toUploadBody: (asset: MediaLibraryAsset) => Promise<UploadFilePart>;
-  /** Gives one stored file for each of the given ones. */
+  /** Returns one stored file for each given file, in the same order. */
   runUpload: (request: { files: UploadFilePart[] }) => Promise<UploadedMediaItem[]>;
   runExternalUpload: (row: MediaPickerUrlRow) => Promise<UploadedMediaItem>;
 };
 
-/** Stores what is selected, files first and in one request; gives it in the order of selection. */
+/** Uploads the selected files, then the links. Returns them in order of selection. */
 export async function uploadSelectedMedia({
   selectedIds,
   items,
@@ -24,7 +24,7 @@ export async function uploadSelectedMedia({
   const selected = pickSelectedItemsById(selectedIds, items);
   const files: UploadFilePart[] = [];
   for (const item of selected) {
-    // One after the other: several large photos decoded at a time are more than a phone may hold.
+    // One at a time, because decoding several large photos at once can exhaust a phone's memory.
     if (!isMediaPickerUrlRow(item)) files.push(await toUploadBody(item));
   }
   const stored = files.length > 0 ? await runUpload({ files }) : [];

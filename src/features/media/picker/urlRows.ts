@@ -2,7 +2,7 @@ import type { LibraryMediaType } from '@/platform/device/mediaLibraryRecords';
 import { type ChatMediaType, inferChatMediaTypeFromUrl } from '@/shared/chat/media-types';
 import { trimText } from '@/shared/util/text';
 
-/** A medium on the network that the server is to fetch. */
+/** An image or video on the web that the server will download. */
 export type MediaPickerUrlRow = { id: string; url: string; mediaType: ChatMediaType };
 
 export function isMediaPickerUrlRow(item: object): item is MediaPickerUrlRow {
@@ -14,7 +14,7 @@ export function normalizeMediaPickerUrlInput(text: string): string | null {
   return /^https?:\/\//i.test(link) ? link : null;
 }
 
-/** What the address says, as far as the pick allows it; the pick's first kind otherwise. */
+/** Returns the type that the URL suggests if it's allowed, otherwise the first allowed type. */
 export function resolveMediaPickerUrlMediaType(
   url: string,
   mediaTypes: readonly LibraryMediaType[],

@@ -17,38 +17,38 @@ import type {
 } from './types';
 
 type MediaPickerUiState = {
-  /** Of the pick that is shown, or that was shown last: it stays drawn while it slides away. */
+  /** The current pick, or the last one, which stays on the screen while it slides away. */
   pickId: number;
   visible: boolean;
   openPickOptions: MediaPickerOpenOptions | null;
   albums: readonly MediaPickerAlbum[];
-  /** The library holds only what the user has named, and they may name more. */
+  /** Whether the library contains only media that the user selected. They can add more. */
   isLimited: boolean;
   activeAlbumId: string;
-  /** The album that `assets` come from; the active one, unless that one is still loading. */
+  /** The album that `assets` come from. Differs from the active album while that is loading. */
   loadedAlbumId: string;
   /** Newest first. */
   assets: readonly MediaLibraryAsset[];
   endCursor?: string;
   hasNextPage: boolean;
-  /** Assets and links, in the order of selection. */
+  /** The ids of assets and links, in order of selection. */
   selectedIds: readonly string[];
   albumDropdownOpen: boolean;
   initializing: boolean;
   loadingMore: boolean;
-  /** What a running send is busy with. */
+  /** What the current upload is sending. */
   uploading: 'files' | 'links' | null;
 };
 
 type MediaPickerState = MediaPickerUiState & {
-  /** Settles when the pick ends; a newer pick ends it too. */
+  /** Settles when the pick ends. Opening a newer pick also ends it. */
   open: (options: MediaPickerOpenOptions) => Promise<MediaPickResult | null>;
   close: () => void;
   setActiveAlbumId: (albumId: string) => Promise<void>;
   toggleAlbumDropdown: () => void;
   toggleSelectAsset: (id: string) => void;
   loadNextPage: () => Promise<void>;
-  /** Lets the user add to a limited library; selects what is known to be new while there is room. */
+  /** Lets the user add to a limited library, then selects the new items up to the maximum. */
   addAssets: () => Promise<void>;
   setUploading: (pickId: number, uploading: MediaPickerUiState['uploading']) => void;
 };
@@ -76,11 +76,11 @@ function makeUiState(): MediaPickerUiState {
   };
 }
 
-/** The one pick that waits for its user. */
+/** The open pick, if there is one. */
 let pending: { pickId: number; result: PromiseDefer<MediaPickResult | null> } | null = null;
 let pickCount = 0;
 
-/** For all that loads assets: what was meant for an earlier album or pick comes to nothing. */
+/** Discards assets that were requested for an earlier album or pick. */
 const takeLoadTicket = createTickets();
 
 function settleMediaPick(pickId: number, result: MediaPickResult | null): void {
@@ -92,12 +92,12 @@ function settleMediaPick(pickId: number, result: MediaPickResult | null): void {
   settled.result.resolve(result);
 }
 
-/** Ends the pick with what was stored, unless it is over already. */
+/** Ends the pick with the uploaded files, unless it has already ended. */
 export function settleMediaPickSuccess(pickId: number, imageItems: UploadedMediaItem[]): void {
   settleMediaPick(pickId, { imageItems });
 }
 
-/** Ends the pick without a result, unless it is over already. */
+/** Ends the pick without a result, unless it has already ended. */
 export function settleMediaPickDismiss(pickId: number): void {
   settleMediaPick(pickId, null);
 }
@@ -147,7 +147,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
       const rows = await loadMediaPickerAlbumRows(mediaTypes);
       if (pending?.pickId === pickId) set(rows);
     };
-    // Together: a phone with many albums takes seconds to list them.
+    // In parallel, because listing the albums of a phone can take seconds.
     await Promise.all([loadFirstPage(MEDIA_PICKER_RECENTS_ID, first), loadAlbums()]);
     if (pending?.pickId !== pickId) return;
     hydrateAlbumCoverUris(pickId).catch((error) => console.warn('[albumCovers]', error));
@@ -200,7 +200,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
       try {
         await loadFirstPage(albumId);
       } catch (error) {
-        // The next page has to come from the album that is still shown.
+        // Returns to the album that is still shown, so that its next page can load.
         set(({ loadedAlbumId }) => ({ activeAlbumId: loadedAlbumId, initializing: false }));
         reportFailure(error);
       }
@@ -236,7 +236,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
         });
         if (!isWanted()) return;
         set(({ assets }) => {
-          // A photo taken meanwhile moves the ones before it into the next page.
+          // A photo taken in the meantime moves earlier photos to the next page.
           const known = new Set(assets.map(({ id }) => id));
           return {
             assets: [...assets, ...page.assets.filter(({ id }) => !known.has(id))],
@@ -264,7 +264,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
         await loadLibrary(pickId, known.length + MEDIA_PICKER_PAGE_SIZE);
         if (pending?.pickId !== pickId) return;
         set(({ assets, selectedIds }) => {
-          // The user may also have taken pictures back.
+          // The user may also have withdrawn access to some images.
           const gone = new Set(known.map(({ id }) => id));
           for (const { id } of assets) gone.delete(id);
           return { selectedIds: selectedIds.filter((id) => !gone.has(id)) };

@@ -13,14 +13,14 @@ type VideoCoverProps = {
   style?: StyleProp<ViewStyle>;
   playIconSize?: number;
   disabled?: boolean;
-  /** Takes the place of opening the video over the whole app. */
+  /** Replaces the default action, which opens the video in full screen. */
   onPress?: () => void;
   onLongPress?: () => void;
   onReady?: () => void;
   onError?: () => void;
 };
 
-/** Stands for a video: its paused picture under a play sign. */
+/** The preview of a video: its first frame with a play icon. */
 export const VideoCover = memo(function VideoCover({
   uri,
   style,
@@ -41,7 +41,7 @@ export const VideoCover = memo(function VideoCover({
       onPress={onPress}
       onLongPress={onLongPress}
     >
-      {/* A player that is given another source starts to play it. */}
+      {/* Each address gets a new player, because a changed source starts to play. */}
       <PausedVideo key={address} address={address} onReady={onReady} onError={onError} />
       <View style={styles.overlay}>
         <Icon name="play-circle" size={vs(playIconSize)} color="#FFFFFF" style={styles.playIcon} />
@@ -59,7 +59,7 @@ type PausedVideoProps = {
 function PausedVideo({ address, onReady, onError }: PausedVideoProps) {
   const player = useVideoPlayer(address, (created) => {
     created.muted = true;
-    // The shown picture needs no more; by itself a player loads up to 50 seconds ahead.
+    // Enough for a still image. By default, a player buffers up to 50 seconds.
     created.bufferOptions = { preferredForwardBufferDuration: 1 };
     created.pause();
   });
@@ -79,7 +79,7 @@ function PausedVideo({ address, onReady, onError }: PausedVideoProps) {
       style={styles.video}
       contentFit="cover"
       nativeControls={false}
-      // The default surface ignores rounded corners and shows through what lies over it.
+      // The default surface ignores rounded corners and shows through the views above it.
       surfaceType="textureView"
     />
   );

@@ -1,6 +1,6 @@
 import { UrlMaker } from '@/shared/media/url-maker';
 
-/** The address to play for a stored path, a web address or a local file; null when it is malformed. */
+/** Returns the URL of a stored path, web address or local file, or null if it is malformed. */
 export function resolveVideoAddress(uri: string): string | null {
   try {
     return UrlMaker.assetOrLocalUri(uri) || null;

@@ -15,9 +15,9 @@ import type { ActionSheetConfig } from './useActionSheetStore';
 
 type ActionSheetProps = {
   config: ActionSheetConfig;
-  /** False slides the sheet away. */
+  /** False slides the sheet out. */
   visible: boolean;
-  /** A sheet that takes the place of another one starts at its first row. */
+  /** Changes when another sheet replaces this one, so that it starts at its first row. */
   contentKey: number;
 };
 

@@ -8,7 +8,7 @@ beforeEach(async () => {
 });
 afterEach(() => settle(actionSheet.hide));
 
-test('a row hides its sheet first, so that its action can open the next one', async () => {
+test('hides the sheet before the action of a row runs, so that the action can open another one', async () => {
   const remove = jest.fn();
   const next = () => actionSheet.show({ options: [{ label: '仅自己', onPress: remove }] });
   await settle(() => actionSheet.show({ options: [{ label: '删除', onPress: next }] }));
@@ -31,7 +31,7 @@ test('a disabled row does nothing', async () => {
   expect(screen.getByText('撤回')).toBeOnTheScreen();
 });
 
-test('every way out of a sheet without a choice cancels it once', async () => {
+test('closing a sheet without a choice, in any way, cancels it exactly once', async () => {
   const onCancel = jest.fn();
   const show = () => actionSheet.show({ options: [{ label: '复制' }], onCancel });
   const waysOut = [
@@ -51,7 +51,7 @@ test('every way out of a sheet without a choice cancels it once', async () => {
   }
 });
 
-test('a sheet without cancel row and dismissal keeps until a row is chosen', async () => {
+test('a sheet without a cancel row or dismissal stays open until the user chooses a row', async () => {
   const options = [{ label: '同意' }];
   await settle(() => actionSheet.show({ options, cancelLabel: false, dismissable: false }));
   expect(screen.queryByText('取消')).toBeNull();

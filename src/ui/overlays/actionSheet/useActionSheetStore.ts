@@ -12,19 +12,19 @@ export type ActionSheetOption = {
   disabled?: boolean;
   destructive?: boolean;
   emphasized?: boolean;
-  /** Wins over the colours of `destructive` and `emphasized`. */
+  /** Overrides the colours of `destructive` and `emphasized`. */
   labelColor?: string;
-  /** Runs once the sheet has hidden. */
+  /** Runs after the sheet was hidden. */
   onPress?: () => void;
 };
 
 export type ActionSheetConfig = {
   options: readonly ActionSheetOption[];
-  /** False leaves the cancel row out. */
+  /** False omits the cancel row. */
   cancelLabel?: string | false;
   /** Whether a tap on the backdrop cancels. */
   dismissable?: boolean;
-  /** Also runs when a newer sheet takes the place of this one. */
+  /** Also runs when a newer sheet replaces this one. */
   onCancel?: () => void;
   tone?: ColorTone;
 };
@@ -32,7 +32,7 @@ export type ActionSheetConfig = {
 type ActionSheetState = {
   visible: boolean;
   config: ActionSheetConfig | null;
-  /** Gives what closes exactly this sheet, should it be open still. */
+  /** Returns a function that closes this sheet if it is still open. */
   show: (config: ActionSheetConfig) => () => void;
   hide: () => void;
 };
@@ -43,7 +43,7 @@ export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
 
   show: (config) => {
     const displaced = get().config;
-    // The copy tells this showing from another one with the same configuration.
+    // The copy distinguishes this call from another one with the same configuration.
     const shown = { ...config };
     set({ visible: true, config: shown });
     if (displaced) cancelDisplaced(displaced);
@@ -55,7 +55,7 @@ export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
   hide: () => set({ visible: false, config: null }),
 }));
 
-/** For whoever closes a sheet that the user has not answered. */
+/** Closes a sheet that the user hasn't answered, which cancels it. */
 export function closeActionSheet(): void {
   const { config, hide } = useActionSheetStore.getState();
   hide();

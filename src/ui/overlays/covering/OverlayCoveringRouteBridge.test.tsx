@@ -12,7 +12,7 @@ import { OverlayCoveringRouteBridge } from './OverlayCoveringRouteBridge';
 
 jest.mock('expo-router', () => ({ usePathname: jest.fn(() => '/chat') }));
 
-test('a page that opens from outside, as by a tapped notice, lies under nothing', async () => {
+test('uncovers a page that opens from outside, for example from a tapped notification', async () => {
   jest.useFakeTimers();
   const closeMenu = jest.fn();
   const app = () => (

@@ -6,7 +6,7 @@ import {
   useOverlayCoveringStore,
 } from './useOverlayCoveringStore';
 
-/** Draws nothing; sends covering layers away when the app has moved to another screen. */
+/** Renders nothing. Closes the covering overlays after the app has opened another screen. */
 export function OverlayCoveringRouteBridge() {
   const path = usePathname();
   const lastPath = useRef(path);

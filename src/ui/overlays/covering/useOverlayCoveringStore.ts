@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { ValueOf } from '@/shared/util/types';
 
-/** Layers above the pages that leave when the app moves to another screen. */
+/** The overlays above the pages that close when the app opens another screen. */
 export const OverlayCoveringId = {
   PageSheet: 'page-sheet',
   ActionSheet: 'action-sheet',
@@ -17,7 +17,7 @@ export const OverlayCoveringId = {
 export type OverlayCoveringId = ValueOf<typeof OverlayCoveringId>;
 
 export type OverlayCoveringOptions = {
-  /** Runs before the app moves to another screen. */
+  /** Closes or suspends the overlay when the app opens another screen. */
   onLeaveForRoute?: () => void;
 };
 
@@ -46,7 +46,7 @@ export const useOverlayCoveringStore = create<OverlayCoveringState>()((set, get)
   },
 
   leaveForRoute: () => {
-    // A copy, since leaving takes the covering out of the list.
+    // Copied, because leaving removes the overlay from the map.
     for (const leave of [...leaveActions.values()]) leave();
   },
 }));
@@ -57,7 +57,7 @@ export function isRootCoveredByOverlay({
   return Object.keys(coverings).length > 0;
 }
 
-/** For code inside a covering layer that is about to open another screen. */
+/** Closes the covering overlays. Called by their own code before it opens another screen. */
 export function leaveOverlayCoveringsForRoute(): void {
   useOverlayCoveringStore.getState().leaveForRoute();
 }

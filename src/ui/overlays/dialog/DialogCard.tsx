@@ -23,7 +23,7 @@ import { type DialogOptions, useDialogStore } from './useDialogStore';
 type DialogCardProps = {
   options: DialogOptions;
   isOpen: boolean;
-  /** A form in one dialog must not keep what was typed into that of the dialog before it. */
+  /** Changes with each dialog, so that a form doesn't keep the text typed into the previous one. */
   contentKey: number;
 };
 

@@ -11,7 +11,7 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
   if (!isShown(options) || isConfirming) return;
   if (!options.onConfirm || options.dismissBeforeConfirm) hideDialog();
   else useDialogStore.setState({ isConfirming: true });
-  if (failureText) withdrawToast(failureText); // or this try would seem to have failed too
+  if (failureText) withdrawToast(failureText); // otherwise this attempt would seem to have failed
 
   try {
     await options.onConfirm?.();

@@ -1,7 +1,7 @@
 import { dialog } from './dialog';
 import type { DialogOptions } from './useDialogStore';
 
-/** True once the user confirms; false when they cancel or another dialog takes the place. */
+/** Resolves to true if the user confirms, or false if they cancel or another dialog replaces it. */
 export function askDialog(
   options: Omit<DialogOptions, 'onConfirm' | 'onCancel' | 'dismissBeforeConfirm'>,
 ): Promise<boolean> {

@@ -15,7 +15,7 @@ afterEach(async () => {
   await settle(message.destroy);
 });
 
-test('a dialog displaced by another one counts as cancelled', async () => {
+test('cancels a dialog that another one replaces', async () => {
   const answers: string[] = [];
   const ask = (title: string) =>
     dialog.confirm({
@@ -31,7 +31,7 @@ test('a dialog displaced by another one counts as cancelled', async () => {
   expect(screen.queryByText('第二个')).toBeNull();
 });
 
-test('a slow action runs once and cannot close a dialog shown since', async () => {
+test('runs a slow action once and does not close a newer dialog afterwards', async () => {
   const work = new PromiseDefer();
   const onConfirm = jest.fn(() => work.promise);
   const onCancel = jest.fn();
@@ -39,7 +39,7 @@ test('a slow action runs once and cannot close a dialog shown since', async () =
   await press('确定');
   await press('确定');
   expect(onConfirm).toHaveBeenCalledTimes(1);
-  await press('取消'); // would seem to stop it
+  await press('取消'); // disabled, because it would seem to stop the action
   expect(onCancel).not.toHaveBeenCalled();
   await pressBackKey();
   expect(onCancel).toHaveBeenCalledTimes(1);
@@ -52,7 +52,7 @@ test.each([
   ['余额不足', new Error('余额不足')],
   ['操作失败，请重试', new Error(' ')],
   ['操作失败，请重试', 'offline'],
-])('a failing action keeps the dialog, under the toast "%s"', async (text, failure) => {
+])('a failed action keeps the dialog open under the toast "%s"', async (text, failure) => {
   const onConfirm = jest.fn().mockRejectedValueOnce(failure);
   await settle(() => dialog.confirm({ title: '发布', onConfirm }));
   await press('确定');
@@ -63,14 +63,14 @@ test.each([
   expect(screen.queryByText(text)).toBeNull();
 });
 
-test('confirming leaves alone what the toast tells of something else', async () => {
+test('confirming does not hide a toast about something else', async () => {
   await settle(() => message.error('图片上传失败'));
   await settle(() => dialog.confirm({ title: '发布', onConfirm: jest.fn() }));
   await press('确定');
   expect(screen.getByText('图片上传失败')).toBeOnTheScreen();
 });
 
-test('a refused session closes the dialog without a word', async () => {
+test('closes the dialog without a message if the session has ended', async () => {
   const refusal = new ApiClientError('登录已失效', { kind: 'signedOut' });
   const onCancel = jest.fn();
   const onConfirm = () => Promise.reject(refusal);
@@ -81,7 +81,7 @@ test('a refused session closes the dialog without a word', async () => {
   expect(onCancel).toHaveBeenCalledTimes(1);
 });
 
-test('an action that displaces its own dialog and then fails cancels it', async () => {
+test('cancels a dialog whose action opens another dialog and then fails', async () => {
   const onCancel = jest.fn();
   const onConfirm = async () => {
     dialog.info({ title: '我已设置' });
@@ -93,7 +93,7 @@ test('an action that displaces its own dialog and then fails cancels it', async 
   expect(screen.getByText('我已设置')).toBeOnTheScreen();
 });
 
-test('cancelling closes only its own dialog, also when onCancel fails', async () => {
+test('cancelling closes only its own dialog, even if `onCancel` throws', async () => {
   await settle(() =>
     dialog.confirm({ title: '离开', onCancel: () => dialog.info({ title: '已离开' }) }),
   );
@@ -109,7 +109,7 @@ test('cancelling closes only its own dialog, also when onCancel fails', async ()
   expect(screen.queryByText('离开')).toBeNull();
 });
 
-test('a countdown holds the confirm button and leaves cancel free', async () => {
+test('a countdown disables the confirm button but not the cancel button', async () => {
   const onConfirm = jest.fn();
   await settle(() =>
     dialog.error({ title: '注销', showCancel: true, countdownSeconds: 2, onConfirm }),
@@ -127,7 +127,7 @@ test('a countdown holds the confirm button and leaves cancel free', async () => 
   expect(onConfirm).toHaveBeenCalledTimes(1);
 });
 
-test('a dialog that cannot be dismissed swallows the back key', async () => {
+test("a dialog that can't be dismissed ignores the back key", async () => {
   await settle(() => dialog.show({ title: '请稍候', hideConfirm: true, dismissable: false }));
   await pressBackKey();
   expect(screen.getByText('请稍候')).toBeOnTheScreen();

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 
 export const CONTENT_MAX_HEIGHT = 500;
-/** The room that title, margins and buttons take. */
+/** The height of the title, margins and buttons. */
 export const DIALOG_CHROME_HEIGHT = 160;
 export const DIALOG_OUTER_MARGIN = 24;
 
@@ -72,7 +72,7 @@ export const styles = StyleSheet.create({
   actionBtnTextCancelDark: { color: dark.textSecondaryOnLight },
   actionBtnTextDisabled: { color: '#C8C8C8', fontWeight: '400' },
   actionBtnTextDisabledDark: { color: dark.textMuted },
-  // Beside "取消" on a narrow phone the seconds must still fit in.
+  // Small enough for the seconds to fit beside "取消" on a narrow phone.
   actionBtnTextCountdown: { fontSize: 15 },
   actionBtnTextCountdownDark: { color: dark.textMuted },
 });

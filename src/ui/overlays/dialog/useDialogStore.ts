@@ -16,32 +16,32 @@ export type DialogOptions = {
   /** Whether a tap on the backdrop or the back key cancels. */
   dismissable?: boolean;
   dismissBeforeConfirm?: boolean;
-  /** Seconds during which the user can only read. */
+  /** The number of seconds before the user can confirm. */
   countdownSeconds?: number;
-  /** Its first "[seconds]" gives way to the seconds left. */
+  /** The confirm button's text in that time. Its first "[seconds]" becomes the seconds left. */
   countdownText?: string;
   buttonOrder?: 'cancel-left' | 'confirm-left';
   destructiveConfirm?: boolean;
   theme?: ColorTone;
   /**
-   * For what concerns the app and not its user, or would be lost without an answer: neither a sign-out nor
-   * a tapped notice closes the dialog.
+   * For a dialog that concerns the app itself, or whose answer must not be lost. It stays open at
+   * sign-out and when the user taps a notification.
    */
   outlivesSession?: boolean;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
-  /** The dialog waits for it and stays open when it fails. */
+  /** The dialog waits for this function and stays open if it fails. */
   onConfirm?: () => unknown;
-  /** Also runs when the dialog is closed or replaced by anyone but its user. */
+  /** Also runs when other code closes or replaces the dialog. */
   onCancel?: () => void;
 };
 
 type DialogState = {
   visible: boolean;
   options: DialogOptions | null;
-  /** The confirm action of the shown dialog is running; its spinner goes only with the dialog. */
+  /** Whether `onConfirm` is running. Stays true while the dialog closes, to keep its spinner. */
   isConfirming: boolean;
-  /** What has been toasted about the last try to confirm the shown dialog. */
+  /** The toast about the last failed attempt to confirm the shown dialog. */
   failureText: string | null;
   showDialog: (options: DialogOptions) => void;
   hideDialog: () => void;
@@ -55,7 +55,7 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
 
   showDialog: (options) => {
     const { options: displaced, isConfirming } = get();
-    // The copy tells this showing from another one with the same options.
+    // The copy distinguishes this call from another one with the same options.
     set({ visible: true, options: { ...options }, isConfirming: false, failureText: null });
     if (displaced) leaveUnanswered(displaced, isConfirming);
   },
@@ -63,21 +63,24 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
   hideDialog: () => set({ visible: false, options: null }),
 }));
 
-/** For whoever closes a dialog that the user has not answered. */
+/** Closes a dialog that the user hasn't answered, which cancels it. */
 export function closeDialog(): void {
   const { options, isConfirming, hideDialog } = useDialogStore.getState();
   hideDialog();
   if (options) leaveUnanswered(options, isConfirming);
 }
 
-/** For whoever leads away from the page that asks. */
+/**
+ * Closes the dialog at sign-out and when a page opens from outside the app, unless the dialog has
+ * `outlivesSession`.
+ */
 export function leaveDialog(): void {
   if (!useDialogStore.getState().options?.outlivesSession) closeDialog();
 }
 
 closeAtSignOut(leaveDialog);
 
-/** What is being confirmed is answered by its own action. */
+/** A dialog that is being confirmed isn't cancelled, because its own action decides the outcome. */
 function leaveUnanswered(options: DialogOptions, isConfirming: boolean): void {
   if (!isConfirming) cancelDisplaced(options);
 }

@@ -11,25 +11,28 @@ import { OverlayPortal } from '../OverlayPortal';
 import { useLeaving } from '../useLeaving';
 
 export type EditDialogBodyState<Value> = {
-  /** The working copy. */
+  /** The value being edited. */
   value: Value;
   setValue: (value: Value) => void;
-  /** Why the last save failed. */
+  /** The error of the last attempt to save. */
   error?: string;
   setError: (error: string | undefined) => void;
   isSubmitting: boolean;
-  /** What the Enter key of a single-line field does: the same as the button. */
+  /** Does the same as the confirm button, for the Enter key of a single-line field. */
   submit: () => void;
 };
 
 type BaseEditDialogProps<Value> = {
   visible: boolean;
   title: string;
-  /** A smaller remark after the title. */
+  /** A smaller text after the title. */
   titleHint?: string;
-  /** What each opening starts from. */
+  /** The value with which each opening starts. */
   initialValue: Value;
-  /** Saves; the owner closes the dialog once that has worked. A rejection becomes the error. */
+  /**
+   * Saves the value. The parent component closes the dialog on success. A rejection is shown as the
+   * error.
+   */
   onConfirm: (value: Value) => Promise<unknown>;
   onCancel: () => void;
   confirmText?: string;
@@ -38,7 +41,7 @@ type BaseEditDialogProps<Value> = {
   layout?: 'default' | 'wide';
   children: (state: EditDialogBodyState<Value>) => ReactElement;
   isDisabled?: (value: Value, isSubmitting: boolean) => boolean;
-  /** Over the whole screen instead of where the dialog is placed. */
+  /** Whether the dialog covers the whole screen instead of its parent. */
   usePortal?: boolean;
 };
 
@@ -61,12 +64,13 @@ export function BaseEditDialog<Value>({
   const window = useWindowDimensions();
   const { drawn, isOpen, opening } = useLeaving(visible || null);
   const newestOpening = useNewest(opening);
-  // Whoever has closed the dialog on a slow line can edit and save something else meanwhile.
+  // The openings that are still saving. A user who closed the dialog on a slow connection can open
+  // it again and save something else in the meantime.
   const [submitting, setSubmitting] = useState<readonly number[]>([]);
   const isSubmitting = submitting.includes(opening);
   const [edit, setEdit] = useState<Edit<Value>>({ opening, value: initialValue });
   if (edit.opening !== opening) setEdit({ opening, value: initialValue });
-  // On a busy phone the press can come before the last change has been drawn.
+  // On a busy phone, a tap can arrive before the last change is rendered.
   const newestValue = useRef(edit.value);
   newestValue.current = edit.value;
 
@@ -110,7 +114,7 @@ export function BaseEditDialog<Value>({
       }
       titleStyle={styles.title}
       style={
-        // A whole number: grids of cards inside measure their width and would drop a column.
+        // A whole number, because card grids inside measure their width and would lose a column.
         layout === 'wide' && [styles.wide, { width: Math.floor(window.width * 0.92) }]
       }
       bodyStyle={layout === 'wide' && { paddingHorizontal: 12, maxHeight: window.height * 0.55 }}
@@ -156,7 +160,7 @@ export function BaseEditDialog<Value>({
   );
 }
 
-/** An opening's number tells whether a late failure still belongs to what is being edited. */
+/** `opening` tells whether a late failure belongs to the current edit. */
 type Edit<Value> = { opening: number; value: Value; error?: string };
 
 const styles = StyleSheet.create({

@@ -34,7 +34,7 @@ const type = (text: string) =>
 
 beforeEach(() => jest.useFakeTimers());
 
-test('each opening starts from the value of that moment', async () => {
+test('starts each opening with the current value', async () => {
   const update = await renderDialog({});
   await type('阿满');
   await update({ initialValue: '大满' });
@@ -45,7 +45,7 @@ test('each opening starts from the value of that moment', async () => {
   expect(screen.getByDisplayValue('大满')).toBeOnTheScreen();
 });
 
-test('blanks alone cannot be saved; around a text they are kept', async () => {
+test('refuses a text of spaces only but keeps spaces around other text', async () => {
   const onConfirm = jest.fn(async () => {});
   await renderDialog({ onConfirm });
   await type('   ');
@@ -56,7 +56,7 @@ test('blanks alone cannot be saved; around a text they are kept', async () => {
   expect(onConfirm).toHaveBeenCalledWith(' a ');
 });
 
-test('a running save can be left by the back key, but not started again', async () => {
+test("a running save can't be started again, but the back key still closes the dialog", async () => {
   const save = new PromiseDefer();
   const onConfirm = jest.fn(() => save.promise);
   const onCancel = jest.fn();
@@ -74,7 +74,7 @@ test('a running save can be left by the back key, but not started again', async 
   expect(onConfirm).toHaveBeenCalledTimes(2);
 });
 
-test('a refused session closes the dialog, unless it has been opened anew', async () => {
+test('closes the dialog if the session has ended, unless it was opened again', async () => {
   const save = new PromiseDefer();
   const onCancel = jest.fn();
   const update = await renderDialog({ onConfirm: () => save.promise, onCancel });
@@ -88,14 +88,14 @@ test('a refused session closes the dialog, unless it has been opened anew', asyn
   expect(screen.queryByText('登录已失效')).toBeNull();
 });
 
-test('a failure that comes after its opening is not shown in the next one', async () => {
+test('does not show a late failure in the next opening', async () => {
   const save = new PromiseDefer();
   const onConfirm = jest.fn(() => new PromiseDefer().promise).mockReturnValueOnce(save.promise);
   const update = await renderDialog({ onConfirm });
   await press('确定');
   await update({ visible: false });
   await update({});
-  await press('确定'); // the one before, which still runs, doesn't hold it up
+  await press('确定'); // the earlier save is still running but doesn't block this one
   expect(onConfirm).toHaveBeenCalledTimes(2);
   await settle(() => save.reject(new Error('昵称已被使用')));
   expect(screen.queryByText('昵称已被使用')).toBeNull();

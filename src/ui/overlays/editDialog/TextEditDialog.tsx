@@ -11,7 +11,7 @@ type TextEditDialogProps = {
   multiline?: boolean;
   keyboardType?: TextInputProps['keyboardType'];
   maxLength?: number;
-  /** Gets the text as typed. */
+  /** Receives the text as typed, including spaces around it. */
   onConfirm: (text: string) => Promise<unknown>;
   onCancel: () => void;
 };

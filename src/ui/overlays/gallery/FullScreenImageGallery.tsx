@@ -17,7 +17,8 @@ export function FullScreenImageGallery({
   onClose,
 }: FullScreenImageGalleryProps) {
   const startIndex = Math.min(initialIndex, imageUrls.length - 1);
-  // An owner may list the same pictures anew each time it draws: that must not turn back the page.
+  // The parent component may pass a new array with the same images on each render, which must not
+  // reset the current page.
   const pictures = useMemo(
     () => ({ imageUrls, startIndex }),
     [[startIndex, ...imageUrls].join(' ')],

@@ -3,7 +3,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { FN_NOOP } from '@/shared/util/timing';
 import { ImagePager } from './ImagePager';
 
-test('the note of a failure leaves when the picture has come after all', async () => {
+test('removes the error message if the image loads after all', async () => {
   await render(
     <ImagePager
       pages={[{ key: 'a', url: 'https://site.test/a.jpg' }]}

@@ -15,14 +15,14 @@ type ImagePagerProps = {
 };
 
 /**
- * The phone decodes a picture for the size of its box. So the shown one's box is this much larger
- * and drawn smaller, or it would look blurred once zoomed.
+ * The factor by which the shown image's view is enlarged and then scaled down again. A phone
+ * decodes an image at the size of its view, so it would be blurred when zoomed.
  */
 const PICTURE_DETAIL = 3;
 
 export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePagerProps) {
   const window = useWindowDimensions();
-  // Where the app is a column in a wide window, the pager is narrower than the window.
+  // In a wide window, the app is a column, so the pager is narrower than the window.
   const [pageSize, setPageSize] = useState<Size>(window);
   const [naturalSizes, setNaturalSizes] = useState<Record<number, Size>>({});
   const [failedIndexes, setFailedIndexes] = useState<readonly number[]>([]);
@@ -40,7 +40,8 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
       <Animated.View
         style={styles.pager}
         onLayout={({ nativeEvent }) => setPageSize(nativeEvent.layout)}
-        // A browser clicks after a tap, by then on what lies under the closing gallery.
+        // Prevents a browser's click after the tap, which would hit the page below the closing
+        // gallery.
         onTouchEnd={(event) => event.cancelable && event.preventDefault()}
       >
         <Animated.View style={[styles.backdrop, backdropStyle]} />
@@ -59,12 +60,13 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
               >
                 <ImageExt
                   uri={url}
-                  // What the user has just picked lies on the device and has no stored path yet.
+                  // An image that the user has just selected is on the device and has no stored
+                  // path yet.
                   source={LOCAL_ASSET_URI_PATTERN.test(url) ? { uri: url } : undefined}
                   preset="gallery"
                   contentFit="contain"
                   style={isDetailed ? styles.detailedImage : styles.image}
-                  // The sharper picture takes the place of the same one: a fade would flicker.
+                  // A fade would flicker, because the sharper version replaces the same image.
                   transition={isDetailed ? 0 : undefined}
                   onLoad={({ source: { width, height } }) => {
                     setNaturalSizes((known) => ({ ...known, [index]: { width, height } }));
@@ -85,7 +87,7 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
 const styles = StyleSheet.create({
   pager: { flex: 1, overflow: 'hidden' },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
-  // In a browser a picture that takes the mouse would be dragged away itself.
+  // Otherwise, a browser lets the mouse drag the image itself.
   row: { flex: 1, pointerEvents: 'none' },
   page: { position: 'absolute', top: 0, width: '100%', height: '100%' },
   image: { flex: 1 },

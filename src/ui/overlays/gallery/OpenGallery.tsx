@@ -26,7 +26,7 @@ export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGall
   useBackKey(isOpen, onClose);
   useRegisterOverlayCovering(OverlayCoveringId.ImageGallery, isOpen, { onLeaveForRoute: onClose });
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
-  // The same address may appear twice.
+  // The same URL may appear twice.
   const pages = imageUrls.map((url, index) => ({ url, key: `${url}-${index}` }));
   return (
     <OverlayLayer isOpen={isOpen}>

@@ -15,7 +15,7 @@ type ImagePagerOptions = {
   pageSize: Size;
   pageCount: number;
   shownIndex: number;
-  /** The shown picture's own size, once it has loaded. */
+  /** The natural size of the shown image, once it has loaded. */
   naturalSize?: Size;
   onPageChange: (index: number) => void;
   onClose: () => void;
@@ -23,11 +23,14 @@ type ImagePagerOptions = {
 
 const LEAST_MAX_ZOOM = 3;
 const UNNOTICED_ZOOM = 1.1;
-/** How far ahead a fling reaches. */
+/** How long a fling continues at its final speed, to decide where it ends. */
 const FLING_SECONDS = 0.2;
 const SETTLE = { overshootClamping: true };
 
-/** One finger pages sideways, pulls the picture away to close or moves a zoomed one; two zoom. */
+/**
+ * Handles the gestures. One finger turns pages, pulls the image away to close the gallery or moves
+ * a zoomed image. Two fingers zoom.
+ */
 export function useImagePager({
   pageSize,
   pageCount,
@@ -90,7 +93,7 @@ export function useImagePager({
     onUpdate: ({ scaleChange, focalX, focalY }) => {
       const before = zoom.value;
       zoom.value = clamp(before * scaleChange, 1, maxZoom);
-      // The point between the fingers stays where it is.
+      // Keeps the point between the fingers in place.
       const growth = zoom.value / before;
       const x = focalX - pageSize.width / 2;
       const y = focalY - pageSize.height / 2;

@@ -16,7 +16,7 @@ export function PageSheetHost() {
     const isOpen = isCovering && stack.includes(layer);
     const isOnTop = layer === stack.at(-1);
     return (
-      // One portal for each: a dialog may lie between two sheets.
+      // One portal for each sheet, because a dialog may be between two sheets.
       <OverlayPortal key={layer.id}>
         <OverlayLayer isOpen={isOpen && isOnTop} isHidden={suspended}>
           <Portal.Host>

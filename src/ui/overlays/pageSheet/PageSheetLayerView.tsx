@@ -14,7 +14,7 @@ import { type PageSheetLayer, usePageSheetStore } from './usePageSheetStore';
 type PageSheetLayerViewProps = {
   layer: PageSheetLayer;
   isOpen: boolean;
-  /** An open sheet that another one covers steps aside and keeps its state. */
+  /** False while another sheet covers this one. It then slides out and keeps its state. */
   isOnTop: boolean;
 };
 

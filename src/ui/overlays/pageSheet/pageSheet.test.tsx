@@ -51,7 +51,7 @@ afterEach(async () => {
   while (usePageSheetStore.getState().visible) await settle(pageSheet.dismiss);
 });
 
-test('a sheet opened from another one gives back what lies below as it was', async () => {
+test('shows the sheet below with its state after the upper one has closed', async () => {
   await open('声音');
   await fireEvent.changeText(screen.getByLabelText('声音输入'), '温柔');
   await open('音调');
@@ -62,7 +62,7 @@ test('a sheet opened from another one gives back what lies below as it was', asy
   expect(results[1]).toEqual({ ok: true, data: '温柔' });
 });
 
-test("a content's answers count for its own sheet, and only while that is open", async () => {
+test('content can only close its own sheet, and only while that is open', async () => {
   await open('声音');
   await open('音调');
   await settle(() => given.声音?.resolve('低沉'));
@@ -76,7 +76,7 @@ test("a content's answers count for its own sheet, and only while that is open",
   ]);
 });
 
-test('the backdrop dismisses where it may, the close button and the back key always cancel', async () => {
+test('the backdrop only closes a dismissable sheet, the close button and the back key close any', async () => {
   const tapBackdrop = () => fireEvent.press(screen.getByLabelText('关闭弹层'));
   await open('声音', false);
   await tapBackdrop();
@@ -94,7 +94,7 @@ test('the backdrop dismisses where it may, the close button and the back key alw
   ]);
 });
 
-test('overlays opened from a sheet lie above it and take the back key first', async () => {
+test('an overlay opened from a sheet is above it and receives the back key first', async () => {
   await open('声音');
   const onConfirm = () => Promise.reject(new Error('保存失败'));
   await settle(() => dialog.confirm({ title: '放弃修改？', onConfirm }));
@@ -110,7 +110,7 @@ test('overlays opened from a sheet lie above it and take the back key first', as
   await settle(message.destroy);
 });
 
-test('of dialogs and layers the one that opened last lies on top', async () => {
+test('the dialog or layer that opened last is on top', async () => {
   await settle(() => dialog.confirm({ title: '换个声音？', onConfirm: () => openPicker('声音') }));
   await press('确定');
   expect(isAbove('用声音', '换个声音？')).toBe(true);
@@ -128,7 +128,7 @@ test('of dialogs and layers the one that opened last lies on top', async () => {
   await settle(fullscreenTextEditor.dismiss);
 });
 
-test('another route suspends the sheets until they are resumed', async () => {
+test('another page suspends the sheets until they are resumed', async () => {
   const bridge = await render(<OverlayCoveringRouteBridge />);
   await renderOverlayHosts();
   await open('声音');
@@ -137,7 +137,7 @@ test('another route suspends the sheets until they are resumed', async () => {
   await bridge.rerender(<OverlayCoveringRouteBridge />);
   await settle();
   expect(screen.queryByText('用声音')).toBeNull();
-  expect(shutOff.size).toBe(0); // the page opened can be used
+  expect(shutOff.size).toBe(0); // the new page is usable
   await pressBackKey();
   expect(results).toEqual([]);
 

@@ -9,7 +9,7 @@ export const pageSheet = {
   /** Settles when the sheet closes and never rejects. */
   open: <Params, Data>(options: PageSheetOptions<Params, Data>): Promise<PageSheetResult<Data>> => {
     dismissKeyboard();
-    // The store keeps sheets of all kinds; a content only ever gets its own params and data.
+    // The store holds sheets of all types, but each content only receives its own params and data.
     return usePageSheetStore.getState().open(options as PageSheetOptions) as Promise<
       PageSheetResult<Data>
     >;

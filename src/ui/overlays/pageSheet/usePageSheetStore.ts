@@ -8,10 +8,10 @@ import { closeAtSignOut } from '../closeAtSignOut';
 export type PageSheetResult<Data = unknown> =
   { ok: true; data: Data } | { ok: false; reason: string };
 
-/** What a sheet's content receives; calls from a sheet that has gone do nothing. */
+/** The props of a sheet's content. Calls after the sheet has closed are ignored. */
 export type PageSheetContentProps<Params = Record<string, unknown>, Data = unknown> = {
   params: Params;
-  /** False once the sheet is closing, and while another page has taken its place. */
+  /** False while the sheet closes, and while it is suspended for another page. */
   isOpen: boolean;
   resolve: (data: Data) => void;
   reject: (reason?: string) => void;
@@ -42,10 +42,10 @@ export type PageSheetLayer = Required<PageSheetBaseOptions<Record<string, unknow
 type PageSheetState = {
   visible: boolean;
   suspended: boolean;
-  /** Bottom first. */
+  /** From bottom to top. */
   stack: readonly PageSheetLayer[];
   open: (options: PageSheetOptions) => Promise<PageSheetResult>;
-  /** Closes one layer, wherever it lies; a layer that has gone stays settled as it was. */
+  /** Closes one layer at any position. A layer that is already closed keeps its result. */
   close: (id: string, result: PageSheetResult) => void;
   resolve: (data?: unknown) => void;
   dismiss: (reason?: string) => void;
@@ -104,7 +104,7 @@ export function isPageSheetCovering({
   return visible && !suspended;
 }
 
-/** For whoever leads away for good. */
+/** Closes all sheets for good instead of suspending them. */
 export function closePageSheets(): void {
   const { stack, close } = usePageSheetStore.getState();
   for (const { id } of stack) close(id, { ok: false, reason: 'cancel' });

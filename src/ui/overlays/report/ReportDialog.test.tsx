@@ -22,7 +22,7 @@ beforeEach(async () => {
 });
 afterEach(() => settle(hideDialog));
 
-test('a failed report stays open with its choices, under the toast', async () => {
+test('a failed report stays open with its choices, below the toast', async () => {
   let error: string | undefined = '今天举报太多次了';
   const requests = fakeServer(() => (error ? { status: 500, error } : {}));
   await settle(() => showDialog(ForumEntityType.COMMENT, 'c1'));
@@ -42,7 +42,7 @@ test('a failed report stays open with its choices, under the toast', async () =>
   expect(screen.queryByText('举报原因')).toBeNull();
 });
 
-test('a late success closes only the report that it belongs to', async () => {
+test('a late success does not close a newer report', async () => {
   const answer = new PromiseDefer<object>();
   fakeServer(() => answer.promise);
   await settle(() => showDialog(ForumEntityType.COMMENT, 'c1'));
@@ -61,7 +61,7 @@ test.each<[ForumEntityType, string, string]>([
   ['comment', 'blocked before', UNCLEAR],
   ['work_comment', 'c2', UNCLEAR],
 ])(
-  'the report of a %s, %s, goes out once, though its answer is lost',
+  'sends the report of a %s, %s, only once although the response is lost',
   async (type, id, outcome) => {
     const blocked = [{ blocked_type: type, blocked_id: 'blocked before', created_at: 1 }];
     const requests = fakeServer(({ url }) => {

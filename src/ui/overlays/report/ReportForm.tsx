@@ -39,7 +39,7 @@ export function ReportForm({ report, isOpen }: ReportFormProps) {
         setIsSubmitting(false);
       }
       message.success('举报已提交');
-      // By now the user may have left this report and opened another.
+      // The user may have closed this report and opened another one in the meantime.
       if (useReportDialogStore.getState() === report) hideDialog();
     });
 
@@ -107,5 +107,5 @@ const styles = StyleSheet.create({
   hint: { fontSize: 13, lineHeight: 18, color: colors.textSecondaryOnLight },
   label: { marginTop: 16, marginBottom: 4, fontSize: 15, color: colors.textPrimaryOnLight },
   note: { height: 108 }, // four lines
-  submit: { marginRight: 8 }, // ends where the field above ends
+  submit: { marginRight: 8 }, // aligned with the end of the field above
 });

@@ -17,9 +17,10 @@ export async function apiReportsCreate({
   const isBlocking = relatedType !== ForumEntityType.WORK_COMMENT;
   await apiClient.post('/reports/create', bodyParams, {
     params,
-    wish: `report ${relatedType} ${relatedId}`, // whatever reason the next try gives
+    wish: `report ${relatedType} ${relatedId}`, // a retry may give another reason
     ifLost: {
-      // What is reported is blocked, too: that is all one sees of a report, if it wasn't before.
+      // The only visible effect of a report is that it blocks its target. Returns true if that
+      // can't be checked, because the target was blocked before or is a comment on a work.
       before: async (options) => !isBlocking || isBlocked(target, options).catch(() => true),
       look: async (options, tellsNothing: boolean) => {
         if (!tellsNothing) return isBlocked(target, options);

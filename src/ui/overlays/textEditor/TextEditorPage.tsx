@@ -44,13 +44,13 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
     });
   };
   const finish = () => complete(maxLength === undefined ? text : cutText(text, maxLength));
-  // Whoever is led away keeps what they have typed.
+  // Keeps the typed text if another page opens.
   useRegisterOverlayCovering(OverlayCoveringId.TextEditor, isOpen, { onLeaveForRoute: finish });
 
-  // Writing goes on at the end of the text; from then on the caret is the user's.
+  // Puts the cursor at the end of the text at first. Afterwards, the user moves it.
   const end = session.value.length;
   const [caret, setCaret] = useState<TextInputProps['selection']>({ start: end, end });
-  // A browser scrolls to a field that gets the focus, so the page has to be in its place first.
+  // Focuses the field after the opening animation, because a browser scrolls to it.
   const input = useRef<TextInputInstance>(null);
   useEffect(() => {
     const timer = setTimeout(() => input.current?.focus(), FULLSCREEN_ENTER_MS);

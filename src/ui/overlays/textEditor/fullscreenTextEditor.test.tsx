@@ -9,7 +9,7 @@ beforeEach(async () => {
   await renderOverlayHosts();
 });
 
-test('a newer editor cancels the older one and starts from its own text', async () => {
+test('a newer editor cancels the older one and starts with its own text', async () => {
   const results: unknown[] = [];
   const open = (title: string, value: string) =>
     settle(() =>
@@ -28,7 +28,7 @@ test('a newer editor cancels the older one and starts from its own text', async 
   expect(screen.queryByText('性格')).toBeNull();
 });
 
-test('changed text is dropped only by who means to', async () => {
+test('discards changed text only after the user confirms', async () => {
   const onDone = jest.fn();
   await settle(() => fullscreenTextEditor.open({ title: '简介', value: '旧' }).then(onDone));
   await fireEvent.changeText(screen.getByLabelText('简介'), '写了很久');
@@ -41,7 +41,7 @@ test('changed text is dropped only by who means to', async () => {
   expect(onDone).toHaveBeenCalledWith({ ok: false, reason: 'cancel' });
 });
 
-test('a text over the limit is cut without leaving half a character', async () => {
+test('cuts a text over the limit without splitting a character', async () => {
   const onDone = jest.fn();
   await settle(() =>
     fullscreenTextEditor.open({ title: '昵称', value: '小海😀🌊', maxLength: 5 }).then(onDone),
@@ -51,7 +51,7 @@ test('a text over the limit is cut without leaving half a character', async () =
   expect(onDone).toHaveBeenCalledWith({ ok: true, text: '小海😀' });
 });
 
-test('a toast shows once, above the editor and what has opened over it', async () => {
+test('shows a toast only once, above the editor and the dialog over it', async () => {
   await settle(() => fullscreenTextEditor.open({ title: '简介', value: '' }));
   await settle(() => dialog.info({ title: '签到成功' }));
   await settle(() => message.error('网络异常'));

@@ -9,7 +9,7 @@ export type FullscreenTextEditorOptions = {
   placeholder?: string;
   /** In UTF-16 code units. */
   maxLength?: number;
-  /** Told of each change, which counts only once the editor is closed with "完成". */
+  /** Called with each change. The final text is the result of `open`. */
   onChangeText?: (text: string) => void;
 };
 
@@ -22,7 +22,7 @@ type FullscreenTextEditorState = {
   visible: boolean;
   session: TextEditorSession | null;
   open: (options: FullscreenTextEditorOptions) => Promise<FullscreenTextEditorResult>;
-  /** Notes what the editor shows by now. */
+  /** Records the current text of the editor. */
   type: (text: string) => void;
   complete: (text: string) => void;
   cancel: () => void;
@@ -62,7 +62,7 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
 
 closeAtSignOut(() => {
   const { session, complete, cancel } = useFullscreenTextEditorStore.getState();
-  // Its field keeps the text for the writer, whose session may only have run out.
+  // Keeps the text in its field, because the author's session may only have expired.
   if (session && typed !== session.value) complete(typed);
   else cancel();
 });

@@ -10,7 +10,7 @@ beforeEach(async () => {
 });
 afterEach(() => settle(message.destroy));
 
-test('a toast goes when its time is up and never takes its successor along', async () => {
+test('a toast disappears after its time without hiding the next one', async () => {
   await settle(() => message.success('已保存'));
   await settle(() => jest.advanceTimersByTimeAsync(2000));
   await settle(() => message.success('已发布'));
@@ -20,7 +20,7 @@ test('a toast goes when its time is up and never takes its successor along', asy
   expect(screen.queryByText('已发布')).toBeNull();
 });
 
-test('a toast stays until its text has been read', async () => {
+test('a toast stays long enough for its text to be read', async () => {
   const advice = '可依次尝试：更换参考图。'.repeat(12);
   await settle(() => message.error(advice));
   await settle(() => jest.advanceTimersByTimeAsync(12_000));
@@ -29,7 +29,7 @@ test('a toast stays until its text has been read', async () => {
   expect(screen.queryByText(advice)).toBeNull();
 });
 
-test('a tap hides the toast before its action runs, once', async () => {
+test('a tap hides the toast and then runs its action once', async () => {
   const onPress = jest.fn(() => message.info('已打开'));
   await settle(() => message.notify('你好', { title: '林晚', created_at: Date.now(), onPress }));
   expect(screen.queryByLabelText('关闭')).toBeNull();
@@ -42,7 +42,7 @@ test('a tap hides the toast before its action runs, once', async () => {
   expect(screen.getByText('已打开')).toBeOnTheScreen();
 });
 
-test('a toast also stays above what opens after it', async () => {
+test('a toast stays above a dialog that opens later', async () => {
   await settle(() => message.error('网络异常'));
   await settle(() => dialog.info({ title: '签到成功' }));
   expect(isAbove('网络异常', '签到成功')).toBe(true);
@@ -52,10 +52,10 @@ test('a toast also stays above what opens after it', async () => {
 test.each([
   ['已保存', 140, true],
   ['已保存', 120, false],
-  ['已保存', 74, false], // three actions in the head of a narrow phone
+  ['已保存', 74, false], // three actions in the header of a narrow phone
   ['保存失败：服务器忙', 144, false],
   ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 208, true],
-  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 180, false], // its first line alone takes three
-])('"%s" in a room of %d: over the title %s', (text, width, fits) => {
+  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 180, false], // its first line alone wraps to three
+])('whether "%s" fits over a title of width %d: %s', (text, width, fits) => {
   expect(fitsTitle({ type: 'error', message: text }, { width, fontScale: 1 })).toBe(fits);
 });

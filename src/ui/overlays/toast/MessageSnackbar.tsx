@@ -9,14 +9,14 @@ import { messageSnackbarStyles } from './messageSnackbarStyles';
 import { getDefaultDuration } from './toastLooks';
 import { useMessageStore } from './useMessageStore';
 
-/** The one host of the toast. Whatever else is open, covering layers included, lies below it. */
+/** The only host of toasts. They are above everything else, including covering layers. */
 export function MessageSnackbar() {
   const { drawn, isOpen, opening } = useLeaving(
     useMessageStore((state) => (state.visible ? state.messageInfo : null)),
   );
   const { layers } = useLayerCount();
   const progress = useOpenProgress(isOpen, 240);
-  // It can't be closed, and the page lies below it.
+  // A loading toast can't be closed, so it lets touches through to the page.
   const isLoading = drawn?.type === 'loading';
   const hide = () => drawn && useMessageStore.getState().withdrawMessage(drawn);
 
@@ -28,9 +28,9 @@ export function MessageSnackbar() {
   }, [drawn]);
 
   return (
-    // Mounting it anew puts it above the layer that has just opened.
+    // Remounting moves the toast above a layer that has just opened.
     <OverlayPortal key={layers}>
-      {/* Always there: a browser reads out only what comes into a region that it knows. */}
+      {/* Always mounted, because browsers only announce changes in an existing region. */}
       <View
         accessibilityLiveRegion="polite"
         style={[messageSnackbarStyles.layer, (!isOpen || isLoading) && messageSnackbarStyles.inert]}

@@ -23,7 +23,7 @@ import { useRoomInFront } from './useTitleRoom';
 
 type MessageToastBarProps = {
   info: ToastMessageInfo;
-  /** From 0 to 1 as the card comes in, and back. */
+  /** Runs from 0 to 1 as the toast appears, and back as it disappears. */
   progress: SharedValue<number>;
   onHide: () => void;
 };
@@ -68,7 +68,7 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
     <ToastContent info={info} isFlat={isOverTitle} onClose={onHide} />
   );
   return (
-    // No larger than the card: Android's gesture root takes all touches within it.
+    // Only as large as the toast, because Android's gesture root takes all touches inside it.
     <GestureHandlerRootView
       style={[
         isOverTitle ? [styles.overTitle, margins] : styles.belowHead,

@@ -1,7 +1,7 @@
 import { copyText } from '@/platform/device/clipboard';
 import { message } from './message';
 
-/** Copies a text and tells the user how it went. */
+/** Copies a text and shows whether it worked. */
 export async function copyWithNotice(text: string): Promise<void> {
   try {
     await copyText(text);

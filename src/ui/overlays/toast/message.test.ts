@@ -12,7 +12,7 @@ beforeEach(() => {
   message.destroy();
 });
 
-test('the same text is dropped within a second, whatever its type', async () => {
+test('ignores the same text within a second, regardless of its type', async () => {
   message.success('已保存');
   await wait(500);
   message.error('已保存');
@@ -27,7 +27,7 @@ test('the same text is dropped within a second, whatever its type', async () => 
   expect(useMessageStore.getState().messageInfo?.type).toBe('info');
 });
 
-test('of several calls in one turn the last one counts', async () => {
+test('shows only the last of several messages in the same tick', async () => {
   message.info('甲');
   message.info('乙');
   message.info('甲');
@@ -39,7 +39,7 @@ test('of several calls in one turn the last one counts', async () => {
   expect(shown()).toBeUndefined();
 });
 
-test('work under way shows to its user alone', async () => {
+test('sign-out hides a loading toast but no other message', async () => {
   const signOut = async () => {
     await wait();
     useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
@@ -53,7 +53,7 @@ test('work under way shows to its user alone', async () => {
   expect(shown()).toBe('账户已删除');
 });
 
-test('work takes away its own loading toast and no other', async () => {
+test('`withLoading` hides its own toast and no other', async () => {
   const upload = new PromiseDefer();
   const uploading = withLoading('正在上传', () => upload.promise);
   await wait(60_000);

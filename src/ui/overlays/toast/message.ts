@@ -22,7 +22,7 @@ export const message = {
   error: (text: string, options?: ToastOptions): void => void show('error', text, options),
   warning: (text: string, options?: ToastOptions): void => void show('warning', text, options),
   info: (text: string, options?: ToastOptions): void => void show('info', text, options),
-  /** With `title` and `created_at` an in-app banner for something that has arrived. */
+  /** With `title` and `created_at`, the text looks like a notification. */
   notify: (text: string, options?: ToastOptions): ToastMessageInfo => show('info', text, options),
   destroy: (): void => useMessageStore.getState().hideMessage(),
   withdraw: (text: string): void => {
@@ -32,8 +32,8 @@ export const message = {
 };
 
 /**
- * Runs work under a loading toast and takes away only that toast: an error shown meanwhile by the
- * server client stays on screen.
+ * Shows a loading toast while `work` runs. Hides only that toast, so that an error shown by the
+ * server client in the meantime stays on the screen.
  */
 export async function withLoading<T>(text: string, work: () => T | Promise<T>): Promise<T> {
   const info = showLoading(text, { dedupe: false });

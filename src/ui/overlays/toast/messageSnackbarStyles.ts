@@ -4,11 +4,11 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 export const TEXT_SIZE = 15;
 
 export const messageSnackbarStyles = StyleSheet.create({
-  /** As high as the toast: who explores an empty page by touch must not meet it. */
+  /** Only as high as the toast, so that exploring an empty page by touch doesn't find the layer. */
   layer: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  /** While the card fades away, a second tap must not run its action again. */
+  /** Keeps a second tap from running the action again while the toast fades out. */
   inert: { pointerEvents: 'none' },
-  /** Nobody needs the title next: the way back, the head's actions and the first field stay free. */
+  /** Covers the title, so that the header's buttons and the first field below stay usable. */
   overTitle: { alignSelf: 'center' },
   belowHead: { marginHorizontal: 16 },
   card: {
@@ -23,7 +23,7 @@ export const messageSnackbarStyles = StyleSheet.create({
     backgroundColor: 'rgba(218, 231, 243, 0.96)',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, padding: 12 },
-  /** Hardly higher than the head, also with three lines. */
+  /** Keeps the toast about as high as the header, even with three lines. */
   flatRow: { paddingVertical: 4 },
   text: { flexGrow: 1, flexShrink: 1, minWidth: 0, fontSize: TEXT_SIZE, lineHeight: 20 },
   notificationIcon: { alignItems: 'center', justifyContent: 'center', width: 42, height: 42 },

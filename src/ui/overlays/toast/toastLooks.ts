@@ -7,7 +7,7 @@ import type { ToastMessageInfo, ToastType } from './useMessageStore';
 type MessageDisplayInfo = {
   backgroundColor: string;
   textColor: string;
-  /** Without a name a spinner. */
+  /** A spinner if there is no name. */
   icon: { name?: MaterialIconName; size?: number; color: string };
 };
 
@@ -32,18 +32,18 @@ const DEFAULT_DURATIONS: Record<ToastType, number> = {
 
 const READING_MS_PER_CHARACTER = 100;
 
-/** Also a long text can be read to its end; that of a notification is cut short anyway. */
+/** Returns a duration that is long enough to read the text. A notification's text is cut anyway. */
 export function getDefaultDuration({ type, message, title }: ToastMessageInfo): number {
   const readingMs = title ? 0 : message.length * READING_MS_PER_CHARACTER;
   return Math.max(DEFAULT_DURATIONS[type], readingMs);
 }
 
-/** The icon, the cross and what lies around them. */
+/** The width of the icon, the close button and the space around them. */
 const AROUND_TEXT = 80;
 
 /**
- * Whether three lines between the head's controls hold the text, or a single one where they are short.
- * Others are read below the head.
+ * Returns whether the text fits between the header's buttons in three lines, or in one if the lines
+ * are short. Other texts are shown below the header.
  */
 export function fitsTitle(
   { message, title }: ToastMessageInfo,

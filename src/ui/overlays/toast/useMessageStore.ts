@@ -7,13 +7,13 @@ export const MESSAGE_DEDUPE_WINDOW_MS = 1000;
 export type ToastType = 'success' | 'info' | 'warning' | 'error' | 'loading';
 
 export type ToastOptions = {
-  /** Gives the toast the look of a notification. */
+  /** Makes the toast look like a notification. */
   title?: string;
   created_at?: number;
-  /** Milliseconds on screen; -1 keeps the toast until it is dismissed. */
+  /** The time on the screen in milliseconds. -1 keeps the toast until it is dismissed. */
   duration?: number;
   showDismiss?: boolean;
-  /** False lets the same text through again at once. */
+  /** False shows the toast even if it repeats the last text. */
   dedupe?: boolean;
   onPress?: () => void;
 };
@@ -25,7 +25,7 @@ type MessageState = {
   visible: boolean;
   showMessage: (info: ToastMessageInfo) => void;
   hideMessage: () => void;
-  /** Hides this very toast; a newer one stays. */
+  /** Hides this toast unless a newer one has replaced it. */
   withdrawMessage: (info: ToastMessageInfo) => void;
 };
 
@@ -61,7 +61,7 @@ export const useMessageStore = create<MessageState>()((set, get) => ({
   },
 }));
 
-// Work under way and news are their user's own; what else is said may be about the sign-out itself.
+// Loading toasts and notifications belong to the user. Others may be about the sign-out itself.
 closeAtSignOut(() => {
   if (newest?.type === 'loading' || newest?.title) useMessageStore.getState().hideMessage();
 });

@@ -9,14 +9,14 @@ import {
 
 type TitleRoom = Pick<LayoutRectangle, 'x' | 'width'>;
 
-/** Leaves room for "back" and for one action, or for the pill of a full-screen editor. */
+/** The default margin beside a title. Fits the back button, an action or the editor's button. */
 const USUAL_MARGIN = 76;
 
 const useTitleRoomStore = create<{ rooms: readonly TitleRoom[] }>()(() => ({ rooms: [] }));
 
 /**
- * The `onLayout` for the title of a head that may have several actions: while its page is in front,
- * toasts keep to the room between them and "back".
+ * Returns the `onLayout` for the title of a header with several actions. While its page is in
+ * front, toasts over the title stay between these and the back button.
  */
 export function useTitleRoom() {
   const isInFront = useIsFocused();
@@ -32,7 +32,7 @@ export function useTitleRoom() {
   return ({ nativeEvent }: LayoutChangeEvent) => setRoom(nativeEvent.layout);
 }
 
-/** Where a toast may lie over the title. */
+/** Returns the space for a toast over the title. */
 export function useRoomInFront() {
   const window = useWindowDimensions();
   const measured = useTitleRoomStore(({ rooms }) => rooms.at(-1));

@@ -14,13 +14,13 @@ import { type TourStep, useTourStore } from './useTourStore';
 
 export function TourHost() {
   const { tour: shown, index } = useTourStore();
-  // A question comes first, such as that for a new version of the story.
+  // A dialog comes first, for example the one about a new version of the story.
   const isAsked = useDialogStore((state) => state.visible);
   const step = shown?.steps[index];
   return (
     step &&
     !isAsked && (
-      // Each step in a layer of its own: above what the step before it has opened.
+      // A new layer for each step, above anything that the previous step has opened.
       <OverlayPortal key={`${shown.id}:${index}`}>
         <TourStepLayer step={step} isFirst={index === 0} />
       </OverlayPortal>

@@ -20,7 +20,7 @@ type TourTooltipExtProps = {
   onPrev?: () => void;
 };
 
-/** What a step says, on a card that points at its target. */
+/** A card with the text of a step, which points at its target. */
 export function TourTooltipExt({
   title,
   description,
@@ -78,7 +78,7 @@ function Arrow({ side, offset }: { side: TourSide; offset: number }) {
 
 const EDGE = 1 - TOUR_TOOLTIP_TRIANGLE_SIZE;
 
-/** A triangle is the one border that is drawn of a box without a size. */
+/** A box without a size that has only one visible border appears as a triangle. */
 const ARROWS = StyleSheet.create({
   top: { bottom: EDGE, borderBottomWidth: 0, borderTopColor: TOUR_TOOLTIP_BG },
   bottom: { top: EDGE, borderTopWidth: 0, borderBottomColor: TOUR_TOOLTIP_BG },

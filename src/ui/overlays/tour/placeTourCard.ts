@@ -21,9 +21,9 @@ const OPPOSITE: Record<TourSide, TourSide> = {
 type TourCardPlace = {
   left: number;
   top: number;
-  /** Null for a card that stands for itself in the middle of the screen. */
+  /** Null for a card without a target, which is centred on the screen. */
   side: TourSide | null;
-  /** From the card's left edge, or for a card beside the target from its top. */
+  /** The distance from the card's left edge, or from its top if the card is beside the target. */
   arrowOffset: number;
 };
 

@@ -20,7 +20,7 @@ test.each([
   ['top', 100, 60, 'bottom', 16, 118, 94],
   ['bottom', 100, 660, 'top', 16, 492, 94],
   ['left', 100, 300, 'bottom', 16, 358, 94],
-] as const)('a card at the %s of %i,%i', (side, x, y, placed, left, top, arrowOffset) => {
+] as const)('places a card at the %s of %i,%i', (side, x, y, placed, left, top, arrowOffset) => {
   const target = { x, y, width: 40, height: 40 };
   const card = placeTourCard({ target, side, cardHeight: 150, screen: screenSize, insets });
   expect(card).toEqual({ side: placed, left, top, arrowOffset });
@@ -47,7 +47,7 @@ async function start(openDrawer = jest.fn(), closeDrawer = jest.fn()) {
   return { openDrawer, closeDrawer, stop };
 }
 
-describe('a tour whose targets are nowhere to be seen', () => {
+describe('a tour without visible targets', () => {
   beforeEach(async () => {
     jest.useFakeTimers();
     await AppStorage.clear();
@@ -58,7 +58,7 @@ describe('a tour whose targets are nowhere to be seen', () => {
     );
   });
 
-  test('waits until a question is answered', async () => {
+  test('waits until a dialog is answered', async () => {
     await settle(() => useDialogStore.setState({ visible: true }));
     await start();
     expect(screen.queryByText('打开设置')).toBeNull();
@@ -66,7 +66,7 @@ describe('a tour whose targets are nowhere to be seen', () => {
     expect(screen.getByText('打开设置')).toBeOnTheScreen();
   });
 
-  test('can be walked there and back, and comes only until its end was seen', async () => {
+  test('goes forward and back, and starts again on later visits until it was completed', async () => {
     const { openDrawer, closeDrawer } = await start();
     await press('知道了');
     expect(openDrawer).toHaveBeenCalledTimes(1);
@@ -86,7 +86,7 @@ describe('a tour whose targets are nowhere to be seen', () => {
     expect(screen.queryByText('打开设置')).toBeNull();
   });
 
-  test('ends with its page, also while a step is still at work', async () => {
+  test('ends when its page closes, even while a step is still running', async () => {
     let finish = () => {};
     const work = new Promise<void>((resolve) => {
       finish = resolve;

@@ -18,9 +18,9 @@ function complete({ id }: Tour): void {
   );
 }
 
-/** Walks the user through the controls of a page, once on each device. */
+/** Guides the user through the controls of a page, once on each device. */
 export const tour = {
-  /** Shows nothing to whom has seen it to its end. Call what it returns when the page is left. */
+  /** Starts a tour unless it was completed before. Returns a function that ends it. */
   start(wanted: Tour): () => void {
     let isWanted = true;
     show(wanted, () => isWanted).catch((error) => console.warn('[tour] 引导没有开始:', error));
@@ -30,7 +30,7 @@ export const tour = {
     };
   },
 
-  /** On from a step, or back; does nothing once the tour has left that step. */
+  /** Moves on from a step, or back. Does nothing if the tour has already left that step. */
   move(from: TourStep, by: 1 | -1): void {
     const { tour: current, index } = useTourStore.getState();
     if (current?.steps[index] !== from) return;
@@ -39,7 +39,7 @@ export const tour = {
     else complete(current);
   },
 
-  /** It comes again on the next visit. */
+  /** Hides the tour until the next visit. */
   end(): void {
     useTourStore.setState({ tour: null });
   },

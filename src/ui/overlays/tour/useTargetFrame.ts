@@ -4,12 +4,13 @@ import type { TourStep } from './useTourStore';
 
 const DEFAULT_DELAY_MS = 100;
 const LOOK_EVERY_MS = 50;
-/** A target that never comes to rest is taken as it is. */
+/** The maximum wait for a moving target to stop. */
 const LONGEST_WAIT_MS = 1000;
 
 /**
- * Where the step's target lies within the layer; null when it is not in sight, undefined until that
- * is known. Follows a target that moves, as with a turned screen, once it has come to rest.
+ * Returns the target's position within the layer, null if it isn't visible, or undefined before it
+ * is measured. If the target moves, for example when the screen rotates, the position is updated
+ * once it stops.
  */
 export function useTargetFrame(
   { target, delayMs = DEFAULT_DELAY_MS }: TourStep,
@@ -22,7 +23,7 @@ export function useTargetFrame(
     let before: LayoutRectangle | null | undefined;
     let waited = 0;
     const look = () => {
-      // What was asked for last time has been answered by now; a view that is gone never answers.
+      // The last measurement has finished by now. A view that no longer exists never reports one.
       const now = found;
       found = null;
       measure(target.current, layer.current, (measured) => {
@@ -54,7 +55,7 @@ function measure(
   layer: HostInstance | null,
   onMeasured: (frame: LayoutRectangle | null) => void,
 ): void {
-  // The layer need not begin at the corner of the window.
+  // The layer may not start at the corner of the window.
   layer?.measureInWindow((layerX, layerY, layerWidth, layerHeight) => {
     target?.measureInWindow((windowX, windowY, width, height) => {
       const [x, y] = [windowX - layerX, windowY - layerY];

@@ -8,15 +8,15 @@ export type TourStep = {
   target: RefObject<HostInstance | null>;
   title?: string;
   description: string;
-  /** Where the card stands, seen from the target, if it has room there. */
+  /** The side of the target on which the card is shown if there is enough space. */
   side: TourSide;
-  /** How far the light reaches beyond the target. */
+  /** The width of the bright area around the target. */
   padding: number;
-  /** Until the target is measured. */
+  /** The delay before the target is measured. */
   delayMs?: number;
-  /** The step asks for a touch of its target; only without one in sight a button does the same. */
+  /** Runs when the user taps the target. If that isn't visible, the card has a button for it. */
   onTargetPress?: () => unknown;
-  /** Before the tour goes on or back. */
+  /** Runs before the tour moves on or back. */
   onLeave?: () => void;
 };
 

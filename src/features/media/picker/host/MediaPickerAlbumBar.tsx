@@ -7,7 +7,7 @@ import { useMediaPickerStore } from '../useMediaPickerStore';
 import { formatAddLabel } from './formatAddLabel';
 import { mediaPickerStyles as styles } from './mediaPickerStyles';
 
-/** Names the album that is shown and opens the list of the others. */
+/** Shows the name of the current album and opens the album list. */
 export function MediaPickerAlbumBar() {
   const { colors } = useTheme();
   const title = useMediaPickerStore(

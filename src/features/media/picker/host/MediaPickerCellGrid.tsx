@@ -2,7 +2,7 @@ import { FlatListExt, type FlatListExtProps } from '@/ui/list/FlatListExt';
 import { MEDIA_PICKER_COLS } from '../constants';
 import { mediaPickerStyles as styles } from './mediaPickerStyles';
 
-/** The square cells of the library and of the links. */
+/** The grid of square cells, used for the photo library and for links. */
 export function MediaPickerCellGrid<Row extends { id: string }>(props: FlatListExtProps<Row>) {
   return (
     <FlatListExt

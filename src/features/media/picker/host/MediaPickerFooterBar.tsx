@@ -6,7 +6,7 @@ import { mediaPickerStyles as styles } from './mediaPickerStyles';
 
 const PROGRESS_TEXTS = { files: '媒体上传中…', links: '媒体链接导入中…' };
 
-/** Holds the send button and says what a running send is busy with. */
+/** Contains the send button and shows the progress of an upload. */
 export function MediaPickerFooterBar({ children }: { children: ReactNode }) {
   const { colors } = useTheme();
   const uploading = useMediaPickerStore((state) => state.uploading);

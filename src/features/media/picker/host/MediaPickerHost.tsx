@@ -6,7 +6,7 @@ import { CURRENT_THEME, DARK_THEME, deepMergeTheme } from '@/ui/theme/theme';
 import { useMediaPickerStore } from '../useMediaPickerStore';
 import { MediaPickerScreen } from './MediaPickerScreen';
 
-/** Dark whatever the app's theme, with the app's accent. */
+/** Always dark, regardless of the app's theme, with the app's accent colour. */
 const PICKER_THEME = deepMergeTheme(DARK_THEME, {
   colors: { primary: CURRENT_THEME.colors.primary },
 });
@@ -15,7 +15,7 @@ export function MediaPickerHost() {
   const visible = useMediaPickerStore((state) => state.visible);
   const pickId = useMediaPickerStore((state) => state.pickId);
   const { close } = useMediaPickerStore.getState();
-  // The picture was meant for the page that has just been left.
+  // Closes when another page opens, because the image was meant for the previous page.
   useRegisterOverlayCovering(OverlayCoveringId.MediaPicker, visible, { onLeaveForRoute: close });
   return (
     <ThemeProvider theme={PICKER_THEME}>

@@ -27,7 +27,7 @@ export const MediaPickerLibraryGrid = memo(function MediaPickerLibraryGrid({
   return (
     <View style={styles.fill}>
       <MediaPickerCellGrid
-        key={loadedAlbumId} // another album begins at its top
+        key={loadedAlbumId} // another album starts at the top
         data={assets}
         renderItem={({ item: { id, uri, mediaType }, index }) => {
           const isVideo = mediaType === 'video';
@@ -47,7 +47,7 @@ export const MediaPickerLibraryGrid = memo(function MediaPickerLibraryGrid({
           offset: MEDIA_PICKER_GAP + row * rowHeight,
           index: row,
         })}
-        // Two screens ahead: a quick finger must not overtake the library.
+        // Loads two screens ahead, so that fast scrolling doesn't outrun the photo library.
         onEndReachedThreshold={2}
         onEndReached={loadNextPage}
         ListEmptyComponent={initializing ? undefined : <EmptyLibrary />}
@@ -61,7 +61,7 @@ export const MediaPickerLibraryGrid = memo(function MediaPickerLibraryGrid({
         }
       />
       {initializing && (
-        // It takes the touches too: what lies below may belong to the album that was left.
+        // Also blocks touches, because the cells below may belong to the previous album.
         <View style={[styles.cover, styles.gridWaiting]}>
           <LateSpinner size="large" color={colors.onSurface} />
         </View>

@@ -22,7 +22,7 @@ type MediaPickerPreviewPaneProps = {
   initialIndex: number;
   width: number;
   onBack: () => void;
-  /** Sends this one alone, whatever is selected. */
+  /** Sends only this item, regardless of the selection. */
   onSend: (id: string) => void;
 };
 
@@ -61,7 +61,7 @@ export function MediaPickerPreviewPane({
         }
       />
       <ImagePager
-        key={jumps} // the pager itself only turns to the next page
+        key={jumps} // remounts, because the pager can only turn to an adjacent page
         pages={assets.map(({ id, uri }) => ({ key: id, url: uri }))}
         shownIndex={index}
         onPageChange={(page) => setShown({ index: page, jumps })}

@@ -31,12 +31,12 @@ const SOURCES = [
 ] as const;
 type MediaPickerSource = (typeof SOURCES)[number]['key'];
 
-/** One pick: drawn anew for each. */
+/** The content of one pick. Mounted again for each pick, so that it starts with fresh state. */
 export function MediaPickerScreen() {
   const { top } = useSafeAreaInsets();
   const bottom = useBottomInset();
   const window = useWindowDimensions();
-  // Where the app is a column in a wide window, it is narrower than the window.
+  // In a wide window, the app is a column that is narrower than the window.
   const [width, setWidth] = useState(window.width);
   const [source, setSource] = useState<MediaPickerSource>('local');
   const [urlRows, setUrlRows] = useState<readonly MediaPickerUrlRow[]>([]);
@@ -58,7 +58,7 @@ export function MediaPickerScreen() {
   };
 
   const addUrl = (url: string) => {
-    // Said here, nothing is lost; refused while sending, the whole selection would be.
+    // Rejects the link now, because a failure while sending would discard the whole selection.
     if (options?.scene !== MediaPickerScene.Message) {
       message.error('当前场景不支持导入网络媒体');
       return;

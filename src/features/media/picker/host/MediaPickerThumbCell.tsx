@@ -18,7 +18,10 @@ type MediaPickerThumbCellProps = {
   onPressPreview?: (index: number) => void;
 };
 
-/** One medium of a grid. It follows its own place in the selection, so that the others rest. */
+/**
+ * A photo or video in a grid. Subscribes only to its own position in the selection, so that the
+ * other cells don't render again.
+ */
 export const MediaPickerThumbCell = memo(function MediaPickerThumbCell({
   id,
   uri,
@@ -80,7 +83,7 @@ const Picture = memo(function Picture({ id, uri }: { id: string; uri: string }) 
     <ImageExt
       source={{ uri }}
       recyclingKey={id}
-      // The device has the picture already; another copy on its disk would be of no use.
+      // The image is already on the device, so a disk cache would only duplicate it.
       cachePolicy="memory"
       onError={() => setHasFailed(true)}
       style={styles.cellPicture}

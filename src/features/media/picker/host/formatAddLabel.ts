@@ -1,7 +1,7 @@
 import { resolveMediaPickerMediaTypes } from '../pickOptions';
 import type { MediaPickerOpenOptions } from '../types';
 
-/** The button that opens the system's own dialog. */
+/** Returns the label of the button that adds media through the system's own dialog. */
 export function formatAddLabel(options: MediaPickerOpenOptions | null): string {
   const [type, ...others] = resolveMediaPickerMediaTypes(options);
   if (others.length > 0) return '选择媒体';

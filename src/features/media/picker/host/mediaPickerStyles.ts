@@ -1,7 +1,7 @@
 import { Platform, StyleSheet, type ViewStyle } from 'react-native';
 import { MEDIA_PICKER_GAP } from '../constants';
 
-/** The one style sheet of the picker; its colours come from the theme around it. */
+/** The styles of the whole picker. Its colours come from the surrounding theme. */
 export const mediaPickerStyles = StyleSheet.create({
   fill: { flex: 1 },
   cover: StyleSheet.absoluteFill,
@@ -55,7 +55,7 @@ export const mediaPickerStyles = StyleSheet.create({
   },
   placeholder: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   placeholderText: { fontSize: 13, lineHeight: 18 },
-  // As much of the cell as leaves its middle to the picture.
+  // The touch area that selects the cell. Touches elsewhere open the preview.
   ringArea: {
     position: 'absolute',
     top: 0,
