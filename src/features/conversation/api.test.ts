@@ -5,7 +5,7 @@ import { apiChatGetMessages } from './api';
 
 const params = { sessionId: 's1' };
 
-test('a chat outlives its partner, and messages of nothing', async () => {
+test('fills in deleted users and missing content items, and drops messages without content', async () => {
   const text = { type: 'text', value: '在吗' };
   const message = { type: ChatMessageType.UserOrAgentMessage, contents: [null, text] };
   fakeServer(({ url }) =>
@@ -22,7 +22,7 @@ test('a chat outlives its partner, and messages of nothing', async () => {
   expect(items).toEqual([{ id: 2, content: { ...message, contents } }]);
 });
 
-test('a chat without an answer is gone, and isn’t waited for', async () => {
+test('reports a session without data as deleted', async () => {
   fakeServer(() => ({ data: null }));
   await expect(apiChatGetSessionInfo({ params })).rejects.toThrow('会话不存在或已删除');
 });

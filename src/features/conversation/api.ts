@@ -20,10 +20,10 @@ import type {
   QuickOptionsResult,
 } from '@/shared/chat/records';
 
-/** A phone that changes its network leaves requests hanging: the user and the next poll wait for them. */
+/** Limits how long a message stays pending. Requests can hang when a phone switches networks. */
 const SEND_TIMEOUT_MS = 30_000;
 
-/** Silent: the message's own row tells of a failure, once it is certain. */
+/** Silent, because the message's row shows the failure once it is certain. */
 export function apiChatSendMessage({
   bodyParams,
 }: {
@@ -44,13 +44,13 @@ export async function apiChatGetMessages({
     params,
     ...options,
   });
-  // What is nothing would take its whole chat down.
+  // A message without content would crash the whole chat.
   return { ...page, items: page?.items?.filter(({ content }) => content != null).map(fillGaps) };
 }
 
 const BLANK: ContentItem = { type: ContentItemType.Text, value: '' };
 
-/** The parts of a message are known by their places, so that none may move up. */
+/** Replaces null items with blank texts. Removing them would change the index of the others. */
 function fillGaps(row: ServerChatMessage): ServerChatMessage {
   const { content } = row;
   if (content?.type !== ChatMessageType.UserOrAgentMessage) return row;
@@ -67,7 +67,8 @@ export async function apiChatWake({
 }): Promise<void> {
   const params = { sessionId: bodyParams.sessionId, direction: 'historyCursor' } as const;
   await apiClient.post<unknown>('/chat/wake', bodyParams, {
-    // Whatever comes next tells: characters answer, and between people it is a line of its own.
+    // Any new message proves that the poke arrived: a character replies, and between users the poke
+    // itself appears as a message.
     ifLost: amongNew({
       read: async (options) => (await apiChatGetMessages({ params, ...options })).items ?? [],
       idOf: ({ content }) => content.messageId,
@@ -76,7 +77,7 @@ export async function apiChatWake({
   });
 }
 
-/** The character's suggestions of what to say next. */
+/** Generates suggestions for the user's next message. */
 export async function apiChatGenerateQuickOptions({
   bodyParams,
 }: {
@@ -85,7 +86,6 @@ export async function apiChatGenerateQuickOptions({
   return dropInnerNulls(await apiClient.post('/chat/generateQuickOptions', bodyParams));
 }
 
-/** A row as the server stores it. */
 type StoredMessageParams = { sessionId: string; messageIdFromDb: number | string };
 
 export async function apiChatDeleteMessage(
@@ -106,7 +106,7 @@ export function apiChatRecallMessage(
   );
 }
 
-/** Translates into Chinese. */
+/** Translates one item of a message into Chinese. */
 export function apiChatTranslateMessage({
   bodyParams,
 }: {
@@ -117,7 +117,7 @@ export function apiChatTranslateMessage({
 
 export type EnsuredAudio = { sourceUrl: string; durationMs?: number };
 
-/** Has the server make the sound of a voice item, or find the one it made before. */
+/** Returns the audio of a voice item, which the server generates on the first request. */
 export function apiChatEnsureAudio({
   bodyParams,
   silentError,

@@ -1,7 +1,7 @@
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 
-/** What the user is writing, by session, also when the app is ended meanwhile. */
+/** The text that the user is typing, by session id. It survives a restart of the app. */
 export const messageDrafts = createTypedDrafts({ text: '' }, undefined, {
   name: 'message',
   isNeeded: (sessionId) => {

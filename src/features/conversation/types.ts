@@ -6,22 +6,25 @@ export type SetMessages = (
 ) => void;
 
 export type ChatSendOptions = {
-  /** Given when a message is tried again: should the first try have arrived, it still stands once. */
+  /** Set for a retry, so that the message appears only once even if the first attempt arrived. */
   messageId?: string;
   contents: ContentItem[];
   skit_input_type?: SkitInputType;
   $extraParams?: Record<string, unknown>;
 };
 
-/** Has `takeAway` delete the old message, once the new one may go out; it tells whether it is gone. */
+/**
+ * Sends a message again. Once the new message may be sent, `takeAway` is called to delete the old
+ * one. It resolves to whether the old message is gone.
+ */
 export type ResendMessage = (old: ChatMessage, takeAway: () => Promise<boolean>) => unknown;
 
-/** The one content item that a row, a menu, a transcript or a translation is about. */
+/** The content item that a row, menu, transcript or translation refers to. */
 export type BubblePart = { kind: 'content'; index: number };
 
 export type TypewriterTiming = { baseDelayMs?: number; maxDurationMs?: number };
 
-/** How one text is typed out; a new key starts it again. */
+/** How to type out one text. A new key restarts it. */
 export type TypewriterPlayback = {
   active: boolean;
   key: string;
@@ -32,7 +35,7 @@ export type TypewriterPlayback = {
 export type ContentPresentation =
   { state: 'complete' | 'hidden' } | { state: 'typing'; playback: TypewriterPlayback };
 
-/** What a row offers in the message menu beside what the message itself allows. */
+/** What a row adds to the message menu, besides the actions that depend on the message itself. */
 export type MessageRowActions = {
   canConvertAudio?: boolean;
   audioShown?: boolean;
@@ -52,17 +55,16 @@ export type MessageMenuTarget = {
   rowActions?: MessageRowActions;
 };
 
-/** What a recalled message gives back to the composer. */
+/** The text of a recalled message, which the user can edit and send again. */
 export type RecallReeditPayload = { text: string; skit_input_type?: SkitInputType };
 
 export type TranslationDisplay = { text?: string; loading: boolean };
 
 export type ChatTranslationHandle = {
-  /** Messages are found by their id, since history may arrive between press and answer. */
+  /** Takes an id, because the message's position may change before the response arrives. */
   onTranslateMessage: (messageId: string, bubblePart?: BubblePart) => Promise<void>;
-  /** The items whose translation is on its way, as `messageId:index`. */
+  /** Items whose translation is pending, as `messageId:index`. */
   translatingItems: readonly string[];
 };
 
-/** A picked picture that waits to be sent. */
 export type PendingAttachment = { id: string; uri: string; content: ContentItem };

@@ -4,14 +4,14 @@ import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import type { AgentMode } from '@/shared/chat/sessions';
 
-/** The newest first. */
+/** Newest first. */
 export type ChatSessionListPage = { items: ChatSessionListItem[]; pageSize: number };
 
 export function apiChatGetSessionList(
   {
     params,
   }: {
-    /** With a cursor, the last time of a session, only the older ones come. */
+    /** `cursor` is the `lastTime` of a session. Only older sessions are returned. */
     params: { cursor?: string; agentMode?: AgentMode; limit?: number; keyword?: string };
   },
   options?: ReadOptions,

@@ -11,7 +11,7 @@ type AttachmentGridActions = {
   onOpenPhotos: () => void;
   onOpenCamera: () => void;
   onOpenLocation: () => void;
-  /** For what is still to come; without it only finished entries show. */
+  /** Handles taps on features that aren't built yet. Without it their entries are hidden. */
   onPlaceholder?: () => void;
 };
 

@@ -1,7 +1,7 @@
 import type { PendingAttachment } from '@/features/conversation/types';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 
-/** Pictures first, then what was typed, if anything. */
+/** Returns the images, followed by the typed text if there is any. */
 export function buildPendingMessageContents({
   text,
   attachments,

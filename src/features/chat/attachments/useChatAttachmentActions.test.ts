@@ -22,7 +22,7 @@ const stored = (...names: string[]) => ({
   data: names.map((name) => ({ media_url: name, value_understand_info: { of: name } })),
 });
 
-/** Opens the photos from the bar and sends these. */
+/** Picks the named photos in the photo picker that the bar opens. */
 async function choose(bar: { current: { onOpenPhotos: () => unknown } }, ...names: string[]) {
   await act(async () => void bar.current.onOpenPhotos());
   for (const name of names) useMediaPickerStore.getState().toggleSelectAsset(name);
@@ -56,12 +56,12 @@ afterEach(() => {
   message.destroy();
 });
 
-test('pictures wait in the order in which they were added, three at most', async () => {
+test('keeps up to three pending images in the order they were added', async () => {
   const bar = await openBar();
   fakeServer(() => stored('a', 'b'));
   await choose(bar, 'a', 'b');
   fakeServer(() => stored('a'));
-  await choose(bar, 'b', 'a'); // there is room for one: the second takes its place
+  await choose(bar, 'b', 'a'); // only one more fits, so the second replaces the first
   expect(setMenuExpanded).toHaveBeenCalledTimes(2);
 
   const waiting = bar.current.pendingAttachments;
@@ -79,7 +79,7 @@ test('pictures wait in the order in which they were added, three at most', async
   expect(bar.current.pendingAttachments.map(({ uri }) => uri)).toEqual(['b', 'a']);
 });
 
-test('nobody can pick more while an upload is under way', async () => {
+test('ignores a second pick while an upload is in progress', async () => {
   const bar = await openBar();
   const upload = new PromiseDefer<ReturnType<typeof stored>>();
   fakeServer(() => upload.promise);

@@ -18,13 +18,13 @@ type AttachmentActionsOptions = {
 
 export type ChatAttachments = ReturnType<typeof useChatAttachmentActions>;
 
-/** The pictures that wait to be sent, and what the attachment grid does. */
+/** The images attached to the next message, and the actions of the attachment grid. */
 export function useChatAttachmentActions({
   setMenuExpanded,
   onSendLocation,
 }: AttachmentActionsOptions) {
   const [pendingAttachments, setPendingAttachments] = useState<PendingAttachment[]>([]);
-  // A second pick, begun while the first is being uploaded, would not know how much room is left.
+  // Blocks a second pick during an upload, because the remaining slots aren't known until it ends.
   const guardPick = usePressGuard();
   const guardLocation = usePressGuard();
   const navigation = useNavigation();

@@ -59,13 +59,13 @@ beforeEach(() => {
   sessionId += 's';
 });
 
-test('text and pictures leave the bar once their message stands in the list', async () => {
+test('clears the text and images once their message appears in the list', async () => {
   await render(<Page />);
   await type(' 在吗 \n');
   const { onClick: tap } = screen.getByRole('button', { name: '发送消息' }).props;
   await act(async () => {
     tap({});
-    tap({}); // before the first one has been drawn
+    tap({}); // a second tap before the next render
   });
   expect(sent).toEqual([
     [picture('a.jpg').content, picture('b.jpg').content, { type: 'text', value: '在吗' }],
@@ -80,7 +80,7 @@ test('text and pictures leave the bar once their message stands in the list', as
   expect(screen.queryByRole('button', { name: '发送消息' })).toBeNull();
 });
 
-test('brackets and line breaks go where the cursor is', async () => {
+test('inserts brackets and line breaks at the cursor', async () => {
   Dimensions.set({ window: { ...Dimensions.get('window'), fontScale: 1 } });
   await render(<Page />);
   await type('你好世界');
@@ -92,7 +92,7 @@ test('brackets and line breaks go where the cursor is', async () => {
   expect(field()).toHaveProp('value', '你（好世\n\n）界');
   expect(field()).toHaveStyle({ height: 86 });
 
-  // One character more fits, two don't.
+  // There is room for one more character: a line break fits, a pair of brackets doesn't.
   await type('字'.repeat(4999));
   await press('代码输入');
   await fireEvent(field(), 'submitEditing');
@@ -101,7 +101,7 @@ test('brackets and line breaks go where the cursor is', async () => {
   expect(sent[0]?.at(-1)?.value).toHaveLength(5000);
 });
 
-test('a recalled text takes the place of what was typed, each time it is asked for', async () => {
+test('replaces the typed text with a recalled one, once per token', async () => {
   const { rerender } = await render(<Page draftFill={{ text: '撤回的', token: 1 }} />);
   expect(field()).toHaveProp('value', '撤回的');
   await type('别的');
@@ -111,7 +111,7 @@ test('a recalled text takes the place of what was typed, each time it is asked f
   expect(field()).toHaveProp('value', '撤回的');
 });
 
-test('what is typed waits for whoever leaves the chat', async () => {
+test('keeps the typed text when the user leaves the chat and comes back', async () => {
   await render(<Page />);
   await type('明天早上');
   await screen.unmount();

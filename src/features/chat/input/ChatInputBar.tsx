@@ -22,13 +22,13 @@ import { CHAT_FIELD_GROWTH, CHAT_INPUT_MAX_LENGTH, ChatInputField } from './Chat
 import { styles } from './chatInputStyles';
 
 type ChatInputBarProps = {
-  /** What is typed waits here for whoever leaves the chat. */
+  /** The typed text is stored under this id, so that it survives leaving the chat. */
   sessionId: string;
-  /** The conversation as shown, oldest first. */
+  /** The displayed messages, oldest first. */
   messages: readonly ChatMessage[];
-  /** Puts the message into `messages` with these very contents; until then the text stays. */
+  /** Must add a message with this same `contents` array to `messages`, which clears the field. */
   onSend: (options: { contents: ContentItem[] }) => unknown;
-  /** Takes the place of what was typed, once for each token. */
+  /** Replaces the typed text, once per token. */
   draftFill?: { text: string; token: number } | null;
   placeholder?: string;
   plusMenuExpanded: boolean;

@@ -26,7 +26,7 @@ export const CHAT_FIELD_GROWTH = {
 type ChatInputFieldProps = {
   text: string;
   placeholder: string;
-  /** Of the field while it has one line. */
+  /** Height of the field with one line. */
   height: number;
   editing: ReturnType<typeof useCodeParenthesesInput>;
 };

@@ -16,12 +16,12 @@ type InputBarPlusMenuProps = {
   regenerateError: unknown;
   onSendQuickReply: (text: string) => unknown;
   onSendIdleHeartbeat?: () => unknown;
-  /** Closes the whole rail. */
+  /** Collapses the whole `QuickRepliesRail`. */
   onCollapse: () => void;
   onHeightChange: (height: number) => void;
 };
 
-/** The pat and the suggested replies. */
+/** The menu with the poke and the suggested replies. */
 export function InputBarPlusMenu({
   dialogueChoices,
   onRegenerateDialogueChoices,
@@ -115,8 +115,8 @@ const { colors } = CURRENT_THEME;
 const styles = StyleSheet.create({
   menu: {
     flexShrink: 1,
-    minHeight: 96, // that of the two entries
-    maxHeight: '50%', // above the keyboard, too, the newest message stays in sight
+    minHeight: 96, // height of the two entries
+    maxHeight: '50%', // keeps the newest message visible, even above the keyboard
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 8,

@@ -101,7 +101,7 @@ export function InputBarRepliesPanel({
           </PressableExt>
         </TrackReport>
       )}
-      {/* A new message brings other replies, and each is sent with one tap. */}
+      {/* Keeps a double tap from sending a reply that has just appeared. */}
       <DoubleTapShield key={dialogueChoices.join()} />
     </View>
   );

@@ -35,7 +35,7 @@ afterEach(runUserScopedResets);
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-test('suggestions are made up on request; newer ones of a message win', async () => {
+test('generates suggestions on request and prefers those of a newer message', async () => {
   const answers = [new PromiseDefer<string[]>(), new PromiseDefer<string[]>()];
   const requests = fakeServer(async () => ({
     data: { quickOptions: { dialogue_choices: await answers[requests.length - 1]?.promise } },
@@ -56,7 +56,7 @@ test('suggestions are made up on request; newer ones of a message win', async ()
   expect(requests).toHaveLength(2);
 });
 
-test('suggestions that are still made up wait for whoever leaves the chat', async () => {
+test('keeps generating suggestions while the user is away from the chat', async () => {
   const answer = new PromiseDefer<object>();
   const requests = fakeServer(() => answer.promise);
   await render(<Page />);

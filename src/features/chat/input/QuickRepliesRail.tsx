@@ -15,11 +15,11 @@ type QuickRepliesRailProps = {
   messages: readonly ChatMessage[];
   sessionId: string;
   toUserId: string;
-  /** Whether the other party is an AI character, which can be asked for suggestions. */
+  /** Whether the counterpart is an AI character. Only then can new suggestions be generated. */
   isAgentSession: boolean;
   expanded: boolean;
   onExpandedChange: (expanded: boolean) => void;
-  /** Of what the toggle has opened. */
+  /** Reports the height of the open menu. */
   onHeightChange: (height: number) => void;
   onSendQuickReply: (text: string) => unknown;
   onSendIdleHeartbeat?: () => unknown;
@@ -31,8 +31,8 @@ export const QUICK_REPLIES_TOGGLE_ICON = {
 } as const;
 
 /**
- * The toggle and, above it, what it opens. Lies over the end of the conversation, within its frame:
- * Android scrolls nothing that stands out of its parent.
+ * The toggle button with its menu above. It overlays the end of the conversation and stays within
+ * its bounds, because Android doesn't scroll content that overflows its parent.
  */
 export const QuickRepliesRail = memo(function QuickRepliesRail({
   messages,

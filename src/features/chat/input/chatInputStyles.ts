@@ -5,7 +5,6 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 /** Height of the field with one line. */
 export const CHAT_INPUT_MIN_HEIGHT = 42;
 export const CHAT_INPUT_MAX_HEIGHT = 112;
-/** What each line break adds. */
 export const CHAT_INPUT_LINE_HEIGHT = 22;
 /** Height of the input row while the field has one line. */
 export const INPUT_BAR_HEIGHT = 56;
@@ -17,7 +16,7 @@ const ROW_GAP = 8;
 const FREE_FOR_BUTTONS = UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS ? 44 : 88;
 const lines = { lineHeight: CHAT_INPUT_LINE_HEIGHT };
 
-/** A browser scrolls a field's padding away with its text, but not the border. */
+/** Returns the field's inner spacing. Browsers use a border, because padding scrolls away there. */
 function around(top: number, bottom: number): TextStyle {
   return Platform.select({
     web: {
@@ -44,9 +43,9 @@ export const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: (INPUT_BAR_HEIGHT - CHAT_INPUT_MIN_HEIGHT) / 2,
   },
-  /** Beside a tall field the buttons stay at its last line. */
+  /** A button beside the field, which stays level with its last line. */
   besideField: { alignItems: 'center', justifyContent: 'center', width: 44 },
-  /** Reaches from the gap beside it to the edge of the screen. */
+  /** Extends the touch area over the gap on its left and the padding on its right. */
   toolbarToggle: { marginLeft: -ROW_GAP, marginRight: -11 },
 
   field: { flex: 1 },

@@ -9,7 +9,7 @@ export type ChatState = {
   expandPlusMenu?: boolean;
 };
 
-/** The state of all conversations; what cannot be read counts as empty. */
+/** Returns the stored state of all conversations, or an empty object if it can't be read. */
 export async function getChatHistory(): Promise<Record<string, unknown>> {
   const stored = await AppStorage.getJson(STORAGE_KEYS.CHAT_HISTORY).catch(() => null);
   return toPlainObjectOrUndefined(stored) ?? {};
@@ -21,7 +21,7 @@ export async function getChatState(pair: ChatPair): Promise<ChatState> {
 
 let writing: Promise<void> = Promise.resolve();
 
-/** Changes are written one after the other, so that none undoes another. */
+/** Runs one write at a time, so that concurrent changes don't overwrite each other. */
 export function setChatState(pair: ChatPair, patch: ChatState): Promise<void> {
   const write = async () => {
     const history = await getChatHistory();

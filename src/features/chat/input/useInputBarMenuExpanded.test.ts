@@ -12,7 +12,7 @@ const settle = () => act(async () => {});
 
 beforeEach(() => AppStorage.clear());
 
-test('each conversation comes back as it was left', async () => {
+test('remembers for each conversation whether the grid was open', async () => {
   await AppStorage.setItem('chat_history', '{broken');
   const first = await open('2');
   await act(() => first.current.setExpanded(true));
@@ -33,7 +33,7 @@ test('each conversation comes back as it was left', async () => {
   expect(again.current.expanded).toBe(true);
 });
 
-test('what was stored does not undo a tap that came first', async () => {
+test('ignores a stored value that loads after the user has tapped the button', async () => {
   const stored = new PromiseDefer<string>();
   jest.spyOn(AppStorage, 'getItem').mockReturnValueOnce(stored.promise);
   const menu = await open('2');

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type ChatPair, getChatState, setChatState } from './chatState';
 
-/** Whether the attachment grid is open; each conversation comes back as it was left. */
+/** Whether the attachment grid is open, remembered for each conversation. */
 export function useInputBarMenuExpanded({ currentUserId, otherUserId }: ChatPair) {
   const [expanded, setShown] = useState(false);
-  // What was stored may be read only after the user has pressed the button.
+  // Once the user has tapped the button, a stored value that loads late is ignored.
   const isChosen = useRef(false);
 
   useEffect(() => {

@@ -8,25 +8,25 @@ import { getQuickOptionsFromMessages } from './quickOptions';
 
 type Regenerated = { isLoading?: boolean; choices?: string[]; sourceMessageId?: string };
 
-/** By session: they are paid for, and so wait for whoever leaves the chat meanwhile. */
+/** Generated replies by session id. They cost energy, so they survive leaving the chat. */
 const useRegeneratedStore = create<Record<string, Regenerated>>()(() => ({}));
 
 registerUserScopedReset(() => useRegeneratedStore.setState({}, true));
 
 type QuickOptionsInput = {
   messages: readonly ChatMessage[];
-  /** Absent where nobody makes up replies. */
+  /** Absent if no replies can be generated, as in chats between users. */
   regenerate?: { sessionId: string; toUserId: string };
 };
 
-/** The suggested replies, made up anew on request, and whether there are unseen ones. */
+/** Returns the suggested replies, a function to generate new ones, and whether any are unseen. */
 export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput) {
   const source = useMemo(() => getQuickOptionsFromMessages(messages), [messages]);
   const { sourceMessageId } = source;
   const [acknowledgedId, setAcknowledgedId] = useState<string>();
   const [error, setError] = useState<unknown>();
   const regenerated = useRegeneratedStore((all) => all[regenerate?.sessionId ?? '']);
-  // Also passes over an answer that arrives after newer suggestions.
+  // Generated replies are ignored once a newer message has suggestions, even if they arrive late.
   const isNewest = regenerated?.sourceMessageId === sourceMessageId;
 
   const generate = async (bodyParams: { sessionId: string; toUserId: string }) => {
@@ -42,7 +42,7 @@ export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput
       change({ choices: quickOptions.dialogue_choices, sourceMessageId });
       setError(undefined);
     } catch (failure) {
-      setError(failure); // the server client has shown it
+      setError(failure); // the server client has already shown it
     } finally {
       change({ isLoading: false });
     }

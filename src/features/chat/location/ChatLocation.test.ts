@@ -35,7 +35,7 @@ afterEach(async () => {
   await settle(message.destroy);
 });
 
-test('the user puts the name right before the place is sent', async () => {
+test('lets the user correct the name before the location is sent', async () => {
   await prompt();
   await fireEvent.changeText(screen.getByLabelText('地点名称'), ' 断桥边 ');
   await fireEvent.changeText(screen.getByLabelText('详细地址'), '');
@@ -50,7 +50,7 @@ test('the user puts the name right before the place is sent', async () => {
   expect(screen.getByText('请填写地点名称')).toBeOnTheScreen();
 });
 
-test('who has left the chat meanwhile is not asked', async () => {
+test('opens no dialog if the user has left the chat in the meantime', async () => {
   await settle(async () => {
     expect(await ChatLocation.promptSend(() => false)).toBeNull();
   });
@@ -61,7 +61,7 @@ test.each([
   ['请先开启系统定位服务', () => phone.areLocationServicesOn.mockResolvedValue(false)],
   ['定位失败，请稍后重试', () => phone.reverseGeocode.mockResolvedValue([])],
   ['定位失败，请稍后重试', () => phone.reverseGeocode.mockResolvedValue([{ region: '浙江' }])],
-])('nothing is sent, and the user reads "%s"', async (text, spoil) => {
+])('sends nothing and shows "%s"', async (text, spoil) => {
   spoil();
   await prompt();
   expect(location).toBeNull();
@@ -75,12 +75,12 @@ test.each([
   [4800, 900, true],
   [4800, 1100, false],
   [5100, 0, false],
-])('a fix after %i ms and a name %i ms later: found is %s', async (fixMs, nameMs, isFound) => {
+])('finds a place after %i ms plus %i ms for its name: %s', async (fixMs, nameMs, isFound) => {
   phone.readLastPosition.mockResolvedValue(null);
   phone.findCurrentPosition.mockImplementation(() => sleep(fixMs).then(() => HERE));
   phone.reverseGeocode.mockImplementation(() => sleep(nameMs).then(() => [{ name: '断桥' }]));
   await prompt(7000);
-  expect(location).toBe(isFound ? undefined : null); // the dialog waits for an answer
+  expect(location).toBe(isFound ? undefined : null); // undefined while the dialog is open
 });
 
 test.each([
@@ -92,6 +92,6 @@ test.each([
   [{ district: '西湖区', region: '浙江', city: '杭州' }, '西湖区', '浙江 杭州 西湖区'],
   [{ subregion: '淳安', formattedAddress: ' 千岛湖镇 ' }, '淳安', '千岛湖镇'],
   [{}, '', ''],
-])('%j is called "%s"', (found, place, address) => {
+])('turns %j into the place "%s"', (found, place, address) => {
   expect(buildPlaceFromGeocode(found)).toEqual({ place, address });
 });

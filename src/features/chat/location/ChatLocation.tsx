@@ -8,8 +8,9 @@ import { locateCurrentPlace } from './locateCurrentPlace';
 
 export class ChatLocation {
   /**
-   * Finds the user's place and lets them put its name right; null when there is nothing to send.
-   * Finding it takes a while: who is no longer `isWanted` by then is not asked.
+   * Locates the user and lets them correct the name of the place. Returns null if there is nothing
+   * to send. Locating takes a while, so the dialog opens only if `isWanted` still returns true
+   * afterwards.
    */
   static async promptSend(isWanted = () => true): Promise<LocationValue | null> {
     if (!(await ensureLocationPermission())) return null;

@@ -4,7 +4,7 @@ import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import type { LocationDraft } from './buildPlaceFromGeocode';
 
-/** Writes every change straight into the draft, which the dialog's opener reads afterwards. */
+/** Mutates `draft` on every change, because the caller reads it after the dialog has closed. */
 export function LocationConfirmForm({ draft }: { draft: LocationDraft }) {
   const [shown, setShown] = useState(draft);
   const change = (patch: Partial<LocationDraft>) => {

@@ -6,7 +6,7 @@ import { buildPlaceFromGeocode, type LocationDraft } from './buildPlaceFromGeoco
 const BUDGET_MS = 5000;
 const GEOCODE_MIN_MS = 1000;
 
-/** Where the user is, named as well as the device can. */
+/** Returns the user's position and its name. Throws if either can't be found in time. */
 export async function locateCurrentPlace(): Promise<LocationDraft & Coordinates> {
   const startedAt = Date.now();
   const { latitude, longitude } =

@@ -6,7 +6,7 @@ export const HEART_CELL = 2;
 export const HEART_ROWS = 7;
 export const HEART_COLS = 8;
 
-/** 0 is empty; the other numbers choose a colour. */
+/** Indexes into `CELL_COLORS`; 0 is an empty cell. */
 const HEART_MAP = [
   [0, 1, 1, 0, 0, 1, 1, 0],
   [1, 3, 2, 1, 1, 2, 2, 1],

@@ -18,7 +18,7 @@ type RelationshipProgressBarProps = {
   relationship: SessionRelationship | null;
 };
 
-/** How far the relationship with the counterpart has grown; nothing before that is known. */
+/** Shows how far the relationship with the counterpart has progressed, once that is known. */
 export const RelationshipProgressBar = memo(function RelationshipProgressBar({
   intimacyScore,
   relationship,

@@ -13,12 +13,12 @@ test.each([
   [100, SINGLE, 0],
   [101, SINGLE, 1],
   [5, {}, 0],
-])('a score of %d stands on %j at %d', (score, thresholds, ratio) => {
+])('places a score of %d with the thresholds %j at %d', (score, thresholds, ratio) => {
   const { cursorRatio } = getRelationshipProgressMeta(score, { stage: '朋友', thresholds });
   expect(cursorRatio).toBe(ratio);
 });
 
-test('the stages are spaced evenly, with one stage of dislike at most', () => {
+test('spaces the stages evenly and shows at most one negative stage', () => {
   const { markerPositions } = getRelationshipProgressMeta(0, { stage: '', thresholds: DISLIKED });
   expect(markerPositions.map(({ stage, ratio }) => [stage, ratio])).toEqual([
     ['冷淡', 0],

@@ -8,7 +8,7 @@ import {
 type RelationshipMarker = {
   stage: string;
   threshold: number;
-  /** The place on the bar, from 0 to 1. */
+  /** Position on the bar, from 0 to 1. */
   ratio: number;
 };
 
@@ -17,14 +17,14 @@ export function clampIntimacyForProgress(score: number): number {
   return Math.min(atLeast, RELATIONSHIP_INTIMACY_BOUND_MAX);
 }
 
-/** The stages stand evenly spaced, whatever lies between their thresholds. */
+/** Spaces the stages evenly, regardless of the distance between their thresholds. */
 export function getRelationshipProgressMeta(
   score: number,
   relationship: SessionRelationship,
 ): { markerPositions: RelationshipMarker[]; cursorRatio: number } {
   const stages = listStages(relationship.thresholds);
   const shown = [
-    // Of the stages of dislike only the mildest has room.
+    // There is room for only one negative stage, so the mildest is shown.
     ...stages.filter(({ threshold }) => threshold < 0).slice(-1),
     ...stages.filter(({ threshold }) => threshold >= 0),
   ];

@@ -23,7 +23,7 @@ import { useInputBarMenuExpanded } from '../input/useInputBarMenuExpanded';
 import { ChatHeader, OpeningChatHeader } from './ChatHeader';
 import { useChatScreen } from './useChatScreen';
 
-/** Read from top to bottom. */
+/** The label is vertical, with one word or character per line. */
 const AI_LABEL = '内 容 由 AI 生 成'.replaceAll(' ', '\n');
 
 type ChatConversationProps = { sessionId: string; toUserId: string };
@@ -95,7 +95,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
             style={StyleSheet.absoluteFill}
           />
         )}
-        {/* What is to be answered stays in sight above the suggestions. */}
+        {/* Keeps the newest messages visible above the suggestions. */}
         <View
           style={[styles.messages, quickRepliesExpanded && { marginBottom: repliesHeight + 8 }]}
         >
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
     top: 0,
     bottom: 0,
     width: 20,
-    paddingLeft: 2, // clear of the avatars
+    paddingLeft: 2, // keeps the text clear of the avatars
     justifyContent: 'center',
     opacity: 0.3,
     pointerEvents: 'none',

@@ -78,7 +78,7 @@ type OpeningChatHeaderProps = {
   badges?: ChatNameBadge[] | null;
 };
 
-/** While the chat loads: the name stands where it will stay, if only the session list knows it. */
+/** The header of a loading chat. Until `title` is known, the session list provides the name. */
 export function OpeningChatHeader({ sessionId, title, badges }: OpeningChatHeaderProps) {
   const listed = useChatListStore(({ sessions }) =>
     sessions.find((session) => session.sessionId === sessionId),
@@ -112,6 +112,6 @@ const styles = StyleSheet.create({
   right: { alignItems: 'flex-end', paddingRight: 4 },
   details: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   dot: { top: 8, right: 10 },
-  /** The name stands on the line of the buttons, whether or not a bar comes to stand below it. */
+  /** Keeps the name level with the buttons, with or without the progress bar below it. */
   centre: { flex: 1, alignItems: 'center', gap: 2, paddingTop: 10 },
 });

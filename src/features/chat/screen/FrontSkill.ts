@@ -1,6 +1,6 @@
 type FrontSkillHandler = (output: unknown) => void;
 
-/** What the app itself does with the outcome of a character's skill, by the skill's id. */
+/** The app's own handlers for the output of a character's skills, by skill id. */
 export class FrontSkill {
   private static readonly handlers = new Map<string, FrontSkillHandler>();
 

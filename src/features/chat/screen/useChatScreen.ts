@@ -5,7 +5,7 @@ import { AnalyticsEventName } from '@/shared/analytics/events';
 import { AgentRole, ChatSessionMode, type RealtimeStatus } from '@/shared/chat/sessions';
 import { useRunFrontSkill } from './useRunFrontSkill';
 
-/** The session of the chat page: who talks, what was said, and what the page does by itself. */
+/** Loads the session of the chat page, runs the handlers of its skills and reports the visit. */
 export function useChatScreen({ sessionId, toUserId }: { sessionId: string; toUserId: string }) {
   const [realtimeStatus, setRealtimeStatus] = useState<RealtimeStatus | null>(null);
   const session = useConversationSession({

@@ -12,7 +12,7 @@ const skillReturn = (output: string, createdAt?: number, error?: string): ChatMe
   createdAt,
 });
 
-test('fresh outcomes of skills run once', async () => {
+test('runs the handler of each recent skill output once', async () => {
   jest.spyOn(Date, 'now').mockReturnValue(NOW);
   const draw = jest.fn();
   FrontSkill.register('draw', draw);

@@ -5,7 +5,7 @@ import { FrontSkill } from './FrontSkill';
 
 const FRESH_FOR_MS = 30_000;
 
-/** Runs each outcome of a skill once, unless it is only met while reading old messages. */
+/** Runs the handler of each skill output once. Old outputs, such as the history's, are skipped. */
 export function useRunFrontSkill({
   messages,
   enabled = true,

@@ -16,7 +16,7 @@ const message = (id: string, contents: ContentItem[], displayRole: ChatDisplayRo
 const said = (id: string, displayRole?: ChatDisplayRole) =>
   message(id, [{ type: 'text', value: id }], displayRole);
 
-test('each new message of the counterpart is announced once, the history and own ones never', async () => {
+test("announces each new reply once, but neither the history nor the user's own messages", async () => {
   const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockReturnValue();
   const show = (messages: ChatMessage[], isFresh = true) => (
     <MessageAnnouncer messages={messages} isFresh={isFresh} speaker="阿初" />
@@ -62,6 +62,6 @@ test.each<[contents: ContentItem[], speaker: string | undefined, expected: strin
     undefined,
     '旁白：雨停了。\n林晚：走吧。\n沈砚：好。\n[语音] 等等',
   ],
-])('a message is read out whole, with who says what: %#', (contents, speaker, expected) => {
+])('reads out the whole message with its speakers: %#', (contents, speaker, expected) => {
   expect(describeMessage(message('m', contents), speaker)).toBe(expected);
 });

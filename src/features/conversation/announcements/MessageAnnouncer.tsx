@@ -10,15 +10,16 @@ import { describeMessage } from './describeMessage';
 
 type MessageAnnouncerProps = {
   messages: readonly ChatMessage[];
-  /** The latest page is here; what comes with it or before it is history. */
+  /** Whether the latest page has loaded. Messages up to and including that page are history. */
   isFresh: boolean;
-  /** Who says all of the counterpart's messages; a story's items name their own speakers. */
+  /** The counterpart's name. Absent in stories, whose items name their own speakers. */
   speaker?: string;
 };
 
 /**
- * Tells a screen reader each new message of the counterpart, whole and once, however slowly the list
- * types it. It has to be there before a message comes: browsers announce only what changes in it.
+ * Announces each new message of the counterpart to screen readers, once and in full, even while the
+ * list is still typing it out. Must be mounted before a message arrives, because browsers announce
+ * only changes within a live region.
  */
 export function MessageAnnouncer({ messages, isFresh, speaker }: MessageAnnouncerProps) {
   const [newsIds, setNewsIds] = useState<readonly string[]>([]);
@@ -29,7 +30,7 @@ export function MessageAnnouncer({ messages, isFresh, speaker }: MessageAnnounce
     const news = wasFresh.current ? arrived.filter(isAnnounced) : [];
     if (news.length === 0) return;
     setNewsIds(news.map(({ content }) => content.messageId));
-    // Does nothing in a browser.
+    // Has no effect in browsers, which use the live region below.
     AccessibilityInfo.announceForAccessibility(
       news.map((message) => describeMessage(message, speaker)).join('\n'),
     );
@@ -39,7 +40,7 @@ export function MessageAnnouncer({ messages, isFresh, speaker }: MessageAnnounce
   }, [isShownFresh]);
 
   if (Platform.OS !== 'web') return null;
-  // Read from the list, so that a recalled message can't be found here either.
+  // Reads the current messages, so that a recalled one disappears here too.
   const news = messages.filter(
     (message) => newsIds.includes(message.content.messageId) && isAnnounced(message),
   );

@@ -10,8 +10,8 @@ import { isBlankItem } from '../items/isBlankItem';
 import { resolveItemCopyPayload } from '../menu/copyPayload';
 
 /**
- * A message as a screen reader says it. The speaker is named once for all that they say in a row;
- * without `speaker` each item names its own, as in a story.
+ * Returns a message as text for screen readers. The name of a speaker precedes only the first of
+ * their consecutive items. Without `speaker`, as in stories, each item provides its own.
  */
 export function describeMessage({ content }: ChatMessage, speaker?: string): string {
   let lastName = '';
@@ -31,7 +31,7 @@ export function describeMessage({ content }: ChatMessage, speaker?: string): str
 
 function describeItem(item: ContentItem): string {
   const copied = resolveItemCopyPayload(item);
-  // A video is copied as its address.
+  // The copied text of a video is its URL, which shouldn't be read out.
   if (copied?.kind === 'text' && item.type !== ContentItemType.Video) return copied.text;
   const isSilent = isBlankItem(item) || item.type === ContentItemType.UserCommand;
   return isSilent ? '' : (CONTENT_ITEM_TYPE_META[item.type]?.label ?? '');

@@ -10,7 +10,7 @@ import { readBillingInsufficientText } from './billingRow';
 
 const { colors } = CURRENT_THEME;
 
-/** The light ground is seen only on a chat's own background. */
+/** The light background matches that of the chat, so it is visible only on an image. */
 const LOOKS = {
   [ColorTone.Light]: {
     text: { color: '#888888', backgroundColor: colors.chatListBg },
@@ -24,7 +24,7 @@ const LOOKS = {
 
 type BillingInsufficientHintProps = { content: ChatMessageContent; tone?: ColorTone };
 
-/** Tells why the counterpart is silent, and where energy comes from. */
+/** Explains why the counterpart doesn't reply, and links to the page where users get energy. */
 export const BillingInsufficientHint = memo(function BillingInsufficientHint({
   content,
   tone = ColorTone.Light,

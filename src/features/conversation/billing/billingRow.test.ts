@@ -17,7 +17,7 @@ const short = (energy_total: number) => ({
   balances: { energy: energy_total, energy_pack: 0, energy_total, earnings: 0 },
 });
 
-test('the notice ends the list, names the latest balance and goes with the shortage', () => {
+test('keeps the notice last and up to date, and removes it once there is enough energy', () => {
   const first = mergeNewMessagesWithBilling([row(10)], [], short(2.5));
   const news = row(Date.now() + 60_000);
   const second = mergeNewMessagesWithBilling(first, [news], short(0));
@@ -34,7 +34,7 @@ test.each([
   [-1, false],
   [0, true],
   [0.000001, false],
-])('a balance of %d counts as used up: %s', (energy_total, isShort) => {
+])('counts a balance of %d as used up: %s', (energy_total, isShort) => {
   useEnergyStore.setState({ energy_total });
   expect(isAiEnergyInsufficient()).toBe(isShort);
 });

@@ -10,11 +10,11 @@ import {
 import { appendNewMessages, type ChatMessage } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 
-/** What an answer says about the energy that the counterpart needs. */
+/** The part of a response that concerns the energy for the counterpart's replies. */
 export type EnergyState = Pick<ChatMessagesPage, 'insufficientAiEnergy' | 'balances'>;
 
 export function formatBillingInsufficientText(energyTotal: number): string {
-  // An overdraft shows as nothing left, like everywhere else.
+  // A negative balance is shown as 0, as everywhere in the app.
   return `由于能量不足（剩余${Math.max(0, energyTotal)}点），TA暂时无法回复您。`;
 }
 
@@ -23,7 +23,7 @@ export function readBillingInsufficientText(content: ChatMessageContent): string
   return item?.type === ContentItemType.Text ? item.value : '';
 }
 
-/** Every answer decides anew whether the list ends with the notice about missing energy. */
+/** Adds the low-energy notice to the end of the list or removes it, as the response requires. */
 export function withBillingInsufficientAtEnd(
   rows: readonly ChatMessage[],
   { insufficientAiEnergy, balances }: EnergyState,
@@ -33,7 +33,7 @@ export function withBillingInsufficientAtEnd(
 
   const text = formatBillingInsufficientText(balances.energy_total);
   const held = rows.find(isLocalBillingNotice);
-  // The same notice stays the same row, or each poll would draw the list again.
+  // An unchanged notice keeps its row object, otherwise each poll would re-render the list.
   if (held && readBillingInsufficientText(held.content) === text) return [...others, held];
   const content = MsgContentMaker.makeUserOrAgentBillingInsufficient(text);
   return appendNewMessages(others, [{ displayRole: 'to', content, createdAt: Date.now() }]);
@@ -56,7 +56,7 @@ export function syncChatBillingFromGetMessages({
   return { insufficientAiEnergy, balances };
 }
 
-/** False while the balance is not known, which the store marks with -1. */
+/** Returns false while the balance is unknown, which the store marks with -1. */
 export function isAiEnergyInsufficient(): boolean {
   return useEnergyStore.getState().energy_total === 0;
 }

@@ -19,7 +19,7 @@ import { SkillExecuteLine } from './SkillExecuteLine';
 
 type ChatBubbleProps = {
   message: ChatMessage;
-  /** The item shown; absent when the row stands for the whole message. */
+  /** Index of the displayed item; absent if the row shows the whole message. */
   contentIndex?: number;
   senderAvatarUri?: string | null;
   senderNickname?: string;
@@ -30,7 +30,7 @@ type ChatBubbleProps = {
   agentHasVoice?: boolean;
 };
 
-/** What one message row shows below its time. */
+/** The content of one message row: a system notice, the low-energy notice or a bubble. */
 export function ChatBubble({
   message,
   contentIndex,
@@ -85,7 +85,7 @@ function SystemRow({ content }: { content: ChatMessageContent }) {
   }
 }
 
-/** A message without items shows the skill that it ran, or else all it holds: nothing gets lost. */
+/** Shows the skill that a message without items ran, or its raw content so that nothing is lost. */
 function ItemlessBody({ content }: { content: ChatMessageContent }) {
   if (content.type === ChatMessageType.UserOrAgentMessage && content.execute) {
     return <SkillExecuteLine skillId={content.execute.skillId} />;

@@ -17,11 +17,11 @@ import { SendStatus } from './SendStatus';
 
 type ChatBubbleFrameProps = {
   message: ChatMessage;
-  /** Null draws the nickname's first letter; absent, no avatar at all. */
+  /** Null shows the first letter of the nickname; undefined hides the avatar. */
   senderAvatarUri?: string | null;
   senderNickname?: string;
   toUserId: string;
-  /** Pictures and cards stand for themselves, without a bubble around them. */
+  /** Whether the content is an image or card, which is shown without a bubble. */
   isMediaOnly: boolean;
   children: ReactNode;
 };

@@ -15,7 +15,7 @@ function said(fields: Partial<ChatMessage>, content: Partial<UserOrAgentContent>
   return { displayRole: 'from', ...fields, content: whole } as ChatMessage;
 }
 
-test('a message that could not be sent tells why', async () => {
+test('shows why a message could not be sent', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const message = said({ sendError: '网络开小差了' });
   await render(<ChatListMessageRow message={message} contentIndex={0} toUserId="7" />);
@@ -23,7 +23,7 @@ test('a message that could not be sent tells why', async () => {
   expect(alert.mock.lastCall?.slice(0, 2)).toEqual(['发送失败', '网络开小差了']);
 });
 
-test('an own recalled message gives its words back, another one does not', async () => {
+test("offers to edit the text of a message that the user recalled, but not of the counterpart's", async () => {
   const onRecallReedit = jest.fn();
   keepRecallReeditPayload('a', { text: '第一句' });
   const recalled = { contents: [], recalled_at: 1 };
@@ -39,7 +39,7 @@ test('an own recalled message gives its words back, another one does not', async
   expect(screen.queryByText('重新编辑')).toBeNull();
 });
 
-test('the menu of a row is about its own item', async () => {
+test('opens the menu for the item of the row', async () => {
   const message = said({ displayRole: 'to' });
   await render(<ChatListMessageRow message={message} contentIndex={1} toUserId="7" />);
   expect(screen.queryByText('第一句')).toBeNull();
@@ -50,7 +50,7 @@ test('the menu of a row is about its own item', async () => {
   });
 });
 
-test('a transfer or a place that came without its value is an empty card', async () => {
+test('shows a transfer or location without a value as an empty card', async () => {
   const contents: ContentItem[] = [{ type: 'transfer' }, { type: 'location', value: null }];
   const message = said({ displayRole: 'to' }, { contents });
   await render(

@@ -17,14 +17,14 @@ import { useAudioTranscriptMenu } from './useAudioTranscriptMenu';
 
 type ChatListMessageRowProps = {
   message: ChatMessage;
-  /** The item shown; absent when the row stands for the whole message. */
+  /** Index of the displayed item; absent if the row shows the whole message. */
   contentIndex?: number;
   senderAvatarUri?: string | null;
   senderNickname?: string;
   toUserId: string;
   chatTranslation?: ChatTranslationHandle;
   playback?: TypewriterPlayback;
-  /** Given while the message is being typed out. */
+  /** Present only while the message is being typed out. */
   onSkipTyping?: (message: ChatMessage) => void;
   onRecallReedit?: (payload: RecallReeditPayload) => void;
   agentHasVoice?: boolean;

@@ -6,13 +6,13 @@ import { ChatMessageRows, type ChatMessageRowsProps } from './ChatMessageRows';
 
 type ChatMessageListProps = ChatMessageRowsProps & {
   setMessages: SetMessages;
-  /** A picture lies behind the list. */
+  /** Whether there is a background image behind the list. */
   transparentListBg?: boolean;
   canDeleteAgentMessage?: boolean;
   onResendMessage?: ResendMessage;
 };
 
-/** The conversation of the chat page, with the menu of its messages. */
+/** The messages of the chat page, with their menu. */
 export function ChatMessageList({
   setMessages,
   transparentListBg = false,
@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
     fontSize: 14,
     lineHeight: 20,
     color: chatTimeText,
-    backgroundColor: chatListBg, // readable on a picture
+    backgroundColor: chatListBg, // keeps the text readable on an image
   },
 });

@@ -25,7 +25,7 @@ export type ChatMessageRowsProps = {
   isLoadingMoreHistory?: boolean;
   hasNoMoreHistory?: boolean;
   onAtBottomChange?: (isAtBottom: boolean) => void;
-  /** Null draws the nickname's first letter; absent, no avatars on that side. */
+  /** Null shows the first letter of the nickname; undefined hides the avatars on that side. */
   selfAvatarUri?: string | null;
   otherAvatarUri?: string | null;
   selfNickname?: string;
@@ -35,7 +35,6 @@ export type ChatMessageRowsProps = {
   agentHasVoice?: boolean;
 };
 
-/** The scrolling rows of one session. */
 export function ChatMessageRows({
   messages,
   sessionId,
@@ -59,7 +58,7 @@ export function ChatMessageRows({
     enabled: CHAT_TYPEWRITER_ENABLED,
     isLoadingMoreHistory,
   });
-  // It is new each time, but has nothing to say while replies show at once.
+  // If unused, `typewriter` is left out, because it is a new object on every render.
   const typing = CHAT_TYPEWRITER_ENABLED ? typewriter : null;
 
   const rows = useMemo(
@@ -138,6 +137,6 @@ export function ChatMessageRows({
   );
 }
 
-/** The newest message ends above the button of the suggested replies. */
+/** Leaves room for the button of the suggested replies below the newest message. */
 const CONTENT_PADDING = { paddingTop: 12, paddingBottom: 60 };
 const getRowKey = ({ id }: MessageListItem) => id;

@@ -6,12 +6,12 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { systemAlert } from '@/ui/overlays/systemAlert';
 import { CHAT_AVATAR_BUBBLE_GAP, CHAT_BUBBLE_PADDING_V } from './constants';
 
-/** Most messages are through by then: a spinner would only flash up. */
+/** Most messages are sent within this time, so the spinner would only flash. */
 const SPINNER_DELAY_MS = 300;
 
 type SendStatusProps = { isSending?: boolean; sendError?: string | null };
 
-/** Stands left of an own bubble, outside of its layout, so that the text never wraps anew. */
+/** Shown to the left of the user's bubble, outside its layout, so that the text never rewraps. */
 export function SendStatus({ isSending = false, sendError }: SendStatusProps) {
   if (!isSending && !sendError) return null;
   return (
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
   cell: {
     position: 'absolute',
     right: '100%',
-    bottom: CHAT_BUBBLE_PADDING_V, // beside the last line
+    bottom: CHAT_BUBBLE_PADDING_V, // level with the last line
     width: 20,
     height: 20,
     marginRight: CHAT_AVATAR_BUBBLE_GAP,

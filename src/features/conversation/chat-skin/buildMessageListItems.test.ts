@@ -29,7 +29,7 @@ const system = (content: ChatMessage['content'], displayRole: ChatDisplayRole): 
 const idsOf = (...args: Parameters<typeof buildMessageListItems>) =>
   buildMessageListItems(...args).map(({ id }) => id);
 
-test('each item has a row of its own that keeps its id when history arrives above', () => {
+test('gives each item its own row, whose id stays the same when history loads above', () => {
   const reply = said('b', 'from', { contents: [text('一'), text('二')] });
   const recalled = said('c', 'to', { contents: [], recalled_at: START });
   const rows = idsOf([reply, recalled]);
@@ -37,7 +37,7 @@ test('each item has a row of its own that keeps its id when history arrives abov
   expect(idsOf([said('a'), reply, recalled])).toEqual(expect.arrayContaining(rows.slice(1)));
 });
 
-test('what is not meant for the reader has neither row nor divider', () => {
+test("leaves out messages that aren't meant for the user, and their time dividers", () => {
   const skillReturn = { type: ChatMessageType.SystemSkillReturn, skillId: 's', output: 1 };
   const directive = { type: ChatMessageType.SystemDirective, directive: SystemDirective.Idle };
   const notice = { type: ChatMessageType.SystemNotice, level: 'info', message: '…' } as const;
@@ -55,7 +55,7 @@ test('what is not meant for the reader has neither row nor divider', () => {
   expect(idsOf(messages, { showSkillExecute: true })).toContain('skill');
 });
 
-test('a reply that is being typed shows the items typed so far', () => {
+test('shows only the items of a reply that have been typed so far', () => {
   const messages = [said('a', 'to', { contents: [text('一'), text('二')] }), said('b')];
   const isContentVisible = ({ content }: ChatMessage, index: number) =>
     content.messageId === 'a' && index === 0;

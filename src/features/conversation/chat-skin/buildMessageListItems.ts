@@ -15,18 +15,18 @@ import type { BubblePart } from '../types';
 import { resolveBubbleParts } from './resolveBubbleParts';
 import { shouldShowTimeBefore } from './timeDivider';
 
-/** Ids follow the message, not its position: a row keeps its state when history arrives above. */
+/** Ids derive from the message, not its position, so rows keep their state when history loads. */
 export type MessageListItem =
   | { type: 'time'; id: string; time: number | null }
   | { type: 'message'; id: string; message: ChatMessage; bubblePart?: BubblePart };
 
 type BuildOptions = {
-  /** Show the counterpart's messages that ran a skill. */
+  /** Whether to show the counterpart's messages that ran a skill. */
   showSkillExecute?: boolean;
   isContentVisible?: (message: ChatMessage, contentIndex: number) => boolean;
 };
 
-/** The rows of the chat, made of its messages, oldest first. */
+/** Returns the rows of the chat, oldest first. */
 export function buildMessageListItems(
   messages: readonly ChatMessage[],
   { showSkillExecute = false, isContentVisible = () => true }: BuildOptions = {},
@@ -39,11 +39,11 @@ export function buildMessageListItems(
     const contents = getContentItems(message.content);
     const visibleParts = parts.filter((part) => {
       const item = contents[part.index];
-      // A voice message can be played without its words.
+      // A voice message can be played even without a transcript.
       const hasContent = item && (item.type === ContentItemType.Audio || !isBlankItem(item));
       return hasContent && isContentVisible(message, part.index);
     });
-    if (parts.length > 0 && visibleParts.length === 0) return; // blank, or not typed yet
+    if (parts.length > 0 && visibleParts.length === 0) return; // blank, or not typed out yet
 
     const { messageId } = message.content;
     const time = toFiniteNumberOrNull(message.createdAt);
@@ -71,12 +71,12 @@ function isLeftOut({ displayRole, content }: ChatMessage, showSkillExecute: bool
       );
     case 'to':
       if (isRecalledMessage(content)) return false;
-      // A reply without items draws nothing and would leave its time divider alone.
+      // A reply without items would leave a time divider with nothing below it.
       return ranSkill(content) ? !showSkillExecute : !isVisibleMessage(content);
   }
 }
 
-/** Such a message shows at most that it ran. */
+/** Whether the message ran a skill. Such a message shows nothing but the skill's id. */
 export function ranSkill(content: ChatMessageContent): boolean {
   return content.type === ChatMessageType.UserOrAgentMessage && Boolean(content.execute?.skillId);
 }

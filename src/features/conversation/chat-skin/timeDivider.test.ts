@@ -10,7 +10,7 @@ test.each([
   ['across midnight', at(2025, 4, 6, 23, 58), at(2025, 4, 7, 0, 1), true],
   ['without a time', at(2025, 4, 6, 12, 0), undefined, true],
   ['after one without a time', null, at(2025, 4, 6, 12, 0), true],
-])('a message %s: divider %#', (_, previousTime, createdAt, expected) => {
+])('decides on a divider for a message %s (%#)', (_, previousTime, createdAt, expected) => {
   const messages = [{}, { createdAt }] as ChatMessage[];
   expect(shouldShowTimeBefore(1, messages, previousTime)).toBe(expected);
 });
@@ -22,6 +22,6 @@ test.each([
   [at(2025, 4, 4, 23, 59), '5月4日 23:59'],
   [at(2024, 11, 31, 9, 3), '2024年12月31日 09:03'],
   [null, '-'],
-])('%s reads "%s"', (time, expected) => {
+])('formats %s as "%s"', (time, expected) => {
   expect(formatTimeDividerText(time, at(2025, 4, 6, 15, 0))).toBe(expected);
 });

@@ -4,7 +4,7 @@ import { toFiniteNumberOrNull } from '@/shared/util/values';
 
 const DIVIDED_AFTER_MS = 300_000;
 
-/** Whether a divider precedes the message; `previousTime` is that of the last message shown. */
+/** Whether a time divider precedes the message. `previousTime` is that of the last one shown. */
 export function shouldShowTimeBefore(
   index: number,
   messages: readonly ChatMessage[],
@@ -15,12 +15,12 @@ export function shouldShowTimeBefore(
   return time - previousTime >= DIVIDED_AFTER_MS || startOfDay(time) !== startOfDay(previousTime);
 }
 
-/** Asked for each of thousands of messages whenever one is added: the date library takes too long. */
+/** Avoids the date library, which is too slow here: every new message causes thousands of calls. */
 function startOfDay(time: number): number {
   return new Date(time).setHours(0, 0, 0, 0);
 }
 
-/** In the zone of the user's own clock. */
+/** Formats the time in the device's time zone. */
 export function formatTimeDividerText(time: number | null, now = Date.now()): string {
   if (time === null) return '-';
   const moment = dayjs(time);

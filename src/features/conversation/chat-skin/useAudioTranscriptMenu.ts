@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { AudioTranscript } from '../items/ChatContentItem';
 import type { MessageRowActions } from '../types';
 
-/** Whether the words of a row's voice message are shown, and the menu entries that change it. */
+/** Holds whether a row shows the transcript of its voice message, with the menu actions for it. */
 export function useAudioTranscriptMenu(canConvertAudio: boolean) {
   const [audioTranscript, setAudioTranscript] = useState<AudioTranscript>({
     revealToken: 0,

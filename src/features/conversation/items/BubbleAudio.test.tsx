@@ -14,7 +14,7 @@ const sound = { sourceUrl: 'https://sounds.test/a.mp3', durationMs: 3200 };
 
 beforeEach(runUserScopedResets);
 
-test('a bubble that scrolls out and in again asks for its sound once, until the sign-out', async () => {
+test('requests the audio of a bubble only once until sign-out, even if the bubble remounts', async () => {
   const late = new PromiseDefer<{ data: typeof sound }>();
   const requests = fakeServer(() => late.promise);
   const showAgain = async () => {
@@ -33,7 +33,7 @@ test('a bubble that scrolls out and in again asks for its sound once, until the 
   expect(requests).toHaveLength(2);
 });
 
-test('a sound that the server could not make is asked for again with the next tap', async () => {
+test('requests the audio again on the next tap if the server failed to generate it', async () => {
   const answers = [{ success: false }, { data: {} }, { data: sound }];
   const requests = fakeServer(() => answers[requests.length - 1] ?? {});
   await render(<BubbleAudio value="早" messageIdFromDb="7" contentIndex={1} />);
@@ -48,7 +48,7 @@ test('a sound that the server could not make is asked for again with the next ta
   expect(playing()).toBe('chat-audio-7-1');
 });
 
-test('a message that is not stored yet has nothing to ask for', async () => {
+test('requests no audio until the message is stored', async () => {
   const requests = fakeServer(() => ({ data: sound }));
   const { rerender } = await render(<BubbleAudio value="早" contentIndex={0} />);
   await userEvent.press(bubble('早'));
@@ -63,7 +63,7 @@ test('a message that is not stored yet has nothing to ask for', async () => {
 test.each([
   ['the user went on to another one', 'chat-audio-9-0'],
   ['its bubble is gone', null],
-])('a sound that took long to make stays silent when %s', async (_, stillPlaying) => {
+])("doesn't play a sound that loads late if %s", async (_, stillPlaying) => {
   const late = new PromiseDefer<{ data: typeof sound }>();
   const answers = [{ success: false }, late.promise];
   const requests = fakeServer(() => answers[requests.length - 1] ?? {});

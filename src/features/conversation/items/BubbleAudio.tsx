@@ -21,7 +21,7 @@ import { useBubbleAudioEnsure } from './audio/useBubbleAudioEnsure';
 import { VoiceWaveIcon } from './audio/VoiceWaveIcon';
 
 type BubbleAudioProps = {
-  /** The spoken words. */
+  /** The transcript. */
   value: string;
   sourceUrl?: string;
   durationMs?: number;
@@ -32,7 +32,7 @@ type BubbleAudioProps = {
   transcriptCollapsed?: boolean;
 };
 
-/** The bubble tapped last: a sound that took long to prepare must not cut off a newer one. */
+/** Id of the player that was tapped last, so that audio that loads late doesn't interrupt it. */
 let wantedPlayerId: string | null = null;
 
 export const BubbleAudio = memo(function BubbleAudio({
@@ -123,7 +123,7 @@ export const BubbleAudio = memo(function BubbleAudio({
   );
 });
 
-/** The whole bubble takes the touch. */
+/** Extends the touch area to the whole bubble. */
 const BUBBLE_PADDING = {
   left: CHAT_BUBBLE_PADDING_H,
   right: CHAT_BUBBLE_PADDING_H,

@@ -7,7 +7,7 @@ import { parseBubbleTextParts } from './parseBubbleTextParts';
 
 type BubbleTextProps = { value: string; playback?: TypewriterPlayback };
 
-/** Spoken text, with the stage directions in it set apart. */
+/** A chat text, with its stage directions in a style of their own. */
 export const BubbleText = memo(function BubbleText({ value, playback }: BubbleTextProps) {
   return (
     <TypewriterText text={value} playback={playback}>

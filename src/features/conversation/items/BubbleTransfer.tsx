@@ -14,7 +14,7 @@ const NONE = '—';
 
 type BubbleTransferProps = {
   value: TransferValue | null | undefined;
-  /** When the message was stored; absent on what was just sent. */
+  /** When the message was created. Messages created by this app don't include it. */
   transferTime?: string;
 };
 

@@ -4,7 +4,7 @@ import { BubbleVideo } from './BubbleVideo';
 
 type StatusListener = (change: { status: string }) => void;
 
-/** The players made so far, each with what listens to it. */
+/** The status listeners of each player created so far. */
 const players: Set<StatusListener>[] = [];
 
 jest.mock('expo-video', () => ({
@@ -31,7 +31,7 @@ const report = (status: string) =>
     for (const listener of players.at(-1) ?? []) listener({ status });
   });
 
-test('a video that does not load in time can be tried again, and one that comes late shows', async () => {
+test("offers a retry if a video doesn't load in time, and still shows a video that loads late", async () => {
   jest.useFakeTimers();
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   await render(<BubbleVideo uri="chat/a.mp4" />);

@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
-    // Any light that came through would be the play sign behind the text.
+    // Opaque, because the play icon is behind the text.
     backgroundColor: '#000000',
   },
   failureText: { fontSize: 13, lineHeight: 18, color: '#FFFFFF' },

@@ -18,11 +18,10 @@ type ChatContentItemProps = {
   content_index?: number;
   audioTranscript?: AudioTranscript;
   playback?: TypewriterPlayback;
-  /** False when the counterpart has no voice: its voice items then read as text. */
+  /** False if the counterpart has no voice. Its voice items are then shown as text. */
   agent_has_voice?: boolean;
 };
 
-/** One content item inside a chat bubble. */
 export const ChatContentItem = memo(function ChatContentItem({
   item,
   is_self,

@@ -3,8 +3,8 @@ import { type ContentItem, ContentItemType } from '@/shared/chat/message-content
 import { trimText } from '@/shared/util/text';
 
 /**
- * A line without words and a picture that was never chosen draw nothing, and get no row either: the
- * gap would show.
+ * Whether the item renders nothing, like a text without words or an image that was never chosen.
+ * Such an item gets no row, because the gap would be visible.
  */
 export function isBlankItem(item: ContentItem): boolean {
   const needsValue = isVisibleTextContentItem(item) || item.type === ContentItemType.Image;

@@ -2,7 +2,10 @@ import { CLOSING_PARENTHESIS_BY_OPENING } from '@/shared/chat/message-content';
 
 export type BubbleTextPart = { type: 'dialogue' | 'stageDirection'; value: string };
 
-/** Stage directions stand in brackets, which may hold further ones; an open one is still dialogue. */
+/**
+ * Splits a text into dialogue and stage directions. Stage directions are in brackets, which can be
+ * nested; text after an unclosed bracket is dialogue.
+ */
 export function parseBubbleTextParts(text: string): BubbleTextPart[] {
   const parts: BubbleTextPart[] = [];
   const expectedClosings: string[] = [];

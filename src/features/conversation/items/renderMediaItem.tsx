@@ -7,7 +7,7 @@ import { BubbleSticker } from './BubbleSticker';
 import { BubbleTransfer } from './BubbleTransfer';
 import { BubbleVideo } from './BubbleVideo';
 
-/** What looks the same in chats and stories, which draw the others themselves. */
+/** Items that look the same in chats and stories. The other types are rendered differently. */
 type MediaItem = Exclude<ContentItem, { type: 'narrator' | 'text' | 'user-command' | 'audio' }>;
 
 export function renderMediaItem(item: MediaItem, message: ChatMessage | undefined): ReactNode {
@@ -23,7 +23,7 @@ export function renderMediaItem(item: MediaItem, message: ChatMessage | undefine
     case ContentItemType.Location:
       return <BubbleLocation value={item.value} />;
     default:
-      item satisfies never; // a newer server may know more
+      item satisfies never; // a newer server may send other types
       return null;
   }
 }

@@ -3,14 +3,14 @@ import { Children, isValidElement, type ReactNode } from 'react';
 import { type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
-// On Android the real ones lay the scroll view into the refresh control.
+// Uses the real components, which on Android nest the scroll view in the refresh control.
 jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () =>
   jest.requireActual('react-native/Libraries/Components/ScrollView/ScrollView'),
 );
 jest.mock('react-native/Libraries/Components/RefreshControl/RefreshControl', () =>
   jest.requireActual('react-native/Libraries/Components/RefreshControl/RefreshControl'),
 );
-// Below them a view that can be measured, and nothing that could scroll by itself.
+// Replaces their native parts with a view that can be measured and commands that don't scroll.
 jest.mock('react-native/Libraries/Components/ScrollView/ScrollViewNativeComponent', () =>
   jest.requireMock('react-native/Libraries/Components/View/View'),
 );
@@ -29,7 +29,7 @@ const readStyle = (props?: ScrollViewProps) => StyleSheet.flatten(props?.style) 
 
 type Content = ScrollViewProps & { draw?: () => ReactNode };
 
-/** As high as the first thing in it that has a height. */
+/** Returns the height of the first element in `content` that has one. */
 function measureContent(content: ReactNode): number {
   const [first] = Children.toArray(content);
   if (!isValidElement<Content>(first)) return 0;
@@ -37,7 +37,10 @@ function measureContent(content: ReactNode): number {
   return Number(readStyle(first.props).height ?? measureContent(draw?.() ?? children));
 }
 
-/** Where a row stands on the screen: a phone's scroll view moves along with its first child. */
+/**
+ * Returns the position of a row on the screen. It is relative to the first child, because a phone's
+ * scroll view follows when that child moves.
+ */
 function readPlace(text: string): number {
   const [firstChild, ...rows] = screen
     .getByTestId('chat-list')
@@ -46,8 +49,9 @@ function readPlace(text: string): number {
   return Number(readStyle(row?.props).top) - Number(readStyle(firstChild?.props).top);
 }
 
-test('the row being read stays drawn, and at its place, when the oldest ones come in', async () => {
-  // The list looks for it while it loads: on a phone of today rows are measured before they show.
+test('keeps the row being read mounted and in place when the oldest messages load', async () => {
+  // Must be set before the import. It tells the list that rows are measured before they appear, as
+  // on current phones.
   Object.assign(globalThis, { nativeFabricUIManager: {} });
   const { ChatList } = await import('./ChatList');
   jest.mocked(View.prototype.measure).mockImplementation(function (
@@ -70,14 +74,14 @@ test('the row being read stays drawn, and at its place, when the oldest ones com
 
   const [scrollView] = screen.getByTestId('chat-list').queryAll(({ props }) => props.onScroll);
   if (!scrollView) throw new Error('There is nothing to scroll');
-  // Not fired: while nobody touches it, the scroll view counts as disabled.
+  // Called directly, because `fireEvent` treats an untouched scroll view as disabled.
   const { onScrollBeginDrag, onScroll } = scrollView.props;
   await act(() => onScrollBeginDrag({}));
   for (const y of [2950, 0]) await act(() => onScroll({ nativeEvent: { contentOffset: { y } } }));
   const row = screen.getByText('新0');
   const place = readPlace('新0');
-  // They prove higher than guessed, and nothing is left to pull down.
+  // The older rows turn out taller than estimated, and there is no more history to pull down.
   await screen.rerender(list([...makeRows('旧', 400), ...rows]));
-  expect(screen.getByText('新0') === row).toBe(true); // their difference would fill pages
+  expect(screen.getByText('新0') === row).toBe(true); // toBe(row) would print pages of differences
   expect(readPlace('新0')).toBe(place);
 });

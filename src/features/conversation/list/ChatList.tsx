@@ -8,51 +8,55 @@ import { useKeptPlace } from './useKeptPlace';
 import { useShown } from './useShown';
 
 export type ChatListPosition = {
-  /** Pixels scrolled away at the top. */
+  /** Distance from the start, in pixels. */
   offset: number;
-  /** Pixels left below. */
+  /** Distance from the end, in pixels. */
   distanceFromEnd: number;
-  /** The list keeps itself at its end, until the user scrolls away or it is sent elsewhere. */
+  /**
+   * Whether the list stays at its end as it grows. Stops when the user scrolls away or the list is
+   * scrolled elsewhere.
+   */
   isFollowingEnd: boolean;
 };
 
 export type ChatListHandle = {
   scrollToStart: () => void;
   scrollToEnd: (options?: { animated?: boolean }) => void;
-  /** Puts a row at the top and holds it there while others grow. */
+  /** Scrolls a row to the top and keeps it there while other rows grow. */
   goTo: (rowKey: string) => Promise<void>;
 };
 
 export type ChatListProps<Row> = {
   ref?: Ref<ChatListHandle>;
-  /** Oldest first. A row that stays as it was keeps its identity. */
+  /** Oldest first. Unchanged rows must be the same objects, otherwise they re-render. */
   rows: readonly Row[];
   getRowKey: (row: Row) => string;
-  /** Another function draws all rows again. */
+  /** A new function re-renders all rows. */
   renderRow: (row: Row) => ReactElement | null;
   header?: ReactElement;
   onPullDown?: () => void;
   isRefreshing?: boolean;
-  /** The user, not the list itself, begins to move it. */
+  /** Called when the user, not the list itself, starts to scroll. */
   onDrag?: () => void;
   onScroll?: (position: ChatListPosition) => void;
-  /** The rows together became higher or lower. */
+  /** Called when the total height of the rows changes. */
   onResize?: (position: ChatListPosition) => void;
   contentPadding?: { paddingTop?: number; paddingBottom?: number };
 };
 
 /**
- * The newest rows stay drawn while the reader is elsewhere: a reply goes on being typed, and the
- * way back to it leads past rows of known height.
+ * The newest rows stay rendered while the user is scrolled away, so that a reply keeps typing and
+ * scrolling back passes rows of known height.
  */
 const ALWAYS_DRAWN = { bottom: 8 };
 
-/** A longer way is taken in one step: the rows could not be drawn as fast as they pass. */
+/** Longest animated scroll, in pixels. Rows can't be rendered fast enough for longer ones. */
 const LONGEST_GLIDE = 3000;
 
 /**
- * The scrolling body of a conversation. It opens at its end and follows it, and stays at its place
- * while the user reads and older rows arrive. One list shows one session: give it the session as key.
+ * The scrollable body of a conversation. It opens at its end and follows new rows. While the user
+ * reads further up, it keeps its place when older rows load. Give it the session id as its `key`,
+ * because one instance shows one session.
  */
 export function ChatList<Row>({
   ref,
@@ -81,7 +85,7 @@ export function ChatList<Row>({
       },
       goTo: async (key) => {
         isPlaced.current = true;
-        // Unless told otherwise, the list puts its last row at the bottom.
+        // Without `viewPosition`, the list would align its last row to the bottom.
         await list.current?.scrollToKey({ key, animated: false, viewPosition: 0 });
         list.current?.anchorVisibleContent({ key });
       },
@@ -94,17 +98,17 @@ export function ChatList<Row>({
   const isPlaced = useRef(false);
   useEffect(
     () =>
-      // In a browser `onContentSizeChange` is never called.
+      // In browsers, `onContentSizeChange` is never called.
       list.current?.getState().listen('totalSize', () => {
         if (isPlaced.current) newestOnResize.current?.(readPosition(list.current));
       }),
     [],
   );
 
-  // Spread, since in a browser the list does not know these two.
+  // Not passed in browsers, where the list doesn't support these props.
   const phoneProps = Platform.OS !== 'web' && {
     keyboardShouldPersistTaps: 'handled' as const,
-    // It stays when there is nothing left to load: on Android the rows lie in it.
+    // Kept even if there is nothing left to load, because on Android it contains the rows.
     refreshControl: (
       <RefreshControl
         enabled={onPullDown !== undefined}
@@ -128,15 +132,15 @@ export function ChatList<Row>({
       initialScrollAtEnd
       alignItemsAtEnd
       maintainScrollAtEnd
-      // A larger one would pull back whoever leaves the end slowly while a row grows.
+      // A larger threshold would pull back a user who scrolls away slowly while a row grows.
       maintainScrollAtEndThreshold={0.005}
       maintainVisibleContentPosition
       ListHeaderComponent={header}
       onReady={() => {
         const isSentElsewhere = isPlaced.current && !readPosition(list.current).isFollowingEnd;
         isPlaced.current = true;
-        // A row above, drawn last and higher than guessed, may have pushed the end away. The list then
-        // doesn't always know that it was there.
+        // A row above that renders last and taller than estimated may have pushed the end away, and
+        // the list doesn't always remember that it was there.
         if (!isSentElsewhere) void list.current?.scrollToEnd({ animated: false });
       }}
       {...phoneProps}
@@ -148,7 +152,7 @@ export function ChatList<Row>({
       scrollEventThrottle={100}
     />
   );
-  // While the page is covered its list has no height: drawn again, it would never come to rest.
+  // The list has no height while its page is covered. Re-rendering it then would never settle.
   const shownContent = useShown(content);
   return (
     <View testID="chat-list" style={styles.list}>
@@ -157,7 +161,10 @@ export function ChatList<Row>({
   );
 }
 
-/** Past a row that was never drawn, whose height is a guess, the list would jerk on its way. */
+/**
+ * Whether the list can scroll there smoothly. The height of a row that was never rendered is only
+ * estimated, which would make the animation jerk.
+ */
 function canGlide(list: LegendListRef | null, goal: 'start' | 'end'): boolean {
   if (!list) return false;
   const { scroll, distanceFromEnd, start, end, data, sizeAtIndex } = list.getState();

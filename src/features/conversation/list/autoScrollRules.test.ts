@@ -13,7 +13,7 @@ const said = (messageId: string, displayRole: ChatDisplayRole = 'to'): ChatMessa
 });
 const notice = said(CHAT_LOCAL_BILLING_MESSAGE_ID);
 
-test('only what comes in at the end has arrived', () => {
+test('counts only messages added at the end as arrived', () => {
   const known = new Set(['a', 'b', CHAT_LOCAL_BILLING_MESSAGE_ID]);
   const reply = said('c');
   expect(takeArrivedMessages([said('old', 'from'), said('a'), said('b')], known)).toEqual([]);
@@ -28,13 +28,13 @@ test.each([
   ['a reply, read near the end', 'to', 50, false, true],
   ['a reply, read further up', 'to', 51, false, false],
   ['a reply, which the list follows by itself', 'to', 0, true, false],
-] as const)('%s: scrolls %#', (_, role, distanceFromEnd, isFollowingEnd, expected) => {
+] as const)('scrolling after %s (%#)', (_, role, distanceFromEnd, isFollowingEnd, expected) => {
   const position = { offset: 500, distanceFromEnd, isFollowingEnd };
   expect(isBroughtToEnd([said('new', role)], position)).toBe(expected);
   expect(isBroughtToEnd([], position)).toBe(false);
 });
 
-test('a story told at once leads its reader on, but takes nobody back who slowly leaves its end', async () => {
+test('scrolls to a new section, but not if the user has left the end, however slowly', async () => {
   const goTo = jest.fn();
   const { result, rerender } = await renderHook(
     (id: string) =>

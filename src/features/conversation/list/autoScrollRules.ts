@@ -2,7 +2,7 @@ import { CHAT_LOCAL_BILLING_MESSAGE_ID } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import type { ChatListPosition } from './ChatList';
 
-/** This close to the end, a reader counts as being there. */
+/** Distance from the end, in pixels, within which the user counts as being there. */
 const BOTTOM_ZONE = 50;
 
 export function isInBottomZone({ isFollowingEnd, distanceFromEnd }: ChatListPosition): boolean {
@@ -10,8 +10,8 @@ export function isInBottomZone({ isFollowingEnd, distanceFromEnd }: ChatListPosi
 }
 
 /**
- * The messages that came in after all those known so far. Older pages arrive before them, and the
- * energy notice stays last whatever comes.
+ * Returns the messages that came in after all known ones. Older pages load before those, and the
+ * low-energy notice doesn't count because it always stays last.
  */
 export function takeArrivedMessages(
   messages: readonly ChatMessage[],
@@ -24,7 +24,10 @@ export function takeArrivedMessages(
   return messages.slice(lastKnown + 1);
 }
 
-/** Sending brings the list to its end from anywhere; other news do so from near the end only. */
+/**
+ * Whether the list should scroll to its end: always after the user sends a message, for other new
+ * messages only from near the end.
+ */
 export function isBroughtToEnd(
   arrived: readonly ChatMessage[],
   position: ChatListPosition,

@@ -3,7 +3,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 import { takeArrivedMessages } from './autoScrollRules';
 import { useShown } from './useShown';
 
-/** Hands over each message that comes in at the end of the list, before it is drawn. */
+/** Calls `onArrive` with messages that were added at the end of the list, before they appear. */
 export function useArrivedMessages(
   messages: readonly ChatMessage[],
   onArrive: (arrived: ChatMessage[]) => void,

@@ -3,7 +3,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 import { isIncomingLlmMessage } from '../typewriter/groups';
 import { useArrivedMessages } from './useArrivedMessages';
 
-/** The id of the newest reply that is to be read from its beginning. */
+/** Returns the id of the newest reply if the list should scroll to its beginning, or else null. */
 export function useInstantSectionReveal({
   messages,
   enabled,

@@ -3,9 +3,9 @@ import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { Platform } from 'react-native';
 
 /**
- * Keeps the row that is being read at its place when older ones come in above it. Their heights are
- * guessed until they are drawn, and by itself the list would hold the first row that is wholly in
- * view, which may be one of them.
+ * Keeps the row being read in place when older rows load above it. On its own, the list would hold
+ * on to the first fully visible row, which may be one of the older ones. Their heights are
+ * estimated until they render.
  */
 export function useKeptPlace<Row>(
   list: RefObject<LegendListRef | null>,
@@ -20,7 +20,7 @@ export function useKeptPlace<Row>(
     const { indexByKey, isFollowingEnd, start } = list.current.getState();
     if (isFollowingEnd) return;
     const oldestKnown = known.map(indexByKey).find((index) => index !== undefined);
-    if (!oldestKnown) return; // nothing has come in above it
+    if (!oldestKnown) return; // nothing was added above it
     const row = rows[Math.max(oldestKnown, start)];
     if (!row) return;
     const key = getRowKey(row);
@@ -30,9 +30,9 @@ export function useKeptPlace<Row>(
 }
 
 /**
- * In a browser the list learns the true heights as it draws the older rows, but makes up for them
- * one frame later. The scroll event that comes first moves the rows already, and on a slow machine
- * the list then leaves it at that.
+ * Corrects the scroll position in browsers once the real heights of the older rows are known. The
+ * list does so itself, but one frame later. If a scroll event comes first, it already moves the
+ * rows, and on a slow machine the list then skips the correction.
  */
 function makeUpForMoves(list: LegendListRef, key: string): () => void {
   const { positionByKey, listenToPosition } = list.getState();
@@ -40,7 +40,7 @@ function makeUpForMoves(list: LegendListRef, key: string): () => void {
   const stop = listenToPosition(key, (newPosition) => {
     const { scroll, scrollLength } = list.getState();
     const moved = newPosition - position;
-    // Whoever has gone to the top meanwhile, or far away, is left there.
+    // Leaves the position alone if the user has scrolled to the top or far away in the meantime.
     const isRead = scroll > 0 && Math.abs(position - scroll) < scrollLength;
     position = newPosition;
     if (!isRead) return;
@@ -51,8 +51,8 @@ function makeUpForMoves(list: LegendListRef, key: string): () => void {
       list.anchorVisibleContent({ key });
     });
   });
-  // The frame that the list has asked for by then comes first. Held any longer, the row would be put
-  // back there after the reader has scrolled on.
+  // Runs after the animation frame that the list has requested by then. Any later, the row would be
+  // pulled back into place after the user has scrolled on.
   queueMicrotask(() =>
     requestAnimationFrame(() => {
       stop();

@@ -5,7 +5,7 @@ import { isBroughtToEnd, isInBottomZone } from './autoScrollRules';
 import type { ChatListHandle, ChatListPosition } from './ChatList';
 import { useArrivedMessages } from './useArrivedMessages';
 
-/** The first row of a reply that is to be read from its beginning. */
+/** The first row of a new reply that the user should read from its beginning. */
 export type SectionStart = { messageId: string; rowKey: string };
 
 type AutoScrollOptions = {
@@ -15,9 +15,9 @@ type AutoScrollOptions = {
 };
 
 /**
- * What moves a message list beyond what `ChatList` does by itself: sending, news while the reader is
- * near the end, a reply to be read from its beginning, and the two buttons. `listProps` belong to
- * the `ChatList`.
+ * Scrolls a message list in the cases that `ChatList` doesn't handle: after sending, for new
+ * messages near the end, to the beginning of a reply, and for the two scroll buttons. Pass
+ * `listProps` to the `ChatList`.
  */
 export function useMessageListAutoScroll({
   messages,
@@ -25,7 +25,7 @@ export function useMessageListAutoScroll({
   sectionStart = null,
 }: AutoScrollOptions) {
   const list = useRef<ChatListHandle>(null);
-  /** Where the last scrolling ended; rows that grow since then don't change it. */
+  /** The position after the last scroll. Rows that grow later don't change it. */
   const rest = useRef<ChatListPosition>({ offset: 0, distanceFromEnd: 0, isFollowingEnd: true });
   const hasDragged = useRef(false);
   const [isAtBottom, setIsAtBottom] = useState(true);
@@ -36,7 +36,7 @@ export function useMessageListAutoScroll({
     setCanScrollToTop(position.offset > SCROLL_BUTTON_THRESHOLD);
   };
   const handleScroll = (position: ChatListPosition) => {
-    // Whoever leaves the end is near it at first, and still on their way.
+    // Resets only when the user returns to the end. A user who is just leaving it is near it, too.
     if (isInBottomZone(position) && !isInBottomZone(rest.current)) hasDragged.current = false;
     rest.current = position;
     show(position);

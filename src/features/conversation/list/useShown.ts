@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useRef } from 'react';
 
-/** The value as it was when the page was last in front. */
+/** Returns the value from the last render in which the page was focused. */
 export function useShown<T>(value: T): T {
   const isShown = useIsFocused();
   const last = useRef(value);

@@ -62,7 +62,7 @@ export function MessageMenuSheet({
     close();
     option?.onPress?.();
   });
-  // Without the actions: the sheet is shown anew only when it would look different.
+  // Leaves out the callbacks, so that the sheet reopens only if it would look different.
   const look = JSON.stringify(options);
   useEffect(() => {
     if (options.length === 0) return;

@@ -15,7 +15,7 @@ type MessageMenuTriggerProps = {
   children: ReactNode;
 };
 
-/** The press area around a message row: a long press opens the message menu. */
+/** The touch area of a message row. A long press opens the message menu. */
 export function MessageMenuTrigger({
   target,
   onPress,
@@ -33,7 +33,7 @@ export function MessageMenuTrigger({
     trackReport({ event: TrackEventType.Click, name: '打开消息操作菜单' });
     show();
   };
-  // A translation can arrive while the menu is open: then the row offers something else.
+  // The row's actions can change while its menu is open, for example when a translation arrives.
   useEffect(() => {
     if (opened.current && opened.current === useMessageMenuStore.getState().target) show();
   }, [target]);

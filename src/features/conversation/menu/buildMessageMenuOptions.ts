@@ -16,7 +16,7 @@ type MessageMenuActions = {
   onSectionMedia?: (kind: SkitSectionMediaKind, message: ChatMessage) => unknown;
 };
 
-/** Deleting takes the whole message, whichever of its items was pressed. */
+/** Counts the items that would be deleted. Deleting always removes the whole message. */
 function countItems({ content }: ChatMessage): number {
   return content.type === ChatMessageType.UserOrAgentMessage ? (content.contents?.length ?? 1) : 1;
 }
@@ -61,7 +61,7 @@ export function buildMessageMenuOptions(
             onPress: rowActions.onConvertAudio,
           }),
     onCopy && { key: 'copy', label: '复制', icon: 'content-copy', onPress: () => onCopy(target) },
-    // Sending it again takes the old row away first.
+    // Resending deletes the old message first.
     onResendMessage &&
       canDelete &&
       canResendChatMessage(message) && {

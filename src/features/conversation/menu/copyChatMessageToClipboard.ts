@@ -10,7 +10,7 @@ export class NothingToCopyError extends Error {
   override readonly message = '无可复制内容';
 }
 
-/** A picture that cannot be copied leaves its address on the clipboard. */
+/** Copies a message or one of its items. An image that can't be copied is replaced by its URL. */
 export async function copyChatMessageToClipboard({
   message,
   bubblePart,

@@ -41,11 +41,11 @@ test.each<[ContentItem, ReturnType<typeof copy>]>([
   [location({ place: ' ', address: '' }), '[位置] 位置'],
   [{ type: ContentItemType.Transfer }, '转账 ¥0'],
   [{ type: ContentItemType.Location, value: null }, '[位置] 位置'],
-])('copying %j', (item, expected) => {
+])('returns what copying %j puts on the clipboard', (item, expected) => {
   expect(copy([item])).toEqual(expected);
 });
 
-test('a pressed item is copied alone, a whole message line by line', () => {
+test('copies a single item by itself and a whole message line by line', () => {
   const contents = [text, command, image];
   expect(copy(contents, 2)).toEqual({ picture: 'https://pictures.test/a.png' });
   expect(copy(contents, 1)).toBeNull();

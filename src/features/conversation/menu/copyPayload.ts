@@ -40,12 +40,12 @@ export function resolveItemCopyPayload(item: ContentItem): CopyPayload | null {
     case ContentItemType.UserCommand:
       return null;
     default:
-      item satisfies never; // a newer server may know more
+      item satisfies never; // a newer server may send other types
       return null;
   }
 }
 
-/** What copying puts on the clipboard; null for what cannot be copied. */
+/** Returns the content for the clipboard, or null if there is nothing to copy. */
 export function resolveChatMessageCopyPayload(
   { content }: ChatMessage,
   bubblePart?: BubblePart,

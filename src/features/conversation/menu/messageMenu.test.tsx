@@ -83,7 +83,7 @@ function Page({ isStory = false, actions }: { isStory?: boolean; actions?: Messa
   );
 }
 
-/** Opens the menu of a message that is the only one of its session. */
+/** Opens the menu of a message, which is the only one of its session. */
 async function openMenu(message: ChatMessage, page?: Parameters<typeof Page>[0]): Promise<void> {
   await cleanup();
   setSessionMessages('s', [message]);
@@ -136,7 +136,7 @@ test.each<[string, string, ChatMessage, Parameters<typeof Page>[0]]>([
   expect(rows()).toBe(expected);
 });
 
-test('the menu is about the message as it is now', async () => {
+test('uses the current state of the message while its menu is open', async () => {
   const requests = fakeServer(() => ({}));
   const message = own({ isSending: true });
   await openMenu(message);
@@ -153,7 +153,7 @@ test('the menu is about the message as it is now', async () => {
   }
 });
 
-test('what a row offers can change while its menu is open', async () => {
+test('updates the open menu when the actions of its row change', async () => {
   const message = reply();
   await openMenu(message, { actions: { canTranslate: true, isTranslating: true } });
   await screen.rerender(<Page actions={{ hasTranslation: true }} />);
@@ -161,7 +161,7 @@ test('what a row offers can change while its menu is open', async () => {
   expect(rows()).toBe('复制 收起翻译');
 });
 
-test('a failed message is taken away here and sent again', async () => {
+test('removes a failed message locally and sends it again', async () => {
   const requests = fakeServer(() => ({}));
   const message = own({ sendError: '断网' });
   await openMenu(message);
@@ -171,7 +171,7 @@ test('a failed message is taken away here and sent again', async () => {
   expect(requests).toEqual([]);
 });
 
-test('what the server refuses to delete or recall stays, and is not sent again', async () => {
+test("keeps a message that the server refuses to delete or recall, and doesn't resend it", async () => {
   fakeServer(() => ({ success: false, error: '服务器忙' }));
   resend.mockClear();
   const message = own(stored);
@@ -184,7 +184,7 @@ test('what the server refuses to delete or recall stays, and is not sent again',
   expect(await resend.mock.results[0]?.value).toBe(false);
 });
 
-test('when just the answer was lost, a deleted message is gone and a recalled one keeps its words', async () => {
+test('removes a deleted message and keeps the text of a recalled one if only the response was lost', async () => {
   fakeServer(({ url }) =>
     url === '/chat/getMessages' ? { data: { items: [] } } : { success: false, error: '断网' },
   );
@@ -198,7 +198,7 @@ test('when just the answer was lost, a deleted message is gone and a recalled on
   expect(toasts.at(-1)).toBe('撤回失败：断网');
 });
 
-test('a recalled message leaves its words for writing it anew, pictures leave none', async () => {
+test('keeps the text of a recalled message for editing, but not its images', async () => {
   for (const [content, text] of [
     [say(item(' 你好 '), image, item('在吗')), '你好\n在吗'],
     [say(image), undefined],
@@ -212,7 +212,7 @@ test('a recalled message leaves its words for writing it anew, pictures leave no
   }
 });
 
-test('copying says what is on the clipboard', async () => {
+test('reports what was copied', async () => {
   const copyOf = async (message: ChatMessage) => {
     await openMenu(message);
     await press('复制');

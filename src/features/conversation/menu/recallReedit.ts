@@ -1,6 +1,6 @@
 import type { RecallReeditPayload } from '../types';
 
-/** What recalled messages said, by message id. The server forgets it, so it lasts as long as the app runs. */
+/** Texts of recalled messages by message id. Kept only while the app runs; the server has none. */
 const payloads = new Map<string, RecallReeditPayload>();
 
 export function keepRecallReeditPayload(messageId: string, payload: RecallReeditPayload): void {

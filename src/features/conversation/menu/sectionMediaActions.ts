@@ -8,7 +8,6 @@ type SectionMediaAction = {
   kind: SkitSectionMediaKind;
 };
 
-/** What can be generated for a section of a story. */
 export const SKIT_SECTION_MEDIA_ACTIONS: readonly SectionMediaAction[] = [
   {
     id: 'generate_image',

@@ -16,7 +16,7 @@ export function useDeleteChatMessage({
   setMessages: SetMessages;
   canDeleteAgentMessage?: boolean;
 }) {
-  /** A message on its way cannot be called back: it would only seem to be deleted. */
+  /** A message that is being sent can't be deleted, because it would still arrive. */
   const canDeleteMessage = (message: ChatMessage): boolean =>
     isFailedSend(message) ||
     (!message.isSending && canShowDeleteInChatList(message, { canDeleteAgentMessage }));

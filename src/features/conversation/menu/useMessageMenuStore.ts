@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import type { MessageMenuTarget } from '../types';
 
 type MessageMenuState = {
-  /** What the one open menu of the app is about. */
+  /** The message, item and row actions of the open menu. Only one menu can be open at a time. */
   target: MessageMenuTarget | null;
   open: (target: MessageMenuTarget) => void;
   close: () => void;

@@ -14,7 +14,7 @@ import { findMessage } from '../sync/findMessage';
 import type { SetMessages } from '../types';
 import { keepRecallReeditPayload } from './recallReedit';
 
-/** The server forgets what a recalled message said: it is kept here for writing it anew. */
+/** Keeps the text of a message for editing, because the server discards it on recall. */
 function keepForReedit({ content }: ChatMessage): void {
   if (content.type !== ChatMessageType.UserOrAgentMessage) return;
   const text = extractRecallReeditText(content);
@@ -50,7 +50,7 @@ export function useRecallChatMessage({
   const recallMessage = async (message: ChatMessage): Promise<boolean> => {
     if (!canRecallChatMessage(message)) return false;
     if (!sessionId) throw new Error('撤回缺少 sessionId');
-    // Beforehand: when the answer gets lost, the next poll brings the recalled message.
+    // Must happen first: if the response is lost, the next poll returns the recalled message.
     keepForReedit(message);
     try {
       const content = await requestRecall(message);

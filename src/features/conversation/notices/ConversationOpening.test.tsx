@@ -16,7 +16,7 @@ function Page() {
 
 afterEach(() => queryClient.clear());
 
-test('a conversation that did not open can be tried again, a deleted one cannot', async () => {
+test('offers a retry if a conversation fails to open, but not if it was deleted', async () => {
   const answers = [{ status: 500 }, { success: false, error: '会话不存在或已删除' }];
   fakeServer(() => answers.shift() ?? {});
   await render(

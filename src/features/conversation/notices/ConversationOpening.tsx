@@ -11,21 +11,21 @@ type ConversationOpeningProps = {
     ReturnType<typeof useConversationSession>,
     'sessionInfo' | 'loading' | 'error' | 'refresh' | 'hasFailed' | 'tryAgain'
   >;
-  /** For when the server has not said itself why, as it does for a deleted session. */
+  /** Shown if the server gives no reason of its own, as it does for a deleted session. */
   failureText: string;
   backButtonColor?: string;
-  /** For pages drawn under the status bar. */
+  /** For pages that extend under the status bar. */
   topInset?: number;
 };
 
-/** Takes the place of a conversation as long as there is nothing of it to show. */
+/** Shown instead of a conversation until there is anything to display. */
 export function ConversationOpening({
   session: { sessionInfo, loading, error, refresh, hasFailed, tryAgain },
   failureText,
   backButtonColor,
   topInset = 0,
 }: ConversationOpeningProps) {
-  // What a former visit has left does until newer facts come.
+  // An error is ignored if the session info of an earlier visit is still available.
   const isOpening = loading || !(hasFailed || (error && !sessionInfo));
   if (isOpening) {
     return <PageLoading backButtonColor={backButtonColor} backButtonTopInset={topInset} />;

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-/** Marks where the creation helper turned to another character. */
+/** Marks where the creation helper switched to another character. */
 export function CreationRoleChangedHint({ targetNickname }: { targetNickname?: string }) {
   const role = targetNickname ? `为「${targetNickname}」` : '';
   return (

@@ -10,11 +10,11 @@ type MessageHistoryHeaderProps = {
   isLoadingMoreHistory?: boolean;
   hasNoMoreHistory?: boolean;
   color: string;
-  /** Keeps it readable on a picture. */
+  /** Keeps the text readable on a background image. */
   backgroundColor?: string;
 };
 
-/** Stands above the oldest message. */
+/** The button above the oldest message that loads earlier ones, or a note that there are none. */
 export function MessageHistoryHeader({
   onLoadMoreHistory,
   isLoadingMoreHistory = false,
@@ -41,7 +41,7 @@ export function MessageHistoryHeader({
           onPress={onLoadMoreHistory}
         >
           {!isLoadingMoreHistory && <Icon name="chevron-double-up" size={20} color={color} />}
-          {/* A phone shows the spinner of its pull-down gesture. */}
+          {/* Phones show the spinner of the pull-down gesture instead. */}
           {isLoadingMoreHistory && Platform.OS === 'web' && <ActivityIndicatorExt color={color} />}
         </PressableExt>
       </TrackReport>

@@ -8,7 +8,7 @@ import type { RecallReeditPayload } from '../types';
 
 const LOOKS = {
   [ColorTone.Light]: {
-    pill: { backgroundColor: '#DFDFDF' }, // opaque: a picture may lie behind the chat
+    pill: { backgroundColor: '#DFDFDF' }, // opaque, because the chat may have a background image
     text: { color: 'rgba(0, 0, 0, 0.45)' },
     link: { color: '#576B95' },
   },
@@ -29,7 +29,6 @@ type RecalledMessageViewProps = {
   tone?: ColorTone;
 };
 
-/** Stands in the place of a recalled message. */
 export const RecalledMessageView = memo(function RecalledMessageView({
   message: { displayRole, content },
   onReedit,

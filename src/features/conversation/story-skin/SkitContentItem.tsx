@@ -18,7 +18,7 @@ type SkitContentItemProps = {
   translation?: TranslationDisplay;
 };
 
-/** One content item as a block of a play script. */
+/** One content item, styled as part of a play script. */
 export function SkitContentItem({
   item,
   speakerContext,

@@ -19,13 +19,13 @@ type SkitMessageContentRowProps = {
   item: ContentItem;
   speakerContext: SkitSpeakerContext;
   playback?: TypewriterPlayback;
-  /** Absent when the item cannot be heard. */
+  /** Absent if the item can't be read aloud. */
   speechState?: SkitContentSpeech['state'];
   speechDurationSec?: number;
   onSpeechPress?: (target: SkitSpeechTarget) => void;
   chatTranslation?: ChatTranslationHandle;
   onPress?: () => void;
-  /** Given while the message is being typed out. */
+  /** Present only while the message is being typed out. */
   onSkipTyping?: (message: ChatMessage) => void;
 };
 

@@ -10,7 +10,7 @@ type SkitMessageItemsProps = {
   gap?: number;
 };
 
-/** Content items without a message around them, such as a work's opening. */
+/** Shows content items that don't belong to a message, such as a work's opening. */
 export function SkitMessageItems({
   contents,
   speakerContext,

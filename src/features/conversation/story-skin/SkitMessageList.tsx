@@ -9,11 +9,11 @@ type SkitMessageListProps = SkitMessageRowsProps & {
   /** Without it the messages have no menu. */
   setMessages?: SetMessages;
   onResendMessage?: ResendMessage;
-  /** Generates a picture or a video for a reply, from its menu. */
+  /** Generates an image or a video for a reply, from its menu. */
   onSectionMedia?: (kind: SkitSectionMediaKind, message: ChatMessage) => unknown;
 };
 
-/** A story as a play script, made for a dark page. */
+/** A story as a play script, styled for a dark page. */
 export function SkitMessageList({
   setMessages,
   onResendMessage,

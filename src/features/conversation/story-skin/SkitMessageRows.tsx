@@ -22,14 +22,14 @@ import type { SkitSpeakerContext } from './resolveSkitSpeaker';
 import { SkitMessageContentRow } from './SkitMessageContentRow';
 import { resolveSkitSpeech, type SkitSpeechQueue } from './skitSpeech';
 
-/** Callbacks, maps and the speaker context keep their identity: another one draws all rows again. */
+/** Callbacks, maps and the speaker context must be stable, because new ones re-render all rows. */
 export type SkitMessageRowsProps = SkitSpeechQueue & {
   /** Oldest first. */
   messages: readonly ChatMessage[];
   sessionId: string;
   speakerContext: SkitSpeakerContext;
   contentBottomInset?: number;
-  /** Given while the story consists of its opening alone, which is then typed as a whole. */
+  /** Set only while the story consists of its opening, which is then typed out in full. */
   firstMessageAt?: number | null;
   enableForegroundRestore?: boolean;
   onLoadMoreHistory?: () => void;
@@ -39,11 +39,10 @@ export type SkitMessageRowsProps = SkitSpeechQueue & {
   onListScrollBeginDrag?: () => void;
   onMessageAreaPress?: () => void;
   chatTranslation?: ChatTranslationHandle;
-  /** Draws, below each finished reply, what is generated for it. */
+  /** Renders the images and videos generated for a finished reply, below it. */
   renderSectionMedia?: (message: ChatMessage) => ReactElement;
 };
 
-/** The scrolling script of one story. */
 export function SkitMessageRows({
   messages,
   sessionId,
@@ -157,14 +156,17 @@ export function SkitMessageRows({
         contentPadding={{ paddingTop: 4, paddingBottom: contentBottomInset }}
       />
       <ScrollControlsOverlay
-        // At the end it would lie over the words that are being typed.
+        // At the end, the button would cover the text that is being typed.
         controls={{ ...scroll, canScrollToTop: scroll.canScrollToTop && !scroll.isAtBottom }}
       />
     </>
   );
 }
 
-/** Much draws the page again without changing a row, and the list would go through thousands. */
+/**
+ * Returns the previous array if no row has changed. The page often re-renders, and the list would
+ * process thousands of rows each time.
+ */
 function useKeptRows(rows: SkitMessageRow[]): SkitMessageRow[] {
   const kept = useRef(rows);
   const isSame =

@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
   row: { width: '100%', flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   text: {
     flex: 1,
-    minWidth: 0, // in a browser a long address would push all lines off the page
+    minWidth: 0, // otherwise a long URL makes the text wider than the page in browsers
     fontSize: 14,
     lineHeight: 22,
     color: SKIT_COLORS.textPrimary,

@@ -20,12 +20,12 @@ type SkitSpeakerShellProps = {
   speaker: SkitSpeaker;
   speech?: SkitContentSpeech;
   onSpeakerPress?: () => void;
-  /** Media stand below the plate, while a bubble is one piece with it. */
+  /** Whether the content is media. Only a text bubble is joined to the name plate. */
   isMedia?: boolean;
   children: ReactNode;
 };
 
-/** Puts a line under its speaker's name plate; the player's own lines stand on the right. */
+/** Shows content below the name plate of its speaker. The player's own lines are on the right. */
 export function SkitSpeakerShell({
   speaker: { nickname, avatar_url, isPlayerInput },
   speech,
@@ -85,7 +85,7 @@ export function SkitSpeakerShell({
 
 const PLATE_COLORS = ['rgba(255, 255, 255, 0.84)', 'rgba(255, 255, 255, 0.66)'] as const;
 const PLAYER_PLATE_COLORS = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.72)'] as const;
-/** Below the plate lies the bubble, which takes the touches there. */
+/** Extends the touch area upwards only, because the bubble below receives its own touches. */
 const ABOVE_PLATE = { top: 44 - SKIT_META_ROW_HEIGHT };
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
@@ -103,12 +103,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: SKIT_META_PADDING_X,
     borderRadius: SKIT_BUBBLE_RADIUS,
   },
-  // It reaches below the bubble and fills its round corners.
+  // Square bottom corners join the plate to the bubble below.
   joinedPlate: {
     marginBottom: 0,
     ...SQUARE_BOTTOM,
   },
-  // The player's bubble would let through what lies below it.
+  // Must not overlap the player's bubble, which is translucent.
   playerPlate: { flexDirection: 'row-reverse', ...SQUARE_BOTTOM },
   nameButton: { flexShrink: 1, alignSelf: 'stretch', justifyContent: 'center', minWidth: 44 },
   name: {

@@ -11,7 +11,7 @@ import type { SkitContentSpeech } from './skitSpeech';
 
 type SkitSpeechButtonProps = {
   speech: SkitContentSpeech;
-  /** Whose line it plays; absent beside a narration. */
+  /** Name of the speaker; absent for narration. */
   nickname?: string;
 };
 
@@ -45,7 +45,7 @@ export function SkitSpeechButton({
             <Icon name={isNarration ? 'volume-high' : 'play'} size={iconSize} color={color} />
           )}
         </View>
-        {/* An unknown length keeps its place: the button does not grow when it becomes known. */}
+        {/* Reserves space for an unknown duration, so that the button doesn't grow later. */}
         <Text style={[styles.duration, { color }, durationSec === undefined && styles.hidden]}>
           {durationSec ?? 0}"
         </Text>
@@ -54,7 +54,7 @@ export function SkitSpeechButton({
   );
 }
 
-/** Only upwards: what stands below takes the touches there. */
+/** The touch areas don't extend downwards, because the content below receives its own touches. */
 const NARRATION_SLOP = { top: 12, left: 14, right: 14 };
 const LINE_SLOP = { top: 44 - SKIT_META_ROW_HEIGHT, left: 6, right: 8 };
 

@@ -20,7 +20,7 @@ export function SkitSpeechWaveform() {
   );
 }
 
-/** Neighbours move against each other, each at a pace of its own. */
+/** One bar of the waveform. Neighbouring bars move in opposite directions at different speeds. */
 function Bar({ startScale, index }: { startScale: number; index: number }) {
   const scale = useSharedValue(startScale);
   useEffect(() => {
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     height: 12,
     borderRadius: 1,
     backgroundColor: '#FFFFFF',
-    // An outline that leaves the thin bar its width.
+    // An outline made of a shadow, because a border would take up the thin bar's width.
     boxShadow: '0 0 0 0.5px rgba(0, 0, 0, 0.65), 0 1px 2px rgba(0, 0, 0, 0.3)',
   },
 });

@@ -61,7 +61,7 @@ const bubbleLooks = StyleSheet.create({
 });
 
 const textLooks = StyleSheet.create({
-  // Its bubble lets the story's picture through.
+  // The shadow keeps the text readable, because the story's image shows through this bubble.
   command: { color: 'rgba(255, 220, 160, 0.96)', ...SKIT_TEXT_SHADOW },
   player: { color: SKIT_COLORS.bubbleSelfText },
   other: { color: SKIT_COLORS.textPrimary },

@@ -31,7 +31,7 @@ const keysOf = (
     ...options,
   }).map(({ key }) => key);
 
-test('section media belong to what the story told and the server holds', () => {
+test("adds a media row only to the story's own messages that the server has stored", () => {
   const messages = [
     said('told'),
     said('own', { displayRole: 'from' }),
@@ -45,7 +45,7 @@ test('section media belong to what the story told and the server holds', () => {
   expect(keysOf(messages.slice(0, 1), { hasSectionMedia: false })).toEqual(['told:0', 'told:1']);
 });
 
-test('a reply has no media row before it is typed out, and a waiting one no row at all', () => {
+test('adds no media row while a reply is being typed, and no rows at all for a queued one', () => {
   const isContentVisible = ({ content }: ChatMessage, index: number) =>
     content.messageId === 'typed' && index === 0;
   const isMessagePlaying = ({ content }: ChatMessage) => content.messageId === 'typed';
@@ -53,7 +53,7 @@ test('a reply has no media row before it is typed out, and a waiting one no row 
   expect(keysOf(messages, { isContentVisible, isMessagePlaying })).toEqual(['typed:0']);
 });
 
-test('a notice goes once the story has gone on', () => {
+test('hides a notice once the story has continued', () => {
   const messages = [notice('old'), said('own', { displayRole: 'from' }), notice('a'), notice('b')];
   expect(keysOf(messages)).toEqual(['own:0', 'own:1', 'a', 'b']);
 });

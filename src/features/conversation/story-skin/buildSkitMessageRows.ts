@@ -10,7 +10,7 @@ import {
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { isBlankItem } from '../items/isBlankItem';
 
-/** Keys follow the message, not its position: a row keeps its state when history arrives above. */
+/** Keys derive from the message, not its position, so rows keep their state when history loads. */
 export type SkitMessageRow = { key: string; message: ChatMessage } & (
   | { kind: 'notice'; content: SystemNoticeContent }
   | { kind: 'content'; contentIndex: number; item: ContentItem }
@@ -18,13 +18,13 @@ export type SkitMessageRow = { key: string; message: ChatMessage } & (
 );
 
 type BuildOptions = {
-  /** False while an item waits to be typed. */
+  /** False while the item is waiting to be typed out. */
   isContentVisible: (message: ChatMessage, contentIndex: number) => boolean;
   isMessagePlaying: (message: ChatMessage) => boolean;
   hasSectionMedia: boolean;
 };
 
-/** The rows of a story, made of its messages, oldest first. */
+/** Returns the rows of a story, oldest first. */
 export function buildSkitMessageRows(
   messages: readonly ChatMessage[],
   { isContentVisible, isMessagePlaying, hasSectionMedia }: BuildOptions,

@@ -1,4 +1,3 @@
-/** The story page's palette. */
 export const SKIT_COLORS = {
   pageFallback: '#0B0B0F',
   textPrimary: '#FFFFFF',
@@ -16,7 +15,7 @@ export const SKIT_COLORS = {
   metaMuted: 'rgba(48, 48, 56, 0.62)',
 } as const;
 
-/** For what stands on the story's picture, whatever that shows. */
+/** Keeps text readable on the story's image, whatever its colours. */
 export const SKIT_TEXT_SHADOW = {
   textShadowColor: 'rgba(0, 0, 0, 0.72)',
   textShadowOffset: { width: 0, height: 1 },

@@ -7,7 +7,7 @@ test.each([
   ['她问：“你读过『海』吗？”', ['她问：', '[“你读过『海』吗？”]']],
   ['「没有说完”，""', ['「没有说完”，""']],
   ["it's Tom's", ['it', "['s Tom']", 's']],
-])('the speech in %s', (text, parts) => {
+])('finds the dialogue in %s', (text, parts) => {
   const found = parseNarrativeDialogueParts(text).map(({ type, value }) =>
     type === 'dialogue' ? `[${value}]` : value,
   );

@@ -2,7 +2,7 @@ export type NarrativePart = { type: 'plain' | 'dialogue'; value: string };
 
 const QUOTATION = /“[^”]+”|‘[^’]+’|「[^」]+」|『[^』]+』|"[^"]+"|'[^']+'/g;
 
-/** Tells the quoted speech of a narration from what is told; the quote marks belong to the speech. */
+/** Splits a narration into plain text and quoted dialogue, which includes its quotation marks. */
 export function parseNarrativeDialogueParts(text: string): NarrativePart[] {
   const parts: NarrativePart[] = [];
   let end = 0;

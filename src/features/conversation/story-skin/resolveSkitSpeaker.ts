@@ -5,7 +5,7 @@ import { trimText } from '@/shared/util/text';
 
 type SkitCast = NonNullable<SkitManifest['speaker_casts']>[string];
 
-/** How the items of a story find their speakers. */
+/** The data that determines the speakers of a story's items. */
 export type SkitSpeakerContext = {
   avatarByNickname: ReadonlyMap<string, string>;
   castByNickname?: ReadonlyMap<string, SkitCast>;
@@ -16,7 +16,7 @@ export type SkitSpeakerContext = {
 export type SkitSpeaker = {
   nickname: string;
   avatar_url?: string;
-  /** The line belongs to the player, who stands on the right. */
+  /** Whether the line belongs to the player. Such lines are shown on the right. */
   isPlayerInput: boolean;
   cast?: SkitCast;
 };

@@ -21,12 +21,12 @@ test.each<[string, Partial<SkitSpeechQueue>, object]>([
     },
     { state: 'playing', durationSec: 3 },
   ],
-])('a line that %s', (_, fields, speech) => {
+])('resolves the speech state of a line that %s', (_, fields, speech) => {
   const target = { message: stored, contentIndex: 0, item };
   expect(resolveSkitSpeech(target, { ...queue, ...fields })).toMatchObject(speech);
 });
 
-test('a reply that is not stored yet cannot be heard', () => {
+test("offers no speech for a reply that isn't stored yet", () => {
   const message = { ...stored, messageIdFromDb: undefined };
   expect(resolveSkitSpeech({ message, contentIndex: 0, item }, queue)).toBeNull();
 });

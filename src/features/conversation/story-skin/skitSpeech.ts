@@ -5,7 +5,7 @@ import { normalizeSpeechDurationSec } from '@/shared/speech/voice-material';
 
 type SkitSpeechState = 'idle' | 'loading' | 'playing';
 
-/** The control that plays one item aloud. */
+/** The state and action of the button that reads one item aloud. */
 export type SkitContentSpeech = {
   state: SkitSpeechState;
   durationSec?: number;
@@ -14,22 +14,22 @@ export type SkitContentSpeech = {
 
 export type SkitSpeechTarget = { message: ChatMessage; contentIndex: number; item: ContentItem };
 
-/** What the story's speech queue tells the list, and gets to hear from it. */
+/** The state and callbacks of the story's speech queue that the message list uses. */
 export type SkitSpeechQueue = {
   isContentSpeechEnabled?: (target: { item: ContentItem; message: ChatMessage }) => boolean;
   activeSpeechJobId?: string | null;
   activeSpeechPhase?: 'loading' | 'playing' | null;
-  /** Whole seconds, as measured when the items were played. */
+  /** Durations in whole seconds, measured during playback. */
   speechDurationByJobId?: ReadonlyMap<string, number>;
   onContentSpeechPress?: (target: SkitSpeechTarget) => void;
 };
 
-/** The queue knows the job of an item by the same id. */
+/** Returns the id of the item's job in the speech queue. */
 export function getSkitSpeechJobId({ messageIdFromDb }: ChatMessage, contentIndex: number): string {
   return `skit-speech:${messageIdFromDb}:${contentIndex}`;
 }
 
-/** Null for an item that cannot be heard. */
+/** Returns null if the item can't be read aloud. */
 export function resolveSkitSpeech(
   { message, contentIndex, item }: SkitSpeechTarget,
   queue: SkitSpeechQueue,

@@ -12,7 +12,6 @@ import { sendMessage } from './sendMessage';
 
 type Conversation = { sessionId: string; toUserId: string; pollNow: () => void };
 
-/** What the user can do in a conversation. */
 export function createChatActions({ sessionId, toUserId, pollNow }: Conversation) {
   const send = async (message: ChatSendOptions): Promise<void> => {
     dismissKeyboard();

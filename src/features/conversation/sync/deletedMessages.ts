@@ -4,22 +4,22 @@ import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import { apiChatDeleteMessage, apiChatRecallMessage } from '../api';
 
-/** A message that has not turned up after so long never left the device. */
+/** How long a deleted message may still turn up on the server. Later, it counts as never sent. */
 const LONGEST_WAY_MS = 24 * 3600 * 1000;
 
-/** What the user deleted, by message id; true while the server may have it without our knowing. */
+/** The messages that the user deleted, by id. True if one may have reached the server unnoticed. */
 const deleted = new Map<string, boolean>();
 
 registerUserScopedReset(() => deleted.clear());
 
-/** Deleted stays deleted: pages that are on their way, or come later, may still hold it. */
+/** Keeps deleted messages from reappearing with pages that still contain them. */
 export const deletedMessages = {
   add(sessionId: string, messageId: string, { isUnsent }: { isUnsent: boolean }): void {
     deleted.set(messageId, isUnsent);
     if (isUnsent) keepUnsentMessage(sessionId, messageId, { deletedAt: Date.now() });
   },
 
-  /** For a message that is sent again. */
+  /** Called when a message is sent again. */
   remove(messageId: string): void {
     deleted.delete(messageId);
   },
@@ -29,7 +29,10 @@ export const deletedMessages = {
     else if (!deleted.has(messageId)) deleted.set(messageId, true);
   },
 
-  /** Leaves them out of a page. One that seemed to have failed, but arrived, goes there too. */
+  /**
+   * Removes deleted messages from a page. A message that seemed to have failed but did arrive is
+   * also deleted on the server.
+   */
   leaveOut(sessionId: string, rows: readonly ServerChatMessage[]): ServerChatMessage[] {
     return rows.filter((row) => {
       const isAtServer = deleted.get(row.content.messageId);
@@ -46,14 +49,14 @@ async function deleteAtServer(
   deleted.set(messageId, false);
   try {
     const params = { sessionId, messageIdFromDb };
-    // The other person has it by now, and keeps only what is too old to be recalled.
+    // Recalls the message first, so that the recipient doesn't keep it. Old ones can't be recalled.
     await apiChatRecallMessage({ params }, { silentError: true }).catch((error) => {
       if (!isRefused(error)) throw error;
     });
     await apiChatDeleteMessage({ params }, { silentError: true });
     dropUnsentMessage(sessionId, messageId);
   } catch {
-    // The next page that has it tries again.
+    // Retries with the next page that contains the message.
     if (deleted.has(messageId)) deleted.set(messageId, true);
   }
 }

@@ -11,13 +11,13 @@ import { restoreUnsent, setSessionMessages } from './sessionMessages';
 type FetchOptions = {
   silentError?: boolean;
   retryWindowMs?: number;
-  /** The rows of a former visit, whose place the page takes. */
+  /** Ids of the messages from an earlier visit, which the page replaces. */
   formerIds?: ReadonlySet<string>;
 };
 
 /**
- * Loads a page of messages into the session's list. Null when it did not come: a failed request is
- * no empty chat and no end of the history.
+ * Loads a page of messages into the session's list. Returns null if the request failed or the
+ * session was cleared in the meantime. Neither means that the chat is empty or has no more history.
  */
 export async function fetchMessagesImmediate(
   sessionId: string,

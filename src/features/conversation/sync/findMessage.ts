@@ -3,7 +3,7 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 import type { ChatMessage, ServerChatMessage } from '@/shared/chat/message-list';
 import { apiChatGetMessages } from '../api';
 
-/** Gives the message as the server has it now, null when it is gone there. */
+/** Returns the message as the server has it now, or null if it is no longer there. */
 export async function findMessage(
   sessionId: string,
   { messageIdFromDb, createdAt }: ChatMessage,

@@ -1,6 +1,6 @@
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 
-/** Such a row stands on this device alone. */
+/** Whether the message exists only on this device, because sending it failed. */
 export function isFailedSend(row: ChatMessage): boolean {
   return !isStored(row) && !row.isSending && row.sendError != null;
 }

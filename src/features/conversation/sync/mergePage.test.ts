@@ -23,7 +23,7 @@ const SHORT = {
 
 const ids = (rows: ChatMessage[]) => rows.map((row) => row.content.messageId);
 
-test('a page takes no row away, and what comes twice stands once', () => {
+test('keeps every row when merging a page, and lists duplicates once', () => {
   const held = [
     stored('c', 30),
     own('failed', 25, { sendError: '超时' }),
@@ -41,10 +41,10 @@ test('a page takes no row away, and what comes twice stands once', () => {
   expect(latest[4]?.isSending).toBeUndefined();
 });
 
-test('messages sent in a row keep their order while some are still on their way', () => {
+test('keeps the order of consecutive messages while some of them are still being sent', () => {
   const held = [
     stored('a', 10),
-    own('first', 50, { isSending: false }), // by the server's time, the others by the device's
+    own('first', 50, { isSending: false }), // has the server's time, the others the device's
     own('second', 41, { isSending: true }),
     own('third', 42, { isSending: true }),
   ];
@@ -55,7 +55,7 @@ test('messages sent in a row keep their order while some are still on their way'
 test.each([
   ['the next page', NEWER],
   ['the latest page', LATEST],
-])('a failed message stays behind an earlier one that arrives late, with %s', (_, opts) => {
+])('keeps a failed message after an earlier one that arrives late with %s', (_, opts) => {
   const held = [
     stored('a', 10),
     own('late', 41, { isSending: true }),
@@ -70,7 +70,7 @@ test.each([
   expect(ids(answered)).toEqual(['a', 'news', 'late', 'failed', 'answer']);
 });
 
-test('without news the list stays the same list', () => {
+test('returns the same list if nothing has changed', () => {
   const rows = [stored('a', 10), own('failed', 20, { sendError: '超时' })];
   expect(mergePage(rows, [], NEWER, {})).toBe(rows);
   expect(mergePage(rows, [stored('a', 10)], NEWER, {})).toBe(rows);
@@ -82,14 +82,14 @@ test('without news the list stays the same list', () => {
   expect(mergePage(withNotice, [], NEWER, SHORT)).toBe(withNotice);
 });
 
-test('an older page of a former visit does not leave a gap in the new list', () => {
+test('ignores an older page from an earlier visit that would leave a gap in the new list', () => {
   const held = [own('failed', 5, { sendError: '超时' }), stored('z', 90)];
   for (const rows of [held, held.slice(0, 1)]) {
     expect(mergePage(rows, [stored('b', 20)], OLDER, {})).toBe(rows);
   }
 });
 
-test('a change further back is left to the history', () => {
+test('ignores a change to a message that is older than the loaded history', () => {
   const held = [own('failed', 5, { sendError: '超时' }), stored('c', 30)];
   const recalled = stored('a', 10, { updatedAt: 50 });
   expect(mergePage(held, [recalled], NEWER, {})).toBe(held);
@@ -101,19 +101,19 @@ test.each<[string, ChatMessage[], string[]]>([
   ['is newer, with a gap', [stored('g', 70), stored('f', 60)], ['failed', 'f', 'g']],
   ['is older, with a gap', [stored('b', 20), stored('a', 10)], ['c', 'd', 'failed']],
   ['is empty', [], ['c', 'd', 'failed']],
-])('no hole in the middle: the latest page %s', (_, page, expected) => {
+])('leaves no gap if the latest page %s', (_, page, expected) => {
   const held = [stored('c', 30), stored('d', 40), own('failed', 45, { sendError: '超时' })];
   expect(ids(mergePage(held, page, LATEST, {}))).toEqual(expected);
 });
 
-test('messages of the same time stand as they were written, whichever page brings them', () => {
+test('keeps messages with the same time in the order they were written, whichever page brings them', () => {
   const latest = mergePage([], [stored('d', 30), stored('c', 30)], LATEST, {});
   const older = [stored('d', 30), stored('c', 30), stored('b', 30), stored('a', 30)];
   const opts: MessageLoadOpts = { direction: 'historyCursor', historyCursor: '31' };
   const all = mergePage(latest, older, opts, {});
   expect(ids(mergePage(all, [stored('e', 30)], NEWER, {}))).toEqual(['a', 'b', 'c', 'd', 'e']);
 
-  // What has changed since comes last in a page of news.
+  // A page of new messages lists later changes last.
   const news = [10, '11', 9].map((count) =>
     stored(`no. ${count}`, 40, { messageIdFromDb: count, updatedAt: count === 9 ? 50 : 40 }),
   );
@@ -121,7 +121,7 @@ test('messages of the same time stand as they were written, whichever page bring
   expect(ids(added)).toEqual(['z', 'no. 9', 'no. 10', 'no. 11']);
 });
 
-test('an empty list begins with a page from the very beginning, not with later changes', () => {
+test('fills an empty list from a page that starts at the beginning, but not from later changes', () => {
   const page = [stored('a', 10), stored('b', 20)];
   const fromStart: MessageLoadOpts = { direction: 'newMessageCursor', newMessageCursor: 1 };
   expect(ids(mergePage([], page, fromStart, {}))).toEqual(['a', 'b']);
@@ -129,7 +129,7 @@ test('an empty list begins with a page from the very beginning, not with later c
   expect(ids(mergePage([stored('z', 90)], page, fromStart, {}))).toEqual(['z']);
 });
 
-test('a late answer does not undo a newer one', () => {
+test("doesn't let a stale response overwrite a newer one", () => {
   const recalled = stored('a', 10, { updatedAt: 50 });
   expect(mergePage([recalled], [stored('a', 10)], NEWER, {})[0]).toBe(recalled);
   expect(mergePage([stored('a', 10)], [recalled], NEWER, {})[0]).toBe(recalled);

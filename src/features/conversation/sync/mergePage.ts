@@ -3,9 +3,9 @@ import { type ChatMessage, isStored, type MessageLoadOpts } from '@/shared/chat/
 import { type EnergyState, mergeNewMessagesWithBilling } from '../billing/billingRow';
 
 /**
- * Takes a page of the server into the list, whenever it comes: a message stands once, the times give
- * the order, and between the oldest stored row and the newest nothing is missing. Rows without news
- * keep their identity, and so does the list when nothing in it changes: then nothing is drawn.
+ * Merges a page from the server into the list, in whatever order pages arrive. Each message appears
+ * once, sorted by time, and there is no gap between the oldest and the newest stored row. Unchanged
+ * rows stay the same objects, and so does an unchanged list, so that nothing re-renders.
  */
 export function mergePage(
   held: ChatMessage[],
@@ -15,7 +15,7 @@ export function mergePage(
 ): ChatMessage[] {
   const isOlderPage = 'historyCursor' in opts && Boolean(opts.historyCursor);
   if (isOlderPage) {
-    // The page was asked for on a former visit: what lies between would be missing for good.
+    // The page was requested on an earlier visit. Adding it would leave a permanent gap.
     const isApart = readStartOfList(held) > Number(opts.historyCursor);
     if (page.length === 0 || isApart) return held;
   }
@@ -25,12 +25,12 @@ export function mergePage(
     kept = held.filter((row) => !isStored(row));
   }
   const news = selectNews(kept, page, opts);
-  // What the server holds was sent, whatever became of its answer.
+  // If the page contains a message, it was sent, even if the response was lost.
   const arrived = new Map(news.map((row) => [row.content.messageId, row]));
   const others = kept.map((row) =>
     isStored(row) ? row : (arrived.get(row.content.messageId) ?? row),
   );
-  // Rows of the same time may have nothing else that tells their order.
+  // An older page goes first, because messages with the same time are ordered only by position.
   const rows = isOlderPage ? [...news, ...others] : others;
   const merged = mergeNewMessagesWithBilling(rows, news, energy);
   const isSame = merged.length === held.length && merged.every((row, index) => row === held[index]);
@@ -38,8 +38,8 @@ export function mergePage(
 }
 
 /**
- * Leaves out of the list what was held from a former visit and is no longer in the latest page: it
- * was deleted elsewhere, or lies too far back to tell.
+ * Removes messages of an earlier visit that are missing from the latest page. They were either
+ * deleted elsewhere or are too old for that page.
  */
 export function dropGone(
   held: ChatMessage[],
@@ -52,7 +52,7 @@ export function dropGone(
   return held.some(isGone) ? held.filter((row) => !isGone(row)) : held;
 }
 
-/** True when messages may be missing between the list and the latest page. */
+/** Whether messages may be missing between the list and the latest page. */
 function isApartFrom(held: readonly ChatMessage[], page: readonly ChatMessage[]): boolean {
   const stored = new Set(held.filter(isStored).map((row) => row.content.messageId));
   return (
@@ -68,17 +68,17 @@ function selectNews(
   const heldById = new Map(held.map((row) => [row.content.messageId, row]));
   const isHistory = opts.direction === 'historyCursor';
   const startOfList = readStartOfList(held);
-  // A page from the beginning has all there is, up to its end.
+  // A page that starts at the beginning contains every message up to its last one.
   const beginsList =
     isHistory || (startOfList === Number.POSITIVE_INFINITY && opts.newMessageCursor <= BEGINNING);
   const news = page.filter((row) => {
     const known = heldById.get(row.content.messageId);
-    // Answers can overtake each other: a late one must not bring back what was recalled meanwhile.
+    // Responses can arrive out of order. A stale one must not restore a recalled message.
     if (known) return !isStored(known) || (row.updatedAt ?? 0) > (known.updatedAt ?? 0);
-    // A change of a message further back belongs to the history, which still has to be loaded.
+    // A changed message from before the start of the list loads later, with the history.
     return beginsList || readTime(row) >= startOfList;
   });
-  // The history comes newest first.
+  // Pages of the history are newest first.
   return isHistory ? news.reverse() : news;
 }
 

@@ -14,13 +14,16 @@ import { getSessionMessages, setSessionMessages } from './sessionMessages';
 
 const DELIVERY_CHECK_MS = 3000;
 
-/** By session: on an uneven line, messages that leave together would arrive in another order. */
+/**
+ * Sends one message at a time per session. On a poor connection, simultaneous requests can arrive
+ * out of order.
+ */
 const inTurn = createTurns<string>({ longestWaitMs: 5000 });
 
 /**
- * Shows a message at once and sends it; its row tells how that went. A failure is the caller's to
- * show: it is certain only now that the message did not arrive. When the session has run out, the
- * message waits on the device for its user.
+ * Shows a message at once and sends it; its row shows the status. Rejects if a check doesn't find
+ * the message on the server either, and leaves it to the caller to show the failure. If the session
+ * has expired, the message stays on the device for its user.
  */
 export async function sendMessage({
   sessionId,
@@ -41,7 +44,7 @@ export async function sendMessage({
 
   deletedMessages.remove(content.messageId);
   setSessionMessages(sessionId, (rows) => {
-    // On a device whose clock is slow, the row would slip above what it answers.
+    // With a slow device clock, the row would otherwise appear above the message that it answers.
     const createdAt = Math.max(Date.now(), Number(rows.at(-1)?.createdAt ?? 0) + 1);
     return [...rows, { displayRole: 'from', content, createdAt, isSending: true }];
   });
@@ -53,7 +56,7 @@ export async function sendMessage({
     );
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    // Often just the answer was lost; then the message is there, and the row a stored one.
+    // Often only the response was lost. The latest page then replaces the row with the stored one.
     const latest = { direction: 'historyCursor' } as const;
     const check = fetchMessagesImmediate(sessionId, latest, { silentError: true });
     await Promise.race([check, sleep(DELIVERY_CHECK_MS)]);

@@ -14,15 +14,15 @@ import type { SetMessages } from '../types';
 import { deletedMessages } from './deletedMessages';
 
 /**
- * The message lists by session, each oldest first. They outlive their pages: a message that is on
- * its way, or failed, is still there when the user comes back. Such rows also lie on the device and
- * outlive the app and the session of their user.
+ * The message lists by session id, each oldest first. They outlive their pages, so that pending and
+ * failed messages are still there when the user returns. Those messages are also stored on the
+ * device, where they survive a restart and the end of the user's session.
  */
 const useMessageLists = create<Record<string, ChatMessage[]>>()(() => ({}));
 
 const NO_MESSAGES: ChatMessage[] = [];
 
-/** By session; each is read from the device once. */
+/** The reads from the device by session id, so that each session is read once. */
 const restorations = new Map<string, Promise<void>>();
 
 registerUserScopedReset(() => {
@@ -47,7 +47,7 @@ export function getSessionMessages(sessionId: string): ChatMessage[] {
   return useMessageLists.getState()[sessionId] ?? NO_MESSAGES;
 }
 
-/** Gives every list that the session has from now on; stops with the function returned. */
+/** Calls `onChange` whenever the session's list changes. Returns a function that unsubscribes. */
 export function watchSessionMessages(
   sessionId: string,
   onChange: (messages: readonly ChatMessage[]) => void,
@@ -69,7 +69,7 @@ export function isUnsent(row: ChatMessage): boolean {
   return !isStored(row) && Boolean(row.isSending || row.sendError);
 }
 
-/** The rows that only the server can confirm. */
+/** Returns the ids of the messages that the server's latest page has to confirm. */
 export function readFormerIds(sessionId: string): ReadonlySet<string> {
   const rows = getSessionMessages(sessionId).filter(
     (row) => !isUnsent(row) && !isLocalBillingNotice(row),
@@ -77,7 +77,7 @@ export function readFormerIds(sessionId: string): ReadonlySet<string> {
   return new Set(rows.map(({ content }) => content.messageId));
 }
 
-/** What a page leaves for the next visit: as much as the server's latest page will bring. */
+/** Trims the list when its page closes, to as many messages as the server's latest page has. */
 export function keepLastPage(sessionId: string, pageSize: number): void {
   setSessionMessages(sessionId, (rows) => {
     const first = rows.filter(isStored).at(-pageSize);
@@ -96,7 +96,7 @@ function keepUnsent(sessionId: string, before: ChatMessage[], now: ChatMessage[]
   }
 }
 
-/** Puts what waits on the device back into the list, as failed: nobody is sending it any more. */
+/** Restores unsent messages from the device as failed, because nothing sends them any more. */
 export function restoreUnsent(sessionId: string): Promise<void> {
   const known = restorations.get(sessionId);
   if (known) return known;
@@ -120,6 +120,7 @@ async function readBack(sessionId: string): Promise<void> {
       rows.push({ ...row, isSending: false, sendError: row.sendError ?? '消息没有发出去' });
     }
   }
-  // Shown only, not kept once more: another tab may have sent them since.
+  // Not `setSessionMessages`, which would store them again, although another tab may have sent them
+  // since.
   if (rows.length > 0) useMessageLists.setState({ [sessionId]: appendNewMessages(held, rows) });
 }

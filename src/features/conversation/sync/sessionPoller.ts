@@ -7,12 +7,12 @@ import { fetchMessagesImmediate } from './fetchMessagesImmediate';
 import { getSessionMessages, readFormerIds } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
-/** Longer retries would wait longer and longer, while the next poll could bring the answer. */
+/** Short, because the delays between retries grow, while the next poll could already succeed. */
 const POLL_RETRY_WINDOW_MS = 2000;
 
 /**
- * Keeps a session's list up to date, beginning with its latest page, which takes the place of what
- * the list holds from a former visit.
+ * Keeps a session's list up to date. It starts with the latest page, which replaces the messages of
+ * an earlier visit.
  */
 export function createSessionPoller(
   sessionId: string,
@@ -25,7 +25,7 @@ export function createSessionPoller(
 
   const poller = createPoller(async (isCurrent) => {
     const after = cursor?.after ?? 0;
-    // An empty chat is known from its start: all that comes is news.
+    // After an empty first page, polling starts at the beginning, so every message is new.
     const isFromStart = after === BEGINNING;
     const isLatestPage = !isFromStart && !(after && getSessionMessages(sessionId).some(isStored));
     const isCleared = watchClearing(sessionId);
@@ -35,13 +35,13 @@ export function createSessionPoller(
         ? { direction: 'historyCursor' }
         : { direction: 'newMessageCursor', newMessageCursor: after },
       {
-        // An outage is told once, and a short one that interrupts a conversation not at all.
+        // Reports each outage once: while the page opens at the first failure, later at the third.
         silentError: failures !== (cursor ? 2 : 0),
         retryWindowMs: POLL_RETRY_WINDOW_MS,
         formerIds: cursor ? undefined : formerIds,
       },
     );
-    // What was on its way when the session was cleared has been dropped, and is no failure.
+    // A page that was discarded because the session was cleared isn't a failure.
     if (!page && isCleared()) return isCurrent() && poller.pollNow();
     failures = page ? 0 : failures + 1;
     if (!page) return isCurrent() && onFailure();

@@ -8,7 +8,7 @@ import { useRestoreSessionAndPollMessages } from './useRestoreSessionAndPollMess
 
 type ConversationSessionOptions = {
   sessionId: string;
-  /** Sessions of this mode have a page of their own; `reason` tells so. */
+  /** Sessions of this mode belong on another page. The user then sees `reason`. */
   rejectedMode: ChatSessionMode;
   reason: string;
   pageSize?: number;
@@ -16,7 +16,10 @@ type ConversationSessionOptions = {
   setRealtimeStatus?: (status: RealtimeStatus | null) => void;
 };
 
-/** What the pages of chats and stories share: who talks, what was said, and the copy's upgrade. */
+/**
+ * Loads what chat and story pages have in common: the session info and the messages. Also offers
+ * the upgrade of the user's copy.
+ */
 export function useConversationSession({
   sessionId,
   rejectedMode,

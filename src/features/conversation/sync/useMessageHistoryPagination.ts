@@ -7,7 +7,7 @@ import { getSessionMessages } from './sessionMessages';
 
 const COOL_DOWN_MS = 150;
 
-/** Pages back through a session, one page at a time. */
+/** Loads the older messages of a session, one page at a time. */
 export function useMessageHistoryPagination({
   sessionId,
   messages,
@@ -16,14 +16,14 @@ export function useMessageHistoryPagination({
 }: {
   sessionId: string;
   messages: readonly ChatMessage[];
-  /** Until the latest page has come, it may take the place of all that older rows would join. */
+  /** Whether the latest page has loaded. It may replace the whole list, so older messages wait. */
   isFresh: boolean;
   firstMessageAt?: number | null;
 }) {
   const [isLoadingMoreHistory, setIsLoading] = useState(false);
   const [isWaiting, setIsWaiting] = useState(false);
   const [hasAsked, setHasAsked] = useState(false);
-  /** The row before which the server knows nothing. */
+  /** Id of the session's first message, once it is known. */
   const [startId, setStartId] = useState<string>();
   const guard = usePressGuard();
 
@@ -35,7 +35,7 @@ export function useMessageHistoryPagination({
     isAtFirstTime || (oldest !== undefined && oldest.content.messageId === startId);
   const noteStart = () => setStartId(readOldest(sessionId)?.content.messageId);
 
-  // Several first messages may share their time, and the page have left some of them out.
+  // Several first messages can have the same time, and the page may have left some of them out.
   useEffect(() => {
     if (!isFresh || !isAtFirstTime) return;
     const sameTime = listBefore(Number(oldest.createdAt) + 1);
@@ -58,7 +58,7 @@ export function useMessageHistoryPagination({
   return {
     isLoadingMoreHistory: isLoadingMoreHistory || isWaiting,
     canLoadMoreHistory: oldest !== undefined && !isStartReached,
-    /** The end is only pointed out to who looked for older messages. */
+    /** True only after the user has tried to load older messages. */
     hasNoMoreHistory: hasAsked && isStartReached,
     noteStart,
     handleLoadMoreHistory: () => {
@@ -75,8 +75,9 @@ function listBefore(time: number): MessageLoadOpts {
 }
 
 /**
- * Adds one page of older messages. The border of the last one may have cut through messages of one
- * time: that time comes again, and only if it has nothing new the page after it.
+ * Loads one page of older messages. The last page may have ended between messages with the same
+ * time, so that time is requested again. If it brings nothing new, the page before it loads as
+ * well.
  */
 async function loadOlderMessages(sessionId: string): Promise<'start' | undefined> {
   const oldest = readOldest(sessionId);

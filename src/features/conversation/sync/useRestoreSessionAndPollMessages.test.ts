@@ -18,10 +18,13 @@ jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
 const text = (value: string) => ({ contents: [{ type: ContentItemType.Text, value }] });
 
-/** What happens to a request: the milliseconds of its two ways, and whether it gets through. */
+/**
+ * What happens to a request: its delays in milliseconds before and after the server processes it,
+ * and whether it fails.
+ */
 type Fault = { there?: number; back?: number; isRefused?: boolean; isAnswerLost?: boolean };
 
-/** The server's side of a session. */
+/** A fake server for one session. */
 class FakeChat {
   pageSize = 10;
   rows: ServerChatMessage[] = [];
@@ -115,7 +118,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('whatever becomes of the answers, every message stands in the list once', async () => {
+test('lists every message exactly once, whatever happens to the responses', async () => {
   let seed = 7;
   const chance = () => {
     seed = (seed * 16807) % 2147483647;
@@ -138,7 +141,7 @@ test('whatever becomes of the answers, every message stands in the list once', a
   await pass(30_000);
   chat.nextFault = () => ({});
   await pass(30_000);
-  // Where a gap would have opened, the latest page stands alone.
+  // If a gap would have formed, the list contains only the latest page.
   while (page.current.canLoadMoreHistory) {
     await act(async () => void page.current.handleLoadMoreHistory());
     await pass(150);
@@ -158,7 +161,7 @@ test('whatever becomes of the answers, every message stands in the list once', a
   );
 });
 
-test('a message counts as sent when just its answer was lost', async () => {
+test('treats a message as sent if only the response was lost', async () => {
   chat.say('你好');
   const { result: page } = await openPage();
   await pass(0);
@@ -169,7 +172,7 @@ test('a message counts as sent when just its answer was lost', async () => {
   expect(page.current.messages.at(-1)?.sendError).toBeUndefined();
 });
 
-test('a message that seems to have failed and is sent again stands once', async () => {
+test('lists a message once if it seems to have failed and is sent again', async () => {
   chat.say('你好');
   const { result: page } = await openPage();
   await pass(0);
@@ -193,18 +196,18 @@ test('a message that seems to have failed and is sent again stands once', async 
   expect(texts(page)).toEqual(['你好', '在电梯里']);
 });
 
-test('messages arrive in the order in which they were written, also on an uneven line', async () => {
+test('sends messages in the order they were written, even on a poor connection', async () => {
   const delays = [3000, 0, 20_000, 0];
   chat.nextFault = (url) => ({ there: url === '/chat/sendMessage' ? delays.shift() : 0 });
   for (const value of ['一', '二', '三', '四']) void send(value);
   await pass(30_000);
-  // Nobody waits for long behind a message that is stuck.
+  // A stuck message delays the next one only for a few seconds.
   expect(
     chat.rows.map(({ content }) => 'contents' in content && content.contents?.[0]?.value),
   ).toEqual(['一', '二', '四', '三']);
 });
 
-test('a message that is stuck holds up no other chat', async () => {
+test("doesn't delay other chats while a message is stuck", async () => {
   chat.nextFault = () => ({ there: chat.requests.length === 1 ? 20_000 : 0 });
   void send('卡住了');
   void sendMessage({ sessionId: 'other', message: text('在吗') });
@@ -213,13 +216,13 @@ test('a message that is stuck holds up no other chat', async () => {
   await pass(20_000);
 });
 
-test('nothing is left out, however much waits or however late it becomes visible', async () => {
+test('misses no message, however many are waiting or however late one becomes visible', async () => {
   chat.say('你好');
   const { result: page } = await openPage();
   await pass(0);
   const numbers = Array.from({ length: 25 }, (_, index) => String(index));
   for (const number of numbers) chat.say(number);
-  // A recall of one's own is newer than what was said before it.
+  // Simulates a recall by the user, which is newer than the messages that haven't loaded yet.
   const recall = { updatedAt: Date.now() + 1000 };
   await act(() => page.current.setMessages((rows) => rows.map((row) => ({ ...row, ...recall }))));
   await pass(5100);
@@ -235,7 +238,7 @@ test('nothing is left out, however much waits or however late it becomes visible
   expect(texts(page).slice(-2)).toEqual(['后到', '先到']);
 });
 
-test('a first page that fails is no empty chat and is asked for again', async () => {
+test("retries a failed first page and doesn't mistake it for an empty chat", async () => {
   chat.nextFault = () => ({ isRefused: true });
   const { result: page } = await openPage();
   await pass(4000);
@@ -248,7 +251,7 @@ test('a first page that fails is no empty chat and is asked for again', async ()
   expect(texts(page)).toEqual(['你好']);
 });
 
-test('a session that is cleared while it opens begins anew at once', async () => {
+test('reloads at once if the session is cleared while it opens', async () => {
   chat.say('旧消息');
   chat.nextFault = () => ({ back: 1000 });
   const { result: page } = await openPage();
@@ -262,7 +265,7 @@ test('a session that is cleared while it opens begins anew at once', async () =>
   expect(texts(page)).toEqual(['新的开头']);
 });
 
-test('the page polls while it is in front, also an empty chat, and in one chain only', async () => {
+test('polls only while the page is in front, even in an empty chat, with one request at a time', async () => {
   chat.nextFault = () => ({ there: 1000 });
   const { result: page, rerender, unmount } = await openPage();
   await pass(1000);
@@ -274,7 +277,7 @@ test('the page polls while it is in front, also an empty chat, and in one chain 
 
   await pass(6000);
   const drawnBefore = drawings;
-  await pass(11_500); // another tick is under way
+  await pass(11_500); // another poll is in progress
   expect(drawings).toBe(drawnBefore);
   mockIsFocused = false;
   await rerender({});
@@ -301,7 +304,7 @@ test('the page polls while it is in front, also an empty chat, and in one chain 
   expect(count('/chat/getMessages')).toBe(before + 3);
 });
 
-test('a message that fails after its page has gone is there on the next visit', async () => {
+test('still shows a message on the next visit if it failed after the page had closed', async () => {
   chat.say('你好');
   const first = await openPage();
   await pass(0);
@@ -316,7 +319,7 @@ test('a message that fails after its page has gone is there on the next visit', 
   expect(page.current.messages[1]).toMatchObject({ isSending: false, sendError: '服务器拒绝' });
 });
 
-test('a former visit shows its last page until the fresh one takes its place', async () => {
+test('shows the last page of an earlier visit until the latest page replaces it', async () => {
   const numbers = Array.from({ length: 25 }, (_, index) => String(index));
   for (const number of numbers) chat.say(number);
   const first = await openPage();
@@ -334,7 +337,7 @@ test('a former visit shows its last page until the fresh one takes its place', a
   await pass(1000);
   expect(page.current).toMatchObject({ isRestoring: false, intimacyScore: 20 });
   expect(texts(page)).toEqual(numbers.slice(-10));
-  // Asked for now, older messages must neither join what is about to go nor be forgotten.
+  // Older messages requested now must not join the outdated list, but must load later.
   await act(async () => void page.current.handleLoadMoreHistory());
   expect(count('/chat/markSessionRead')).toBe(left);
   await pass(1000);
@@ -345,7 +348,7 @@ test('a former visit shows its last page until the fresh one takes its place', a
   expect(texts(page)).toEqual([...numbers.slice(5, 16), ...fresh]);
 });
 
-test('the history is paged back to its start; a page that fails is not the start', async () => {
+test("loads the history back to its start and doesn't mistake a failed page for the start", async () => {
   for (let index = 0; index < 25; index++) chat.say(String(index));
   const { result: page } = await openPage();
   await pass(0);
@@ -367,7 +370,7 @@ test('the history is paged back to its start; a page that fails is not the start
   expect(page.current).toMatchObject({ canLoadMoreHistory: false, hasNoMoreHistory: true });
 });
 
-test('new messages go on coming, and count as read, while older ones are on their way', async () => {
+test('keeps receiving new messages and marking them as read while older ones load', async () => {
   for (let index = 0; index < 15; index++) chat.say(String(index));
   const { result: page } = await openPage();
   await pass(0);
@@ -383,7 +386,7 @@ test('new messages go on coming, and count as read, while older ones are on thei
   expect(texts(page)).toEqual(chat.rows.map((_, index) => (index < 15 ? String(index) : '新的')));
 });
 
-test('an answer that was on its way does not bring back what was deleted or cleared', async () => {
+test("doesn't restore deleted or cleared messages from a stale response", async () => {
   chat.say('旧消息');
   chat.say('删掉的');
   const { result: page } = await openPage();
@@ -403,7 +406,7 @@ test('an answer that was on its way does not bring back what was deleted or clea
   expect(page.current.messages).toEqual([]);
 });
 
-test('small pages hold nothing back, also where one time lies on both sides of a border', async () => {
+test('misses no message with small pages, even if a page ends between messages with the same time', async () => {
   chat.pageSize = 3;
   const start = Date.now() - 60_000;
   const older = Array.from({ length: 8 }, (_, index) => `旧${index}`);
@@ -426,7 +429,7 @@ test('small pages hold nothing back, also where one time lies on both sides of a
   expect(texts(page).at(-1)).toBe('再来一条');
 });
 
-test('unsent messages wait for their user, on the device', async () => {
+test('keeps unsent messages on the device for their user', async () => {
   const signIn = (user_id: number) => {
     runUserScopedResets();
     useGlobalAuthStore.getState().setAuth({ token: `t${user_id}`, user: { user_id } });
@@ -464,7 +467,7 @@ test('unsent messages wait for their user, on the device', async () => {
     false,
     true,
   ]);
-  // Its reader is not to keep what its writer has deleted.
+  // The recipient must not keep a message that its author has deleted.
   const removals = chat.requests.filter((url) => /(recall|delete)Message$/.test(url));
   expect(removals).toEqual(['/chat/recallMessage', '/chat/deleteMessage']);
   expect(chat.rows).toHaveLength(2);

@@ -13,25 +13,25 @@ import { useMessageHistoryPagination } from './useMessageHistoryPagination';
 
 type Closeness = { intimacyScore: number | null; relationship: SessionRelationship | null };
 
-/** By session: on the next visit the page's head has its full height at once. */
+/** Last known values by session id, so that the header has its full height on the next visit. */
 const knownCloseness = new Map<string, Closeness>();
 
 registerUserScopedReset(() => knownCloseness.clear());
 
 type SessionMessagesOptions = {
   sessionId: string;
-  /** Nothing is asked for before the page knows that it may show the session. */
+  /** Whether the page may show the session. Nothing is requested before that is known. */
   sessionReady: boolean;
   firstMessageAt?: number | null;
-  /** How many messages the server's latest page holds. */
+  /** Number of messages in the server's latest page. */
   pageSize?: number;
   setRealtimeStatus?: (status: RealtimeStatus | null) => void;
 };
 
 /**
- * The messages of one session on its page: what a former visit has left until the latest ones are
- * here, then all that comes while the page is in front. A page that can change its session takes the
- * session id as its key.
+ * Provides the messages of one session: those of an earlier visit until the latest page has loaded,
+ * then all new ones while the page is in front. A page that can switch sessions must use the
+ * session id as its `key`.
  */
 export function useRestoreSessionAndPollMessages({
   sessionId,
@@ -87,11 +87,11 @@ export function useRestoreSessionAndPollMessages({
   return {
     messages,
     setMessages,
-    /** Nothing can be shown yet. */
+    /** True while there is nothing to show yet. */
     isRestoring: !isFresh && !messages.some(isStored),
-    /** The latest page is here; until then the rows may be those of a former visit. */
+    /** Whether the latest page has loaded. Until then, messages may be from an earlier visit. */
     isFresh,
-    /** The last try brought nothing; polling goes on. */
+    /** Whether the last request failed. Polling continues in any case. */
     hasFailed,
     tryAgain: () => {
       setHasFailed(false);

@@ -4,7 +4,6 @@ import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 
 type ChatTranslationProps = { text?: string; loading?: boolean; tone?: ColorTone };
 
-/** The translation below a bubble's text. */
 export function ChatTranslation({
   text,
   loading = false,

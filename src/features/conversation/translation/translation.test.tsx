@@ -18,7 +18,7 @@ import { useMessageTranslationRow } from './useMessageTranslationRow';
 
 const showError = jest.spyOn(toast, 'error').mockReturnValue();
 
-/** The server's answers, by the message that they are for. */
+/** The server's pending responses by message id. */
 const answers = new Map<unknown, PromiseDefer<unknown>>();
 beforeEach(() => {
   showError.mockClear();
@@ -85,7 +85,7 @@ const press = (text: string) => fireEvent.press(screen.getByText(text));
 const answer = (id: number, translations?: unknown) =>
   act(async () => answers.get(id)?.resolve({ translations }));
 
-test('only what another has said and the server holds can be translated, once', async () => {
+test("offers a translation only for the counterpart's stored texts, and only once", async () => {
   const image: ContentItem = { type: ContentItemType.Image, value: 'a.png' };
   const narration: ContentItem = { type: ContentItemType.Narrator, value: 'She waves.' };
   await open(
@@ -98,7 +98,7 @@ test('only what another has said and the server holds can be translated, once', 
   expect(texts()).toContain('你好');
 });
 
-test('translations on their way at once end only their own waiting', async () => {
+test('ends only the matching loading state when several translations are pending', async () => {
   await open(reply(1, say('Hi')), reply(2, say('Bye'), say('Bye bye')));
   await press('翻译1.0');
   await press('翻译2.0');
@@ -115,7 +115,7 @@ test('translations on their way at once end only their own waiting', async () =>
 test.each([
   ['names an item that is not there', [translate(0, 'Hi', '嗨'), translate(1, 'Hi', '嗨')]],
   ['brings nothing', []],
-])('an answer that %s changes nothing and says so', async (_, translations) => {
+])('changes nothing and shows an error after a response that %s', async (_, translations) => {
   await open(reply(1, say('Hi')));
   await press('翻译1.0');
   await answer(1, translations);

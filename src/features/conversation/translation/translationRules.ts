@@ -18,7 +18,7 @@ export function getItemKey({ content }: ChatMessage, contentIndex: number): stri
   return `${content.messageId}:${contentIndex}`;
 }
 
-/** The item to translate; -1 when there is none. */
+/** Returns the index of the item to translate, or -1 if there is none. */
 export function resolveTranslatableContentIndex(
   message: ChatMessage,
   bubblePart?: BubblePart,
@@ -27,7 +27,7 @@ export function resolveTranslatableContentIndex(
   return bubblePart?.index ?? findFirstTranslatableContentIndex(message.content.contents);
 }
 
-/** A translation goes stale when the item's text changes. */
+/** Returns the stored translation, unless the item's text has changed since. */
 export function getCachedContentItemTranslation(
   item: ContentItem | null | undefined,
   sourceText: string,
@@ -58,7 +58,7 @@ export function resolveMessageTranslation(
   };
 }
 
-/** Null when an answer does not fit the message: then none of it is written. */
+/** Returns null, and applies nothing, if one of the translations doesn't belong to any item. */
 export function applyTranslations(
   message: ChatMessage,
   translations: readonly TranslatedContent[],

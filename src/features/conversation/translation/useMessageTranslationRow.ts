@@ -12,17 +12,17 @@ type MessageTranslationRowInput = {
   message: ChatMessage;
   bubblePart?: BubblePart;
   chatTranslation?: ChatTranslationHandle;
-  /** Set while the message is being typed out. */
+  /** True while the message is being typed out. */
   hideDisplay?: boolean;
 };
 
 type MessageTranslationRow = {
   rowActions: MessageRowActions;
-  /** Absent when the row shows nothing below its text. */
+  /** Absent while the translation is hidden. */
   display?: TranslationDisplay;
 };
 
-/** What one list row offers and shows of its translation. */
+/** Provides the translation below a row and the menu actions for it. */
 export function useMessageTranslationRow({
   message,
   bubblePart,

@@ -5,7 +5,6 @@ import { useTypewriterText } from './useTypewriterText';
 type TypewriterTextProps = {
   text: string;
   playback?: TypewriterPlayback;
-  /** Draws the part that has been typed so far. */
   children: (visibleText: string) => ReactNode;
 };
 

@@ -17,12 +17,14 @@ function getSegmentKey(message: ChatMessage, contentIndex: number): string {
   return `${getGroupKey(message)}:content:${contentIndex}`;
 }
 
-/** The place of the typed item in its message. */
 export function getSegmentContentIndex(segmentKey: string): number {
   return Number(segmentKey.slice(segmentKey.lastIndexOf(':') + 1));
 }
 
-/** A blank text is not drawn: it would never end, and keep all that follows waiting. */
+/**
+ * Whether the item is typed out. A blank text isn't rendered, so its typing would never finish and
+ * would block everything after it.
+ */
 function isTypewriterContentItem(item: ContentItem): boolean {
   return hasTextUse(item, 'typed') && trimText(item.value) !== '';
 }
@@ -35,7 +37,7 @@ export function isIncomingLlmMessage({ displayRole, content }: ChatMessage): boo
   );
 }
 
-/** The texts of a message, each typed in its turn. */
+/** Returns the texts of a message that are typed out one after another. */
 function buildGroup(
   message: ChatMessage,
   isTyped = (_index: number): boolean => true,
@@ -51,9 +53,9 @@ export function buildLiveGroups(arrived: readonly ChatMessage[]): TypewriterGrou
 }
 
 /**
- * Of messages that were there before, the end of the latest reply is typed again, unless the user
- * has answered it: it may then stand above the rows that are drawn, where it would never end. A
- * story that has only begun, at `firstMessageAt`, types its whole opening.
+ * When a conversation is reopened, the last text of the newest reply is typed out again, unless the
+ * user has replied: the row may then be outside the rendered range, where typing would never
+ * finish. A story that has only begun, at `firstMessageAt`, types out its whole opening.
  */
 export function buildRestoreGroups(
   messages: readonly ChatMessage[],

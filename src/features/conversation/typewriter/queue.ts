@@ -1,7 +1,7 @@
-/** The texts of one message that are typed one after another. */
+/** The texts of one message, in typing order. */
 export type TypewriterGroup = { key: string; segmentKeys: readonly string[] };
 
-/** The groups in the order of their turns, and the place within the first one. */
+/** The groups in typing order, and the position within the first one. */
 export type TypewriterQueue = { groups: readonly TypewriterGroup[]; segmentIndex: number };
 
 export const EMPTY_QUEUE: TypewriterQueue = { groups: [], segmentIndex: 0 };
@@ -19,7 +19,7 @@ export function enqueueGroups(
   return groups.length > 0 ? { ...queue, groups: [...queue.groups, ...groups] } : queue;
 }
 
-/** Goes on to the next text; one that is not being typed changes nothing. */
+/** Moves on to the next text. Ignored if `segmentKey` isn't the text being typed. */
 export function finishActiveSegment(queue: TypewriterQueue, segmentKey: string): TypewriterQueue {
   if (segmentKey !== getActiveSegmentKey(queue)) return queue;
   const segmentIndex = queue.segmentIndex + 1;

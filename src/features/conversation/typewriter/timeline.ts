@@ -9,12 +9,15 @@ export const TYPEWRITER_TICK_MS = 32;
 
 export type TypewriterTimeline = {
   graphemes: readonly string[];
-  /** When each grapheme becomes visible; never decreases. */
+  /** When each grapheme becomes visible, in ascending order. */
   revealAtMs: readonly number[];
   durationMs: number;
 };
 
-/** Types at the base rate; a text that would take longer than the cap is squeezed evenly into it. */
+/**
+ * Returns when each character of a text appears. A text that would exceed `maxDurationMs` is typed
+ * faster, at an even pace.
+ */
 export function buildTypingTimeline(
   text: string,
   {

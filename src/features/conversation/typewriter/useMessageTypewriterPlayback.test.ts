@@ -48,13 +48,13 @@ async function play(initial: Partial<Input> & { messages: ChatMessage[] }) {
       await rerender(input);
     },
     act: (call: (playback: typeof result.current) => void) => act(async () => call(result.current)),
-    /** How the items of a message show. */
+    /** Returns the states of a message's items. */
     show: (one: ChatMessage) => {
       const { content } = one;
       const items = 'contents' in content ? (content.contents ?? []) : [];
       return items.map((_, index) => present(one, index).state).join(' ');
     },
-    /** Types the text in turn to its end. */
+    /** Finishes typing the item if it is the active one. */
     finish: (one: ChatMessage, index: number) =>
       act(async () => {
         const presentation = present(one, index);
@@ -63,7 +63,7 @@ async function play(initial: Partial<Input> & { messages: ChatMessage[] }) {
   };
 }
 
-test('a new reply is typed item by item, and the next one waits for it', async () => {
+test('types a new reply item by item before the next one starts', async () => {
   const old = reply(image);
   const blank: ContentItem = { type: ContentItemType.Text, value: ' ' };
   const first = reply(text, image, narration, blank);
@@ -88,14 +88,14 @@ test.each([
   ['nothing before a picture', [text, image], null, 'complete complete'],
   ['the whole opening of a new story', [narration, image, text], 0, 'typing hidden hidden'],
   ['nothing of a story that has gone on', [narration, text], -1, 'complete complete'],
-])('opening a list types %s', async (_, contents, openedBefore, expected) => {
+])('types %s when a list opens', async (_, contents, openedBefore, expected) => {
   const latest = reply(...contents);
   const firstMessageAt = openedBefore === null ? null : (latest.createdAt ?? 0) + openedBefore;
   const list = await play({ messages: [reply(text), latest], firstMessageAt });
   expect(list.show(latest)).toBe(expected);
 });
 
-test('behind a tour nothing is typed', async () => {
+test('types nothing until an open tour is closed', async () => {
   const opening = reply(narration, text);
   useTourStore.setState({ tour: { id: 'test', steps: [] } });
   const list = await play({ messages: [opening], firstMessageAt: opening.createdAt });
@@ -104,14 +104,14 @@ test('behind a tour nothing is typed', async () => {
   expect(list.show(opening)).toBe('typing hidden');
 });
 
-test('a reply that was answered, perhaps out of sight by now, does not hold up the next one', async () => {
+test('types the next reply at once if the user has answered the last one, which may be out of view', async () => {
   const [answered, answer, next] = [reply(text), message('from', text), reply(text)];
   const list = await play({ messages: [answered, answer] });
   await list.update({ messages: [answered, answer, next] });
   expect([answered, next].map(list.show)).toEqual(['complete', 'typing']);
 });
 
-test('older messages are never typed, even when a covered list gets them late', async () => {
+test('never types older messages, even if a covered list receives them late', async () => {
   const [oldest, older, held] = [reply(text), reply(text), reply(image)];
   const list = await play({ messages: [held] });
   await list.update({ messages: [older, held], isLoadingMoreHistory: true });
@@ -120,7 +120,7 @@ test('older messages are never typed, even when a covered list gets them late', 
   expect([oldest, older].map(list.show)).toEqual(['complete', 'complete']);
 });
 
-test('what is typing shows at once when the user writes, its message goes or typing ends', async () => {
+test('shows all text at once if the user writes, the message disappears or typing stops', async () => {
   const start = reply(image);
   const [first, second] = [reply(text), reply(text, text)];
   const recalled = { ...first, content: { ...first.content, contents: [], recalled_at: 1 } };
@@ -141,7 +141,7 @@ test('what is typing shows at once when the user writes, its message goes or typ
   }
 });
 
-test('a skipped message shows as a whole, whether its turn has come or not', async () => {
+test('shows a skipped message in full, whether or not it is already being typed', async () => {
   const [first, second, third] = [reply(text, text), reply(text), reply(text)];
   const list = await play({ messages: [] });
   await list.update({ messages: [first, second, third] });
@@ -152,7 +152,7 @@ test('a skipped message shows as a whole, whether its turn has come or not', asy
   expect([first, third].map(list.show)).toEqual(['complete complete', 'typing']);
 });
 
-test('with reduced motion nothing is typed', async () => {
+test('types nothing with reduced motion', async () => {
   mockIsStill = true;
   const [first, second] = [reply(text), reply(text)];
   const list = await play({ messages: [first] });
@@ -160,14 +160,14 @@ test('with reduced motion nothing is typed', async () => {
   expect([first, second].map(list.show)).toEqual(['complete', 'complete']);
 });
 
-test('another session starts over with its own latest reply', async () => {
+test('types the latest reply of the new session when the session changes', async () => {
   const [first, other] = [reply(text), reply(text)];
   const list = await play({ messages: [first] });
   await list.update({ sessionId: 't', messages: [other] });
   expect(list.show(other)).toBe('typing');
 });
 
-test('back in the app the last text is typed again, but not after a video', async () => {
+test('types the last text again when the user returns to the app, but not after a video', async () => {
   const latest = reply(text, text);
   const list = await play({ messages: [latest] });
   const leaveAndReturn = () =>

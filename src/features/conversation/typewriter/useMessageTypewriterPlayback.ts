@@ -10,12 +10,12 @@ import { useTypewriterQueue } from './useTypewriterQueue';
 import { shouldSuppressTypewriterForegroundRestore } from './videoSession';
 
 type MessageTypewriterInput = {
-  /** As shown, oldest first. */
+  /** The displayed messages, oldest first. */
   messages: readonly ChatMessage[];
   sessionId: string;
   enabled?: boolean;
   isLoadingMoreHistory?: boolean;
-  /** Given while a story consists of its opening alone, which is then typed as a whole. */
+  /** Set only while a story consists of its opening, which is then typed out in full. */
   firstMessageAt?: number | null;
   enableForegroundRestore?: boolean;
   timing?: TypewriterTiming;
@@ -24,7 +24,7 @@ type MessageTypewriterInput = {
 const getMessageId = ({ content }: ChatMessage) => content.messageId;
 const isOwn = ({ displayRole }: ChatMessage) => displayRole === 'from';
 
-/** Types incoming messages one after another, and tells how each of their items shows meanwhile. */
+/** Types out incoming messages one after another, and reports how to show each of their items. */
 export function useMessageTypewriterPlayback({
   messages,
   sessionId,
@@ -34,7 +34,7 @@ export function useMessageTypewriterPlayback({
   enableForegroundRestore = true,
   timing,
 }: MessageTypewriterInput) {
-  // Behind its shade nobody would read along.
+  // The overlay of a tour covers the messages, so typing waits until it is closed.
   const isTourOpen = useTourStore(({ tour }) => tour !== null);
   const buildOpeningGroups = () => (enabled ? buildRestoreGroups(messages, firstMessageAt) : []);
   const { groups, activeSegmentKey, enqueue, finishSegment, skipGroup, completeAll, reset } =
@@ -44,7 +44,7 @@ export function useMessageTypewriterPlayback({
     ids: new Set(messages.map(getMessageId)),
   }));
 
-  // While drawing, not after it: else a new text would flash up as a whole before it is typed.
+  // Runs during rendering. In an effect, a new text would flash in full before it is typed.
   const isNew = (message: ChatMessage) => !known.ids.has(getMessageId(message));
   if (known.sessionId !== sessionId) {
     setKnown({ sessionId, ids: new Set(messages.map(getMessageId)) });
@@ -52,7 +52,7 @@ export function useMessageTypewriterPlayback({
     enqueue(buildOpeningGroups());
   } else {
     const canType = enabled && !isLoadingMoreHistory;
-    // A covered list may get its older messages after they have been loaded.
+    // Ignores older messages, which a covered list may receive after they have finished loading.
     const newest = messages.slice(messages.findIndex((message) => !isNew(message)) + 1);
     const arrived = canType ? newest.filter(isNew) : [];
     const isGone = ({ key }: TypewriterGroup) =>
@@ -97,7 +97,7 @@ export function useMessageTypewriterPlayback({
   return {
     getContentPresentation,
     isMessagePlaying,
-    /** Shows the message as a whole; the next one takes its turn. */
+    /** Shows the whole message at once instead of typing it. */
     skipMessage: (message: ChatMessage) => skipGroup(getGroupKey(message)),
     completeAll,
   };

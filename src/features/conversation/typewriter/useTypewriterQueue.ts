@@ -10,7 +10,10 @@ import {
   type TypewriterGroup,
 } from './queue';
 
-/** Types groups of texts one after another; `onCompleteAll` tells that all of them show at once. */
+/**
+ * Types out groups of texts one after another. Calls `onCompleteAll` when all of them are shown at
+ * once instead.
+ */
 export function useTypewriterQueue({
   initialGroups = [],
   onCompleteAll,

@@ -23,7 +23,7 @@ async function type(text: string, active = true) {
   return { ...view, seen, onComplete };
 }
 
-test('types from the first letter on and ends with the last one', async () => {
+test('types from the first letter to the last and completes once', async () => {
   const { result, onComplete, unmount } = await type('你好呀');
   expect(result.current).toBe('你');
   await pass(96);
@@ -36,7 +36,7 @@ test('types from the first letter on and ends with the last one', async () => {
   await unmount();
 });
 
-test('a new text or key starts again, and never shows more than its first letter at first', async () => {
+test('starts again with the first letter if the text or key changes', async () => {
   const { result, rerender, seen, onComplete } = await type('你好呀');
   await pass(1000);
   for (const props of [
@@ -52,7 +52,7 @@ test('a new text or key starts again, and never shows more than its first letter
   expect(onComplete).toHaveBeenCalledTimes(3);
 });
 
-test('without an active playback the text is there at once, and an empty one is typed at once', async () => {
+test('shows the whole text at once without an active playback, and completes an empty text at once', async () => {
   const shown = await type('你好呀', false);
   await pass(1000);
   expect(shown.seen).toEqual(['你好呀']);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { TypewriterPlayback } from '../types';
 import { buildTypingTimeline, getVisibleGraphemeCount, TYPEWRITER_TICK_MS } from './timeline';
 
-/** The part of the text that has been typed so far; the whole text without an active playback. */
+/** Returns the part of the text typed so far, or the whole text without an active playback. */
 export function useTypewriterText({
   text,
   playback,
@@ -41,7 +41,7 @@ export function useTypewriterText({
   }, [timeline]);
 
   if (!timeline) return text;
-  // A count that belongs to an earlier timeline would show too much of the new text at first.
+  // The count of an earlier timeline would briefly show too much of the new text.
   const count = typed.timeline === timeline ? typed.count : 1;
   return timeline.graphemes.slice(0, count).join('');
 }

@@ -3,7 +3,10 @@ const GRACE_MS = 800;
 let isActive = false;
 let suppressedUntil = 0;
 
-/** A full-screen video sends the app to the background for a moment: that is no leaving. */
+/**
+ * Called when a video goes full screen. That briefly sends the app to the background, although the
+ * user doesn't leave it.
+ */
 export function beginVideoFullscreenSession(): void {
   isActive = true;
 }
@@ -13,7 +16,7 @@ export function endVideoFullscreenSession(): void {
   suppressedUntil = Date.now() + GRACE_MS;
 }
 
-/** Whether the app comes back from a video, after which nothing is typed again. */
+/** Whether the app is returning from a full-screen video, after which no text is typed again. */
 export function shouldSuppressTypewriterForegroundRestore(): boolean {
   return isActive || Date.now() < suppressedUntil;
 }

@@ -4,7 +4,7 @@ import type { UnreadCountByScene } from '../unread/useNotificationUnreadStore';
 
 type SessionParams = { params: { sessionId: string } };
 
-/** Silent: it goes on behind the open chat, and the next message has it tried again. */
+/** Silent, because it runs in the background of an open chat and repeats with the next message. */
 export function apiChatMarkSessionRead({ params }: SessionParams) {
   return apiClient.post<{ unread_count_by_scene: UnreadCountByScene }>(
     '/chat/markSessionRead',

@@ -41,11 +41,11 @@ async function clearChatSession(sessionId: string): Promise<void> {
     await apiChatClearSession(
       { params },
       {
-        // A second clearing would take along what has been written since.
+        // Checks the result, because sending again would also delete messages written since.
         ifLost: async (options) => {
           if (await isChatGone(sessionId, options)) return true;
           const now = await readBeginning(options);
-          // A new message may have come since.
+          // The session may already have a new first message.
           return now === null || (beginning !== null && now > beginning);
         },
       },
@@ -66,7 +66,7 @@ type ChatSessionDeletion = {
   sessionId: string;
   kind: ChatSessionDeleteConfirmKind;
   peerAgentMode?: AgentMode;
-  /** False once the user has gone elsewhere: then the deletion leads nowhere. */
+  /** Returns false once the user has left the page. The deletion then doesn't navigate anywhere. */
   isWanted: () => boolean;
   theme?: ColorTone;
 };
@@ -110,7 +110,7 @@ async function isChatGone(sessionId: string, options: ReadOptions): Promise<bool
   const isThere = await isListed<ChatSessionListItem>(
     (session) => session.sessionId === sessionId,
     async (last) => {
-      if (last && !last.lastTime) return { items: [] }; // no page follows such a row
+      if (last && !last.lastTime) return { items: [] }; // there is no page after such a row
       return apiChatGetSessionList({ params: { cursor: last && `${last.lastTime}` } }, options);
     },
   );

@@ -7,7 +7,6 @@ import {
 
 export const CHAT_UNREAD_SCENES = [NotificationScene.ChatSkit, NotificationScene.ChatCharacter];
 
-/** The scene that counts the unread messages of one session list. */
 export function chatUnreadSceneForAgentMode(agentMode: AgentMode): NotificationScene {
   switch (agentMode) {
     case AgentMode.Skit:
@@ -19,7 +18,7 @@ export function chatUnreadSceneForAgentMode(agentMode: AgentMode): NotificationS
   }
 }
 
-/** A chat scene that the server leaves out has nothing unread. */
+/** Sets the unread counts of both session lists. Scenes missing from `counts` have none. */
 export function setChatUnreadCounts(counts: UnreadCountByScene): void {
   const chatCounts = CHAT_UNREAD_SCENES.map((scene) => [scene, counts[scene] ?? 0]);
   useNotificationUnreadStore.getState().setUnreadCountByScene(Object.fromEntries(chatCounts));

@@ -2,7 +2,7 @@ import { useChatListStore } from '../stores/useChatListStore';
 import { apiChatMarkSessionRead } from './api';
 import { setChatUnreadCounts } from './chatUnreadScenes';
 
-/** Rejects when the server does; the chat opens all the same. */
+/** Rejects if the request fails. The chat still opens in that case. */
 export async function markChatSessionRead(sessionId: string): Promise<void> {
   const answer = await apiChatMarkSessionRead({ params: { sessionId } });
   useChatListStore.getState().clearSessionUnread(sessionId);

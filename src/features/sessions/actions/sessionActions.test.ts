@@ -48,7 +48,7 @@ beforeEach(() => {
   useNotificationUnreadStore.getState().setUnreadCountByScene({ chat_skit: 2, chat_character: 3 });
 });
 
-test('reading a chat clears what told of it, once the server agrees', async () => {
+test('clears the unread counts of a chat once the server has marked it as read', async () => {
   fakeServer(() => ({ success: false, error: '忙' }));
   await expect(markChatSessionRead('chat')).rejects.toThrow('忙');
   expect([rows(), counts()]).toEqual([[story], { chat_skit: 2, chat_character: 3 }]);
@@ -59,7 +59,7 @@ test('reading a chat clears what told of it, once the server agrees', async () =
   expect(counts()).toEqual({ chat_skit: 2, chat_character: 0 });
 });
 
-test('a late answer brings no unread counts back after the sign-out', async () => {
+test('ignores unread counts that arrive after sign-out', async () => {
   fakeServer(() => {
     runUserScopedResets();
     useGlobalAuthStore.getState().setAuth(null);
@@ -69,7 +69,7 @@ test('a late answer brings no unread counts back after the sign-out', async () =
   expect(counts()).toEqual({});
 });
 
-test('a session that the server does not delete stays, and so does the page', async () => {
+test('keeps the session and stays on the page if the server refuses the deletion', async () => {
   confirmDeleteChatSession({
     sessionId: 'story',
     kind: ChatSessionDeleteConfirmKind.Skit,
@@ -85,7 +85,7 @@ test('a session that the server does not delete stays, and so does the page', as
   expect([rows(), opened, toasts.at(-1)]).toEqual([[], ['/(tabs)/discovery'], '已删除']);
 });
 
-test('clearing the messages keeps the session, and nothing unsent by a slow clock', async () => {
+test('clears all messages, including unsent ones written with a slow clock, but keeps the session', async () => {
   const createdAt = Date.now() + 600_000;
   const content = MsgContentMaker.makeUserOrAgentByFront({ contents: [] });
   keepUnsentMessage('story', 'failed', { row: { displayRole: 'from', content, createdAt } });
@@ -104,7 +104,7 @@ test('clearing the messages keeps the session, and nothing unsent by a slow cloc
 test.each([
   ['was cleared, though a message has come since', 20, '已清空'],
   ['may still be cleared', 10, expect.stringContaining('还不能确定')],
-])('after a lost answer a chat tells that it %s', async (_, beginning, told) => {
+])('after a lost response, reports that the chat %s', async (_, beginning, told) => {
   jest.useFakeTimers();
   let first_message_at = 10;
   fakeServer(({ url }) => {

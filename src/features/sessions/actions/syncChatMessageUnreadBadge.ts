@@ -1,7 +1,7 @@
 import { apiNotificationsGetUnreadCountMap } from '../unread/api';
 import { CHAT_UNREAD_SCENES, setChatUnreadCounts } from './chatUnreadScenes';
 
-/** Reads the unread counts of both chat lists again. Nobody waits for it, so it never fails. */
+/** Reloads the unread counts of both session lists. Never rejects, as no caller waits for it. */
 export async function syncChatMessageUnreadBadge(): Promise<void> {
   try {
     const answer = await apiNotificationsGetUnreadCountMap({

@@ -15,7 +15,7 @@ type ChatSessionActionsOptions = {
   peerAgentMode?: AgentMode;
 };
 
-/** What a conversation's settings offer to remove; each asks first. */
+/** Returns the settings actions that clear or delete a conversation. Both ask for confirmation. */
 export function useChatSessionActions({
   sessionId,
   deleteConfirmKind = ChatSessionDeleteConfirmKind.Minichat,

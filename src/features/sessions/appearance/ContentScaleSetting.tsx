@@ -11,9 +11,9 @@ type ContentScaleSettingProps = Pick<
   ComponentProps<typeof ContentScalePicker>,
   'theme' | 'padded' | 'showBottomBorder'
 > & {
-  /** Only the owner of the copy chooses how explicit it writes. */
+  /** Whether the viewer owns the copy. Only the owner can choose how explicit its texts may be. */
   isOwnedForkViewer: boolean;
-  /** Lets the tour of the story page find the row. */
+  /** Used by the tour of the story page to find the row. */
   tourRef?: ComponentProps<typeof View>['ref'];
 };
 

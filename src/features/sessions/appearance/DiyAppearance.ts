@@ -8,11 +8,11 @@ import { apiDiyAppearanceUpdate, type DiyAppearanceUpdate } from './api';
 import { MOMENTS_COVER_ASPECT_H, MOMENTS_COVER_ASPECT_W } from './momentsCover';
 
 type ChangeOptions = {
-  /** Whose picture changes; absent for the signed-in user. */
+  /** The user whose image changes; absent for the signed-in user. */
   target_user_id?: string;
-  /** Runs once the server holds the new picture. */
+  /** Called once the server has stored the new image. */
   onSuccess?: (answer: { image_url: string }) => void;
-  /** Asked once the album has given a picture: whether the user is still where they began. */
+  /** Checked after an image was picked. Returns false if the user has left the page by then. */
   isWanted?: () => boolean;
 };
 

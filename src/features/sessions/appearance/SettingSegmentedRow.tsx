@@ -17,7 +17,7 @@ type SettingSegmentedRowProps<Value extends string> = {
   }[];
   onChange: (value: Value) => void;
   showBottomBorder?: boolean;
-  /** Under which the options are recorded, each with its value in the extra field of this key. */
+  /** The name used in analytics. `trackExtraKey` is the extra field for the value of an option. */
   trackName?: string;
   trackExtraKey?: string;
   theme?: ColorTone;
@@ -25,10 +25,10 @@ type SettingSegmentedRowProps<Value extends string> = {
   padded?: boolean;
 };
 
-/** A finger needs 44, also where the button is drawn lower. */
+/** Extends the touch area to the recommended 44 points, because the buttons are smaller. */
 const TOUCH_SLOP = { top: 5, bottom: 5 };
 
-/** A setting with few values, all of them in sight. */
+/** A setting with only a few values, which are all visible at once. */
 export function SettingSegmentedRow<Value extends string>({
   label,
   value,

@@ -6,7 +6,7 @@ import { requestContentScaleChange } from './contentScale';
 
 const { Teen16, Restricted } = ContentScale;
 
-test('only adults get the unlimited level, and the way back asks nothing', async () => {
+test('asks users to confirm their age before the adult level, but not when they switch back', async () => {
   const onChange = jest.fn();
   const press = (selectedScale: ContentScale, content_scale: ContentScale, saving = false) =>
     requestContentScaleChange({ selectedScale, content_scale, onChange, saving });

@@ -5,7 +5,7 @@ import {
 import { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 
-/** The level that a stored value stands for. */
+/** Returns the level that a stored value stands for. */
 export function resolveEffectiveContentScale(scale: unknown): ContentScale {
   return resolveSharedContentScale(scale, true);
 }
@@ -15,7 +15,6 @@ type ContentScaleChange = {
   content_scale: ContentScale;
   onChange: (scale: ContentScale) => void;
   saving?: boolean;
-  /** Of the page that asks. */
   theme?: ColorTone;
 };
 

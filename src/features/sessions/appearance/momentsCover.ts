@@ -1,6 +1,6 @@
 import { SCREEN_SIZE } from '@/ui/chrome/screenSize';
 
-/** The cover of a moments page is as high as it is wide, and new ones are cropped to that. */
+/** The cover of a moments page is square, and new images are cropped to that shape. */
 export const MOMENTS_COVER_ASPECT_W = 1;
 export const MOMENTS_COVER_ASPECT_H = 1;
 export const MOMENTS_COVER_ASPECT_RATIO = MOMENTS_COVER_ASPECT_W / MOMENTS_COVER_ASPECT_H;

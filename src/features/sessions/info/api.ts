@@ -5,7 +5,7 @@ import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import { USER_CONSTS } from '@/shared/account/profile';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
 
-/** Chats outlive those who talk there. */
+/** Replaces a participant whose account was deleted. */
 const GONE = { user_id: '', nickname: USER_CONSTS.DELETED_NICKNAME };
 
 export async function apiChatGetSessionInfo(

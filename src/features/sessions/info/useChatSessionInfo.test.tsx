@@ -35,9 +35,9 @@ const open = (initialProps: Props) =>
 
 afterEach(() => queryClient.clear());
 
-test('a page loads its session, again on each return, and keeps what it has meanwhile', async () => {
+test('reloads the session info on each return and keeps the old one in the meantime', async () => {
   let nickname: string | null = '林夏';
-  // Answered at once, a busy machine has the page loaded before it can be looked at.
+  // Delays the response. On a busy machine, the info could otherwise load before the first check.
   const looked = new PromiseDefer();
   const requests = fakeServer(async ({ params }) => {
     await looked.promise;
@@ -67,7 +67,7 @@ test('a page loads its session, again on each return, and keeps what it has mean
   expect(result.current.title).toBe('对方正在输入...');
 });
 
-test('without a session nothing is asked for', async () => {
+test('requests nothing without a session', async () => {
   const requests = fakeServer(() => ({}));
   const { result } = await open({});
   expect(result.current).toMatchObject({ loading: false, title: '未知用户' });

@@ -5,14 +5,14 @@ import { RealtimeStatus } from '@/shared/chat/sessions';
 import { trimText } from '@/shared/util/text';
 import { apiChatGetSessionInfo } from './api';
 
-/** The facts about one conversation, and how its page shows the two who talk. */
+/** Loads the info of one session, and the title and avatars that its page shows. */
 export function useChatSessionInfo(
   sessionId: string | undefined,
   realtimeStatus: RealtimeStatus | null,
 ) {
   const {
     data: sessionInfo,
-    // Loading again what is held is no loading: the page stays as it is.
+    // False during a refetch, so that the page stays as it is.
     isLoading: loading,
     error,
     refetch: refresh,
@@ -20,7 +20,7 @@ export function useChatSessionInfo(
     queryKey: ['chat-session-info', sessionId],
     queryFn: () => apiChatGetSessionInfo({ params: sessionId ? { sessionId } : undefined }),
     enabled: Boolean(sessionId),
-    // A chat opens at once however long ago it was left, like its messages.
+    // Never expires, so that a chat opens at once even after a long time, like its messages.
     gcTime: Number.POSITIVE_INFINITY,
   });
 

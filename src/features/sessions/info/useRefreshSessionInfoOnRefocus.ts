@@ -2,7 +2,7 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef } from 'react';
 import { useNewest } from '@/ui/hooks/useNewest';
 
-/** Loads the session info anew whenever the user comes back to the page. */
+/** Reloads the session info whenever the user returns to the page. */
 export function useRefreshSessionInfoOnRefocus(
   sessionId: string | undefined,
   refresh: () => unknown,
@@ -13,7 +13,7 @@ export function useRefreshSessionInfoOnRefocus(
   useFocusEffect(
     useCallback(() => {
       if (!sessionId) return;
-      // The first appearance has its own load.
+      // The first visit already loads it.
       if (shownSessionId.current === sessionId) newestRefresh.current();
       shownSessionId.current = sessionId;
     }, [sessionId]),

@@ -4,7 +4,10 @@ import type { ChatSessionMode } from '@/shared/chat/sessions';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { message } from '@/ui/overlays/toast/message';
 
-/** Chats and stories have a page each: a session that belongs on the other one is turned away. */
+/**
+ * Leaves the page and shows `reason` if the session belongs on another one. Chats and stories have
+ * separate pages.
+ */
 export function useRejectSessionMode({
   sessionInfo,
   rejectedMode,

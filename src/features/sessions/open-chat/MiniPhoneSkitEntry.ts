@@ -5,7 +5,7 @@ import { withLoading } from '@/ui/overlays/toast/message';
 import { ensureChatFriend } from './ensureChatFriend';
 import { openChatWithUser } from './openChatWithUser';
 
-/** The ways from a story into the phone life of its character. */
+/** Opens the chat or the moments of a story's character. */
 export class MiniPhoneSkitEntry {
   static openBoundChat({
     skitUserId,

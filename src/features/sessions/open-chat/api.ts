@@ -2,7 +2,7 @@ import { apiClient } from '@/platform/server/apiClient';
 import type { ChatAddFriendResult } from '@/shared/chat/records';
 import type { ChatSessionMode } from '@/shared/chat/sessions';
 
-/** Asked on every entry into a chat: for a friend it names the session that exists. */
+/** Called whenever a chat is opened. For an existing friend, it returns the existing session. */
 export function apiChatAddFriend({
   bodyParams,
   params,

@@ -9,13 +9,13 @@ export type ChatFriendSession = {
 };
 
 export type EnsureChatFriendOptions = {
-  /** Without one the server goes by what the peer is. */
+  /** If absent, the server chooses the mode according to the counterpart. */
   session_mode?: ChatSessionMode | null;
-  /** False leaves the session lists as they are. */
+  /** False leaves the session lists unchanged. */
   syncSessionList?: boolean;
 };
 
-/** Makes the signed-in user and somebody friends, if they aren't yet, and gives their session. */
+/** Adds a user or character as a friend, if necessary, and returns the session with them. */
 export async function ensureChatFriend(
   userId: string,
   { session_mode, syncSessionList = true }: EnsureChatFriendOptions = {},

@@ -27,7 +27,7 @@ beforeEach(() => {
   for (const list of [opened, toasts]) list.length = 0;
 });
 
-test("a published character's chat opens with the user's own copy, and its row moves up", async () => {
+test("opens the chat with the user's own copy of a published character and moves its row up", async () => {
   fakeServer(() => ({ data: friend }));
   const row = { ...friend, sessionMode: 'minichat', unreadCount: 0 } as const;
   const { setSessions } = useChatListStore.getState();
@@ -48,7 +48,7 @@ test("a published character's chat opens with the user's own copy, and its row m
   expect(toasts).toEqual(['正在进入…']);
 });
 
-test('a refusal is shown in the words of the caller, and nothing opens', async () => {
+test("shows a refusal with the caller's prefix and opens nothing", async () => {
   fakeServer(() => ({ success: false, error: '对方已注销' }));
   const onBeforeNavigate = jest.fn();
   await openChatWithUser({ userId: '1', errorPrefix: '进入剧本失败', onBeforeNavigate });
@@ -57,7 +57,7 @@ test('a refusal is shown in the words of the caller, and nothing opens', async (
   expect(onBeforeNavigate).not.toHaveBeenCalled();
 });
 
-test("entering a character's moments adds no chat to the list", async () => {
+test("adds no chat to the list when the user opens a character's moments", async () => {
   fakeServer(() => ({ data: friend }));
   await MiniPhoneSkitEntry.openBoundMoments({ characterUserId: '1' });
   expect(opened).toEqual([{ pathname: '/user-moments', params: { userId: 'own-copy' } }]);

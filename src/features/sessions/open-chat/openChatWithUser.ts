@@ -14,18 +14,21 @@ type OpenChatOptions = {
   /** Null shows no loading toast. */
   loadingText?: string | null;
   errorPrefix?: string;
-  /** The page that takes the session; "/chat" is the chat inside the mini phone. */
+  /** The page to open. `/chat` is the chat inside the mini phone. */
   immersivePath?: '/chat' | PageRoute;
-  /** Asked before the chat opens: false once the user has gone elsewhere. */
+  /** Checked before the chat opens. Returns false if the user has left the page by then. */
   isWanted?: () => boolean;
-  /** Runs once the chat is certain to open. */
+  /** Called right before the chat opens. */
   onBeforeNavigate?: () => void;
-  /** The story world of the mini phone. */
+  /** The story whose mini phone shows the chat. */
   skitUserId?: string;
   session_mode?: ChatSessionMode | null;
 };
 
-/** Opens the chat with a person or a character, friends or not. A failure is shown, not passed on. */
+/**
+ * Opens the chat with a user or character, and adds them as a friend if necessary. Shows failures
+ * itself instead of rejecting.
+ */
 export async function openChatWithUser({
   userId,
   loadingText,

@@ -4,12 +4,12 @@ import { STORAGE_KEY_PREFIXES } from '@/platform/storage/storageKeys';
 import type { ChatMessage } from '@/shared/chat/message-list';
 
 /**
- * What a user wrote and the server has not confirmed waits on the device for that user. Each message
- * has an entry of its own, so that two tabs never overwrite each other's.
+ * A message that the server hasn't confirmed, stored on the device for its author. Each message has
+ * its own entry, so that two tabs never overwrite each other's.
  */
 type UnsentEntry = {
   row?: ChatMessage;
-  /** The user deleted it, but it may still turn out to have arrived. */
+  /** When the user deleted the message. It may still turn out to have arrived. */
   deletedAt?: number;
 };
 
@@ -32,7 +32,10 @@ export function dropUnsentMessage(sessionId: string, messageId: string): void {
   if (key) AppStorage.removeItem(key).catch(warn);
 }
 
-/** Now, but not before any message that waits here: on a slow device they bear the server's time. */
+/**
+ * Returns the current time, or the time of the latest unsent message if that is later. With a slow
+ * device clock, unsent messages follow the server's time.
+ */
 export async function readMessageClock(sessionId: string): Promise<number> {
   const entries = await readUnsentMessages(sessionId).catch(warn);
   return Math.max(Date.now(), ...(entries ?? []).map(({ row }) => row?.createdAt ?? 0));

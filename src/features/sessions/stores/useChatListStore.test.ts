@@ -20,13 +20,13 @@ const shown = () => store().sessions.map((row) => row.sessionId);
 
 beforeEach(() => store().reset());
 
-test('the next page adds only sessions that are not held yet', () => {
+test("adds only those sessions of the next page that aren't in the list yet", () => {
   store().setSessions([session('a', { unreadCount: 3 })]);
   store().appendSessions([session('a'), session('b')]);
   expect(store().sessions).toEqual([session('a', { unreadCount: 3 }), session('b')]);
 });
 
-test('an opened chat comes first among sessions of the same time', () => {
+test('puts an opened chat first among sessions with the same time', () => {
   store().setSessions([session('a', { lastTime: 20 }), session('b', { lastMessage: '在吗' })]);
   store().addOrUpdateSession(session('b', { lastTime: 20 }));
   expect(shown()).toEqual(['b', 'a']);
@@ -41,7 +41,7 @@ describe('unread counts', () => {
     boundMinichatUnreadCount: 5,
   });
   const chat = session('chat', { unreadCount: 5 });
-  /** Its story has been deleted, and it belongs to neither list. */
+  /** A chat whose story was deleted. It belongs to neither list. */
   const leftChat = session('left', { agentMode: AgentMode.Skit, unreadCount: 1 });
   const unread = () =>
     store().sessions.map((row) => [row.unreadCount, row.boundMinichatUnreadCount]);
@@ -66,7 +66,7 @@ describe('unread counts', () => {
   });
 });
 
-test('a session is removed by its id or its counterpart, never by an absent one', () => {
+test('removes a session by its id or its counterpart, and ignores a missing id', () => {
   store().setSessions([session('a'), session('b'), session('c')]);
   store().removeSession({ sessionId: null });
   expect(shown()).toEqual(['a', 'b', 'c']);

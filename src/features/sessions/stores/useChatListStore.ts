@@ -6,7 +6,7 @@ import { dropUnsentUntil } from './unsentMessages';
 
 type ChatListState = {
   sessions: ChatSessionListItem[];
-  /** What the search field of the session lists holds. */
+  /** The text in the search field of the session lists. */
   searchKeyword: string;
   /** When the messages of a session were last cleared on this device, by session id. */
   clearedSessionAt: Record<string, number>;
@@ -15,10 +15,10 @@ type ChatListState = {
   setSearchKeyword: (keyword: string) => void;
   addOrUpdateSession: (item: ChatSessionListItem) => void;
   clearSessionUnread: (sessionId: string) => void;
-  /** Of one list, or of all sessions. */
+  /** Without `agentMode`, it applies to all sessions. */
   clearAllSessionUnread: (agentMode?: AgentMode) => void;
   removeSession: (target: { sessionId?: string | null; toUserId?: string | null }) => void;
-  /** What was written after `time` stays: the server may take its time to clear. */
+  /** Messages written after `time` are kept, because the server may take a while to respond. */
   markSessionCleared: (sessionId: string, time?: number) => void;
   reset: () => void;
 };
@@ -57,7 +57,7 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
       eachSession((session) => ({
         ...session,
         ...(isInSessionList(session, agentMode) && { unreadCount: 0 }),
-        // A story row shows the unread messages of the chat that belongs to it.
+        // A story's row also shows the unread messages of the chat that belongs to it.
         ...(agentMode !== AgentMode.Skit &&
           session.boundMinichatUnreadCount && { boundMinichatUnreadCount: 0 }),
       })),
@@ -66,7 +66,7 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
         session.sessionId === sessionId || session.toUserId === toUserId;
       const { sessions, markSessionCleared } = get();
       set({ sessions: sessions.filter((session) => !isRemoved(session)) });
-      // The list may not have been loaded yet.
+      // Includes `sessionId` itself, because the list may not have loaded yet.
       const removedIds = sessions.filter(isRemoved).map((session) => session.sessionId);
       for (const id of new Set([...removedIds, sessionId])) if (id) markSessionCleared(id);
     },
@@ -80,14 +80,17 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
 
 registerUserScopedReset(() => useChatListStore.getState().reset());
 
-/** Tells later whether the session was cleared or deleted meanwhile: answers of before count no more. */
+/**
+ * Returns a function that reports whether the session was cleared or deleted since this call.
+ * Responses to earlier requests are then outdated.
+ */
 export function watchClearing(sessionId: string): () => boolean {
   const readTime = () => useChatListStore.getState().clearedSessionAt[sessionId];
   const before = readTime();
   return () => readTime() !== before;
 }
 
-/** Sessions of the same time keep their order. */
+/** Sessions with the same time keep their order. */
 function newestFirst(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
   return sessions.sort((a, b) => (b.lastTime ?? 0) - (a.lastTime ?? 0));
 }

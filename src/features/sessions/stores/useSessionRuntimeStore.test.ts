@@ -15,7 +15,7 @@ beforeEach(() => {
   store().reset();
 });
 
-test('a session has one pending action, which only its own release or its expiry ends', () => {
+test('allows one pending action per session, which ends only with its own release or expiry', () => {
   const first = begin();
   const locked = store().sessions;
   expect(begin()).toBe(0);
@@ -34,7 +34,7 @@ test('a session has one pending action, which only its own release or its expiry
   expect(begin('other')).toBeGreaterThan(second);
 });
 
-test('the baseline holds what was there before the answer', () => {
+test('uses the messages that existed before the reply as the baseline', () => {
   const spoken = (messageId: string) => ({
     messageId,
     type: ChatMessageType.UserOrAgentMessage,
@@ -59,7 +59,7 @@ test('the baseline holds what was there before the answer', () => {
   });
 });
 
-test('loading drops expired actions and goes on above every stored generation', () => {
+test('drops expired actions on loading and continues above every stored generation', () => {
   expect(store().hydrated).toBe(true);
   const generation = begin() + 100;
   const action = {

@@ -8,7 +8,7 @@ import { toFiniteNumberOrNull } from '@/shared/util/values';
 
 export const SESSION_ACTION_UNLOCK_TIMEOUT_MS = 90_000;
 
-/** An action that waits for the AI's answer; the baseline tells that answer from what was there. */
+/** An action waiting for a reply by the AI. The baseline tells the reply from earlier messages. */
 type PendingAction = {
   generation: number;
   started_at: number;
@@ -18,7 +18,7 @@ type PendingAction = {
 };
 
 export type SessionRuntime = {
-  /** Number of the latest action begun for the session. */
+  /** Number of the latest action started in the session. */
   generation: number;
   pending_action?: PendingAction;
 };
@@ -28,12 +28,12 @@ type SessionRuntimes = Record<string, SessionRuntime>;
 type SessionRuntimeState = {
   sessions: SessionRuntimes;
   hydrated: boolean;
-  /** Gives the action's generation, or nothing while another action is pending. */
+  /** Returns the action's generation, or undefined while another action is pending. */
   beginAction: (start: {
     session_id: string;
     messages: readonly ChatMessage[];
   }) => number | undefined;
-  /** Only who began an action knows its generation, so a late release never ends a newer one. */
+  /** Requires the action's own generation, so that a late release never ends a newer action. */
   releaseAction: (action: { session_id: string; generation: number }) => void;
   releaseExpiredAction: (session_id: string) => void;
   finishHydration: () => void;
@@ -43,7 +43,7 @@ type SessionRuntimeState = {
 
 let memorySlot: string | null = null;
 
-/** Runtime state ends with the process, so it never reaches the device's storage. */
+/** Kept in memory instead of on the device, because this state must not outlive the process. */
 export const sessionRuntimeStorage: StateStorage = {
   getItem: () => memorySlot,
   setItem: (_name, text) => {
@@ -54,7 +54,7 @@ export const sessionRuntimeStorage: StateStorage = {
   },
 };
 
-/** Survives every reset: a generation is never given twice. */
+/** Not reset with the store, so that no generation is used twice. */
 let lastGeneration = 0;
 
 export const useSessionRuntimeStore = create<SessionRuntimeState>()(
@@ -124,7 +124,7 @@ export const useSessionRuntimeStore = create<SessionRuntimeState>()(
 
 registerUserScopedReset(() => useSessionRuntimeStore.getState().reset());
 
-/** What counts as the answer to an action. */
+/** Whether the message counts as the reply to an action. */
 export function isAgentActionResultMessage({ displayRole, content }: ChatMessage): boolean {
   if (displayRole === 'to') return isVisibleMessage(content);
   return displayRole === 'system' && content.type === ChatMessageType.SystemNotice;

@@ -12,7 +12,6 @@ type MiniPhoneUnreadBadgeProps = {
   accessibilityLabel?: string;
 };
 
-/** The mini phone's green unread pill. */
 export function MiniPhoneUnreadBadge({
   count,
   maxCount,

@@ -6,7 +6,7 @@ import type { UnreadCountByScene } from './useNotificationUnreadStore';
 
 type SceneParams = { params: { scene: NotificationScene } };
 
-// The counts are read again and again in the background, which never reports a failure.
+// Silent, because the counts are polled in the background.
 export function apiNotificationsGetUnreadCount({ params }: SceneParams) {
   return apiClient.get<{ unread_count: number }>('/notifications/getUnreadCount', {
     params,
@@ -26,7 +26,7 @@ export function apiNotificationsGetUnreadCountMap({
   );
 }
 
-/** The newest first. */
+/** Newest first. */
 export function apiNotificationsGetList(
   {
     params,

@@ -5,6 +5,6 @@ test.each([
   ['审核  通过', ' ', '审核  通过'],
   ['', '作品已上架', '作品已上架'],
   [undefined, ' \n', '暂无系统通知'],
-])('title %j and content %j', (title, content, preview) => {
+])('previews the title %j and the content %j', (title, content, preview) => {
   expect(formatSystemMessagePreview({ title, content })).toBe(preview);
 });

@@ -3,7 +3,7 @@ import type { NotificationScene } from '@/shared/social/notifications';
 import { message } from '@/ui/overlays/toast/message';
 import { markNotificationSceneAllAsRead } from './markNotificationSceneAllAsRead';
 
-/** Marks scenes read and toasts how it went; `onSuccess` brings the rows in line. */
+/** Marks scenes as read and shows the result in a toast. Use `onSuccess` to update the rows. */
 export async function markScenesReadAndTell(
   scenes: readonly NotificationScene[],
   onSuccess: () => void,

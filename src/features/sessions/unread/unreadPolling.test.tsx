@@ -18,7 +18,7 @@ const counts = () => useNotificationUnreadStore.getState().unreadCountByScene;
 
 afterEach(() => queryClient.clear());
 
-test('answers change only the scenes they speak of, and a guest asks for nothing', async () => {
+test('updates only the scenes that a response contains, and requests nothing for a guest', async () => {
   const requests = fakeServer(({ url }) =>
     url === '/notifications/getUnreadCount'
       ? { data: { unread_count: 0 } }

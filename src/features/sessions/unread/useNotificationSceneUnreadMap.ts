@@ -3,7 +3,10 @@ import { apiNotificationsGetUnreadCountMap } from './api';
 import { useNotificationUnreadStore } from './useNotificationUnreadStore';
 import { type UnreadRequestOptions, useUnreadRequest } from './useUnreadRequest';
 
-/** Keeps the scenes' unread counts fresh and gives the counts of all scenes, whoever wrote them. */
+/**
+ * Keeps the unread counts of these scenes up to date. Returns the counts of all scenes, including
+ * those updated elsewhere.
+ */
 export function useNotificationSceneUnreadMap(
   scenes: NotificationScene[],
   { enabled = true, ...polling }: UnreadRequestOptions = {},

@@ -3,7 +3,7 @@ import { apiNotificationsGetUnreadCount } from './api';
 import { useNotificationUnreadStore } from './useNotificationUnreadStore';
 import { type UnreadRequestOptions, useUnreadRequest } from './useUnreadRequest';
 
-/** Keeps one scene's unread count fresh and gives the latest answer. */
+/** Keeps the unread count of one scene up to date and returns it. */
 export function useNotificationUnreadCount({
   scene,
   ...options

@@ -5,7 +5,7 @@ import type { NotificationScene } from '@/shared/social/notifications';
 export type UnreadCountByScene = Partial<Record<NotificationScene, number>>;
 
 type UnreadState = {
-  /** A scene that is missing has nothing unread. */
+  /** A missing scene has no unread notifications. */
   unreadCountByScene: UnreadCountByScene;
   setUnreadCountByScene: (counts: UnreadCountByScene) => void;
   setSceneUnreadCount: (scene: NotificationScene, count: number) => void;

@@ -11,7 +11,7 @@ export type UnreadRequestOptions = {
   pollingWhenHidden?: boolean;
 };
 
-/** Asks at once whenever the page comes to the front, and again at the interval while it is there. */
+/** Loads whenever the page comes to the front, and then at each interval while it stays there. */
 export function useUnreadRequest<Answer>(
   queryKey: QueryKey,
   load: () => Promise<Answer>,

@@ -23,11 +23,11 @@ type ForkUpgradeRowProps = {
   toUser: ChatSessionPeer;
   visible: boolean;
   dark?: boolean;
-  /** The upgrade ends only with it, so that the row never offers what has been done. */
+  /** Awaited before the row is active again, so that it never offers a finished upgrade. */
   onAfterUpgrade: () => unknown;
 };
 
-/** Offers to bring the user's copy of a work to the author's newest version. */
+/** Offers to upgrade the user's copy of a work to the author's newest version. */
 export function ForkUpgradeRow({
   sessionId,
   toUser,
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingVertical: 12,
     paddingLeft: 16,
-    paddingRight: 9, // the icon leaves 7 around its glyph
+    paddingRight: 9, // the icon has a margin of 7 around its glyph
   },
   pressed: { opacity: 0.55 },
   texts: { flex: 1, gap: 4 },

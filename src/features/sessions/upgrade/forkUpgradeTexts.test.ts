@@ -5,11 +5,11 @@ const NEW_YEARS_EVE = new Date(2026, 11, 31, 23, 30).getTime();
 test.each([
   [12, false, '该作品有新版本: v12（2026年12月31日发布）'],
   [null, true, '该作品有新的审核中版本: （2026年12月31日提交）'],
-])('version %s, under review: %s', (version, isPending, text) => {
+])('describes version %s, under review: %s', (version, isPending, text) => {
   expect(formatForkUpgradeSubtext(NEW_YEARS_EVE, version, isPending)).toBe(text);
 });
 
-test('whoever has changed their copy is told that the changes go', () => {
+test('warns users who have edited their copy that their changes will be lost', () => {
   const copy = { user_id: 'copy', nickname: null, upgrade_target_is_pending_review: true };
   expect(describeForkUpgradeQuestion({ ...copy, agent_mode: 'skit' })).toEqual({
     title: '确认升级该剧本？',

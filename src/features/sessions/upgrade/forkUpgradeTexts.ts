@@ -10,7 +10,7 @@ export function nameForkTargetVersion(isPendingReview: boolean | undefined): str
   return isPendingReview ? '审核中版本' : '最新发布版本';
 }
 
-/** The date is that of the device's time zone. */
+/** Uses the date in the device's time zone. */
 export function formatForkUpgradeSubtext(
   targetAt: number,
   publicVersionId: number | null | undefined,

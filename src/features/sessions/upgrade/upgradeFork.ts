@@ -13,14 +13,14 @@ export async function apiChatUpgradeForkedAgent(
   await apiClient.post('/chat/upgradeForkedAgent', bodyParams, options);
 }
 
-/** Moves the user's copy of a work to another version. */
+/** Upgrades the user's copy of a work to another version. */
 export async function upgradeFork(
   bodyParams: ForkUpgradeRequest,
   onAfterUpgrade: () => unknown,
 ): Promise<void> {
   const params = { sessionId: bodyParams.sessionId };
   try {
-    // A second upgrade would take back what the user has changed since the first.
+    // Checks the result, because sending again would undo what the user has changed since.
     await apiChatUpgradeForkedAgent(
       { bodyParams },
       {

@@ -35,7 +35,7 @@ const answer = (how: typeof cancelDialog | typeof confirmDialog) =>
 beforeEach(() => AppStorage.clear());
 afterEach(() => act(() => dialog.hide()));
 
-test('each new version is offered once, whatever the answer, and after other dialogs', async () => {
+test('offers each new version once, after other dialogs, whatever the user answers', async () => {
   await act(() => dialog.info({ title: '先来的' }));
   const { unmount } = await visit();
   expect(shown()?.title).toBe('先来的');
@@ -58,7 +58,7 @@ test('each new version is offered once, whatever the answer, and after other dia
   });
 });
 
-test('a confirmed upgrade is carried out and loads the session anew', async () => {
+test('upgrades after confirmation and reloads the session', async () => {
   const requests = fakeServer(() => ({}));
   await visit();
   await answer(confirmDialog);
@@ -74,7 +74,7 @@ test('a confirmed upgrade is carried out and loads the session anew', async () =
 test.each([
   ['was carried out', false, 1],
   ['never arrived', true, 0],
-])('an upgrade without an answer that %s', async (_, upgrade_available, refreshes) => {
+])('handles the lost response to an upgrade that %s', async (_, upgrade_available, refreshes) => {
   jest.useFakeTimers();
   refresh.mockClear();
   fakeServer(({ method }) =>
@@ -90,14 +90,14 @@ test.each([
   jest.useRealTimers();
 });
 
-test('a page that lies under another one asks nothing', async () => {
+test('asks nothing while another page covers this one', async () => {
   mockIsFocused = false;
   await visit();
   expect(shown()).toBeNull();
   mockIsFocused = true;
 });
 
-test('damaged memory does not keep the offer from the user, and begins anew', async () => {
+test('still offers the upgrade if the stored history is damaged, and then remembers the answer', async () => {
   jest.spyOn(console, 'warn').mockReturnValue();
   await AppStorage.setItem('shownForkUpgradeTargetIds', '{');
   await visit();

@@ -31,7 +31,7 @@ type ForkUpgrade = Pick<
   on_after_upgrade: () => unknown;
 };
 
-/** Asks once for each new version of a copied work whether the user's copy shall follow. */
+/** Asks once for each new version of a work whether to upgrade the user's copy. */
 export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
   const isFocused = useIsFocused();
   const isDialogOpen = useDialogStore((state) => state.visible);
@@ -54,7 +54,7 @@ export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
   }, [isFocused, isDialogOpen, promptId]);
 }
 
-/** Null while there is nothing to ask. */
+/** Returns null if there is nothing to ask. */
 function buildForkUpgradePromptId({
   upgrade_available,
   current_user_id,
@@ -70,7 +70,7 @@ async function wasHandled(promptId: string): Promise<boolean> {
   try {
     return (await getStoredStringIds(STORAGE_KEYS.SHOWN_FORK_UPGRADE_TARGET_IDS)).has(promptId);
   } catch {
-    return false; // asking once more does less harm than never asking
+    return false; // asking twice is better than never asking
   }
 }
 

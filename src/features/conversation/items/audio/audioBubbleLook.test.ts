@@ -11,7 +11,7 @@ test.each([
   [60_000, 200, '60″', 72],
   [0, 360, '-″', undefined],
 ])(
-  '%s ms in a window of %s read "%s" in a bubble of %s',
+  'shows %s ms in a window of width %s as "%s" in a bubble of width %s',
   (durationMs, windowWidth, label, width) => {
     const state = { loading: false, failed: false, canEnsure: true, durationMs };
     expect(resolveAudioBubbleLabel(state)).toBe(label);

@@ -3,7 +3,7 @@ import { apiChatEnsureAudio, type EnsuredAudio } from '../../api';
 
 type AudioPlace = { messageId: string; contentIndex: number };
 
-/** Outlives the bubbles, which a long chat takes down and draws again as it scrolls. */
+/** Kept outside the bubbles, because a long chat unmounts and remounts them while it scrolls. */
 const made = new Map<string, EnsuredAudio>();
 const underWay = new Map<string, Promise<EnsuredAudio>>();
 
@@ -18,7 +18,10 @@ export function readMadeAudio(place: AudioPlace): EnsuredAudio | undefined {
   return made.get(keyOf(place));
 }
 
-/** Asks the server for a sound, once at a time, and remembers it until the sign-out. */
+/**
+ * Makes the server generate the audio of a voice item and caches it until sign-out. Simultaneous
+ * calls share one request.
+ */
 export function makeAudio(place: AudioPlace, silentError: boolean): Promise<EnsuredAudio> {
   const key = keyOf(place);
   const request = async () => {

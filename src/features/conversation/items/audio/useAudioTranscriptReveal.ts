@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 export const AUDIO_TRANSCRIPT_REVEAL_MS = 400;
 
-/** Shows the words of a voice message a moment after they were asked for, each time anew. */
+/** Shows the transcript of a voice message after a short delay, each time it is requested. */
 export function useAudioTranscriptReveal({
   revealToken,
   collapsed,

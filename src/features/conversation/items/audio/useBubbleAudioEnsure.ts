@@ -9,7 +9,7 @@ type BubbleAudioSource = {
   durationMs?: number;
 };
 
-/** The sound of one voice item, which the server makes when it is first wanted. */
+/** Provides the audio of one voice item, which the server generates on the first request. */
 export function useBubbleAudioEnsure({
   messageIdFromDb,
   contentIndex,
@@ -58,7 +58,7 @@ export function useBubbleAudioEnsure({
   };
 }
 
-/** What came last, from outside or through the setter; nothing coming changes nothing. */
+/** Returns the latest value, either from `input` or from the setter. Ignores empty values. */
 function useLastGiven<T>(input: T | undefined) {
   const [{ seen, newest }, setState] = useState({ seen: input, newest: input });
   if (input !== seen) setState({ seen: input, newest: input || newest });
