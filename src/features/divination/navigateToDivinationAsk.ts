@@ -6,7 +6,7 @@ import { isRegistInfoComplete } from '@/shared/account/registration';
 
 export const DIVINATION_ASK_ROUTE = '/ask';
 
-/** Opens the question page; who has not told enough about themselves is asked for that first. */
+/** Opens the question page. Users with an incomplete registration complete it first. */
 export function navigateToDivinationAsk(): void {
   const missRegistFields = useGlobalAuthStore.getState().authData?.missRegistFields ?? [];
   if (isRegistInfoComplete(missRegistFields)) {

@@ -19,7 +19,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 const STARS = Array.from({ length: 10 }, (_, index) => index);
 const STAR_DELAY_MS = 100;
 const FLIGHT = { duration: 2000, easing: Easing.out(Easing.cubic) };
-/** Stars start on a ring of this size around their point. */
+/** The stars start in a ring with 30% of this radius and converge during the flight. */
 const RING_RADIUS = 20;
 const PULSE_DELAY_MS = 1500;
 const CLOSING_DELAY_MS = 2000;
@@ -34,7 +34,7 @@ type EnergyInjectionAnimationProps = {
   onComplete: () => void;
 };
 
-/** Energy flies from the button into the stone. */
+/** Animates the energy as stars that fly from the button to the stone. */
 export function EnergyInjectionAnimation({
   energyGained,
   startPosition: start,

@@ -13,7 +13,7 @@ import { ENERGY_STONE_SIZE, EnergyIcon } from '@/ui/display/EnergyIcon';
 const BREATH = { duration: 2000, easing: Easing.inOut(Easing.ease) };
 const REST = { duration: 300 };
 
-/** The energy stone; it breathes while somebody meditates. */
+/** The energy stone, which pulses while the user meditates. */
 export function EnergyStoneIcon({ isActive = false }: { isActive?: boolean }) {
   const scale = useSharedValue(1);
   const opacity = useSharedValue(1);

@@ -9,7 +9,7 @@ const { minDurationSeconds } = meditationConfig;
 const AMBER = '#B45309';
 const GREEN = '#15803D';
 
-/** How long the button has been held, and what is still missing. */
+/** Shows how long the user has held the button, and how much time is missing. */
 export function MeditationClock() {
   const { colors } = useTheme();
   const heldSeconds = useHeldSeconds();

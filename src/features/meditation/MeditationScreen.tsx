@@ -75,7 +75,8 @@ export function MeditationScreen() {
             <UnsentHold />
           ) : (
             <BreathingCircleButton
-              // A finger that still rests on it after the page was left holds nothing any more.
+              // Remounts the button when the user leaves, so that a finger still on it has no
+              // effect.
               key={departures}
               size={BUTTON_SIZE}
               bgmSource={audios.bgm.meditation}
@@ -111,9 +112,9 @@ export function MeditationScreen() {
 
 const styles = StyleSheet.create({
   column: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 16, paddingVertical: 20 },
-  // Leaves the stone room to breathe, and the button near the thumb.
+  // Leaves room for the pulsing stone and keeps the button near the thumb.
   stone: { flexGrow: 1, justifyContent: 'center', marginTop: 24, marginBottom: 12 },
-  // The same with either content, so that the energy keeps its way.
+  // The same size for both contents, so that the energy always starts at the same point.
   button: { width: BUTTON_SIZE, height: BUTTON_SIZE + 40, justifyContent: 'center' },
   label: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: '#FFFFFF' },
 });

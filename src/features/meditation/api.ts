@@ -5,7 +5,7 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 import type { MeditationRecord } from '@/shared/energy/meditation';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-/** Gives null when the server counted the hold and has nothing to tell. */
+/** Returns null if the server has saved the hold but sends no data. */
 export function apiMeditationsComplete(
   { bodyParams }: { bodyParams: { durationSeconds: number } },
   options?: ApiCallOptions<{ energy_gained: number } | null>,

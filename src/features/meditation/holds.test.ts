@@ -14,7 +14,7 @@ function signIn(userId: number): void {
   noteSignedInUser(userId);
 }
 
-/** Gives whether the hold was long enough. */
+/** Returns whether the hold was long enough. */
 async function hold(seconds: number): Promise<boolean> {
   state().startMeditation();
   jest.setSystemTime(Date.now() + seconds * 1000);
@@ -29,7 +29,7 @@ beforeEach(() => {
   signIn(1);
 });
 
-test('a second too few earns nothing, the last one does', async () => {
+test('earns energy for a hold of 180 seconds, but not for a shorter one', async () => {
   const requests = fakeServer(() => ({ data: { energy_gained: 15, items: [] } }));
   expect(await hold(179.9)).toBe(false);
   expect(requests).toEqual([]);
@@ -39,7 +39,7 @@ test('a second too few earns nothing, the last one does', async () => {
   expect(energy()).toBe(35);
 });
 
-test('a hold that was refused goes out again as the same one', async () => {
+test('resends a rejected hold only once and with the same data', async () => {
   let isDown = true;
   const requests = fakeServer(({ url }) =>
     isDown && url?.endsWith('complete')
@@ -56,7 +56,7 @@ test('a hold that was refused goes out again as the same one', async () => {
   expect(energy()).toBe(35);
 });
 
-test('a hold whose answer got lost is found among those that counted, not sent again', async () => {
+test('finds a hold in the history after a lost response instead of sending it again', async () => {
   const items = [{ meditation_id: '1', duration_seconds: 200, energy_gained: 10 }];
   const requests = fakeServer(({ url }) => {
     if (!url?.endsWith('complete')) return { data: { items } };
@@ -69,7 +69,7 @@ test('a hold whose answer got lost is found among those that counted, not sent a
   expect(requests.filter(({ url }) => url?.endsWith('complete'))).toHaveLength(1);
 });
 
-test('a hold waits for the return of its owner, and for nobody else', async () => {
+test('keeps an unsent hold after sign-out for the same user only', async () => {
   const requests = fakeServer(() => ({ data: { energy_gained: 15 } }));
   state().startMeditation();
   jest.setSystemTime(Date.now() + 180_000);

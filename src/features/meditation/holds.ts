@@ -6,10 +6,10 @@ import { apiMeditationsComplete } from './api';
 import { meditationConfig } from './meditationConfig';
 import { useMeditationStore } from './useMeditationStore';
 
-/** Ends the hold and sends it when it is a full one. False when it was too short to count. */
+/** Ends the hold and sends it if it is long enough. Returns false if it was too short. */
 export function endHold(): boolean {
   const { startTime, stopMeditation, reset } = useMeditationStore.getState();
-  if (startTime === null) return true; // it has ended already, with the page
+  if (startTime === null) return true; // already ended when the user left the page
   const durationSeconds = stopMeditation();
   if (durationSeconds < meditationConfig.minDurationSeconds) {
     reset();
@@ -20,13 +20,13 @@ export function endHold(): boolean {
   return true;
 }
 
-/** A hold that doesn't reach the server is kept, to be sent again. */
+/** Sends the last full hold. If that fails, the hold is kept for a retry. */
 export async function sendHold(): Promise<void> {
   const { unsentHold, isSending } = useMeditationStore.getState();
   if (!unsentHold || isSending) return;
   const isStillHeld = () => useMeditationStore.getState().unsentHold === unsentHold;
   if (!useGlobalAuthStore.getState().isAuthenticated) {
-    useMeditationStore.setState({ hasFailed: true }); // the session ran out in the middle of it
+    useMeditationStore.setState({ hasFailed: true }); // the session expired during the hold
     return;
   }
   useMeditationStore.setState({ isSending: true });
@@ -35,14 +35,14 @@ export async function sendHold(): Promise<void> {
     const { startTime, durationSeconds } = unsentHold;
     answer = await apiMeditationsComplete(
       { bodyParams: { durationSeconds } },
-      { wish: `hold since ${startTime}` }, // it may wait for long
+      { wish: `hold since ${startTime}` }, // identifies the hold in later retries
     );
   } catch (error) {
     showFailure(error, 'Failed to complete meditation');
     if (isStillHeld()) useMeditationStore.setState({ isSending: false, hasFailed: true });
     return;
   }
-  if (!isStillHeld()) return; // another person has signed in
+  if (!isStillHeld()) return; // another user has signed in
   const energyGained = answer?.energy_gained ?? null;
   useMeditationStore.setState({
     unsentHold: null,
@@ -53,13 +53,13 @@ export async function sendHold(): Promise<void> {
   if (energyGained !== null) useEnergyStore.getState().addEnergyTotal(energyGained);
 }
 
-/** For when the energy that came in has been shown. */
+/** Ends the meditation after the gained energy has been shown. */
 export function finishMeditation(): void {
   useMeditationStore.getState().reset();
-  refreshEnergyFromServer().catch(console.debug); // the raised balance is right as it stands
+  refreshEnergyFromServer().catch(console.debug); // the local balance is already correct
 }
 
-/** Nobody meditates on a page that they have left. */
+/** Ends a hold when the user leaves the page or the app. */
 export function leaveMeditation(): void {
   endHold();
   if (useMeditationStore.getState().energyGained !== null) finishMeditation();

@@ -11,13 +11,13 @@ type Meditation = {
   unsentHold: { startTime: number; durationSeconds: number } | null;
   isSending: boolean;
   hasFailed: boolean;
-  /** What the last hold has earned, until that has been shown. */
+  /** The energy that the last hold earned, until the animation has shown it. */
   energyGained: number | null;
 };
 
 type MeditationState = Meditation & {
   startMeditation: () => void;
-  /** Gives the whole seconds of the hold; 0 when there is none. */
+  /** Ends the hold. Returns its whole seconds, or 0 if there is none. */
   stopMeditation: () => number;
   isDurationSufficient: () => boolean;
   reset: () => void;
@@ -35,7 +35,7 @@ const AT_REST: Meditation = {
 
 export const secondsSince = (startTime: number) => Math.floor((Date.now() - startTime) / 1000);
 
-/** The meditation in progress. It outlives its page, and a session that runs out. */
+/** The current meditation. An unsent hold survives leaving the page and an expired session. */
 export const useMeditationStore = create<MeditationState>()((set, get) => ({
   ...AT_REST,
   startMeditation: () => set({ isMeditating: true, startTime: Date.now(), currentDuration: 0 }),

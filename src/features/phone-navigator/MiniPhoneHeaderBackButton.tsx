@@ -3,7 +3,7 @@ import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
 import { useIsMiniPhoneInApp } from './MiniPhoneInAppScope';
 import { useMiniPhoneInAppBack } from './useMiniPhoneInAppBack';
 
-/** The back arrow of screens that show inside the mini phone as well as elsewhere. */
+/** The back arrow for screens that appear both inside and outside the mini phone. */
 export function MiniPhoneHeaderBackButton({
   onPress,
   ...look

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext } from 'react';
 
 const InAppContext = createContext(false);
 
-/** Marks the screens of an app of the mini phone. */
+/** Marks its children as screens of a mini phone app. */
 export function MiniPhoneInAppScope({ children }: { children: ReactNode }) {
   return <InAppContext value={true}>{children}</InAppContext>;
 }

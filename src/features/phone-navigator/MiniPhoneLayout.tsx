@@ -8,7 +8,7 @@ export const MINI_PHONE_WALLPAPER = {
   locations: [0, 0.45, 1],
 } as const;
 
-/** The wallpaper lies under all of the phone; only the home screen lets it through. */
+/** The wallpaper is behind every screen, but only the home screen is transparent. */
 export function MiniPhoneLayout() {
   const theme = useTheme();
   const clearTheme = { ...theme, colors: { ...theme.colors, background: 'transparent' } };

@@ -10,10 +10,13 @@ import {
   MiniPhoneAppKind,
 } from './apps';
 
-/** The user id of the story whose world the phone shows; without it the phone is the user's own. */
+/**
+ * The address parameter with the user id of the story that the phone belongs to. Without it, the
+ * phone is the user's own.
+ */
 export const MINI_PHONE_SKIT_USER_ID_PARAM = 'skit_user_id';
 
-/** For pushes: the second tap of a double tap finds the chat or story open. */
+/** Options for `router.push` that keep a double tap from opening a chat or story twice. */
 export const ONE_PAGE_PER_SESSION: { dangerouslySingular: SingularOptions } = {
   dangerouslySingular: (_name, { sessionId }) => sessionId?.toString(),
 };
@@ -24,7 +27,7 @@ type World = { skitUserId?: string };
 
 type ScreenOf<Route> = Route extends `/mini-phone/apps/${string}/${infer Screen}` ? Screen : never;
 
-/** Every way into, through and out of the mini phone. */
+/** Opens the mini phone and its apps, and closes them. */
 export class MiniPhoneNavigator {
   static open({ skitUserId }: World = {}): void {
     if (!UNSUPPORT_FEATURES.MINI_PHONE_HOME) router.push(buildHref(HOME_PATH, skitUserId));

@@ -4,12 +4,12 @@ import { MINI_PHONE_SKIT_USER_ID_PARAM } from './MiniPhoneNavigator';
 
 const SkitUserIdContext = createContext<string | undefined>(undefined);
 
-/** Tells the phone's screens in which story's world they are: the address of the shown one says it. */
+/** Provides the phone's screens with the id of their story, which the current address contains. */
 export function MiniPhoneSkitScope({ children }: { children: ReactNode }) {
   const isPhoneShown = useIsFocused();
   const param = useGlobalSearchParams()[MINI_PHONE_SKIT_USER_ID_PARAM];
   const skitUserId = useRef<string>(undefined);
-  // A page that covers the phone has an address of its own; the phone's world stays.
+  // While another page covers the phone, the address is that page's, so the last id stays.
   if (isPhoneShown) skitUserId.current = [param].flat()[0] || undefined;
   return <SkitUserIdContext value={skitUserId.current}>{children}</SkitUserIdContext>;
 }

@@ -4,7 +4,7 @@ import type { MaterialIconName } from '@/ui/controls/Icon';
 
 export const MiniPhoneAppKind = {
   Open: 'open',
-  /** Only announced: it has no screens. */
+  /** Not available yet. A tap only shows a notice. */
   Soon: 'soon',
 } as const;
 export type MiniPhoneAppKind = ValueOf<typeof MiniPhoneAppKind>;
@@ -15,9 +15,9 @@ export type MiniPhoneApp = {
   name: string;
   icon: MaterialIconName;
   color: string;
-  /** Absent counts as `Soon`. */
+  /** Defaults to `Soon`. */
   kind?: MiniPhoneAppKind;
-  /** A fixed count, drawn while there is no live one. */
+  /** A fixed count, shown if there is no live one. */
   badge?: number;
 };
 
@@ -53,7 +53,7 @@ export const MINI_PHONE_APP_BY_ID: Readonly<Record<string, MiniPhoneApp>> = Obje
   APPS.map((app) => [app.appId, app]),
 );
 
-/** Beside the music widget of the home screen. */
+/** Shown beside the music widget on the home screen. */
 export const MINI_PHONE_HOME_SIDE_APP_IDS = ['inspiration', 'lumo_guide', 'wallet', 'shop'];
 export const MINI_PHONE_HOME_GRID_APP_IDS = [
   'calendar',

@@ -14,7 +14,7 @@ const CHAT = {
   params: { sessionId: 's1', toUserId: 'u1' },
 } as const;
 
-/** What the screen drawn last got from the phone. */
+/** The values that the last rendered screen received from the phone. */
 let inPhone: { goBack: () => void; world?: string };
 
 function PhoneScreen() {
@@ -45,7 +45,7 @@ afterEach(() => {
   UNSUPPORT_FEATURES.MINI_PHONE_HOME = true;
 });
 
-test('a story keeps its world through the phone, whatever covers it', async () => {
+test('keeps the story of the phone while another page covers it', async () => {
   await openRouter('/discovery');
   await act(() => MiniPhoneNavigator.openApp({ appId: 'minichat', skitUserId: '42' }));
   expect(screen).toHavePathnameWithParams('/mini-phone/apps/minichat?skit_user_id=42');
@@ -56,12 +56,12 @@ test('a story keeps its world through the phone, whatever covers it', async () =
 test.each([
   ['?skit_user_id=7&skit_user_id=8', '7'],
   ['?skit_user_id=', undefined],
-])('the address "%s" names the world %s', async (query, world) => {
+])('for the address "%s" the story id is %s', async (query, world) => {
   await openRouter(`/mini-phone/apps/minichat${query}`);
   expect(inPhone.world).toBe(world);
 });
 
-test('back leads from a chat to the list and from there out of the phone', async () => {
+test('goes back from a chat to the list, and from there out of the phone', async () => {
   await openRouter('/discovery');
   await act(() => MiniPhoneNavigator.openApp({ appId: 'minichat' }));
   await act(() => MiniPhoneNavigator.openApp(CHAT));
@@ -88,7 +88,7 @@ test.each([
   },
 );
 
-test('an app that is still to come is announced and does not open', async () => {
+test('shows a notice for an unavailable app instead of opening it', async () => {
   const toasts = jest.spyOn(useMessageStore.getState(), 'showMessage').mockReturnValue();
   await openRouter('/discovery');
   await act(() => MiniPhoneNavigator.openApp({ appId: 'wallet' }));

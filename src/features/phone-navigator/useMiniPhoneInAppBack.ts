@@ -5,7 +5,7 @@ import { useIsMiniPhoneInApp } from './MiniPhoneInAppScope';
 import { MiniPhoneNavigator } from './MiniPhoneNavigator';
 import { useMiniPhoneSkitUserId } from './MiniPhoneSkitScope';
 
-/** The press of a back control: an app's first screen leads to the phone's home. */
+/** Returns the handler of a back button. From an app's first screen it leads out of the app. */
 export function useMiniPhoneInAppBack(): () => void {
   const place = {
     isInApp: useIsMiniPhoneInApp(),

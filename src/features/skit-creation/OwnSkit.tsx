@@ -8,7 +8,7 @@ import { useSkitPage } from './saving/useSkitPage';
 
 type StepProps = { Step: ComponentType<{ workKey: number }> };
 
-/** A step of a story of the user's own, which the address names once it was saved. */
+/** A step of the editor for the user's own story. The address contains the id of a saved story. */
 export function OwnSkit({ workId, Step }: StepProps & { workId?: string }) {
   const openId = useSkitCreateStore((state) => state.skitUserId);
   return useAddressedWork(openId, workId) ? <OpenSkit Step={Step} /> : <EditorLoading />;

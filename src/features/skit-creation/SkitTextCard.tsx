@@ -4,7 +4,7 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import type { SkitDraft } from '@/shared/creation/types';
 
 type SkitTextCardProps = Omit<ComponentProps<typeof AiTextInputCard>, 'value' | 'getDraftText'> & {
-  /** Finds the text in the draft; older ones may lack it. */
+  /** Returns the text from the draft. Older drafts may not have it. */
   read: (draft: SkitDraft) => string | null | undefined;
 };
 

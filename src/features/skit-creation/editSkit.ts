@@ -2,8 +2,8 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import type { SkitDraft } from '@/shared/creation/types';
 
 /**
- * Makes a handler out of a change of the draft. Made outside of a component it keeps its identity,
- * and it builds on the draft of the moment it is called.
+ * Creates a handler that applies a change to the current draft of the open story. Call this outside
+ * of components, so that the handler is stable.
  */
 export function editSkit<Input extends unknown[]>(
   change: (draft: SkitDraft, ...input: Input) => SkitDraft,

@@ -48,7 +48,7 @@ beforeEach(() => {
   fakeServer(() => ({ data: { display_name: ' 晚晴 ' } }));
 });
 
-test('an older level counts as the usual one, and a late consent opens no other story', async () => {
+test('shows an outdated content scale as the default, and ignores a late consent in another story', async () => {
   await edit(ContentScaleSection, stored({ write_style: { content_scale: '全年龄' } }));
   expect(screen.getByLabelText('常规')).toBeSelected();
   await press('无限制');
@@ -63,7 +63,7 @@ test('an older level counts as the usual one, and a late consent opens no other 
   expect(getProfile().write_style.content_scale).toBe('限制级');
 });
 
-test('a narrator without a voice speaks with the default one, also for others if wanted', async () => {
+test('shows the default narrator voice, and can use the narrator for characters without a voice', async () => {
   await edit(NarratorVoiceSection, stored({}));
   expect(await screen.findByText('系统默认 · 晚晴')).toBeOnTheScreen();
   await press('作为兜底音色');
@@ -72,7 +72,7 @@ test('a narrator without a voice speaks with the default one, also for others if
   expect(getProfile().voice_fallback).toBe('narrator');
 });
 
-test('chapters are added up to the limit, also to a plan that has none', async () => {
+test('adds chapters up to the limit, even to a draft without a chapter list', async () => {
   await edit(ChaptersSection, stored({ plot_chapters: undefined }));
   expect(screen.queryByLabelText(/^删除章节/)).toBeNull();
   for (let presses = 0; presses < 21; presses += 1) await press('添加章节');
@@ -81,7 +81,7 @@ test('chapters are added up to the limit, also to a plan that has none', async (
   );
 });
 
-test('the first member gives a story its cover, but never replaces one', async () => {
+test('takes the cover from the first cast member, but never replaces an existing cover', async () => {
   const member = (name: string) =>
     npc(name, {
       card: createSkitCharacterCard({

@@ -36,7 +36,7 @@ beforeEach(async () => {
   await renderRouter(PAGES, { initialUrl: '/' });
 });
 
-test('what a new story let go of is given up with its editor, not with the last step', async () => {
+test('keeps the discarded texts of a new story until the editor closes, not just its last step', async () => {
   const { patchDraft, discardUnsaved } = store.getState();
   await testRouter.push('/skit-create-step2');
   await act(async () => patchDraft((draft) => SkitDraftHelper.setNickname(draft, '雨夜')));
@@ -47,7 +47,7 @@ test('what a new story let go of is given up with its editor, not with the last 
   expect(store.getState().discardedTexts).toEqual([]);
 });
 
-test('the address names the story, also on the way back from the last step', async () => {
+test('keeps the id of the story in the address after returning from the last step', async () => {
   const { draft, openForEdit } = store.getState();
   openForEdit({ draft, skitUserId: '7' });
   await testRouter.push('/skit-create-step2?workId=7');

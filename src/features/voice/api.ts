@@ -10,7 +10,7 @@ type VoiceById = { params: { id: string } };
 
 export type VoiceMaterialsQuery = {
   source: VoiceMaterialSource;
-  /** The id of the last voice held; none for the first page. */
+  /** The id of the last loaded voice. Omitted for the first page. */
   cursor?: string;
   keyword: string;
   gender?: string;
@@ -24,7 +24,7 @@ export function apiVoiceMaterialsGetList(
   return apiClient.get('/voice-materials/getList', { ...options, params });
 }
 
-/** The voice that speaks where none was chosen, if there is one. Nobody misses its name. */
+/** Returns the default voice, if there is one. Silent, because pages work without its name. */
 export function apiVoiceMaterialsGetDefaultGlobal(): Promise<VoiceMaterial | null> {
   return apiClient.get('/voice-materials/getDefaultGlobal', { silentError: true });
 }
@@ -33,7 +33,7 @@ export function apiVoiceMaterialsGetById({ params }: VoiceById): Promise<VoiceMa
   return apiClient.get('/voice-materials/getById', { params });
 }
 
-/** Which characters speak with the voice. */
+/** Returns the characters that use the voice. */
 export function apiVoiceMaterialsGetDeleteImpact(
   { params }: VoiceById,
   options?: ApiCallOptions,
@@ -57,7 +57,7 @@ export async function apiVoiceMaterialsDelete(
 
 type UploadedSample = { sample_audio_url?: string };
 
-/** Sends a recording as a data URL. */
+/** Uploads a recording as a data URL. */
 export function apiVoiceMaterialsUploadSample({
   bodyParams,
   caller,
@@ -68,7 +68,7 @@ export function apiVoiceMaterialsUploadSample({
   return apiClient.post('/voice-materials/uploadSample', bodyParams, { caller });
 }
 
-/** Sends a sound file, or a video whose sound the server takes out. */
+/** Uploads an audio file, or a video from which the server extracts the audio. */
 export function apiVoiceMaterialsUploadSampleFile(
   file: UploadFilePart,
   caller?: Caller,

@@ -48,10 +48,10 @@ export function AskInput({ ref, onSubmit, isLoading = false }: AskInputProps) {
     },
   }));
 
-  // Each user has a question of their own.
+  // Loads again after a sign-in, because the stored question belongs to one user.
   useEffect(() => {
     void getLastQuestion().then((question) => {
-      // What has been typed or chosen meanwhile stays.
+      // Keeps text that was entered while the question was loading.
       if (question && !drafts.read(PLACE).text) setText(question);
     });
   }, [userId]);
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     paddingTop: 16,
     paddingBottom: 0,
     paddingHorizontal: 16,
-    // The button's place: through a padding a long text would scroll.
+    // Reserves room for the button. With padding instead, long text would scroll behind it.
     borderBottomWidth: 60,
     borderRadius: 16,
     fontSize: 17,

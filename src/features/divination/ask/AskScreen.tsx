@@ -7,7 +7,7 @@ import { AskInput, type AskInputHandle } from './AskInput';
 import { QuestionExamples } from './QuestionExamples';
 import { useStartDivination } from './useStartDivination';
 
-/** Where a divination begins. */
+/** The first page of a divination, where the user enters a question. */
 export function AskScreen() {
   const { colors } = useTheme();
   const page = useRef<ScrollViewInstance>(null);

@@ -21,7 +21,7 @@ type BlinkBorderProps = {
   children: ReactNode;
 };
 
-/** A frame that can't be seen until it blinks, to lead the eye. */
+/** An invisible border that blinks on request to draw the user's attention. */
 export function BlinkBorder({ ref, borderWidth = 2, style, children }: BlinkBorderProps) {
   const { colors } = useTheme();
   const strength = useSharedValue(0);

@@ -4,7 +4,7 @@ import { beginDivination } from './beginDivination';
 
 const QUESTION = '今年适合换一份工作吗？';
 
-/** Gives the outcome and the ids that the history has in the end; "old" was there before. */
+/** Returns the outcome and the ids left in the history. "old" existed before. */
 async function begin({ lostAnswers }: { lostAnswers: number }) {
   const row = (divination_id: string) => ({ divination_id, question: QUESTION });
   let history = [row('old')];
@@ -39,7 +39,7 @@ test.each([
   [1, 'new 2', ['new 2', 'old']],
   [9, 'failed', ['old']],
 ])(
-  'with %i lost answers no unanswered divination stays, though asked twice',
+  'with %i lost responses, asking twice adds only the returned divination to the history',
   async (lostAnswers, outcome, history) => {
     expect(await begin({ lostAnswers })).toEqual([outcome, history]);
   },

@@ -7,15 +7,15 @@ import { trimText } from '@/shared/util/text';
 import { apiDivinationsCreate, apiDivinationsGetListByUserId } from '../session/api';
 import { deleteDivination } from '../session/deleteDivination';
 
-/** Against a server that begins a divination and fails over its answer every time. */
+/** Limits the attempts in case the server creates a divination each time but never responds. */
 const MOST_TRIES = 2;
 
 const underWay = new Map<string, Promise<DivinationCreateResult>>();
 
-/** Who leaves the page and asks the same again meanwhile gets the same divination. */
+/** Creates a divination, or returns the one that is being created for the same question. */
 export function beginDivination(question: string): Promise<DivinationCreateResult> {
   const asker = readCaller();
-  if (asker == null) return apiDivinationsCreate({ bodyParams: { question } }); // has no history
+  if (asker == null) return apiDivinationsCreate({ bodyParams: { question } }); // guest: no history
   const key = `${asker} ${question}`;
   const begun = underWay.get(key) ?? begin(question).finally(() => underWay.delete(key));
   underWay.set(key, begun);
@@ -23,8 +23,8 @@ export function beginDivination(question: string): Promise<DivinationCreateResul
 }
 
 /**
- * Nothing but the answer tells of the lines that the same question was given before. Where it gets
- * lost, the divination that it was about is deleted and the question asked again.
+ * Only the response contains the lines to repeat from an earlier divination. If it is lost, the new
+ * divination is deleted and created again.
  */
 async function begin(question: string): Promise<DivinationCreateResult> {
   for (let asked = 0; asked < MOST_TRIES; asked += 1) {

@@ -1,11 +1,11 @@
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { getLastQuestion, saveLastQuestion } from './lastQuestion';
 
-/** "" signs out. */
+/** An empty `userId` signs out. */
 async function signIn(userId: string) {
   const user = { user_id: userId } as never;
   useGlobalAuthStore.getState().setAuth(userId ? { token: userId, user } : null);
-  await getLastQuestion(); // by then a guest's question has found its owner
+  await getLastQuestion(); // waits until a guest's question belongs to the new user
 }
 
 test.each([
@@ -13,7 +13,7 @@ test.each([
   ['another person', 'A', ['', 'B'], false],
   ['the guest who signs in', '', ['B'], true],
   ['whoever follows that guest', '', ['B', '', 'C'], false],
-])('%s: finds the last question or not', async (_, asker, visitors, isFound) => {
+])('returns the last question only to its owner: %s', async (_, asker, visitors, isFound) => {
   await signIn(asker);
   await saveLastQuestion('我今年能升职吗？');
   for (const visitor of visitors) await signIn(visitor);

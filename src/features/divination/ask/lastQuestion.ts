@@ -7,7 +7,9 @@ import { isPlainObject } from '@/shared/util/values';
 const KEY = STORAGE_KEYS.LAST_DIVINATION_QUESTION;
 const readUserId = () => useGlobalAuthStore.getState().authData?.user.user_id;
 
-/** Stays on the device at sign-out, so it notes who has asked; a guest has no id. */
+/**
+ * The question stays on the device after sign-out, so it's stored with its user. Guests have no id.
+ */
 type LastQuestion = { question: string; user_id?: UserId };
 
 export async function saveLastQuestion(question: string): Promise<void> {
@@ -15,7 +17,7 @@ export async function saveLastQuestion(question: string): Promise<void> {
   await AppStorage.setJson(KEY, lastQuestion).catch(console.debug);
 }
 
-/** Null for another person than the one who has asked. */
+/** Returns null if the question belongs to another user. */
 export async function getLastQuestion(): Promise<string | null> {
   const stored = await load();
   if (!stored) return null;
@@ -33,7 +35,7 @@ async function load(): Promise<LastQuestion | null> {
     : null;
 }
 
-// A guest's question goes to whoever signs in, and to nobody after them.
+// A guest's question is assigned to the first user who signs in.
 useGlobalAuthStore.subscribe(async ({ authData }, earlier) => {
   const userId = authData?.user.user_id;
   if (userId === undefined || userId === earlier.authData?.user.user_id) return;

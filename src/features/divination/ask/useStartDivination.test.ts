@@ -24,7 +24,7 @@ test.each([
     'other',
     0,
   ],
-])('a divination that begins %s', async (_, meanwhile, divinationId, openedPages) => {
+])('a new divination %s', async (_, meanwhile, divinationId, openedPages) => {
   jest.mocked(router.navigate).mockClear();
   const answer = new PromiseDefer<object>();
   fakeServer(() => answer.promise);

@@ -13,7 +13,7 @@ import { beginDivination } from './beginDivination';
 import { READ_BEFORE_DIVINATION_CONTENT } from './guide';
 import { saveLastQuestion } from './lastQuestion';
 
-/** Has the guide read first; the divination begins with the server's answer. */
+/** Shows the guide first. The divination starts once the server has created it. */
 export function useStartDivination() {
   const navigation = useNavigation();
   const guard = usePressGuard();
@@ -26,7 +26,7 @@ export function useStartDivination() {
     try {
       const { divination_id, hexagram_reuse } = await beginDivination(question);
       const { currentSession, startNewSession } = useDivinationStore.getState();
-      // Who has gone elsewhere may be in the middle of another one; this one waits in the history.
+      // The user has left and may be in another divination. The new one stays in the history.
       if (currentSession && !isWanted()) return;
       startNewSession(divination_id, question, {
         hexagramReuse: hexagram_reuse && toHexagramReuse(hexagram_reuse),

@@ -9,7 +9,7 @@ const DISPLAYS: Record<InterpretProgress, ProgressDisplay> = {
   TIMEOUT: { text: '解读超时', color: '#FF4D4F' },
 };
 
-/** How far an interpretation has got; nothing where the server doesn't say. */
+/** Returns undefined if the server reports no progress. */
 export const getInterpretProgressDisplay = (
   progress: InterpretProgress | null | undefined,
 ): ProgressDisplay | undefined => (progress ? DISPLAYS[progress] : undefined);

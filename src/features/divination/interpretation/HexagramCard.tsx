@@ -3,7 +3,7 @@ import type { HexagramInfo, HexagramResult } from '@/shared/divination/hexagrams
 import { useTheme } from '@/ui/theme/useTheme';
 import { YaoLine } from '../toss/YaoLine';
 
-/** The hexagram that was tossed, and the one that it turns into. */
+/** Shows the tossed hexagram and, if any line changes, the hexagram that results. */
 export function HexagramCard({ hexagramResult }: { hexagramResult: HexagramResult }) {
   const { colors } = useTheme();
   const { primaryHexagram, changingHexagram } = hexagramResult;

@@ -8,12 +8,12 @@ import { TaskList } from './TaskList';
 
 type InterpretationProgressProps = {
   divinationId: DivinationId;
-  /** None when the server calls an empty interpretation finished. */
+  /** Missing if the server reports an empty interpretation as finished. */
   run?: InterpretRun;
   onReload: () => void;
 };
 
-/** Stands where the interpretation will be: how far it is, or why there is none. */
+/** Shown until there is an interpretation: its progress, or why there is none. */
 export function InterpretationProgress({
   divinationId,
   run,

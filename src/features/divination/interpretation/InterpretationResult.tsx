@@ -27,6 +27,6 @@ export function InterpretationResult({ result }: { result: InterpretResult }) {
 }
 
 const styles = StyleSheet.create({
-  text: { marginBottom: -12 }, // the last paragraph brings a gap of its own
+  text: { marginBottom: -12 }, // offsets the last paragraph's own margin
   empty: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
 });

@@ -39,7 +39,7 @@ function Interpretation({ divinationId }: { divinationId: string }) {
     });
   }, [divinationId]);
 
-  // Whose session has run out finds their reading again after the sign-in.
+  // If the session has expired, the interpretation reloads after the sign-in.
   const signIn = {
     label: '去登录',
     onPress: () => void LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: reload }),

@@ -14,7 +14,7 @@ import { returnToAsk } from '../steps/returnToAsk';
 
 type NotCompleteDialogProps = { divinationId: DivinationId; question: string };
 
-/** Stands in the page's place: there is nothing else to do with a divination without its lines. */
+/** Replaces the whole page, because a divination without lines has nothing else to show. */
 export function NotCompleteDialog({ divinationId, question }: NotCompleteDialogProps) {
   const navigation = useNavigation();
   const [isDeleting, setIsDeleting] = useState(false);
@@ -33,7 +33,7 @@ export function NotCompleteDialog({ divinationId, question }: NotCompleteDialogP
   };
   const goOn = () => {
     const { currentSession, startNewSession } = useDivinationStore.getState();
-    // Tosses that wait to be saved are not thrown away.
+    // If this divination is still in progress, keeps its session with the unsaved tosses.
     if (String(currentSession?.divinationId) !== String(divinationId)) {
       startNewSession(divinationId, question);
     }

@@ -18,7 +18,7 @@ const RETRY_TEXT = 'Retry Interpreting';
 
 type TaskListProps = { steps: readonly InterpretStep[]; onRetry: () => void };
 
-/** The steps of an interpretation as they go. */
+/** Lists the steps of an interpretation with their progress. */
 export function TaskList({ steps, onRetry }: TaskListProps) {
   return (
     <View style={styles.list}>
@@ -76,7 +76,7 @@ function renderDescription(description: TaskDescription | null | undefined) {
 }
 
 const styles = StyleSheet.create({
-  // In line with the texts of the cards above, and as wide with an error as without.
+  // Aligned with the text of the cards above. Full width, so that an error doesn't change it.
   list: { alignSelf: 'stretch', gap: 12, paddingHorizontal: 28 },
   row: { flexDirection: 'row', gap: 10 },
   mark: { width: 24, height: 22, alignItems: 'center', justifyContent: 'center' },

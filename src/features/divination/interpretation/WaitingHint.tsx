@@ -3,7 +3,7 @@ import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { useIsLate } from '@/ui/hooks/useIsLate';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A short wait passes without a word. */
+/** Stays invisible during a short wait. */
 export function WaitingHint({ text }: { text: string }) {
   const { colors } = useTheme();
   const isLate = useIsLate();

@@ -8,7 +8,7 @@ type StepInput = {
   bodyParams: {
     divinationId: DivinationId;
     action: unknown;
-    /** What the step before has answered; left out when that was nothing. */
+    /** The result of the previous step. Omitted if there was none. */
     prevResult?: unknown;
   };
   caller: Caller;

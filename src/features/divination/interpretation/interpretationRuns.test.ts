@@ -19,7 +19,7 @@ const PLAN = [
 type Request = { path: string; action?: string; prevResult?: unknown };
 type Reply = { success?: boolean; error?: string; data?: unknown };
 
-/** `answer` may stand in for the server's usual replies; gives what was asked of it. */
+/** Returns a log of the requests. `answer` can replace the default responses. */
 function startServer(
   answer: (request: Request) => Reply | Promise<Reply> | undefined = () => undefined,
 ) {
@@ -54,7 +54,7 @@ beforeEach(() => {
   useInterpretationRuns.setState({}, true);
 });
 
-test('each step gets what the one before has answered, and whoever comes back joins the run', async () => {
+test('passes each step the previous result, and joins an existing run instead of starting another', async () => {
   const asked = startServer();
   await Promise.all([joinInterpretation('d1'), joinInterpretation('d1')]);
   await joinInterpretation('d1');
@@ -70,7 +70,7 @@ test('each step gets what the one before has answered, and whoever comes back jo
   await toasted('解读报告已生成');
 });
 
-test('a refused step ends the run, and a retry begins with the first step of the same plan', async () => {
+test('stops at a rejected step, and a retry starts the same plan from the first step', async () => {
   let isDown = true;
   const asked = startServer(({ path, action }) =>
     isDown && path === 'execTask' && action === 'words'
@@ -99,7 +99,7 @@ test.each([
     {},
   ],
   ['nothing', 'execTask', null, {}],
-])('%s is no interpretation and can be asked for again', async (_, broken, data, outcome) => {
+])('treats a response with %s as failed and allows a retry', async (_, broken, data, outcome) => {
   let isBroken = true;
   startServer(({ path }) => (isBroken && path === broken ? { data } : undefined));
   await joinInterpretation('d1');
@@ -114,7 +114,7 @@ test.each([
   ['goes on when its guest signs in', null, 1, REPORT],
   ['is forgotten when its owner signs out', 1, null, undefined],
   ['is not there for another person', 1, 2, undefined],
-])('a run %s', async (_, before, after, result) => {
+])('an interpretation run %s', async (_, before, after, result) => {
   signIn(before);
   let answer = (_reply: Reply) => {};
   startServer(({ action }) =>

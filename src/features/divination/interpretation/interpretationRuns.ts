@@ -17,23 +17,23 @@ import { apiInterpretExecTask, apiInterpretGetDesc, apiInterpretGetTasks } from 
 export type InterpretStep = {
   description?: TaskDescription | null;
   state: 'idle' | 'pending' | 'resolved' | 'rejected';
-  /** Why it was rejected. */
+  /** Set if `state` is `rejected`. */
   error?: string;
 };
 
 export type InterpretRun = {
   isRunning: boolean;
-  /** Why there is no plan. */
+  /** Why the plan couldn't be loaded. */
   planError?: string;
   plan?: InterpretTask[];
-  /** None until the plan has come. */
+  /** Missing until the plan has loaded. */
   steps?: InterpretStep[];
   result?: InterpretResult;
 };
 
 /**
- * The interpretations that were begun here. They go on without their page: whoever comes back finds
- * the run where it is, and never starts a second one beside it.
+ * The interpretations started in this run of the app, by divination id. They continue after their
+ * page closes. Reopening the page joins the run instead of starting a second one.
  */
 export const useInterpretationRuns = create<Record<string, InterpretRun>>()(() => ({}));
 registerOtherUserReset(() => useInterpretationRuns.setState({}, true));
@@ -46,12 +46,12 @@ export function hasContent(result: InterpretResult | null | undefined): result i
   return ![interpretation, conclusion, advice].every(isTrimmedEmpty);
 }
 
-/** Begins an interpretation by a plan of its own, unless it is under way or written. */
+/** Starts an interpretation with a new plan, unless one is running or finished. */
 export async function joinInterpretation(divinationId: DivinationId): Promise<void> {
   if (!readRun(divinationId)?.result) await run(divinationId);
 }
 
-/** From the first step again, by the plan that is known. */
+/** Starts again from the first step, with the same plan if it has loaded. */
 export async function retryInterpretation(divinationId: DivinationId): Promise<void> {
   await run(divinationId, readRun(divinationId)?.plan);
 }
@@ -68,7 +68,7 @@ async function run(divinationId: DivinationId, knownPlan?: InterpretTask[]): Pro
   }
 }
 
-/** Changes the run, or forgets it; says false once it belongs to nobody here any more. */
+/** Updates the run, or removes it for null. Returns false if the run is no longer current. */
 type Update = (changes: Partial<InterpretRun> | null) => boolean;
 
 function openRun(divinationId: DivinationId): Update {
@@ -91,7 +91,7 @@ async function fetchPlan(divinationId: DivinationId, caller: Caller): Promise<In
 
 type StepsInput = { plan: InterpretTask[]; caller: Caller; update: Update };
 
-/** One step after the other, each with what the one before has answered. */
+/** Runs the steps in order and passes each one the previous result. */
 async function runSteps(
   divinationId: DivinationId,
   { plan, caller, update }: StepsInput,
@@ -114,7 +114,7 @@ async function runSteps(
       if (description && !updateStep(index, { description })) return;
       prevResult = (await apiInterpretExecTask(input))?.result;
     } catch (error) {
-      // The run waits for the return of its owner, and begins anew then.
+      // Removes the run, so that it starts from scratch when its owner signs in again.
       if (isSignedOutError(error)) throw error;
       if (!updateStep(index, { state: 'rejected', error: describe(error) }, false)) return;
       lightImpact();
@@ -124,7 +124,7 @@ async function runSteps(
     if (!updateStep(index, { state: 'resolved' })) return;
   }
 
-  // Only the last step answers with the interpretation.
+  // The last step returns the interpretation.
   const result = prevResult as InterpretResult | null | undefined;
   const isWritten = hasContent(result);
   update({ isRunning: false, ...(isWritten && { result }) });

@@ -6,7 +6,7 @@ import { InterpretProgress } from '@/shared/divination/vocabulary';
 import { apiDivinationsGetById } from '../session/api';
 import { hasContent, joinInterpretation, useInterpretationRuns } from './interpretationRuns';
 
-/** One divination with its interpretation, which begins by itself once the hexagram is there. */
+/** Loads a divination and, once it has a hexagram, starts its interpretation. */
 export function useDivination(divinationId: DivinationId) {
   const { data, error, isFetching, dataUpdatedAt, refetch } = useQuery({
     queryKey: ['divination', divinationId],
@@ -15,14 +15,14 @@ export function useDivination(divinationId: DivinationId) {
       assertFound(divination, `未找到占卜记录（ID：${divinationId}）`);
       return divination;
     },
-    // Each visit sees how far the interpretation has come meanwhile.
+    // Reloads on each visit, because the interpretation may have progressed.
     gcTime: 0,
   });
   const run = useInterpretationRuns((runs) => runs[divinationId]);
   const isInterpreted = data?.interpret_progress === InterpretProgress.SUCCESS;
   const needsRun = Boolean(data?.hexagram_result) && !isInterpreted;
 
-  // Before anything is drawn, or the page would show for a moment that nothing has come of it.
+  // A layout effect, because otherwise the page would briefly show that there is no interpretation.
   useLayoutEffect(() => {
     if (needsRun && dataUpdatedAt) void joinInterpretation(divinationId);
   }, [needsRun, dataUpdatedAt, divinationId]);

@@ -2,7 +2,7 @@ import { YaoValue, YinYang } from '@/shared/divination/vocabulary';
 
 const { YIN, YANG } = YinYang;
 
-/** By the number of YIN faces; the line follows the face that most coins show. */
+/** Indexed by the number of YIN faces. The majority of the coins decides the line. */
 const LINES = [YaoValue.OLD_YANG, YaoValue.YANG, YaoValue.YIN, YaoValue.OLD_YIN];
 const COIN_COUNT = LINES.length - 1;
 

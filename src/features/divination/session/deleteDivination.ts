@@ -2,7 +2,7 @@ import type { DivinationId } from '@/shared/divination/records';
 import { apiDivinationsDelete, apiDivinationsGetById } from './api';
 import { useDivinationStore } from './useDivinationStore';
 
-/** Also ends the divination in progress when it is the deleted one: its tosses have no place left. */
+/** Also ends the current session if it belongs to the deleted divination. */
 export async function deleteDivination(divinationId: DivinationId): Promise<void> {
   const params = { divinationId };
   await apiDivinationsDelete(

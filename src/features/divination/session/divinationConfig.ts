@@ -7,17 +7,16 @@ export const TossPresentationMode = {
 } as const;
 export type TossPresentationMode = ValueOf<typeof TossPresentationMode>;
 
-/** Times, sounds, pictures and films of a divination. */
 export const divinationConfig = {
   toss: {
     presentationMode: TossPresentationMode.CoinAnimation as TossPresentationMode,
     minHoldDurationSeconds: env.IS_DEBUG ? 3 : 5,
-    /** One throw of a coin, up and down. */
+    /** The time that a coin takes to rise and fall. */
     throwDurationMs: 580,
     throwArcHeight: 46,
   },
   videos: {
-    /** The shortest hold lasts as long as this many shakes after the start. */
+    /** The shortest valid hold lasts as long as the start clip plus this many shake clips. */
     minShakeCount: 3,
     sources: {
       start: require('@assets/videos/divination-start.mp4'),
@@ -25,7 +24,7 @@ export const divinationConfig = {
       throw: require('@assets/videos/divination-throw.mp4'),
     },
   },
-  /** By the address of the step. */
+  /** Keyed by the route of the step. */
   audios: {
     bgm: {
       'enter-mind': require('@assets/audios/weightless.mp3'),

@@ -6,7 +6,7 @@ import { useDivinationStore } from './useDivinationStore';
 const store = useDivinationStore.getState();
 const readSession = () => useDivinationStore.getState().currentSession;
 const readLines = () => readSession()?.coinTossResults.map(({ yaoValue }) => yaoValue);
-/** Null signs out. */
+/** `null` signs out. */
 const signIn = (userId: number | null) => {
   const user = { user_id: userId } as never;
   useGlobalAuthStore.getState().setAuth(userId === null ? null : { token: 'token', user });
@@ -25,7 +25,7 @@ beforeEach(() => {
   store.endSession();
 });
 
-test('three coins give their line, and a line its coins', () => {
+test('converts coins to a line and back', () => {
   const { YIN, YANG } = { YIN: 'YIN', YANG: 'YANG' } as const;
   expect(calculateYaoValue([YIN, YANG, YANG])).toBe(7);
   expect(calculateYaoValue([YIN, YIN, YANG])).toBe(8);
@@ -35,7 +35,7 @@ test('three coins give their line, and a line its coins', () => {
   expect([6, 7, 8, 9]).toContain(calculateYaoValue(simulateCoinToss()));
 });
 
-test('six tosses make a hexagram, bottom line first, and a seventh is refused', () => {
+test('builds a hexagram from six tosses, bottom line first, and rejects a seventh', () => {
   expect(store.performCoinToss).toThrow('没有活跃的占卜会话');
   store.startNewSession('d1', '我能升职吗', reuse([9, 7, 8, 6, 9, 7]));
   for (let toss = 0; toss < 6; toss += 1) store.performCoinToss();
@@ -45,7 +45,7 @@ test('six tosses make a hexagram, bottom line first, and a seventh is refused', 
   expect(readSession()?.yaoValues).toEqual([9, 7, 8, 6, 9, 7]);
 });
 
-test('chance decides only the lines that an earlier divination leaves open', () => {
+test("tosses at random only for the lines that an earlier divination doesn't preset", () => {
   jest.spyOn(Math, 'random').mockReturnValue(0.9);
   store.startNewSession('d1', '我能升职吗', reuse([8, null, 7]));
   for (let toss = 0; toss < 4; toss += 1) store.performCoinToss();
@@ -57,7 +57,7 @@ test('chance decides only the lines that an earlier divination leaves open', () 
   expect(readLines()).toEqual([]);
 });
 
-test('a guest who signs in keeps the divination, another person does not find it', () => {
+test("keeps a guest's divination after the sign-in and ends it for another user", () => {
   signIn(1);
   signIn(null);
   store.startNewSession('d1', '我能升职吗');

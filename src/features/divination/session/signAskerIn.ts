@@ -3,8 +3,9 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { useDivinationStore } from './useDivinationStore';
 
 /**
- * Only its asker may save or delete a divination: once their session has run out, they sign in and go
- * on. False when that is not what is missing; a guest's divination needs nobody.
+ * Opens the sign-in if the session expired during the user's divination, and calls `goOn`
+ * afterwards. Only this user may save or delete the divination. Returns false if no sign-in is
+ * needed, for example for a guest's divination.
  */
 export function signAskerIn(goOn: () => unknown): boolean {
   const askerId = useDivinationStore.getState().currentSession?.askerId;

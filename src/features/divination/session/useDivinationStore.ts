@@ -6,7 +6,7 @@ import type { YaoValue, YinYang } from '@/shared/divination/vocabulary';
 import { calculateYaoValue, coinsForYaoValue, simulateCoinToss } from './coins';
 
 export const TOTAL_TOSSES = 6;
-/** The last toss is seen before the hexagram is there. */
+/** The time between the last toss and the complete hexagram in `yaoValues`. */
 const HEXAGRAM_DELAY_MS = 500;
 
 export type CoinTossResult = {
@@ -21,19 +21,19 @@ export type HexagramReuse = {
   sourceDivinationId: DivinationId;
   sourceAt: number | string;
   clusterAttempt: number;
-  /** The lines that this divination repeats; chance decides those that are missing. */
+  /** The lines to repeat from the earlier divination. Missing lines are tossed. */
   presetPrimaryYaoValues: readonly (YaoValue | null)[];
 };
 
 export type DivinationSession = {
   divinationId: DivinationId;
   question: string;
-  /** Missing while a guest's. */
+  /** Missing while the divination belongs to a guest. */
   askerId?: UserId;
   startTime: number;
   coinTossResults: CoinTossResult[];
   hexagramReuse?: HexagramReuse;
-  /** Bottom line first; there from shortly after the last toss. */
+  /** Bottom line first. Set shortly after the last toss. */
   yaoValues?: YaoValue[];
 };
 
@@ -49,7 +49,7 @@ type DivinationState = {
   generateHexagram: () => void;
 };
 
-/** The divination in progress. It lasts as long as the app runs, also when a session runs out. */
+/** The divination in progress. It survives an expired session, but not a restart of the app. */
 export const useDivinationStore = create<DivinationState>()((set, get) => ({
   currentSession: null,
 
@@ -87,7 +87,7 @@ export const useDivinationStore = create<DivinationState>()((set, get) => ({
   },
 }));
 
-// A guest's divination goes to whoever signs in; anybody else's waits for its asker alone.
+// Assigns a guest's divination to the user who signs in. Any other ends if the user changes.
 useGlobalAuthStore.subscribe(({ authData }) => {
   const userId = authData?.user.user_id;
   const { currentSession, endSession } = useDivinationStore.getState();

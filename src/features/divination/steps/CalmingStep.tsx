@@ -8,7 +8,7 @@ type CalmingStepProps = Omit<ComponentProps<typeof StepScreen>, 'onButtonPressOu
   rule: HoldRule;
 };
 
-/** A step that is done once its button was held long enough. */
+/** A step that is complete once the user has held its button long enough. */
 export function CalmingStep({ nextRoute, rule, ...step }: CalmingStepProps) {
   const navigation = useNavigation();
   const goOn = async (heldSeconds: number) => {

@@ -14,13 +14,13 @@ import { returnToAsk } from './returnToAsk';
 type CurrentDivinationProps = {
   icon?: MaterialIconName;
   question?: string;
-  /** Offers the way home in place of giving the divination up. */
+  /** Shows a link back to the question page instead of the button that cancels the divination. */
   showBackHome?: boolean;
-  /** A running interpretation should not be left. */
+  /** While the interpretation is running, the link only asks the user to wait. */
   isInterpreting?: boolean;
 };
 
-/** The question that a page is about, with the way out. */
+/** A banner with the question of the divination and a way to leave it. */
 export function CurrentDivination({
   icon = 'clock',
   question,
@@ -64,7 +64,7 @@ function confirmExit(isWanted: () => boolean): void {
     if (currentSession) await deleteDivination(currentSession.divinationId);
     if (isWanted()) returnToAsk();
   };
-  const goOn = () => exit().catch(FN_NOOP); // the server client has shown why
+  const goOn = () => exit().catch(FN_NOOP); // the server client has already shown the error
   dialog.confirm({
     title: '退出占卜',
     content: '确定要退出吗？将取消本次占卜进度。',

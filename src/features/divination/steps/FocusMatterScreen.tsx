@@ -28,7 +28,7 @@ export function FocusMatterScreen() {
       stepDescriptions={[
         <Text key="focus">
           将意念集中在你要问的事上，
-          {/* The joiners keep the range in one line. */}
+          {/* The word joiners keep the range on one line. */}
           <TextBold>{'在心中默念问题约 17\u2060～\u206077 秒'}</TextBold>。
         </Text>,
         <Text key="calm">

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Numbers its children, each a text. */
+/** Shows its children as a numbered list. Each child is a text. */
 export function StepList({ children }: { children: ReactNode }) {
   const { colors } = useTheme();
   const text = [styles.text, { color: colors.onSurface }];

@@ -20,19 +20,19 @@ type StepButton = { tooltipText: string; bgmSource: number; disabled?: boolean }
 type StepScreenProps = {
   stepNumber: number;
   stepTitle: string;
-  /** One text for each thing to do. */
+  /** One text for each instruction. */
   stepDescriptions: ReactNode;
   instructionImage?: number;
   contentArea?: ReactNode;
-  /** Two of them are held together. */
+  /** Two buttons have to be held at the same time. */
   buttons: [StepButton] | [StepButton, StepButton];
-  /** An answer of false refuses the press. */
+  /** Returns false to reject the press. */
   onButtonPress?: () => boolean;
   onButtonPressOut: (heldSeconds: number) => void;
   children?: ReactNode;
 };
 
-/** One step of a divination: what to do, and the button that is held while doing it. */
+/** One step of a divination: its instructions and the button to hold. */
 export function StepScreen({
   stepNumber,
   stepTitle,
@@ -53,7 +53,7 @@ export function StepScreen({
     isDual,
     onButtonPress,
     onButtonPressOut: async (heldSeconds) => {
-      await nextTick(); // a page that is being left ends the press before it counts as left
+      await nextTick(); // when the user leaves, the press ends before the page loses focus
       if (navigation.isFocused()) onButtonPressOut(heldSeconds);
     },
   });
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   titleName: { fontWeight: 'bold' },
   picture: { width: '100%', height: 200, marginBottom: 16 },
   contentArea: { alignItems: 'center', gap: 8, marginTop: 8 },
-  // The buttons bring room of their own, which a small phone needs for what stands above.
+  // Offsets the buttons' own spacing, because small phones need the room for the content above.
   buttons: { flexDirection: 'row', justifyContent: 'space-evenly', marginVertical: -12 },
   buttonText: { fontSize: 16, lineHeight: 22, textAlign: 'center', color: '#FFFFFF' },
   smallText: { fontSize: 13, lineHeight: 18 },

@@ -6,8 +6,8 @@ import { useFootPadding } from '@/ui/navigation/systemButtons';
 type StickyHeaderProps = { header?: ReactNode; footer?: ReactNode; children: ReactNode };
 
 /**
- * The header keeps its place, and the content scrolls away beneath it. The footer follows the content
- * and is always in sight.
+ * Keeps the header in place while the content scrolls beneath it. The footer follows the content
+ * and is always visible.
  */
 export function StickyHeader({ header, footer, children }: StickyHeaderProps) {
   const paddingBottom = useFootPadding(8, { isPageClear: true });

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
 import { DIVINATION_ASK_ROUTE } from '../navigateToDivinationAsk';
 
-/** The steps of a divination that is over are taken away with it: "back" opens none of them. */
+/** Returns to the question page and closes the steps, so that "back" doesn't reopen them. */
 export const returnToAsk = (): void => router.dismissTo(DIVINATION_ASK_ROUTE);

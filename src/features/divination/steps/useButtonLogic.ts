@@ -5,19 +5,19 @@ import { message } from '@/ui/overlays/toast/message';
 
 const IDLE = -1;
 const HELD = 0;
-/** Two buttons that go down or up within this time do so together. */
+/** Two presses or releases within this time count as simultaneous. */
 const TOGETHER_MS = 100;
 
 type ButtonLogicOptions = {
   isDual: boolean;
-  /** An answer of false refuses the press. */
+  /** Returns false to reject the press. */
   onButtonPress?: () => boolean;
   onButtonPressOut: (heldSeconds: number) => void;
 };
 
-/** One button is simply held. Of two, both have to be held at once and let go together. */
+/** Handles the hold of one button, or of two that have to be held and released together. */
 export function useButtonLogic({ isDual, onButtonPress, onButtonPressOut }: ButtonLogicOptions) {
-  // Each idle, held, or let go after so many seconds.
+  // For each button: idle, held, or the seconds that it was held before its release.
   const holds = useRef([IDLE, IDLE]);
 
   const remindOfOther = async () => {
@@ -49,7 +49,7 @@ export function useButtonLogic({ isDual, onButtonPress, onButtonPressOut }: Butt
     holds.current[index] = heldSeconds;
     await sleep(TOGETHER_MS);
     const ended = holds.current;
-    if (ended.every((hold) => hold === IDLE)) return; // the other release has settled it
+    if (ended.every((hold) => hold === IDLE)) return; // the other button's release has handled it
     holds.current = [IDLE, IDLE];
     if (ended.every((hold) => hold > HELD)) {
       onButtonPressOut(Math.min(...ended));

@@ -1,7 +1,10 @@
 import { useRef } from 'react';
 import { useDivinationStore } from '../session/useDivinationStore';
 
-/** The divination in progress. A page that leaves because it has ended stays as it was meanwhile. */
+/**
+ * Returns the divination in progress. After it ends, returns the last one, so that a closing page
+ * doesn't change.
+ */
 export function useShownSession() {
   const session = useDivinationStore(({ currentSession }) => currentSession);
   const shown = useRef(session);

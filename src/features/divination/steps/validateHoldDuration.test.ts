@@ -7,7 +7,7 @@ const rule = {
   cacheKey: 'EnterMindScreen',
 };
 
-test('chance refuses one hold of a screen, never a long one and never a second time', async () => {
+test('rejects at most one hold per screen at random, and never a long one', async () => {
   const chance = jest.spyOn(Math, 'random').mockReturnValue(0.49);
   expect(await validateHoldDuration(6.9, rule)).toBe(false);
   expect(await validateHoldDuration(17.1, rule)).toBe(true);

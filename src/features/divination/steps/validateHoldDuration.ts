@@ -3,7 +3,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { hasShownRandomWarning, markRandomWarningAsShown } from '../session/storedFlags';
 
 const WARNING_MS = 10_000;
-/** A longer hold never meets the warning that comes by chance. */
+/** Longer holds are never rejected at random. */
 const MAX_RANDOM_SECONDS = env.IS_DEBUG ? 5 : 17;
 const RANDOM_WARNING_PROBABILITY = env.IS_DEBUG ? 0.1 : 0.5;
 
@@ -11,11 +11,11 @@ export type HoldRule = {
   minRequiredDuration: number;
   minRequiredMessage: string;
   randomWarningMessage: string;
-  /** Names the screen, which refuses a hold by chance only once. */
+  /** Identifies the screen, which rejects a hold at random only once. */
   cacheKey: string;
 };
 
-/** Whether a hold was long enough to go on; says why when it was not. */
+/** Returns whether the hold completes the step, and shows a warning if it doesn't. */
 export async function validateHoldDuration(heldSeconds: number, rule: HoldRule): Promise<boolean> {
   const refuse = (text: string) => {
     message.warning(text, { duration: WARNING_MS });

@@ -5,7 +5,6 @@ import { createCoinMotion, resetCoin, shakeCoin, throwCoin } from './coinMotion'
 import { TossCoin } from './TossCoin';
 import { type TossPresentationHandle, useTossStageSize } from './tossStage';
 
-/** Three coins on a table. */
 export function AnimatedCoinTossPresentation({ ref }: { ref: Ref<TossPresentationHandle> }) {
   const size = useTossStageSize();
   const [coins] = useState(() => [createCoinMotion(), createCoinMotion(), createCoinMotion()]);

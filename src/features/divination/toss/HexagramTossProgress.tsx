@@ -4,7 +4,7 @@ import { useShownSession } from '../steps/useShownSession';
 import { YaoBar } from './YaoBar';
 import { getYaoInfo } from './yaoInfo';
 
-/** The six lines as they come, the first one at the bottom. */
+/** Shows the six lines as they are tossed, the first one at the bottom. */
 export function HexagramTossProgress() {
   const tosses = useShownSession()?.coinTossResults;
   return (

@@ -22,7 +22,6 @@ type ResultModalProps = {
   onDismiss: () => void;
 };
 
-/** What the last toss has brought. */
 export function ResultModal({
   visible,
   isButtonLoading,

@@ -8,7 +8,6 @@ import { TOSS_COIN_FACES } from './coins';
 const PERSPECTIVE = 900;
 const HEIGHTS = [-divinationConfig.toss.throwArcHeight, 0];
 
-/** One coin over its shadow. */
 export function TossCoin({ flipY, translateY, translateX }: CoinMotion) {
   const shadowStyle = useAnimatedStyle(() => {
     const shrink = (high: number, low: number) =>
@@ -54,7 +53,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#000000',
   },
   coin: { position: 'absolute', bottom: 0, width: 72, height: 72 },
-  // Android hides the back of a view, never that of a picture.
+  // On the view around the image, because Android ignores `backfaceVisibility` on images.
   face: { position: 'absolute', backfaceVisibility: 'hidden' },
   picture: { width: 72, height: 72 },
 });

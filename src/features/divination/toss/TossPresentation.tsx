@@ -7,7 +7,7 @@ import { VideoTossPresentation } from './VideoTossPresentation';
 
 type TossPresentationProps = {
   ref: Ref<TossPresentationHandle>;
-  /** Only films tell how long they are. */
+  /** Called only for videos, whose length determines the shortest hold. */
   onReady: (videoDurations: TossVideoDurations) => void;
 };
 

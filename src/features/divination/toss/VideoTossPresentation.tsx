@@ -17,7 +17,7 @@ type VideoTossPresentationProps = {
   onReady: (videoDurations: TossVideoDurations) => void;
 };
 
-/** The toss as three films: one begins the hold, one lasts as long as it, one throws the coins. */
+/** Shows the toss in three clips: the start of the hold, a loop while it lasts, and the throw. */
 export function VideoTossPresentation({ ref, onReady }: VideoTossPresentationProps) {
   const size = useTossStageSize();
   const players = {
@@ -56,7 +56,7 @@ export function VideoTossPresentation({ ref, onReady }: VideoTossPresentationPro
     rest();
     const mine = newest.current;
     for (const clip of clips) {
-      if (mine !== newest.current) return; // the hold has ended meanwhile
+      if (mine !== newest.current) return; // the hold has ended
       setShown(clip);
       await playToEnd(players[clip]);
     }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 type YaoBarProps = { isYin: boolean; height: number; color: string };
 
-/** One line as wide as its place: whole, or broken in the middle. */
+/** The bar of a hexagram line across the full width, with a gap in the middle if it is yin. */
 export function YaoBar({ isYin, height, color }: YaoBarProps) {
   const piece = { height, backgroundColor: color };
   return (

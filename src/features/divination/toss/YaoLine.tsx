@@ -17,7 +17,7 @@ type YaoLineProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A line of a hexagram with the mark of a change, and its number where there is one. */
+/** A hexagram line with its change marker and, if given, its number. */
 export function YaoLine({ yaoValue, size = 'medium', lineNumber, style }: YaoLineProps) {
   const { isYin, marker, name } = getYaoInfo(yaoValue);
   const { width, height, fontSize } = SIZES[size];
@@ -28,7 +28,7 @@ export function YaoLine({ yaoValue, size = 'medium', lineNumber, style }: YaoLin
       accessibilityLabel={lineNumber ? `第${lineNumber}爻，${name}` : name}
       style={[styles.row, style]}
     >
-      {/* The hidden marker keeps the bar in the middle. */}
+      {/* Without a number, the hidden marker keeps the bar centred. */}
       <Text style={[text, !lineNumber && styles.hidden]}>{lineNumber || marker}</Text>
       <View style={{ width }}>
         <YaoBar isYin={isYin} height={height} color={COLOR} />

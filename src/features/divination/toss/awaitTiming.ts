@@ -6,7 +6,7 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-/** Ends when the value has arrived, or was stopped on its way. */
+/** Animates the value. Resolves when the animation finishes or is cancelled. */
 export function awaitTiming(
   value: SharedValue<number>,
   target: number,

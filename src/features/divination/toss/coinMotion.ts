@@ -20,7 +20,7 @@ const THROW_SPREAD = 8;
 const THROW_STAGGER_MS = 48;
 const MIN_FALL_MS = 200;
 
-/** Where one coin is: its turn about the upright axis, and its way from its place on the table. */
+/** A coin's rotation about the vertical axis and its offset from its place on the table. */
 export type CoinMotion = Record<'flipY' | 'translateY' | 'translateX', SharedValue<number>>;
 
 export const createCoinMotion = (): CoinMotion => ({
@@ -36,7 +36,7 @@ export function resetCoin({ flipY, translateY, translateX }: CoinMotion): void {
   }
 }
 
-/** Turns and bobs until it is thrown or put back. */
+/** Flips and bobs the coin until it is thrown or reset. */
 export function shakeCoin(coin: CoinMotion): void {
   resetCoin(coin);
   const duration = HOLD_FLIP_BASE_MS + Math.floor(Math.random() * HOLD_FLIP_RANDOM_MS);
@@ -56,13 +56,13 @@ export function shakeCoin(coin: CoinMotion): void {
   );
 }
 
-/** The next angle at which the coin shows its pattern. */
+/** Returns the next angle at which the coin shows its pattern. */
 export function snapFlipToPatternFace(angle: number): number {
   const rest = ((angle % 360) + 360) % 360;
   return rest === 0 ? angle : angle + 360 - rest;
 }
 
-/** Up and down again, each coin a little later and higher than the one to its left. */
+/** Throws the coin. Each one starts later and rises higher than the one to its left. */
 export async function throwCoin(coin: CoinMotion, index: number): Promise<void> {
   const { throwDurationMs, throwArcHeight } = divinationConfig.toss;
   const { flipY, translateY, translateX } = coin;

@@ -1,6 +1,5 @@
 import { YinYang } from '@/shared/divination/vocabulary';
 
-/** The pictures of the two faces of a coin. */
 export const TOSS_COIN_FACES: Record<YinYang, number> = {
   [YinYang.YIN]: require('@assets/images/coin-word.png'),
   [YinYang.YANG]: require('@assets/images/coin-pattern.png'),

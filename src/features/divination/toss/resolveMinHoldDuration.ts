@@ -6,7 +6,7 @@ export type TossVideoDurations = Record<keyof typeof divinationConfig.videos.sou
 
 type MinHoldOptions = { mode: TossPresentationMode; videoDurations?: TossVideoDurations };
 
-/** The seconds of the shortest hold that tosses; a film is seen through its start and some shakes. */
+/** Returns the shortest valid hold in seconds. For videos, it covers the start and a few shakes. */
 export function resolveMinHoldDuration({ mode, videoDurations }: MinHoldOptions): number {
   const { toss, videos } = divinationConfig;
   if (env.IS_DEBUG || mode !== TossPresentationMode.Video || !videoDurations) {

@@ -2,13 +2,13 @@ import { useWindowDimensions } from 'react-native';
 
 const PAGE_MARGINS = 40;
 
-/** The stage is never told the result of a toss. */
+/** Controls the toss animation, which doesn't depend on the result. */
 export type TossPresentationHandle = {
   isReady: () => boolean;
   beginHold: () => void;
-  /** The hold was too short. */
+  /** Called if the hold was too short or the user left the page. */
   cancelHold: () => void;
-  /** Ends when the coins have landed. */
+  /** Resolves when the coins have landed. */
   completeHold: () => Promise<void>;
 };
 

@@ -54,7 +54,7 @@ beforeEach(() => {
   useDivinationStore.getState().endSession();
 });
 
-test('six tosses that were refused come back with the page and are saved from there', async () => {
+test('restores six unsaved tosses when the page opens again, and saves them', async () => {
   startSession();
   let isDown = true;
   const requests = fakeServer(() => (isDown ? { success: false, error: '忙' } : {}));
@@ -84,7 +84,7 @@ test('six tosses that were refused come back with the page and are saved from th
 });
 
 test.each([true, false])(
-  'a session that ends while they are saved leads to the sign-in, unless their page was left: %s',
+  'if the session expires during the save, opens the sign-in only while the page is focused: %s',
   async (isFocused) => {
     useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
     const signIn = jest.spyOn(LoginGate, 'ensure').mockClear().mockReturnValue(false);
@@ -104,7 +104,7 @@ test.each([true, false])(
   },
 );
 
-test('tosses whose asker was signed out meanwhile wait for the sign-in, not for a refusal', async () => {
+test('asks a signed-out user to sign in instead of sending the tosses', async () => {
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
   const signIn = jest.spyOn(LoginGate, 'ensure').mockClear().mockReturnValue(false);
   startSession();
@@ -122,7 +122,7 @@ test('tosses whose asker was signed out meanwhile wait for the sign-in, not for 
   expect(result.current).toMatchObject({ showResult: true, canHideResult: true });
 });
 
-test('a toss that comes to nothing leaves the button ready', async () => {
+test('keeps the button enabled if the divination ends during a toss', async () => {
   startSession();
   const { result, hold, stage } = await openPage();
   stage.current.completeHold = async () => useDivinationStore.getState().endSession();
@@ -130,7 +130,7 @@ test('a toss that comes to nothing leaves the button ready', async () => {
   expect(result.current).toMatchObject({ isButtonDisabled: false, showResult: false });
 });
 
-test('without a question there is nothing to toss for', async () => {
+test('returns to the question page if there is no divination', async () => {
   await openPage();
   expect(mockWay).toEqual(['/ask']);
 });

@@ -17,10 +17,10 @@ const mode = divinationConfig.toss.presentationMode;
 const readToss = () => useDivinationStore.getState().currentSession;
 const isComplete = () => readToss()?.coinTossResults.length === TOTAL_TOSSES;
 
-/** Turns holds into tosses, and six tosses into a hexagram. */
+/** Counts each long enough hold as a toss and saves the hexagram after six tosses. */
 export function useDivinationToss(stage: RefObject<TossPresentationHandle | null>) {
   const navigation = useNavigation();
-  // Six tosses that could not be saved wait for the next try.
+  // If all six tosses exist when the page opens, they haven't been saved yet.
   const [showResult, setShowResult] = useState(isComplete);
   const [isButtonDisabled, setIsButtonDisabled] = useState(false);
   const [isContinueButtonLoading, setIsContinueButtonLoading] = useState(false);
@@ -100,7 +100,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     } finally {
       setIsContinueButtonLoading(false);
     }
-    // Who has left meanwhile finds the six tosses again, and can save them once more.
+    // If the user has left the page, the tosses stay, so that they can be saved again.
     if (readToss()?.divinationId !== divinationId || !navigation.isFocused()) return;
     setShowResult(false);
     returnToAsk();
@@ -112,7 +112,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     showResult,
     isButtonDisabled,
     isContinueButtonLoading,
-    /** Who can't save now, or waits for it, may close the result; the next press shows it again. */
+    /** True during a save and after a failure. The next press shows the result again. */
     canHideResult: hasFailed || isContinueButtonLoading,
     handleButtonPress,
     handleButtonPressOut,

@@ -16,7 +16,7 @@ export type YaoInfo = { isYin: boolean; isChanging: boolean; marker: string; nam
 
 export const getYaoName = (value: YaoValue): string => NAMES[value] ?? '未知';
 
-/** How a line is drawn and called; the marker tells that it changes. */
+/** Returns how to draw and name a line. Only changing lines have a visible marker. */
 export function getYaoInfo(value: YaoValue): YaoInfo {
   return {
     isYin: value === YaoValue.YIN || value === YaoValue.OLD_YIN,

@@ -14,7 +14,7 @@ const EMPTY_TEXTS: Record<SelectCharacterTab, string> = {
 type SelectAgentListProps = Parameters<typeof useSkitSelectCharacterLists>[0] &
   Pick<ComponentProps<typeof SelectAgentRowItem>, 'onSelect'> & { selectedIds: readonly string[] };
 
-/** The characters of one tab under one search. */
+/** Lists the characters of a tab that match the keyword. */
 export function SelectAgentList({
   tab,
   keyword,

@@ -18,7 +18,7 @@ type SelectAgentRowItemProps = {
   onAction: (action: AgentRowAction, row: SelectAgentRow) => void;
 };
 
-/** One character of the picker. Give it callbacks that stay the same. */
+/** A character in the picker. It is memoized, so the callbacks must be stable. */
 export const SelectAgentRowItem = memo(function SelectAgentRowItem({
   row,
   selected,

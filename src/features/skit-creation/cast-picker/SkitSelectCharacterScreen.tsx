@@ -27,7 +27,7 @@ const TABS = [
 type CastPickerProps = { replaceCharacterId?: string; forkUserId?: string };
 type SkitSelectCharacterScreenProps = { searchParams: CastPickerProps & { workId?: string } };
 
-/** Characters for the cast of the story that is being written, which the address names. */
+/** Adds characters to the cast of the open story, or replaces a member. */
 export function SkitSelectCharacterScreen({
   searchParams: { workId, ...props },
 }: SkitSelectCharacterScreenProps) {
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   search: { marginHorizontal: 16, marginVertical: 8 },
   tabs: { marginHorizontal: 16, marginBottom: 8 },
-  // As wide as its longest label, so that the title keeps its place.
+  // As wide as the longest label, so that the title doesn't move.
   confirm: { width: 84, height: 48, justifyContent: 'center', paddingRight: 16 },
   confirmLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600', textAlign: 'right' },
 });

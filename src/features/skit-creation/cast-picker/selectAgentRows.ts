@@ -13,14 +13,14 @@ export type AgentRowAction = 'edit' | 'delete' | 'info' | 'profile';
 
 /** A character that can join the cast. */
 export type SelectAgentRow = {
-  /** Of a character from a chat it is the viewer's own copy. */
+  /** For a character from a chat, the id of the viewer's own copy. */
   user_id: string;
   name: string;
   avatar_uri: string | null;
   subtitle: string;
   actions: readonly AgentRowAction[];
   alreadyBound: boolean;
-  /** Where the page after this row begins. */
+  /** The cursor for the rows after this one. */
   cursor: string;
 };
 

@@ -10,7 +10,7 @@ jest.mock('expo-router', () => {
   return { useFocusEffect: (effect: () => void) => useEffect(effect, [effect, mockFocusCount]) };
 });
 
-test('whoever joined while another page lay above is no longer chosen', async () => {
+test('deselects a character that joined the cast while another page was open', async () => {
   const { result, rerender } = await renderHook(() => useCastSelection());
   await act(async () => result.current.onSelect('a'));
   await act(async () => result.current.onSelect('b'));

@@ -8,7 +8,7 @@ import { useNewest } from '@/ui/hooks/useNewest';
 import { message } from '@/ui/overlays/toast/message';
 import { SELECTION_LIMIT_TEXT } from './useSkitSelectCharacterActions';
 
-/** The characters chosen for the cast; a member that is replaced makes room for one only. */
+/** Manages the selected characters. To replace a member, the user can select only one. */
 export function useCastSelection(replaceCharacterId?: string) {
   const characters = useSkitCreateStore(({ draft }) => draft.profile.characters);
   const replaced = replaceCharacterId
@@ -22,7 +22,7 @@ export function useCastSelection(replaceCharacterId?: string) {
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const selectedIds = chosenIds.filter((id) => !deletedIds.has(id));
 
-  // Those who joined while another page lay above can no longer be taken back here.
+  // Deselects characters that joined the cast on another page, because their rows are now disabled.
   const newestBoundIds = useNewest(boundAgentIds);
   useFocusEffect(
     useCallback(

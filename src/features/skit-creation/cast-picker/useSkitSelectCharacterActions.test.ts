@@ -25,7 +25,7 @@ const characters = () => SkitDraftHelper.getProfile(useSkitCreateStore.getState(
 const cast = () => characters().map(({ agent_user_id }) => agent_user_id);
 const toast = () => useMessageStore.getState().messageInfo?.message;
 
-/** Answers with the characters asked for, except those that are gone. */
+/** Responds with the requested characters, except for those in `gone`. */
 const playServer = (gone: string[] = []) =>
   fakeServer(({ data }) => {
     const { userIds } = JSON.parse(data) as { userIds: string[] };
@@ -53,7 +53,7 @@ beforeEach(() => {
   mockIsFocused = true;
 });
 
-test('all chosen characters join at one press, in their order, and the picker closes once', async () => {
+test('adds all selected characters in order with one tap, and closes the picker once', async () => {
   const requests = playServer();
   const { result } = await pick(['b', 'a']);
   await act(async () => {
@@ -68,7 +68,7 @@ test('all chosen characters join at one press, in their order, and the picker cl
 test.each([
   ['one of them is gone', 2, ['b'], '有角色已不存在，请重新选择'],
   ['not all of them find room', 9, [], '参演角色最多 10 位'],
-])('nobody joins when %s', async (_, memberCount, gone, reason) => {
+])('adds no character when %s', async (_, memberCount, gone, reason) => {
   const members = Array.from({ length: memberCount }, (_, index) => `member${index}`);
   fillCast(...members);
   playServer(gone);
@@ -80,7 +80,7 @@ test.each([
   expect(mockBack).not.toHaveBeenCalled();
 });
 
-test('the copy known from a chat brings no character in twice', async () => {
+test("adds no character twice, even if it comes from a chat as the user's copy", async () => {
   fillCast('a');
   playServer();
   const { result } = await pick(['copy-of-a']);
@@ -91,7 +91,7 @@ test('the copy known from a chat brings no character in twice', async () => {
   expect(mockBack).not.toHaveBeenCalled();
 });
 
-test('an answer that comes late closes no other page and reaches no other story', async () => {
+test('a late response neither closes another page nor changes another story', async () => {
   playServer();
   const { result } = await pick(['a']);
   await act(async () => {
@@ -109,7 +109,7 @@ test('an answer that comes late closes no other page and reaches no other story'
   expect(mockBack).not.toHaveBeenCalled();
 });
 
-test('a member is replaced under its name in the story, once the user agrees', async () => {
+test('replaces a member after a confirmation, and keeps its name in the story', async () => {
   fillCast('old');
   playServer();
   const id = characters()[0]?.id;
@@ -132,7 +132,7 @@ test('a member is replaced under its name in the story, once the user agrees', a
   ]);
 });
 
-test('a character in the place of the users themselves becomes the player', async () => {
+test('a character that replaces the user becomes the player', async () => {
   fillCast('npc');
   playServer();
   const { result } = await pick(['star'], SKIT_PLAYER_SELF_SLOT_ID);

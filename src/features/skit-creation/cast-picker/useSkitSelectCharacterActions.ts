@@ -19,18 +19,18 @@ export const SELECTION_LIMIT_TEXT = `一次最多选择 ${SKIT_CAST_SOURCE_MAX} 
 const ALL_BOUND_TEXT = '所选角色均已在参演列表中';
 
 type ActionOptions = {
-  /** The chosen characters, in the order in which they were chosen. */
+  /** The selected characters, in order of selection. */
   selectedIds: readonly string[];
   boundAgentIds: ReadonlySet<string>;
-  /** The member whose place is to be filled; without one, members are added. */
+  /** The cast member to replace. Without it, characters are added. */
   replaceCharacterId?: string;
-  /** The name that the member has in the story. */
+  /** The member's name in the story. */
   replaceSkitNickname?: string;
-  /** The viewer's copy, where the story is one. */
+  /** Set if the story is the viewer's own copy. */
   forkUserId?: string;
 };
 
-/** Brings characters into the cast of the story that is being written. */
+/** Adds characters to the cast of the open story, or replaces a member. */
 export function useSkitSelectCharacterActions({
   selectedIds,
   boundAgentIds,
@@ -50,7 +50,7 @@ export function useSkitSelectCharacterActions({
     return candidates.length > SKIT_CAST_SOURCE_MAX ? SELECTION_LIMIT_TEXT : null;
   };
 
-  /** The story keeps its own name for the member, which the user may not expect. */
+  /** Asks for confirmation if the names differ, because the story keeps the member's old name. */
   const agreesToName = async (
     { card }: SkitCastCandidate,
     isInFront: () => boolean,
@@ -68,7 +68,9 @@ export function useSkitSelectCharacterActions({
     });
   };
 
-  /** True once the characters are in the cast. An error leaves the draft as it was. */
+  /**
+   * Changes the cast and returns whether the picker should close. Errors leave the draft unchanged.
+   */
   const cast = async (userIds: string[]): Promise<boolean> => {
     const { isSameOpening, isInFront } = captureSession();
     const { items } = await withLoading(describeWork(userIds.length, replaceCharacterId), () =>
@@ -88,7 +90,7 @@ export function useSkitSelectCharacterActions({
         ? SkitDraftHelper.replaceCharacterFromAgent(skit, replaceCharacterId, first)
         : offered.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
     );
-    // A character from a chat shows only now that it plays in the story already.
+    // Characters from a chat have the id of a copy, so duplicates are only noticed here.
     const hasChanged = useSkitCreateStore.getState().draft !== draft;
     if (!hasChanged) message.info(ALL_BOUND_TEXT);
     return hasChanged && isInFront();

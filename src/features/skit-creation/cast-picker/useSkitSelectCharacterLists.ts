@@ -58,11 +58,11 @@ function toRows<Item>(
 type ListOptions = {
   tab: SelectCharacterTab;
   keyword: string;
-  /** The characters that play in the story already. */
+  /** The characters that are already in the cast. */
   boundAgentIds: ReadonlySet<string>;
 };
 
-/** The characters of one tab under one search; another tab or search mounts it afresh. */
+/** Loads the characters of a tab that match the keyword. Must be remounted when either changes. */
 export function useSkitSelectCharacterLists({ tab, keyword, boundAgentIds }: ListOptions) {
   const { load, errorMessagePrefix } = SOURCES[tab];
   const pagination = useCursorPagination({

@@ -12,7 +12,7 @@ import { PageLoading } from '@/ui/chrome/PageLoading';
 
 type CastSnapshotParams = { userId?: string; role?: string; characterType?: string };
 
-/** One character as it plays in a story, by the character's own id. */
+/** Shows a character as it would appear in the cast of a story. */
 export function AgentCastSnapshotScreen({ searchParams }: { searchParams: CastSnapshotParams }) {
   const { userId, role, characterType } = searchParams;
   const {
@@ -22,7 +22,7 @@ export function AgentCastSnapshotScreen({ searchParams }: { searchParams: CastSn
   } = useQuery({
     queryKey: ['cast-snapshot', userId],
     queryFn: () => loadCard(userId),
-    // Each visit shows the character as it is now.
+    // Reloads on each visit, because the character may have changed.
     gcTime: 0,
   });
   return (

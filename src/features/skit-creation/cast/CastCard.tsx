@@ -23,7 +23,7 @@ import { CharacterRoleEdit } from './CharacterRoleEdit';
 
 export const CAST_CARD_WIDTH = 128;
 
-// Dark enough for small text over a light portrait, and soft where it begins: faces lie there.
+// Dark enough for small text on a light portrait, but soft at the top, where faces may be.
 const BAR_COLORS = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.65)', 'rgba(0,0,0,0.8)'] as const;
 const BAR_LOCATIONS = [0, 0.2, 1] as const;
 
@@ -33,7 +33,7 @@ type CastCardProps = {
   onRemove: (slot: SkitCastSlot) => void;
 };
 
-/** A member of the cast with what it is in this story. */
+/** A cast member with the introduction, name and role that it has in this story. */
 export function CastCard({ slot, onOpenActions, onRemove }: CastCardProps) {
   const { id, card } = slot;
   const { portrait_url } = card.userFields;

@@ -15,7 +15,7 @@ const setIntroduction = editSkit((draft, characterId: string, introduction: stri
 
 type CharacterIntroEditProps = { characterId: string; introduction: string; nickname: string };
 
-/** What a member of the cast is in this story. */
+/** Shows and edits the introduction that a cast member has in this story. */
 export function CharacterIntroEdit({
   characterId,
   introduction,

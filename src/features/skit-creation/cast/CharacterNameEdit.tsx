@@ -7,7 +7,7 @@ import { useCharacterRename } from './useCharacterRename';
 type CharacterNameEditProps = {
   characterId: string;
   nickname: string;
-  /** What a player without a name is called; the others must have one. */
+  /** Shown for a player without a name. All other members must have one. */
   emptyLabel?: string;
 };
 

@@ -13,7 +13,7 @@ const setRole = editSkit(SkitDraftHelper.updateCharacterRole);
 
 type CharacterRoleEditProps = { characterId: string; role: string; nickname: string };
 
-/** The part that a member of the cast plays in this story. */
+/** Shows and edits the role that a cast member has in this story. */
 export function CharacterRoleEdit({ characterId, role, nickname }: CharacterRoleEditProps) {
   const { isOpen, open, close } = usePageDialog();
   const shown = role || '角色定位';

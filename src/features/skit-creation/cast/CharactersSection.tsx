@@ -12,7 +12,6 @@ import { CAST_CARD_WIDTH, CastCard } from './CastCard';
 import { listShownCast } from './castRules';
 import { askToRemoveMember, useCastActions } from './useCastActions';
 
-/** Who plays in the story that is being written. */
 export function CharactersSection() {
   const slots = useSkitCreateStore(({ draft }) => draft.profile.characters);
   const { openCastPicker, openActions, snapshot, closeSnapshot } = useCastActions();
@@ -50,7 +49,7 @@ export function CharactersSection() {
 const { colors } = DARK_THEME;
 
 const styles = StyleSheet.create({
-  // The cards run to the edges of the screen.
+  // Lets the cards scroll to the edges of the screen.
   scroll: { flexGrow: 0, marginHorizontal: -CREATION_FORM_PAGE_PAD },
   row: { gap: 12, paddingHorizontal: CREATION_FORM_PAGE_PAD },
   add: {

@@ -11,7 +11,7 @@ type EditableLineProps = {
   children: ReactNode;
 };
 
-/** A text on a cast card that is changed by pressing it. */
+/** A text on a cast card that the user taps to edit it. */
 export function EditableLine({ accessibilityLabel, onPress, style, children }: EditableLineProps) {
   return (
     <PressableExt

@@ -8,7 +8,7 @@ import type { SkitCastSlot } from '@/shared/creation/types';
 
 const PLAYER_SELF = createSkitPlayerSelfSlot();
 
-/** The player first; where there is none, the users themselves stand in that place. */
+/** Returns the cast with the player first. Without a player character, the user is the player. */
 export function listShownCast(slots: readonly SkitCastSlot[]): SkitCastSlot[] {
   return isSkitUsingPlayerSelf(slots)
     ? [PLAYER_SELF, ...slots]
@@ -17,11 +17,11 @@ export function listShownCast(slots: readonly SkitCastSlot[]): SkitCastSlot[] {
 
 type SkitCastEditTarget =
   | { kind: 'none' }
-  /** Lives only in this story. */
+  /** Exists only in this story. */
   | { kind: 'temp'; characterId: string }
-  /** A character work of the user's own. */
+  /** One of the user's own characters. */
   | { kind: 'blueprint'; targetUserId: string }
-  /** Somebody else's character. */
+  /** Another author's character. */
   | { kind: 'snapshot'; userId: string };
 
 export function resolveSkitCastCharacterEditTarget(slot?: SkitCastSlot | null): SkitCastEditTarget {

@@ -23,14 +23,14 @@ import { resolveSkitCastCharacterEditTarget } from './castRules';
 const clearPlayer = editSkit(SkitDraftHelper.clearPlayerCharacter);
 const removeMember = editSkit(SkitDraftHelper.removeCharacter);
 
-/** What can be done with a member of the cast, and the card of the one who is looked at. */
+/** The actions for cast members, and the member whose card is open. */
 export function useCastActions() {
   const { openCreationEditor } = useOpenCreationEditor();
-  // The picker's address names the story as well.
+  // Passed on, because the picker's address also contains the id of the story.
   const { forkUserId, workId } = useLocalSearchParams<{ forkUserId?: string; workId?: string }>();
   const [snapshot, setSnapshot] = useState<CastSnapshot | null>(null);
   const closeMenu = useRef(() => {});
-  // Menu and card lie above all pages: one that opens meanwhile would be under them.
+  // Closes the menu and the card when the page loses focus, or they would cover the next page.
   useFocusEffect(
     useCallback(
       () => () => {
@@ -41,7 +41,7 @@ export function useCastActions() {
     ),
   );
 
-  /** Picks characters to join the cast, or one in place of a member. */
+  /** Opens the picker to add characters, or to replace the given member. */
   const openCastPicker = (replaceCharacterId?: string) => {
     if (!checkRoomInCast(replaceCharacterId)) return;
     const params = { replaceCharacterId, forkUserId, workId };

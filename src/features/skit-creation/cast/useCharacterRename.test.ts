@@ -32,7 +32,7 @@ async function openRename(characterId: string, nickname: string) {
   return result;
 }
 
-test('a name that is taken back or refused is there to be typed on', async () => {
+test('reopens the dialog with the typed name after it was cancelled or rejected', async () => {
   const rename = await openRename('甲', '甲');
   await settle(() => rename.current.confirm('丙'));
   expect(rename.current.isOpen).toBe(false);
@@ -50,7 +50,7 @@ test('a name that is taken back or refused is there to be typed on', async () =>
   expect(names()).toEqual(['我', '丁', '乙']);
 });
 
-test('an answer that comes after another story has been opened names nobody there', async () => {
+test('ignores a confirmation that comes after another story has been opened', async () => {
   const rename = await openRename('我', '我');
   await settle(() => rename.current.confirm(''));
   const { loadForEdit } = useSkitCreateStore.getState();

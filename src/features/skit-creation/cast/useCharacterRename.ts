@@ -17,8 +17,9 @@ const setNickname = editSkit(SkitDraftHelper.updateCharacterNickname);
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
 /**
- * Names a member of the cast. The name can stand in other texts of the story, so the user is asked
- * first; a name that they or the story refuse is there to be typed on.
+ * Renames a cast member. Asks for confirmation first, because other texts of the story may contain
+ * the old name. If the user cancels or the story rejects the name, the dialog reopens with the
+ * typed text.
  */
 export function useCharacterRename(characterId: string, nickname: string) {
   const navigation = useNavigation();
@@ -67,7 +68,7 @@ function askToRename(nickname: string, name: string): Promise<boolean> {
   return askDialog({ theme: ColorTone.Dark, ...texts, cancelText: '取消' });
 }
 
-/** False when the story refuses the name, which the user is told. */
+/** Returns false and shows an error if the story rejects the name. */
 function applyName(characterId: string, name: string): boolean {
   try {
     setNickname(characterId, name);

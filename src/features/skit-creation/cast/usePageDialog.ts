@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 
-/** A dialog lies above all pages: it closes when another page comes to the front. */
+/** Closes the dialog when the page loses focus. Otherwise it would cover the next page. */
 export function usePageDialog() {
   const [isOpen, setOpen] = useState(false);
   useFocusEffect(useCallback(() => () => setOpen(false), []));

@@ -18,7 +18,6 @@ export type ChapterField = 'title' | 'content' | 'success_condition';
 
 type ChapterCardProps = {
   chapter: PlotChapter;
-  /** The chapter's place, from 0. */
   index: number;
   onChange: (chapterId: string, field: ChapterField, text: string) => void;
   onRemove: (chapterId: string) => void;
@@ -88,7 +87,7 @@ type LongTextProps = {
   label: string;
   hint?: string;
   accessibilityLabel: string;
-  /** Drafts that the server holds may lack it. */
+  /** Drafts from the server may not have it. */
   value?: string;
   onChangeText: (text: string) => void;
   placeholder: string;
@@ -105,7 +104,7 @@ function LongText({ label, hint, value = '', minLines, ...field }: LongTextProps
       <TextInputExt.Native
         {...field}
         multiline
-        // In whole lines, or a long text would be cut through a line.
+        // A multiple of the line height, so that long text isn't cut off in the middle of a line.
         autoGrow={{
           minHeight: minLines * LINE_HEIGHT,
           maxHeight: MAX_LINES * LINE_HEIGHT,
@@ -131,7 +130,7 @@ const styles = StyleSheet.create({
   card: { ...creationFormSharedStyles.card, paddingTop: 4 },
   head: { flexDirection: 'row', alignItems: 'center' },
   title: { minHeight: 44, fontWeight: '600' },
-  // Its icon stands on the card's edge like everything below it.
+  // Aligns the icon with the edge of the content below it.
   remove: {
     width: 44,
     height: 44,

@@ -47,7 +47,7 @@ export const ChaptersSection = memo(function ChaptersSection() {
         disabled={false}
         onPress={add}
       />
-      {/* The next chapter takes the place of a removed one. */}
+      {/* After a removal the next chapter moves up, where a double tap would remove it too. */}
       <DoubleTapShield key={chapters.length} />
     </FormSection>
   );

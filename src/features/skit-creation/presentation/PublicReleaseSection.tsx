@@ -21,7 +21,7 @@ const openCommunityRules = UNSUPPORT_FEATURES.CREATION.COMMUNITY_RULES
   ? undefined
   : () => message.info('社区规范稍后接入');
 
-/** Who may find the story, and under which tags. */
+/** The story's tags, and whether it is public. */
 export const PublicReleaseSection = memo(function PublicReleaseSection() {
   const tagIds = useSkitCreateStore(({ draft }) => draft.content_tag_ids);
   const isPublic = useSkitCreateStore(

@@ -21,7 +21,7 @@ const getAiSourceDraft = () => {
   return CreationAiSourceText.fromDraft({ userFields });
 };
 
-/** What a story looks like: in lists, and behind its chat. */
+/** The story's cover and its chat background. */
 export const ScenePreviewSection = memo(function ScenePreviewSection() {
   const captureWork = useCaptureWork();
   const cover = useSkitCreateStore(({ draft }) => SkitDraftHelper.getSceneImageUri(draft));

@@ -1,6 +1,6 @@
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { CreationAiTextExpand } from '@/shared/creation/ai-expand';
 
-/** What the AI is told of the open story when it writes one of its texts out. */
+/** Returns the context that the AI gets when it expands one of the open story's texts. */
 export const readSkitContext = () =>
   CreationAiTextExpand.buildDraftContext(useSkitCreateStore.getState().draft);

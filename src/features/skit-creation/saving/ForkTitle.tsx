@@ -1,7 +1,7 @@
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { trimText } from '@/shared/util/text';
 
-/** A text of its own, so that typing the title draws nothing else of the page. */
+/** A separate component, so that typing the title doesn't render the whole page again. */
 export function ForkTitle() {
   return useSkitCreateStore(({ draft }) => trimText(draft.userFields.nickname)) || '修改设定';
 }

@@ -9,7 +9,7 @@ import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { ScrollViewWithControls } from '@/ui/list/ScrollViewWithControls';
 
-/** Keeps the scroll buttons off the "×", the "−" and the counters at the end of the rows. */
+/** Keeps the scroll buttons away from the "×", the "−" and the counters at the end of the rows. */
 const BESIDE_ROW_ENDS = 84;
 
 const captureWork = () => captureOpening(useSkitCreateStore);
@@ -18,13 +18,13 @@ type SkitEditorPageProps = {
   title: ReactNode;
   onBackPress?: () => void;
   headerRight?: ReactNode;
-  /** The form can be read, not touched. */
+  /** The form can be scrolled, but not edited. */
   isLocked: boolean;
   footer: ReactNode;
   children: ReactNode;
 };
 
-/** What both steps of a story share around their sections. */
+/** The layout that both steps of the story editor share. */
 export function SkitEditorPage({
   title,
   onBackPress,
@@ -33,7 +33,7 @@ export function SkitEditorPage({
   footer,
   children,
 }: SkitEditorPageProps) {
-  // A field that has the focus would still take letters.
+  // A focused field would still accept text.
   useEffect(() => {
     if (isLocked) dismissKeyboard();
   }, [isLocked]);
@@ -57,7 +57,7 @@ export function SkitEditorPage({
 }
 
 const styles = StyleSheet.create({
-  // At the end of the page the scroll button lies below the last row.
+  // Leaves room below the last row for the scroll button.
   content: { paddingTop: 16, paddingBottom: 48 },
   untouchable: { pointerEvents: 'none' },
 });

@@ -7,7 +7,7 @@ type SkitWorkActionsProps = {
   onDeleted: () => void;
 };
 
-/** The right side of the head, for a story of the user's own. */
+/** The header actions for the user's own story. */
 export function SkitWorkActions({ work, onDeleted }: SkitWorkActionsProps) {
   return (
     <CreationWorkbenchHeaderActions

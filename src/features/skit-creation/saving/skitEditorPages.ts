@@ -8,18 +8,23 @@ export const isSkitEditorPage = (name: string): boolean => name === STEP2 || nam
 
 type Stack = { routes: readonly { key: string; name: string }[] };
 
-/** Both steps are one editor: it is in front as long as nothing but its last step lies above a page. */
+/**
+ * Returns whether the editor is in front. The last step may be open above the given page, because
+ * both steps are one editor.
+ */
 export function isSkitEditorInFront(stack: Stack | undefined, key: string): boolean {
   const { routes } = stack ?? { routes: [] };
   const own = routes.findIndex((route) => route.key === key);
   return own >= 0 && routes.slice(own + 1).every(({ name }) => name === STEP3);
 }
 
-/** The address names the story from the start: a page could be loaded anew before it has done so. */
+/**
+ * Includes the story's id from the start, because the page may reload before it adds the id itself.
+ */
 const makeParams = (forkUserId: string | null) =>
   forkUserId ? { forkUserId } : { workId: useSkitCreateStore.getState().skitUserId ?? undefined };
 
-/** Leads back to the first step, which no longer lies beneath the last one after a reload. */
+/** Returns to the first step, or opens it if a reload has removed it from the stack. */
 export function returnToSkitStep2(forkUserId: string | null = null): void {
   router.dismissTo({ pathname: `/${STEP2}`, params: makeParams(forkUserId) });
 }

@@ -7,14 +7,14 @@ import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { isSkitEditorPage } from './skitEditorPages';
 
 /**
- * Closes both steps and empties the store once they have gone: before, they would show an empty
- * story, and a copy would load itself again.
+ * Closes both steps and then empties the store. If the store were emptied first, the pages would
+ * show an empty story, and a copy would load again.
  */
 export function useCloseSkitEditor() {
   const navigation = useNavigation();
   const isFinished = useRef<() => boolean>(() => false);
   usePageLeft(() => {
-    // What is still unsaved around the story, such as a member of its cast, goes on waiting.
+    // Unlike `reset`, keeps other unsaved texts of the story, such as changes to a cast member.
     if (isFinished.current()) useSkitCreateStore.getState().startNew({ afresh: true });
   });
 
@@ -23,7 +23,7 @@ export function useCloseSkitEditor() {
     const names = (navigation.getState()?.routes ?? []).map(({ name }) => name);
     const count = Math.min(countPages(names), names.length - 1);
     if (count > 0) router.dismiss(count);
-    // After a reload the editor may be all there is: something else must lie under the next page.
+    // After a reload, the stack may contain only the editor. The default page then replaces it.
     if (names.slice(0, names.length - count).every(isSkitEditorPage)) {
       router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL);
     }
@@ -31,7 +31,7 @@ export function useCloseSkitEditor() {
   return {
     closeEditor: () =>
       leave((names) => names.length - 1 - names.findLastIndex((name) => !isSkitEditorPage(name))),
-    /** Closes all that lies above the first page. */
+    /** Closes all pages above the first one. */
     closeAll: () => leave((names) => names.length - 1),
   };
 }

@@ -4,7 +4,10 @@ import { useEditorPage } from '@/features/creation-kit/session/useEditorPage';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { isSkitEditorInFront } from './skitEditorPages';
 
-/** For both steps of a story of the user's own: what is begun from either of them is open in both. */
+/**
+ * Returns the key of the story that a step shows, or null if another editor has replaced it. A
+ * story that is opened from one step appears in both.
+ */
 export function useSkitPage(): number | null {
   const navigation = useNavigation();
   const { key } = useRoute();

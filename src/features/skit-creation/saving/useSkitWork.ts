@@ -6,7 +6,7 @@ import type { SkitDraft } from '@/shared/creation/types';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { readOpenSkit } from './readOpenSkit';
 
-/** A story of the user's own, for both steps. */
+/** The state and actions of the user's own story, shared by both steps. */
 export function useSkitWork() {
   const store = useSkitCreateStore;
   const skitUserId = store((state) => state.skitUserId);

@@ -20,7 +20,7 @@ import { editSkit } from '../editSkit';
 
 type ContentScaleSectionProps = {
   generateDisabled?: boolean;
-  /** A copy keeps the level of its original. */
+  /** A copy keeps the content scale of its original. */
   hideScale?: boolean;
 };
 
@@ -31,7 +31,7 @@ const OPTIONS = CONTENT_SCALE_UI_OPTIONS.map((value) => ({
 
 const setContentScale = editSkit(SkitDraftHelper.setContentScale);
 
-/** How explicit the story may get, and the ways to have all of it written. */
+/** The story's content scale, and the buttons that let the AI write the whole story. */
 export const ContentScaleSection = memo(function ContentScaleSection({
   generateDisabled = false,
   hideScale = false,
@@ -44,7 +44,7 @@ export const ContentScaleSection = memo(function ContentScaleSection({
   if (hideScale) return <View style={styles.actions}>{actions}</View>;
 
   const choose = (content_scale: ContentScale) => {
-    // The question about the user's age can outlast the work.
+    // The user may open another story before confirming their age.
     const isSameWork = captureWork();
     requestContentScaleChange({
       selectedScale,

@@ -30,7 +30,7 @@ const toggleFallback = editSkit((draft) => {
   );
 });
 
-/** The voice that reads the narration, and perhaps the members of the cast who have none. */
+/** The narrator's voice, which can also speak for characters without a voice. */
 export const NarratorVoiceSection = memo(function NarratorVoiceSection() {
   const { colors } = useTheme();
   const voice = useSkitCreateStore(({ draft }) => draft.voice);
@@ -69,7 +69,7 @@ export const NarratorVoiceSection = memo(function NarratorVoiceSection() {
 });
 
 const styles = StyleSheet.create({
-  // The boxes are larger than what they show.
+  // Offsets the space that the touch areas add around their content.
   fallback: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -22,7 +22,7 @@ const setChoices = editSkit(
 );
 const getAiSourceDraft = () => CreationAiSourceText.fromDraft(useSkitCreateStore.getState().draft);
 
-/** How the story opens, and what a player may answer with. */
+/** The story's opening, and the replies that it suggests to the player. */
 export const PrologueSection = memo(function PrologueSection() {
   const prologue = useSkitCreateStore(({ draft }) => draft.prologue);
   const speakerNames = useSkitCreateStore(

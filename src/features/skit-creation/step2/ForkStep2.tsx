@@ -17,7 +17,7 @@ import { useForkInStore } from './useForkInStore';
 
 type ForkProps = { forkUserId: string };
 
-/** The viewer's own copy of somebody else's story. */
+/** The first step for the viewer's own copy of another author's story. */
 export function ForkStep2({ forkUserId }: ForkProps) {
   return useForkInStore(forkUserId) ? <ForkEditor forkUserId={forkUserId} /> : <EditorLoading />;
 }

@@ -22,7 +22,7 @@ import { goToStep3 } from './goToStep3';
 export function OwnSkitStep2({ workKey }: { workKey: number }) {
   const work = useSkitWork();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
-  // The last step lies above this one: whoever leaves that goes on here.
+  // Only this step closes the editor. The last step is above it and returns here.
   usePageLeft(() => useSkitCreateStore.getState().closeEditor(workKey));
   useRejectedVersionRestorePrompt({
     targetUserId: work.skitUserId,

@@ -3,7 +3,10 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { message } from '@/ui/overlays/toast/message';
 import { openSkitStep3 } from '../saving/skitEditorPages';
 
-/** Opens the last step once this one is complete; a copy keeps the opening of its original. */
+/**
+ * Opens the last step if this one is complete. A copy needs no opening, because it keeps the
+ * original's.
+ */
 export function goToStep3(forkUserId: string | null = null): void {
   const { draft } = useSkitCreateStore.getState();
   const result = forkUserId

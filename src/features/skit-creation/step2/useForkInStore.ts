@@ -7,8 +7,8 @@ import { useIsRestored } from '@/platform/storage/keepForUser';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 
 /**
- * Tells whether the store holds the copy, and loads it if not. Only in front: a page further down
- * would take the store away from the work that is edited above it.
+ * Returns whether the store contains the copy, and loads it if not. Loads only while the page is
+ * focused. Otherwise it would replace the work that is being edited on a page above.
  */
 export function useForkInStore(forkUserId: string): boolean {
   const isHeld = useSkitCreateStore((state) => state.skitUserId === forkUserId);

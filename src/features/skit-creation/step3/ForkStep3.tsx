@@ -17,7 +17,10 @@ import { useSkitForkCustomActions } from '../saving/useSkitForkCustomActions';
 
 type ForkProps = { forkUserId: string };
 
-/** The viewer's own copy of somebody else's story; the first step loads it where it is missing. */
+/**
+ * The last step for the viewer's own copy of another author's story. If the copy isn't loaded,
+ * returns to the first step, which loads it.
+ */
 export function ForkStep3({ forkUserId }: ForkProps) {
   const isHeld = useSkitCreateStore((state) => state.skitUserId === forkUserId);
   useFocusEffect(

@@ -36,7 +36,7 @@ const story: SkitDraft = {
 const toasts: string[] = [];
 const isUnsaved = () => hasUnsavedChanges(useSkitCreateStore.getState());
 
-/** Begins to publish a new story; what it gives lets the server answer. */
+/** Starts to publish a new story. The returned `finish` lets the server respond. */
 async function publish(...pages: string[]) {
   mockPages = pages;
   const answer = new PromiseDefer<object>();
@@ -66,7 +66,8 @@ const opensWork = ['navigate', { pathname: '/work-overview', params: { userId: '
 
 test.each([
   [['(tabs)', 'work-overview', 'skit-create-step2', 'skit-create-step3'], [['dismiss', 3]]],
-  // After a reload nothing but the editor is there, and an empty one may not stay beneath.
+  // After a reload, the stack contains only the editor, which must not stay open with an empty
+  // story.
   [['skit-create-step3'], [['replace', '/(tabs)/discovery']]],
   [
     ['skit-create-step2', 'skit-create-step3'],
@@ -75,7 +76,7 @@ test.each([
       ['replace', '/(tabs)/discovery'],
     ],
   ],
-])('a published story is shown in place of the pages %j', async (pages, closing) => {
+])('shows the published story instead of the pages %j', async (pages, closing) => {
   const { requests, finish, unmount } = await publish(...pages);
   await finish();
   expect(requests.filter(({ method }) => method === 'post')).toHaveLength(2);
@@ -86,7 +87,7 @@ test.each([
   expect(useSkitCreateStore.getState().skitUserId).toBeNull();
 });
 
-test('who has gone back to the first step is only told, and keeps the story', async () => {
+test('only shows a message and keeps the story open if the user has returned to the first step', async () => {
   const { finish, unmount } = await publish('(tabs)', 'skit-create-step2', 'skit-create-step3');
   mockPages.pop();
   await unmount();
@@ -97,7 +98,7 @@ test('who has gone back to the first step is only told, and keeps the story', as
   expect(isUnsaved()).toBe(false);
 });
 
-test('what was typed for a story, though not into it, outlives its publish', async () => {
+test("keeps the author's instructions for the AI after publishing the story", async () => {
   const { finish, unmount } = await publish('(tabs)', 'skit-create-step3');
   const { workKey, openForEdit, writeIdea } = useSkitCreateStore.getState();
   writeIdea('generate', '再加一章');

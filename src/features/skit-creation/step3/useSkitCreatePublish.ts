@@ -11,7 +11,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { readOpenSkit } from '../saving/readOpenSkit';
 import { useCloseSkitEditor } from '../saving/useCloseSkitEditor';
 
-/** Publishes the open story and leads to its page, unless the user has left the last step by then. */
+/** Publishes the open story and then opens its page, unless the user has left the last step. */
 export function useSkitCreatePublish() {
   const captureSession = useSessionGuard(useSkitCreateStore);
   const guard = usePressGuard();

@@ -13,7 +13,7 @@ type ComposerModeSwitchProps = {
   tourRef?: ComponentProps<typeof View>['ref'];
 };
 
-/** Two chips, the mode in force in front of the other one. */
+/** Two overlapping chips, with the current mode in front. */
 export function ComposerModeSwitch({
   mode,
   disabled,

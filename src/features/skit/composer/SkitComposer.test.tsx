@@ -9,7 +9,7 @@ import { message as toast } from '@/ui/overlays/toast/message';
 import { SkitInputBar } from './SkitInputBar';
 import { SkitInspirationPanel } from './SkitInspirationPanel';
 
-/** `fireEvent` would wait for what the press has begun. */
+/** Unlike `fireEvent`, doesn't wait for the work that the tap starts. */
 const press = (name: string) =>
   act(async () => void screen.getByRole('button', { name }).props.onClick({}));
 const submit = () => act(async () => void field().props.onSubmitEditing({}));
@@ -31,7 +31,7 @@ function Composer(props: Partial<ComponentProps<typeof SkitInputBar>>) {
 const field = () => screen.getByLabelText(/台词对白|剧情走向/);
 const type = (text: string) => fireEvent.changeText(field(), text);
 
-test('the text stays until its turn went out, and what was typed since then stays too', async () => {
+test('keeps the text until it is sent, and keeps what was typed in the meantime', async () => {
   const turns: { text: string; outcome: PromiseDefer<boolean> }[] = [];
   const onSend = (text: string) => {
     const outcome = new PromiseDefer<boolean>();
@@ -49,7 +49,7 @@ test('the text stays until its turn went out, and what was typed since then stay
   await settle(true);
   await press('发送消息');
   await type('走吧，天亮了');
-  // They leave the story and come back.
+  // The player leaves the story and returns.
   await screen.unmount();
   await settle(true);
   await render(<Composer onSend={onSend} />);
@@ -60,7 +60,7 @@ test('the text stays until its turn went out, and what was typed since then stay
   expect(turns.map(({ text }) => text)).toEqual(['你好', '你好', '走吧', '，天亮了']);
 });
 
-test('an empty line is pointed out, and a busy story takes none', async () => {
+test('points out an empty message, and sends nothing while the story is busy', async () => {
   const info = jest.spyOn(toast, 'info').mockReturnValue();
   const onSend = jest.fn(async () => true);
   await render(<Composer onSend={onSend} />);
@@ -76,7 +76,7 @@ test('an empty line is pointed out, and a busy story takes none', async () => {
   expect(onSend).not.toHaveBeenCalled();
 });
 
-test('a recalled direction comes back as a direction', async () => {
+test('restores a recalled direction as a direction', async () => {
   await render(<Composer />);
   await type('别的');
   const draftFill = { text: '下雨', token: 1, skit_input_type: SkitInputType.Direction };
@@ -89,7 +89,7 @@ test('a recalled direction comes back as a direction', async () => {
   expect(screen.getByPlaceholderText('你想说的台词对白')).toHaveProp('value', '下雨');
 });
 
-test('other choices stand for the story’s own until that goes on; the energy always counts', async () => {
+test('shows generated choices until the story continues, and always updates the energy balance', async () => {
   const answers: PromiseDefer<string[]>[] = [];
   const requests = fakeServer(async () => {
     const answer = new PromiseDefer<string[]>();

@@ -26,17 +26,17 @@ import { getSkitComposerModeConfig, isSkitComposerMode } from './composerModes';
 import { dropSentTurn } from './dropSentTurn';
 
 type SkitInputBarProps = {
-  /** What is typed waits here for a player who leaves the story. */
+  /** Unsent text is kept under this id when the player leaves the story. */
   sessionId: string;
   paddingBottom: number;
   composerMode: SkitInputType;
   onComposerModeChange: (mode: SkitInputType) => void;
-  /** Tells whether the turn went out; until then, and if not, the text stays. */
+  /** Resolves to true once the turn has been sent. Until then the text stays. */
   onSend: (text: string) => Promise<boolean>;
-  /** The story is about to answer. */
+  /** Whether a reply of the story is pending. */
   sending?: boolean;
   composerModeTourRef?: ComponentProps<typeof ComposerModeSwitch>['tourRef'];
-  /** Takes the place of what was typed, once for each token. */
+  /** Replaces the typed text, once for each token. */
   draftFill?: (RecallReeditPayload & { token: number }) | null;
 };
 
@@ -53,7 +53,7 @@ const FIELD_GROWTH = {
   singleLineUntilNewline: true,
 };
 
-/** Where the player writes a line, or where the story shall go. */
+/** The input for the player's dialogue and for directions to the story. */
 export function SkitInputBar({
   sessionId,
   paddingBottom,
@@ -66,7 +66,7 @@ export function SkitInputBar({
 }: SkitInputBarProps) {
   const { placeholder, accentBorder } = getSkitComposerModeConfig(composerMode);
   const { fontScale } = useWindowDimensions();
-  /** While the field has one line. */
+  /** The height while the field has one line. */
   const barHeight = growWithLetters(FIELD_GROWTH, fontScale).minHeight + 2 * AROUND_FIELD;
   const { text } = messageDrafts.useDraft(sessionId);
   const setText = (next: string) => messageDrafts.write(sessionId, { text: next });
@@ -108,7 +108,7 @@ export function SkitInputBar({
           tourRef={composerModeTourRef}
         />
         <View style={styles.field}>
-          {/* Stays editable through a turn: a field that turns read-only closes the keyboard. */}
+          {/* Always editable, because the keyboard closes if a field becomes read-only. */}
           <TextInputExt.Native
             ref={editing.inputRef}
             accessibilityLabel={placeholder}
@@ -171,7 +171,7 @@ export function SkitInputBar({
 
 const AROUND_LINES = (INPUT_MIN_HEIGHT - INPUT_LINE_HEIGHT) / 2;
 
-/** A browser scrolls a field's padding away with its text, but not the border. */
+/** A border instead of padding, because a browser scrolls the padding away with the text. */
 const lines = Platform.select<TextStyle>({
   web: {
     lineHeight: INPUT_LINE_HEIGHT,

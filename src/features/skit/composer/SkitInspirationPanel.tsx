@@ -10,13 +10,13 @@ type SkitInspirationPanelProps = {
   sessionId: string;
   toUserId: string;
   composerMode: SkitInputType;
-  /** The story's own choices for this mode. */
+  /** The choices that the story suggests for this mode. */
   options: readonly string[];
   onSelectOption: (text: string, index: number) => void;
   sending?: boolean;
 };
 
-/** Ready-made turns, each sent with one tap. */
+/** Suggested turns, which the player sends with one tap. */
 export function SkitInspirationPanel({
   sessionId,
   toUserId,
@@ -79,7 +79,7 @@ export function SkitInspirationPanel({
 
 const styles = StyleSheet.create({
   panel: { flexShrink: 1 },
-  /** Four short choices, or the story above would be out of sight. */
+  /** Room for four short choices. A taller list would hide the story above. */
   list: { flexGrow: 0, maxHeight: 200 },
   choices: { gap: 8 },
   box: {

@@ -6,7 +6,7 @@ type SkitComposerMode = typeof SkitInputType.Dialogue | typeof SkitInputType.Dir
 type SkitComposerModeConfig = {
   label: string;
   placeholder: string;
-  /** The kind of turn that is sent, and of choices that are made up. */
+  /** The type of the turns that this mode sends, and of the choices that it generates. */
   skitInputType: SkitComposerMode;
   accentBorder: string;
 };

@@ -1,6 +1,9 @@
 import { messageDrafts } from '@/features/conversation/messageDrafts';
 
-/** The next turn may have been begun meanwhile, in place of the sent one or behind it. */
+/**
+ * Removes the sent text from the composer and keeps what was typed after it. Returns false if the
+ * player has replaced the text in the meantime.
+ */
 export function dropSentTurn(sessionId: string, typed: string): boolean {
   const { text } = messageDrafts.read(sessionId);
   if (!text.startsWith(typed)) return false;

@@ -7,7 +7,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 
 type StoryMessage = ChatMessage & { content: UserOrAgentContent };
 
-/** What the story said last. */
+/** Returns the latest visible message of the story. */
 export function findLatestStoryMessage(messages: readonly ChatMessage[]): StoryMessage | undefined {
   return messages.findLast(
     (row): row is StoryMessage =>
@@ -15,7 +15,7 @@ export function findLatestStoryMessage(messages: readonly ChatMessage[]): StoryM
   );
 }
 
-/** The turns that it suggests; those of older messages no longer fit. */
+/** Returns the choices of the latest message. Those of older messages no longer apply. */
 export function findLatestStoryChoices(
   messages: readonly ChatMessage[],
 ): Pick<UserOrAgentContent, 'direction_choices' | 'dialogue_choices'> | undefined {

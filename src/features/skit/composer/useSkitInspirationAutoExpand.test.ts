@@ -21,7 +21,7 @@ const told = (id: number, dialogue_choices?: string[]): ChatMessage => ({
 });
 const balances = { energy: 0, energy_pack: 0, energy_total: 0, earnings: 0 };
 
-test('the choices open by themselves for what the story says from now on', async () => {
+test('opens the choices automatically, but only for new messages', async () => {
   let input: Input = {
     messages: [told(1)],
     optionCount: 2,
@@ -44,36 +44,36 @@ test('the choices open by themselves for what the story says from now on', async
   expect(await becomes({ messages: [told(2), told(3)] })).toBe(false);
   expect(await becomes({ sending: false })).toBe(true);
 
-  // What was retold or deleted uncovers nothing new.
+  // Retelling or deleting a message reveals an older one, which isn't new.
   expect(await becomes({ sending: true })).toBe(false);
   expect(await becomes({ messages: [told(2)] })).toBe(false);
   expect(await becomes({ sending: false })).toBe(false);
 
-  // Nothing for this mode; the other one has something.
+  // This mode has no choices, but the other one has.
   expect(await becomes({ messages: [told(2), told(4)], optionCount: 0 })).toBe(false);
   expect(await becomes({ optionCount: 1 })).toBe(true);
 
   expect(await becomes({ enabled: false, messages: [told(5)] })).toBe(true);
 
-  // A new story begins after its page has opened.
+  // A new story gets its first message after its page has opened.
   const begun = await renderHook(useSkitInspirationAutoExpand, {
     initialProps: { ...input, enabled: true, messages: [] },
   });
   await begun.rerender({ ...input, enabled: true });
   expect(begun.result.current.showInspiration).toBe(true);
 
-  // Cleared, it has nothing that the choices would fit.
+  // A cleared story has no message that the choices could belong to.
   await begun.rerender({ ...input, messages: [] });
   expect(begun.result.current.showInspiration).toBe(false);
 
-  // The answer to the first turn after that is there before the turn is over.
+  // The reply to the next turn arrives before the turn has ended.
   await begun.rerender({ ...input, enabled: true, messages: [], sending: true });
   await begun.rerender({ ...input, enabled: true, messages: [told(6)], sending: true });
   await begun.rerender({ ...input, enabled: true, messages: [told(6)] });
   expect(begun.result.current.showInspiration).toBe(true);
 });
 
-test('only the newest thing that the story said suggests turns', () => {
+test('takes the choices only from the newest visible message of the story', () => {
   const recalled = told(3, ['走']);
   const messages = [
     told(1, ['坐']),

@@ -4,16 +4,16 @@ import { findLatestStoryMessage } from './findLatestStoryChoices';
 
 type AutoExpandInput = {
   messages: readonly ChatMessage[];
-  /** How many choices there are in the composer's mode. */
+  /** The number of choices for the composer's mode. */
   optionCount: number;
-  /** The user's setting. */
+  /** Whether the user wants the choices to open automatically. */
   enabled: boolean;
-  /** What the list holds meanwhile is no news. */
+  /** True while the history loads. Messages that appear in the meantime don't count as new. */
   isRestoring: boolean;
   sending: boolean;
 };
 
-/** Whether the choices are open: by hand, or by themselves for what the story says from now on. */
+/** Opens and closes the choices, on a tap or automatically for a new message. */
 export function useSkitInspirationAutoExpand({
   messages,
   optionCount,
@@ -29,10 +29,10 @@ export function useSkitInspirationAutoExpand({
   useEffect(() => {
     if (isRestoring || (seen.current && seen.current.id === id)) return;
     const time = latest?.createdAt ?? 0;
-    // A retelling or a deletion uncovers an older message: that is no news.
+    // Retelling or deleting a message reveals an older one, which doesn't count as new.
     const isNews = seen.current !== null && id !== undefined && time >= seen.current.time;
     const opens = isNews && enabled;
-    // Choices may still come, or there may be some in the other mode.
+    // Checks again later, because choices may still arrive or exist in the other mode.
     if (opens && optionCount === 0) return;
     seen.current = { id, time };
     if (opens) setInspirationOpen(true);
@@ -42,7 +42,7 @@ export function useSkitInspirationAutoExpand({
   useEffect(() => {
     if (!hasStory) setInspirationOpen(false);
   }, [hasStory]);
-  // For itself: the first words of a story come while its answer still counts as awaited.
+  // A separate effect, because a reply can arrive while `sending` is still true.
   useEffect(() => {
     if (sending) setInspirationOpen(false);
   }, [sending]);

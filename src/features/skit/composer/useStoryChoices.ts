@@ -11,13 +11,16 @@ type StoryChoicesInput = {
   sessionId: string;
   toUserId: string;
   composerMode: SkitInputType;
-  /** The story's own choices. */
+  /** The choices that the story suggests. */
   options: readonly string[];
 };
 
-/** The story's choices, or others that were made up on request, until the story or the mode changes. */
+/**
+ * Returns the story's choices. On request it generates others, which apply until the story
+ * continues or the mode changes.
+ */
 export function useStoryChoices({ sessionId, toUserId, composerMode, options }: StoryChoicesInput) {
-  // By value: each poll may bring the same choices in a new list.
+  // Compared by value, because each poll may bring the same choices in a new array.
   const source = JSON.stringify([sessionId, composerMode, options]);
   const newestSource = useNewest(source);
   const [madeUp, setMadeUp] = useState<{ source: string; choices: string[] } | null>(null);

@@ -3,7 +3,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { SettingCard } from './SettingSection';
 import { settingRowStyles } from './settingRowStyles';
 
-/** Shows what the memory of a conversation will tell one day. */
+/** A placeholder for the memory of the conversation, with fixed values. */
 export function ChatMemoryCard() {
   const { colors } = useTheme();
   const note = [styles.note, { color: colors.textMuted }];

@@ -3,7 +3,6 @@ import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
 import { EnergyIcon } from '@/ui/display/EnergyIcon';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** What the user has left to play with. */
 export function EnergyCard() {
   const { energy_total } = useEnergyBalances();
   const { colors } = useTheme();

@@ -9,7 +9,7 @@ type SettingLinkRowProps = {
   label: string;
   value?: string;
   last?: boolean;
-  /** A second press counts only once this has settled. */
+  /** Further taps are ignored until this has settled. */
   onPress?: () => unknown;
   danger?: boolean;
 };

@@ -8,10 +8,10 @@ import { settingRowStyles } from './settingRowStyles';
 type SettingSwitchRowProps = {
   label: string;
   value: boolean;
-  /** Asks for the other value; the owner changes `value`. */
+  /** Requests a change. The parent updates `value`. */
   onValueChange: (value: boolean) => void;
   last?: boolean;
-  /** Under which the switch is recorded. */
+  /** The name used in analytics. Without it, the switch isn't tracked. */
   trackName?: string;
 };
 

@@ -29,10 +29,9 @@ import { TypewriterSpeedSetting } from './TypewriterSpeedSetting';
 export type SkitSettingsProps = {
   sessionInfo: ChatSessionInfo;
   onClose: () => void;
-  /** Loads the session's details again. */
   onSessionRefresh: () => unknown;
   onToggleSpeechAutoplay: () => void;
-  /** Lets the tour of the story page find the row. */
+  /** Marks the row for the tour of the story page. */
   contentScaleTourRef?: ComponentProps<typeof ContentScaleSetting>['tourRef'];
 };
 

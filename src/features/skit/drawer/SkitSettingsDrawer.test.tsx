@@ -58,14 +58,14 @@ test.each([
       '删除会话',
     ],
   ],
-])('the drawer offers %s what is theirs to change', async (_, peer, offered) => {
+])('shows %s the settings that they can change', async (_, peer, offered) => {
   await open(peer);
   const names = screen.getAllByRole('button').map((button) => button.props.accessibilityLabel);
   const ofEveryHabit = /^(打字机效果|输出字数)/;
   expect(names.filter((name) => !ofEveryHabit.test(name)).sort()).toEqual([...offered].sort());
 });
 
-test('the page decides about voices, and another page sends the drawer away', async () => {
+test('leaves the speech setting to the page, and closes when another page opens', async () => {
   await open({});
   const voices = screen.getByRole('switch', { name: '自动播放对话语音' });
   await fireEvent.press(voices);
@@ -76,7 +76,7 @@ test('the page decides about voices, and another page sends the drawer away', as
 });
 
 test.each(['清空聊天记录', '删除会话', '内容尺度无限制'])(
-  '"%s" asks in the colours of the drawer',
+  '"%s" opens a dark dialog, like the drawer',
   async (name) => {
     await open({ isOwnedForkViewer: true });
     await fireEvent.press(screen.getByRole('button', { name }));

@@ -21,11 +21,11 @@ type SkitSettingsDrawerProps = SkitSettingsProps & { visible: boolean };
 const WIDTH_SHARE = 0.82;
 const MAX_WIDTH = 620;
 
-/** The settings of a story, over its page from the right edge. */
+/** The settings of a story, in a drawer on the right side of its page. */
 export function SkitSettingsDrawer({ visible, ...props }: SkitSettingsDrawerProps) {
   const { sessionId, toUser } = props.sessionInfo;
   const { user_id: forkUserId, agent_mode } = toUser;
-  // These belong to the page: what they have begun goes on once the drawer has closed.
+  // Called here and not in the drawer's content, so that their work continues after it closes.
   const navigation = useNavigation();
   const customSettings = useOpenForkCustomSettings({ forkUserId, agent_mode });
   const sessionActions = useChatSessionActions({

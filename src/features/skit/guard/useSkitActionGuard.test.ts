@@ -46,7 +46,7 @@ beforeEach(() => {
   error = jest.spyOn(toast, 'error').mockReset();
 });
 
-test('one action at a time, until the story answers it', async () => {
+test('allows one action at a time, until the story replies', async () => {
   const { result, run } = await openStory();
   // The phone's clock runs an hour ahead of the server's.
   const unsent = { displayRole: 'from', messageIdFromDb: undefined } as const;
@@ -62,13 +62,13 @@ test('one action at a time, until the story answers it', async () => {
   expect(result.current).toMatchObject({ sending: false, hasPendingAction: false });
 });
 
-test('a failed action opens the lock and says why', async () => {
+test('releases the lock after a failed action and rejects with its error', async () => {
   const { result, run } = await openStory();
   await expect(run(() => Promise.reject(new Error('断网')))).rejects.toThrow('断网');
   expect(result.current.sending).toBe(false);
 });
 
-test('without energy nothing is sent; its notice ends the turn that it is about, not the next', async () => {
+test('sends nothing without energy, and the energy notice ends only the turn that it belongs to', async () => {
   const { result, run } = await openStory();
   const showNotice = () =>
     act(async () =>
@@ -91,7 +91,7 @@ test('without energy nothing is sent; its notice ends the turn that it is about,
   expect(result.current.sending).toBe(true);
 });
 
-test('an overdue answer opens the lock, and one that was missed in the background gets time', async () => {
+test('releases the lock for an overdue reply, but waits longer after the app was in the background', async () => {
   const listeners = jest.spyOn(AppState, 'addEventListener') as unknown as jest.Mock;
   const { result, run, unmount } = await openStory();
   await run();
@@ -116,7 +116,7 @@ test('an overdue answer opens the lock, and one that was missed in the backgroun
   expect(again.result.current.sending).toBe(false);
 });
 
-test('a clock that is set back meanwhile does not keep the lock', async () => {
+test('releases the lock even if the clock has been set back', async () => {
   const { result, run } = await openStory();
   await run();
   jest.setSystemTime(NOW - 1000);

@@ -18,15 +18,15 @@ import { isLocalBillingNotice } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { message as toast } from '@/ui/overlays/toast/message';
 
-/** After a deadline that passed unseen, the next polls may still bring the answer. */
+/** If the deadline passed in the background, the next polls may still bring the reply. */
 const RESUME_CATCH_UP_GRACE_MS = 10_000;
 
 const readPending = (sessionId: string) =>
   useSessionRuntimeStore.getState().sessions[sessionId]?.pending_action;
 
 /**
- * One story action at a time: its lock stays until the story has answered, the action has failed or
- * the answer is overdue. The lock outlives the page.
+ * Allows one story action at a time. The lock is released when the story replies, the action fails
+ * or the reply is overdue. It survives leaving the page.
  */
 export function useSkitActionGuard({
   sessionId,
@@ -55,7 +55,7 @@ export function useSkitActionGuard({
     const giveUp = () => {
       const { generation } = pending;
       if (readPending(sessionId)?.generation !== generation) return;
-      // By its generation: the phone's clock, set back meanwhile, may not have reached the deadline.
+      // Releases by generation, because the clock may have been set back in the meantime.
       useSessionRuntimeStore.getState().releaseAction({ session_id: sessionId, generation });
       toast.error('等待回复超时，请重试');
     };
@@ -74,17 +74,17 @@ export function useSkitActionGuard({
   }, [sessionId, pending]);
 
   return {
-    /** The story is about to answer: its controls rest. */
+    /** Whether a reply of the story is pending, which disables the controls. */
     sending: pending !== undefined && pending.expires_at > Date.now(),
-    /** True also while an overdue answer may still come. */
+    /** Also true while an overdue reply may still arrive. */
     hasPendingAction: pending !== undefined,
     runSkitAction: (action: () => Promise<unknown>) => runSkitAction(sessionId, action),
   };
 }
 
 /**
- * Tells whether it took the action: false when another one is pending or the energy has run out, and
- * then nothing was done. Rejects with the action's own error.
+ * Runs the action and returns true. Returns false without running it if another one is pending or
+ * the energy has run out. Rejects with the action's own error.
  */
 async function runSkitAction(sessionId: string, action: () => Promise<unknown>): Promise<boolean> {
   if (isAiEnergyInsufficient()) {
@@ -92,11 +92,11 @@ async function runSkitAction(sessionId: string, action: () => Promise<unknown>):
     return false;
   }
   const { beginAction, releaseAction } = useSessionRuntimeStore.getState();
-  // Rows that are on their way bear the phone's time, which may run ahead of the answer's.
+  // Unsent rows have the phone's time, which may be ahead of the reply's time.
   const stored = getSessionMessages(sessionId).filter(isStored);
   const generation = beginAction({ session_id: sessionId, messages: stored });
   if (generation === undefined) return false;
-  // The notice about the last turn would end this one.
+  // The energy notice of the last turn would end this one.
   setSessionMessages(sessionId, (rows) =>
     rows.some(isLocalBillingNotice) ? withBillingInsufficientAtEnd(rows, {}) : rows,
   );

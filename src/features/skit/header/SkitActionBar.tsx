@@ -20,9 +20,9 @@ const STORY_ACTIONS: readonly StoryAction[] = [
 
 type SkitActionBarProps = {
   activeId?: StoryActionId;
-  /** Marks the inspiration button with the colour of the composer's mode. */
+  /** The border colour of the inspiration button, which shows the composer's mode. */
   inspireBorderColor?: string;
-  /** The story is about to answer. */
+  /** Whether a reply of the story is pending. */
   sending: boolean;
   onContinue: () => void;
   onRetell: () => void;

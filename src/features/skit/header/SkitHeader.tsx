@@ -24,7 +24,7 @@ import { vs } from '@/ui/theme/visualScale';
 type TourRef = RefObject<HostInstance | null>;
 
 type SkitHeaderProps = {
-  /** The work that the story is played from. */
+  /** The user id of the published work, even if the viewer plays their own copy. */
   workId: string;
   nickname: string;
   avatarUrl: string | null;
@@ -172,7 +172,7 @@ const styles = StyleSheet.create({
     paddingBottom: 10,
     paddingHorizontal: SKIT_PAGE_GUTTER,
   },
-  // The arrow, not its box, stands at the gutter.
+  // Aligns the arrow, not its touch area, with the page margin.
   back: { marginLeft: -14, marginRight: -10 },
   profile: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   texts: { flex: 1 },

@@ -19,7 +19,7 @@ type QuickApp = {
   label: string;
   icon: MaterialIconName;
   color: string;
-  /** For the phone life that only a character has; the others are placeholders. */
+  /** Set for the apps that need a character. The others open the phone or show a notice. */
   open?: (world: World) => Promise<void>;
 };
 
@@ -47,13 +47,13 @@ const QUICK_APPS: readonly QuickApp[] = [
 
 type SkitQuickAppBarProps = {
   skitUserId: string;
-  /** The counterpart, if it is a character. */
+  /** Set if the session is with a character. */
   characterUserId?: string;
   bindMinichatUnread: number;
   minichatTourRef?: RefObject<HostInstance | null>;
 };
 
-/** The ways from the story into its character's phone. */
+/** Links from the story to the apps of its character's phone. */
 export function SkitQuickAppBar({
   skitUserId,
   characterUserId,
@@ -111,7 +111,7 @@ export function SkitQuickAppBar({
 }
 
 const styles = StyleSheet.create({
-  // The first tile, narrower than its label's box, stands at the page's edge.
+  // Aligns the first tile, which is narrower than its label, with the page margin.
   bar: { flexGrow: 0, flexShrink: 0, marginBottom: 8, marginLeft: -4 },
   row: { gap: 10, paddingTop: 10, paddingRight: 12 },
   app: { width: 52, alignItems: 'center', gap: 4 },

@@ -17,7 +17,7 @@ const SWING_MS = 420;
 
 type TypingIndicatorProps = { text?: string; style?: StyleProp<ViewStyle> };
 
-/** Somebody is about to answer. */
+/** Shows that a reply is being written. */
 export function TypingIndicator({ text = '正在输入...', style }: TypingIndicatorProps) {
   return (
     <View
@@ -36,7 +36,7 @@ export function TypingIndicator({ text = '正在输入...', style }: TypingIndic
   );
 }
 
-/** The dots swell one after another. */
+/** A pulsing dot. The dots start one after another. */
 function Dot({ index }: { index: number }) {
   const swell = useSharedValue(0);
   useEffect(() => {

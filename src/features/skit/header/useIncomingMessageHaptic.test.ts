@@ -14,7 +14,7 @@ const told = (value: string, displayRole: ChatMessage['displayRole'] = 'to'): Ch
   }),
 });
 
-test('only what the story tells anew is felt', async () => {
+test('vibrates only for new messages of the story', async () => {
   const [old, older, own, answer] = [told('旧'), told('更旧'), told('我', 'from'), told('新')];
   const { rerender } = await renderHook(useIncomingMessageHaptic, {
     initialProps: { messages: [old], enabled: false },

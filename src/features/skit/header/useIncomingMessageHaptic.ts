@@ -6,7 +6,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 const isIncoming = (row: ChatMessage) =>
   row.displayRole === 'to' && isVisibleMessage(row.content) && !isLocalBillingNotice(row);
 
-/** A new message of the counterpart is felt; one that comes with the history is not. */
+/** Vibrates for a new incoming message, but not for one that loads with the history. */
 export function useIncomingMessageHaptic({
   messages,
   enabled = true,

@@ -11,7 +11,7 @@ const SCRIM_COLORS = [
 ] as const;
 const SCRIM_LOCATIONS = [0, 0.32, 0.7, 1] as const;
 
-/** The story's picture, darker towards the bottom, where the player reads and writes. */
+/** The story's background image, darker towards the bottom, where the player reads and writes. */
 export function SkitBackground({ background_url }: { background_url: string }) {
   return (
     <View style={styles.layer}>
@@ -31,6 +31,6 @@ const styles = StyleSheet.create({
     backgroundColor: SKIT_COLORS.pageFallback,
     pointerEvents: 'none',
   },
-  // White words stand right on it, also where the scrim is thin and the picture white.
+  // Dims the image, because white text is directly on it, even where the gradient is light.
   picture: { ...StyleSheet.absoluteFill, opacity: 0.6 },
 });

@@ -24,14 +24,14 @@ type SkitControlsProps = {
   toUserId: string;
   story: ReturnType<typeof useSkitActions>;
   inspiration: ReturnType<typeof useSkitInspirationAutoExpand>;
-  /** The turns that the story suggests for the composer's mode. */
+  /** The choices that the story suggests for the composer's mode. */
   options: readonly string[];
   draftFill: ComponentProps<typeof SkitInputBar>['draftFill'];
   composerModeTourRef: TourRef;
   minichatTourRef: TourRef;
 };
 
-/** What the player plays with, below the story. */
+/** The player's controls below the story. */
 export function SkitControls({
   sessionInfo: { sessionId, toUser, boundMinichatUnreadCount = 0 },
   toUserId,
@@ -46,7 +46,7 @@ export function SkitControls({
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   const isDirection = composerMode === SkitInputType.Direction;
-  // The system's buttons have a bar, and the field would stand right on its edge.
+  // Keeps the input away from the edge of the system's navigation bar.
   const air = getSystemButtonsHeight(bottom) > 0 ? 8 : 0;
   const sendTurn = isDirection ? story.sendDirection : story.sendDialogue;
   return (
@@ -67,7 +67,7 @@ export function SkitControls({
         bindMinichatUnread={boundMinichatUnreadCount}
         minichatTourRef={minichatTourRef}
       />
-      {/* Stays mounted: opened again, it still has the choices that were made up. */}
+      {/* Stays mounted, so that generated choices are still there when the panel opens again. */}
       <View style={showInspiration ? styles.inspiration : styles.hidden}>
         <SkitInspirationPanel
           sessionId={sessionId}
@@ -80,7 +80,7 @@ export function SkitControls({
             void sendTurn(text);
           }}
         />
-        {/* The panel opens where the pressed button was. */}
+        {/* The panel opens where the tapped button was, so a double tap could send a choice. */}
         {showInspiration && <DoubleTapShield />}
       </View>
       <SkitInputBar
@@ -98,7 +98,7 @@ export function SkitControls({
 }
 
 const styles = StyleSheet.create({
-  // Above an open keyboard the choices give way, not the field and its send button.
+  // If the keyboard is open, the choices shrink, not the input with its send button.
   area: { flexShrink: 1, paddingTop: 6, paddingHorizontal: SKIT_PAGE_GUTTER },
   inspiration: { flexShrink: 1, paddingTop: 4, paddingBottom: 10 },
   hidden: { display: 'none' },

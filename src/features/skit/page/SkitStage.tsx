@@ -35,7 +35,7 @@ type SkitStageProps = {
   toUserId: string;
 };
 
-/** A story with all that its player can do in it. */
+/** The story with its controls and its settings. */
 export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
   const { messages, setMessages, isFresh, refresh } = session;
   const { sessionId, toUser } = sessionInfo;
@@ -77,7 +77,7 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
     isRestoring: !isFresh,
     sending: story.sending,
   });
-  // Another function would draw all rows again.
+  // Stable, because a new function would render all rows again.
   const closeInspiration = useCallback(inspiration.closeInspiration, []);
   const touchStory = inspiration.showInspiration ? closeInspiration : undefined;
   const [draftFill, setDraftFill] = useState<(RecallReeditPayload & { token: number }) | null>(
@@ -173,7 +173,10 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
   );
 }
 
-/** Only a story that has nothing but its opening types that as a whole. */
+/**
+ * Returns the time of the opening if the story has no other message. Only then is the whole opening
+ * typed out.
+ */
 function readOpeningTime({ first_message_at, last_message_at }: ChatSessionInfo): number | null {
   return first_message_at === last_message_at ? first_message_at : null;
 }

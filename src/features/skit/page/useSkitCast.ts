@@ -3,7 +3,7 @@ import type { SkitSpeakerContext } from '@/features/conversation/story-skin/reso
 import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
 import type { ChatSessionPeer } from '@/shared/chat/session-info';
 
-/** How the story's lines find their speakers, and the card of the speaker who was pressed. */
+/** Returns the avatars and cast cards by speaker name, and the card that the player has opened. */
 export function useSkitCast({
   nickname,
   avatar_url,
@@ -16,7 +16,7 @@ export function useSkitCast({
   const speakerContext = useMemo<SkitSpeakerContext>(
     () => ({
       avatarByNickname: new Map(
-        // A character that is played as a story has no cast but itself.
+        // A character that is played as a story has no cast except itself.
         Object.entries({ ...(nickname && avatar_url && { [nickname]: avatar_url }), ...avatars }),
       ),
       castByNickname: new Map(Object.entries(casts ?? {})),

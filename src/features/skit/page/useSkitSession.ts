@@ -2,7 +2,6 @@ import { useConversationSession } from '@/features/conversation/sync/useConversa
 import { CHAT_CONSTS } from '@/shared/chat/message-content';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 
-/** The session of the story page: who plays, and what was told so far. */
 export function useSkitSession(sessionId: string) {
   return useConversationSession({
     sessionId,

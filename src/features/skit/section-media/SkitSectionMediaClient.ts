@@ -36,26 +36,27 @@ type Ask = <Answer>(question: () => Promise<Answer | undefined>) => Promise<Answ
 
 type RunArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'> & {
   message: ChatMessage;
-  /** Given when a failed item is tried again in its place. */
+  /** Set to retry a failed item in its place. */
   media_id?: string;
 };
 
 /**
- * Has pictures and videos of story sections made, each just once: whatever becomes of an answer, the
- * server's list tells whether an item is there. The work outlives the page, but not the session.
+ * Generates images and videos for story sections. If a response is lost, the server's list shows
+ * whether the item exists, so that nothing is generated twice. Requests continue after the page
+ * closes, but not after sign-out.
  */
 export const SkitSectionMediaClient = { run, isMaking, resumeFromMessages, deleteMedia };
 
 type Awaited = Pick<SkitSectionMediaKey, 'message_id'> & { kind: SkitSectionMediaKind };
 
-/** The items that somebody waits for, by id. Another map means that the session has ended. */
+/** The pending items by id. Sign-out replaces the map, which ends the polling for the old one. */
 let awaited = new Map<string, Awaited>();
 
 registerUserScopedReset(() => {
   awaited = new Map();
 });
 
-/** A poll may bring the section without what was just asked for: the list alone can't tell. */
+/** Checks the pending items too, because a poll may return the section without them. */
 function isMaking(message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   const medias = listSectionMediasFromMessage(message);
   const isAskedFor = [...awaited].some(
@@ -67,7 +68,7 @@ function isMaking(message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   return isAskedFor || hasPendingSectionMedia(medias, kind);
 }
 
-/** Gives null when the section has gone meanwhile: then nobody misses its pictures. */
+/** Returns null if the section has been deleted, because its items no longer matter. */
 async function waitFor<Result>(
   { session_id, message_id, media_id }: SkitSectionMediaKey,
   { section, kind }: { section: ChatMessage; kind: SkitSectionMediaKind },
@@ -89,7 +90,7 @@ async function waitFor<Result>(
   }
 }
 
-/** Gives how it ended. The item stays as long as nobody knows that. */
+/** Generates an item and returns the result. The item stays pending until its outcome is known. */
 async function run({
   message,
   media_id = generateShortId(16),
@@ -113,7 +114,7 @@ async function run({
           untilKnown: true,
           ifLost: async (options) => {
             const item = await findAtServer(key, section, options);
-            // A failed item that was tried again is the one from before.
+            // A failed item is the earlier attempt, not the retry.
             return item && !(previous && item.status === Failed) && toResult(item);
           },
         },
@@ -130,7 +131,7 @@ async function run({
   });
 }
 
-/** Goes on waiting for what is still being made, and gives how that ended. */
+/** Waits for the items that are still being generated, and returns their results. */
 async function resumeFromMessages(
   sessionId: string,
   messages: readonly ChatMessage[],
@@ -143,7 +144,7 @@ async function resumeFromMessages(
         const kind = toSectionMediaKind(item.type);
         return waitFor(key, { section: message, kind }, async (ask) => {
           if (item.task_id) return finish(key, toResult(item), ask);
-          // Nobody has heard yet what became of the request.
+          // Without a task id, the outcome of the request is unknown.
           const found = await ask(() => findAtServer(key, message));
           changeSectionMedias(key, (medias) =>
             found ? putSectionMedia(medias, found) : omitSectionMediaById(medias, media_id),
@@ -165,7 +166,7 @@ function collectPendings(messages: readonly ChatMessage[]) {
   });
 }
 
-/** The item goes at once, and comes back to its place when the server has kept it. */
+/** Removes the item immediately, and restores it in its place if the server has kept it. */
 async function deleteMedia(key: SkitSectionMediaKey): Promise<void> {
   const section = findSection(key);
   const medias = section ? listSectionMediasFromMessage(section) : [];
@@ -197,14 +198,14 @@ async function finish(
     return now.status === Pending ? undefined : now;
   });
   if (!findSectionMedia(final.section_medias, key.media_id)) {
-    // Deleted elsewhere meanwhile.
+    // Deleted on another device in the meantime.
     changeSectionMedias(key, (medias) => omitSectionMediaById(medias, key.media_id));
   }
   takeServerItem(key, final);
   return final;
 }
 
-/** What is no longer loaded here is made all the same. */
+/** Applies the server's version of the item. Does nothing if the section is no longer loaded. */
 function takeServerItem(key: SkitSectionMediaKey, { section_medias }: SkitMediaTaskResult): void {
   changeSectionMedias(key, (medias) =>
     applyFocusedServerSectionMedia(medias, section_medias, key.media_id),

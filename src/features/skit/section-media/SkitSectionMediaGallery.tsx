@@ -19,7 +19,7 @@ type SkitSectionMediaGalleryProps = {
 
 const { Pending, Failed, Succeeded } = SkitSectionMediaStatus;
 
-/** The pictures and videos of a section, the newest first. */
+/** The images and videos of a section, newest first. */
 export function SkitSectionMediaGallery({ items, onItemPress }: SkitSectionMediaGalleryProps) {
   const shown = [...items].sort((a, b) => (b.created_at_ms ?? 0) - (a.created_at_ms ?? 0));
   const openPicture = (pressed: SkitSectionMedia) => {
@@ -113,7 +113,7 @@ const FAILURE_COLOR = 'rgba(255,160,160,0.9)';
 
 const styles = StyleSheet.create({
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: SKIT_COLORS.glassBorder },
-  // It scrolls from edge to edge of the page.
+  // Lets the row scroll to the edges of the page.
   bleed: { marginHorizontal: -SKIT_PAGE_GUTTER },
   strip: { gap: 8, paddingHorizontal: SKIT_PAGE_GUTTER },
   tile: { width: 72, height: 72, borderRadius: 8, overflow: 'hidden' },

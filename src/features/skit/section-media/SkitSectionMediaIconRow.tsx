@@ -19,7 +19,7 @@ type SkitSectionMediaIconRowProps = {
   onOpenSettings: () => void;
 };
 
-/** What was made of a story section, and the buttons that make more. */
+/** The images and videos of a story section, and the buttons to generate more. */
 export const SkitSectionMediaIconRow = memo(function SkitSectionMediaIconRow({
   message,
   onGenerate,
@@ -72,7 +72,7 @@ type IconButtonProps = {
   icon: MaterialIconName;
   label: string;
   trackName: string;
-  /** Looks disabled, but still says why. */
+  /** Looks disabled, but a tap shows the reason. */
   isFaint?: boolean;
   onPress: () => void;
 };
@@ -100,7 +100,7 @@ function IconButton({ icon, label, trackName, isFaint = false, onPress }: IconBu
 
 const styles = StyleSheet.create({
   root: { gap: 8 },
-  // The first sign stands in line with the text above.
+  // Aligns the first icon with the text above.
   buttons: { flexDirection: 'row', gap: 12, marginLeft: -6 },
   button: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
 });

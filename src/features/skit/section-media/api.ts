@@ -7,7 +7,7 @@ import type {
   SkitSectionMediaKey,
 } from '@/shared/chat/skit-records';
 
-// Silent: nobody hears of a section that has gone meanwhile.
+// Silent, because a failure doesn't matter if the section has been deleted in the meantime.
 const SILENT = { silentError: true };
 
 export function apiSkitMediaGenerate(

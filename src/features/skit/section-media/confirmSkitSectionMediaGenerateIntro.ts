@@ -11,7 +11,7 @@ const TEXT = [
   '为减少打扰，确认后下次不再提示。',
 ].join('\n\n');
 
-/** True when the user of this device knows what generating costs, from now on or already. */
+/** Explains the cost before the first item on this device. Returns whether the user accepts it. */
 export async function confirmSkitSectionMediaGenerateIntro(): Promise<boolean> {
   if ((await AppStorage.getItem(KEY)) === 'true') return true;
   const isConfirmed = await askDialog({
@@ -21,6 +21,6 @@ export async function confirmSkitSectionMediaGenerateIntro(): Promise<boolean> {
     cancelText: '取消',
     theme: ColorTone.Dark,
   });
-  if (isConfirmed) await AppStorage.setItem(KEY, 'true').catch(console.warn); // asked once more
+  if (isConfirmed) await AppStorage.setItem(KEY, 'true').catch(console.warn); // asks again later
   return isConfirmed;
 }

@@ -22,15 +22,15 @@ import type { SectionMediaWish } from './sectionMedias';
 import { findSection, toSectionKey } from './sectionMessages';
 
 type RunOptions = SectionMediaWish & {
-  /** For whoever has generated before. */
+  /** Skips the explanation of the cost, for players who have generated an item before. */
   skipIntro?: boolean;
-  /** Tries a failed item again in its place. */
+  /** Retries a failed item in its place. */
   media_id?: string;
 };
 
 const SCENE = MediaPromptFrameworkScene.SkitSection;
 
-/** What the player can do with the pictures and videos of one story. Failures end in a toast. */
+/** Creates the actions for a story's images and videos. They show failures as toasts. */
 export function createSectionMediaActions(
   readStory: () => { sessionId: string; characterRefer?: CharacterRefer | null },
   storyLeft: AbortSignal,
@@ -47,7 +47,7 @@ export function createSectionMediaActions(
       if (isBusy(sessionId, message, kind)) return;
       if (!skipIntro) {
         if (!(await confirmSkitSectionMediaGenerateIntro())) return;
-        // A second press may have come through meanwhile.
+        // A second tap may have started an item while the dialog was open.
         if (isBusy(sessionId, message, kind)) return;
       }
       if (kind === SkitSectionMediaKind.Video) {
@@ -110,7 +110,7 @@ export function createSectionMediaActions(
   };
 }
 
-/** One picture and one video at a time for each section. */
+/** Each section can have one pending image and one pending video. */
 function isBusy(sessionId: string, message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   const section = findSection(toSectionKey(sessionId, message)) ?? message;
   const isMaking = SkitSectionMediaClient.isMaking(section, kind);
@@ -118,7 +118,7 @@ function isBusy(sessionId: string, message: ChatMessage, kind: SkitSectionMediaK
   return isMaking;
 }
 
-/** The player's choices in the model settings, as a request carries them. */
+/** Returns the player's model settings in the format of the request. */
 function readHabit(kind: SkitSectionMediaKind) {
   const { art_style_id, prompt_framework_ids, generate_media } = UserHabit.getSnapshot();
   const isVideo = kind === SkitSectionMediaKind.Video;

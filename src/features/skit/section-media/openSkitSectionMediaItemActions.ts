@@ -11,7 +11,7 @@ type ItemActions = {
   onDelete: () => void;
 };
 
-/** Shows what can be done to a picture or video. Gives what closes the menu, should it be open still. */
+/** Shows the actions for an image or video. Returns a function that closes the menu. */
 export function openSkitSectionMediaItemActions({
   item: { media_id, status, error_message },
   onRegenerate,
@@ -41,7 +41,7 @@ export function openSkitSectionMediaItemActions({
       icon: 'pencil-outline',
       onPress: onModifyPrompt,
     },
-    // The server finds what it deletes by the id, which items of older versions lack.
+    // The server needs the id to delete an item. Items from older versions have none.
     Boolean(media_id) && {
       key: 'delete',
       label: '删除',

@@ -5,8 +5,9 @@ const INTERVAL_MS = 5000;
 const MOST_CALLS = 120;
 
 /**
- * Asks every few seconds until there is an answer; undefined means "not yet". What takes minutes must
- * not end with one lost call, so only a refusal does, and the end of the session.
+ * Repeats the request every few seconds until it returns a value other than undefined. Generating
+ * takes minutes, so a lost request doesn't end the polling. Only a refusal, a sign-out or a timeout
+ * does.
  */
 export async function pollUntilMade<Answer>(
   question: () => Promise<Answer | undefined>,

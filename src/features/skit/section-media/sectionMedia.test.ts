@@ -56,13 +56,13 @@ const shown = () =>
 const look = () => shown().map(({ media_id, status }) => `${media_id} ${status}`);
 const message = () => getSessionMessages('s')[0] ?? section([]);
 
-/** What the server holds of the section. */
+/** The items of the section on the server. */
 let stored: SkitSectionMedia[];
-/** The section has gone, and with it all that belonged to it. */
+/** Whether the section has been replaced on the server, which also deletes its items. */
 let isRetold: boolean;
 /**
- * What becomes of the next requests of a path; "lost": carried out, at once or late, without an answer;
- * "bare": the answer lacks what was asked for.
+ * The faults of the next requests, by path. "lost" and "late" requests are processed, at once or
+ * after 20 seconds, but get no response. A "bare" response lacks the requested item.
  */
 let faults: Record<string, ('lost' | 'late' | 'dropped' | 'refused' | 'bare')[]>;
 let requests: ReturnType<typeof fakeServer>;
@@ -101,7 +101,7 @@ const carryOut = (url: string, data: SkitMediaGenerateRequest, taskOf: string) =
 let toasts: string[];
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 const actions = createSectionMediaActions(() => ({ sessionId: 's' }), new AbortController().signal);
-/** Chooses a row of an item's menu. */
+/** Taps a row in an item's menu. Returns the keys of all rows. */
 const choose = (item: SkitSectionMedia, key: string) => {
   actions.openItemActions(item, message());
   const rows = useActionSheetStore.getState().config?.options ?? [];
@@ -139,7 +139,7 @@ const finishAll = () => {
   );
 };
 
-test('two quick presses make one picture, a video beside it', async () => {
+test('generates one image for a double tap, and a video at the same time', async () => {
   open([]);
   void actions.run('image', message());
   void actions.run('image', message());
@@ -148,7 +148,7 @@ test('two quick presses make one picture, a video beside it', async () => {
   expect(wishes().map(({ kind }) => kind)).toEqual(['image', 'video']);
   expect(toasts).toContain('请等待当前任务完成');
   expect(shown()).toMatchObject([{ status: 'pending' }, { status: 'pending' }]);
-  // A poll that set out before the press brings the section as it was.
+  // A poll that started before the tap returns the section without the new items.
   const asked = getSessionMessages('s');
   setSessionMessages('s', [section([])]);
   await actions.run('image', message());
@@ -163,7 +163,7 @@ test('two quick presses make one picture, a video beside it', async () => {
 test.each([
   ['lost', 1],
   ['late', 25],
-] as const)('a picture whose answer is %s is found, not made again', async (fault, seconds) => {
+] as const)('generates no second image after a %s response', async (fault, seconds) => {
   open([]);
   faults = { '/skit-media/generate': [fault], '/skit-media/getTask': ['dropped'] };
   void actions.run('image', message());
@@ -171,7 +171,7 @@ test.each([
   await actions.run('image', message());
   expect(toasts.splice(0)).toEqual(['请等待当前任务完成']);
   finishAll();
-  setSessionMessages('s', (rows) => rows.filter(() => false)); // scrolled away: made all the same
+  setSessionMessages('s', (rows) => rows.filter(() => false)); // unloaded, but still generated
   await pass(10);
   expect(wishes()).toHaveLength(1);
   expect(toasts).toEqual(['图片已生成']);
@@ -182,7 +182,7 @@ test.each([
   ['bare', 1],
   ['dropped', 61],
 ] as const)(
-  'what a %s request did not make goes; a failed item is back as it was',
+  'after a %s request, removes a new item and restores a failed one',
   async (fault, seconds) => {
     open([made('a'), failed, made('b')]);
     faults = { '/skit-media/generate': [fault, fault] };
@@ -196,10 +196,10 @@ test.each([
   },
 );
 
-test('what is still being made is waited for once, until the user signs out', async () => {
+test('waits for each pending item only once, and stops at sign-out', async () => {
   const pending = { status: 'pending', value: '', task_id: 't' } as const;
   open([made('p', pending), made('v', { ...pending, type: 'video' }), made(undefined, pending)]);
-  // Its request got no answer, and nothing came of it.
+  // The request for this item got no response and was never processed.
   setSessionMessages('s', [section([...stored, made('x', { ...pending, task_id: undefined })])]);
   const resume = () => SkitSectionMediaClient.resumeFromMessages('s', getSessionMessages('s'));
   const first = resume();
@@ -223,7 +223,7 @@ test('what is still being made is waited for once, until the user signs out', as
 test.each([
   ['told anew', true],
   ['deleted with its story', false],
-])('nobody hears of a picture whose section was %s', async (_, isAlone) => {
+])('shows no messages about items of a section that was %s', async (_, isAlone) => {
   open([made('v', { status: 'pending', value: '', task_id: 't', type: 'video' })]);
   const resumed = SkitSectionMediaClient.resumeFromMessages('s', getSessionMessages('s'));
   void actions.run('image', message());
@@ -236,7 +236,7 @@ test.each([
   expect(toasts).toEqual([]);
 });
 
-test('a deleted item comes back to its place only if the server has kept it', async () => {
+test('restores a deleted item in its place, but only if the server has kept it', async () => {
   const old = made(undefined, { value: 'old.webp' });
   open([made('a'), made('b'), old]);
   faults = { '/skit-media/deleteMedia': ['refused', 'lost'] };
@@ -252,7 +252,7 @@ test('a deleted item comes back to its place only if the server has kept it', as
   expect(toasts).toHaveLength(1);
 });
 
-test('only the first picture of a device asks whether the user knows the price', async () => {
+test('asks the user to accept the cost only before the first image on a device', async () => {
   await AppStorage.removeItem(STORAGE_KEYS.SKIT_SECTION_MEDIA_GENERATE_INTRO_ACKED);
   open([]);
   void actions.run('image', message());

@@ -9,7 +9,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 
 type Medias = readonly SkitSectionMedia[];
 
-/** What is asked for; absent fields are left to the server, or to the item that is tried again. */
+/** The requested content. The server, or the item to retry, provides the missing fields. */
 export type SectionMediaWish = { prompt?: string; refer_image_urls?: string[] };
 
 export function listSectionMediasFromMessage({ content }: Pick<ChatMessage, 'content'>): Medias {
@@ -19,7 +19,7 @@ export function listSectionMediasFromMessage({ content }: Pick<ChatMessage, 'con
   return content.section_medias ?? [];
 }
 
-/** Items of older versions have no id: they are never found by one. */
+/** Never finds items from older versions, which have no id. */
 export function findSectionMedia(medias: Medias, mediaId: string): SkitSectionMedia | undefined {
   return medias.find(({ media_id }) => media_id === mediaId);
 }
@@ -31,7 +31,7 @@ export function hasPendingSectionMedia(medias: Medias, kind: SkitSectionMediaKin
   );
 }
 
-/** Shows an item as being made, before the server knows of it. */
+/** Shows an item as pending before the server responds. */
 export function upsertOptimisticSectionMediaPending(
   medias: Medias,
   {
@@ -56,7 +56,7 @@ export function upsertOptimisticSectionMediaPending(
   });
 }
 
-/** Takes over the server's version of one item. The others may be ahead of the server's answer. */
+/** Applies the server's version of one item. The other items may be newer than the response. */
 export function applyFocusedServerSectionMedia(
   medias: Medias,
   serverMedias: Medias,
@@ -67,7 +67,7 @@ export function applyFocusedServerSectionMedia(
   return putSectionMedia(medias, item);
 }
 
-/** In the place of the item with its id, else at the given place or the end. */
+/** Replaces the item with the same id. If there is none, inserts the item at the given index. */
 export function putSectionMedia(
   medias: Medias,
   item: SkitSectionMedia,

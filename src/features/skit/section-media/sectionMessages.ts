@@ -20,12 +20,12 @@ export function isSection(messageId: number | string) {
     String(messageIdFromDb) === String(messageId);
 }
 
-/** The section as it is now: what a control holds may be older. */
+/** Returns the current version of the section. Controls may have an older one. */
 export function findSection({ session_id, message_id }: SectionKey): ChatMessage | undefined {
   return getSessionMessages(session_id).find(isSection(message_id));
 }
 
-/** Leaves a section alone that is not loaded (any more): it comes with the server's list. */
+/** Ignores a section that isn't loaded, because it will load with the server's data. */
 export function changeSectionMedias(
   key: SectionKey,
   change: (medias: readonly SkitSectionMedia[]) => SkitSectionMedia[],

@@ -14,11 +14,11 @@ import { SkitSectionMediaIconRow } from './SkitSectionMediaIconRow';
 type StoryOfMedia = {
   sessionId: string;
   messages: readonly ChatMessage[];
-  /** The character's pictures, offered as reference pictures. */
+  /** The character's images, which are offered as reference images. */
   characterRefer?: CharacterRefer | null;
 };
 
-/** Gives the story list its part in the pictures and videos of the sections. */
+/** Returns the props with which the story list shows and generates the images and videos. */
 export function useSkitSectionMedia({ sessionId, messages, characterRefer }: StoryOfMedia) {
   const newest = useNewest({ sessionId, messages, characterRefer });
   const [left] = useState(() => new AbortController());
@@ -47,7 +47,7 @@ export function useSkitSectionMedia({ sessionId, messages, characterRefer }: Sto
   return { onSectionMedia: actions.run, renderSectionMedia };
 }
 
-/** Tells of all that was still being made once it is done. */
+/** Waits for all pending items and then shows their results. */
 async function resume(sessionId: string, messages: readonly ChatMessage[]): Promise<void> {
   try {
     const results = await SkitSectionMediaClient.resumeFromMessages(sessionId, messages);

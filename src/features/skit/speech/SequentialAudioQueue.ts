@@ -7,15 +7,15 @@ type Job = { jobId: string; onError?: (error: unknown) => void };
 type Entry<OneJob> = { job: OneJob; isPriority: boolean };
 
 type QueuePlayback<OneJob> = {
-  /** Settles when the sound has ended or was stopped; rejects when it failed. */
+  /** Resolves when the audio has ended or was stopped. Rejects if it failed. */
   play: (job: OneJob, onStarted: () => void) => Promise<void>;
   stop: () => void;
 };
 
-/** Plays one job at a time, in their order. What was stopped reports nothing any more. */
+/** Plays one job at a time, in order. A stopped job reports nothing more. */
 export class SequentialAudioQueue<OneJob extends Job> {
   private pendingJobs: Entry<OneJob>[] = [];
-  /** All since the last `clear`: none is queued twice. */
+  /** All jobs since the last `clear`, so that none is queued twice. */
   private readonly knownJobIds = new Set<string>();
   private activeJob: Entry<OneJob> | null = null;
   private draining = false;
@@ -34,7 +34,7 @@ export class SequentialAudioQueue<OneJob extends Job> {
     void this.drain();
   }
 
-  /** Plays the job at once; a queued one that it interrupts starts over afterwards. */
+  /** Plays the job immediately. A queued job that it interrupts starts again afterwards. */
   playPriority(job: OneJob): void {
     const interrupted = this.activeJob;
     if (interrupted && !interrupted.isPriority) this.pendingJobs.unshift(interrupted);
@@ -42,7 +42,7 @@ export class SequentialAudioQueue<OneJob extends Job> {
     this.stopCurrent();
   }
 
-  /** Goes on with the next job. */
+  /** Stops the current job and continues with the next one. */
   stopCurrent(): void {
     this.silence();
     void this.drain();
@@ -55,7 +55,7 @@ export class SequentialAudioQueue<OneJob extends Job> {
   }
 
   private silence(): void {
-    // The app has one loudspeaker: what sounds while nothing is active here belongs to others.
+    // The app has one shared player. If no job is active, its audio belongs to another feature.
     if (!this.activeJob) return;
     this.activeJob = null;
     this.onActiveChange(null);

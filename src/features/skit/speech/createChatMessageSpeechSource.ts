@@ -8,7 +8,7 @@ import {
 
 type ChatSpeechTarget = { messageId: string; contentIndex: number };
 
-/** One item of a stored message, read aloud by the server. */
+/** Creates a source that streams one item of a stored message as speech from the server. */
 export function createChatMessageSpeechSource(target: ChatSpeechTarget): CustomSpeechSource {
   const createNativeSource = () =>
     speechClient.describeRequest('/chat/synthesizeAudioStream', {

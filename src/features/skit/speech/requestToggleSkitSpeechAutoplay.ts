@@ -1,7 +1,7 @@
 import { ColorTone } from '@/shared/color-tone';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 
-/** Autoplay costs energy with every line to come, so switching it on wants a yes. */
+/** Asks for confirmation before turning autoplay on, because it uses energy for every new line. */
 export async function requestToggleSkitSpeechAutoplay({
   autoplayEnabled,
   onToggle,

@@ -10,7 +10,7 @@ import { VoiceFallback } from '@/shared/chat/sessions';
 
 type SkitSpeechLine = SkitSpeechTarget & { jobId: string };
 
-/** What the story has told, item by item in its order, whether there is a voice for it or not. */
+/** Returns all content items of the story's messages in order, including those without a voice. */
 export function listToldLines(messages: readonly ChatMessage[]): SkitSpeechLine[] {
   return messages.filter(isTold).flatMap((message) =>
     getContentItems(message.content).map((item, contentIndex) => ({

@@ -12,7 +12,7 @@ jest.mock('@/ui/hooks/useFocusedForeground', () => ({ useFocusedForeground: () =
 
 type Speech = Parameters<typeof SpeechPlayback.playCustom>[0];
 
-/** A loudspeaker that tells what it was asked to read, and whose lines end when the test says so. */
+/** The lines that the fake player has received. The test ends each one with `finish`. */
 const spoken: string[] = [];
 let sound: { speech: Speech; resolve: () => void; reject: (error: Error) => void } | null = null;
 
@@ -76,7 +76,7 @@ beforeEach(() => {
   jest.spyOn(SpeechPlayback, 'stop').mockImplementation(() => sound?.resolve());
 });
 
-test('only what the story tells from now on is read by itself, line after line', async () => {
+test('reads only new lines automatically, one after another', async () => {
   const former = tell(0, say('昨夜。'));
   const { result, show } = await openStory({ isRestoring: true });
   await show({ messages: [OPENING, former], isRestoring: true });
@@ -94,7 +94,7 @@ test('only what the story tells from now on is read by itself, line after line',
   expect(result.current.activeJobId).toBeNull();
 });
 
-test('a reply that comes with an older page is read, and that page is not', async () => {
+test('reads a reply that arrives together with older messages, but not the older messages', async () => {
   const { show } = await openStory();
   const older = tell(-1, say('从前。'));
   await show({ messages: [older, OPENING, REPLY], isLoadingMoreHistory: true });
@@ -104,7 +104,7 @@ test('a reply that comes with an older page is read, and that page is not', asyn
   expect(spoken).toEqual(['2:0', '2:1']);
 });
 
-test('a story that is left falls silent, and what comes after it was left stays unread', async () => {
+test('stops when the player leaves the story, and skips what arrives before they return', async () => {
   const { result, show } = await openStory();
   await show({ messages: [OPENING, REPLY] });
   mockIsInFront = false;
@@ -116,7 +116,7 @@ test('a story that is left falls silent, and what comes after it was left stays 
   expect(spoken).toEqual(['2:0']);
 });
 
-test('with autoplay a pressed line reads the story on from there; switched off, it is silent', async () => {
+test('with autoplay, a tap on a line reads on from there, and turning it off stops the speech', async () => {
   const { result, press } = await openStory({ messages: [OPENING, REPLY] });
   await press(OPENING, 2);
   expect(spoken).toEqual([]);
@@ -129,7 +129,7 @@ test('with autoplay a pressed line reads the story on from there; switched off, 
   expect(spoken).toHaveLength(3);
 });
 
-test('without autoplay a press reads that line alone, ends it, or tells why it is silent', async () => {
+test('without autoplay, a tap reads one line, stops it, or shows why it failed', async () => {
   const error = jest.spyOn(toast, 'error').mockReturnValue();
   UserHabit.hydrate({ userId: '1', userHabit: {} });
   const { result, show, press } = await openStory();

@@ -28,11 +28,11 @@ type SkitSpeechOptions = {
   sessionId: string;
   manifest: SkitManifest | undefined;
   isLoadingMoreHistory?: boolean;
-  /** Until the latest page is here, also while the rows of a former visit are shown. */
+  /** True until the latest messages have loaded, even if rows from an earlier visit are shown. */
   isRestoring?: boolean;
 };
 
-/** The voices of a story: a line is read when it is pressed or, with autoplay, as it arrives. */
+/** Reads the lines of a story aloud, when they are tapped or, with autoplay, as they arrive. */
 export function useSkitSpeechPlayback({
   messages,
   sessionId,
@@ -51,7 +51,7 @@ export function useSkitSpeechPlayback({
         setActiveJob,
       ),
   );
-  /** Autoplay reads none of these. */
+  /** Lines that were shown before, which autoplay skips. */
   const seenJobIds = useRef(new Set<string>());
   const shownSessionId = useRef<string>(undefined);
 
@@ -86,7 +86,8 @@ export function useSkitSpeechPlayback({
     if (isRestoring) return;
     shownSessionId.current = sessionId;
     if (isFirstLook || !autoplayEnabled || !isInFront) return;
-    // The story may go on while an older page loads, whose lines stand before those that were there.
+    // Older messages are inserted before the known lines. Without a known line, they can't be told
+    // apart from new ones.
     if (isLoadingMoreHistory && latestSeen < 0) return;
     const lines = told.slice(latestSeen + 1).filter((line) => isPlayableLine(line, manifest));
     queue.enqueue(lines.map((line) => makeJob(line)));
@@ -115,7 +116,7 @@ export function useSkitSpeechPlayback({
     },
     isContentSpeechEnabled: (target: { item: ContentItem; message: ChatMessage }) =>
       isPlayableLine(target, manifest),
-    /** Keeps its identity, so that the rows of the list rest. */
+    /** Stable, so that the rows of the list don't render again. */
     playContent: useCallback((target: SkitSpeechTarget) => press.current(target), []),
   };
 }

@@ -10,7 +10,7 @@ import type { TourStep } from '@/ui/overlays/tour/useTourStore';
 type ViewRef = RefObject<HostInstance | null>;
 
 type SkitPlayTourOptions = {
-  /** The page shows all that the tour points at, except what lies in the drawer. */
+  /** Whether the page shows all targets of the tour, apart from those in the drawer. */
   enabled: boolean;
   settingsRef: ViewRef;
   contentScaleRef: ViewRef;
@@ -25,7 +25,7 @@ type SkitPlayTourOptions = {
 const DRAWER_CHECK_MS = 50;
 const DRAWER_WAIT_MS = 2000;
 
-/** Shows a new player around the story page. */
+/** Starts the tour of the story page for new players. */
 export function useSkitPlayTour(options: SkitPlayTourOptions): void {
   const canRun = useIsFocused() && options.enabled;
   const hasStarted = useRef(false);
@@ -85,7 +85,7 @@ function listSteps(newest: { readonly current: SkitPlayTourOptions }): TourStep[
   return steps;
 }
 
-/** Not every player has the row in the drawer; the tour goes on without it. */
+/** Waits for the row in the drawer, but not for long, because not every player has it. */
 async function waitForView(view: ViewRef): Promise<void> {
   for (let waited = 0; !view.current && waited < DRAWER_WAIT_MS; waited += DRAWER_CHECK_MS) {
     await sleep(DRAWER_CHECK_MS);

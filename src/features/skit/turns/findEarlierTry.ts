@@ -7,8 +7,8 @@ const read = (items: readonly ContentItem[]) =>
   JSON.stringify(items.map(({ type, value }) => [type, value]));
 
 /**
- * The same turn, when its sending has failed or, as `failedId` tells, seemed to have failed: whoever
- * makes it again wants it to go out, not to stand twice.
+ * Finds an earlier attempt to send the same turn that has failed, or that appeared to fail
+ * (`failedId`). A retry replaces it instead of adding a second message.
  */
 export function findEarlierTry(
   messages: readonly ChatMessage[],

@@ -5,7 +5,7 @@ import {
 } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 
-/** What a retelling would replace: the end of the story, unless there is nothing but its opening. */
+/** Returns the last message, which a retelling replaces. An opening alone can't be retold. */
 export function findLatestRetellableAgentMessage(
   messages: readonly ChatMessage[],
 ): ChatMessage | undefined {

@@ -9,7 +9,7 @@ import { apiSkitsRetell } from './api';
 
 type Retelling = { sessionId: string; toUserId: string; target: ChatMessage };
 
-/** Has the end of the story told anew, and takes away what the server has removed for it. */
+/** Asks the server to retell the end of the story, and removes the message that this replaces. */
 export async function retellTarget({ sessionId, toUserId, target }: Retelling) {
   const removedId = await askToRetell({ sessionId, toUserId, target });
   if (removedId == null) return;
@@ -17,7 +17,7 @@ export async function retellTarget({ sessionId, toUserId, target }: Retelling) {
     (row) => String(row.messageIdFromDb) === String(removedId),
   );
   const { messageId } = (named ?? target).content;
-  // A page that is on its way may still hold it.
+  // A page that is still loading may contain the deleted message.
   deletedMessages.add(sessionId, messageId, { isUnsent: false });
   setSessionMessages(sessionId, (rows) =>
     rows.filter((row) => row.content.messageId !== messageId),
@@ -29,7 +29,7 @@ async function askToRetell({ sessionId, toUserId, target }: Retelling) {
     { bodyParams: { sessionId, toUserId } },
     {
       patience: 'long',
-      untilKnown: true, // the next turn would go by a section that may be gone
+      untilKnown: true, // the next turn depends on whether the message still exists
       ifLost: async (options) =>
         (await findMessage(sessionId, target, options)) === null && {
           deleted_message_id: target.messageIdFromDb,

@@ -6,8 +6,8 @@ import { PromiseDefer } from '@/shared/util/promise-defer';
 type Sending = Parameters<typeof sendMessage>[0] & { message: { messageId: string } };
 
 /**
- * Is over as soon as the turn is known to be out: on a slow line the next poll, or even the story's
- * answer, comes before the answer to the sending.
+ * Resolves as soon as the turn is known to be on the server. On a slow connection, a poll or even
+ * the story's reply can arrive before the response to the request.
  */
 export async function sendTurn(sending: Sending): Promise<void> {
   const { sessionId, message } = sending;

@@ -77,7 +77,7 @@ beforeEach(() => {
   );
 });
 
-test('lines, directions and going on travel as turns of their kind', async () => {
+test('sends dialogue, directions and continuations as turns of their own type', async () => {
   const { run, answer } = await openStory();
   expect(await run((story) => story.sendDialogue('你好'))).toBe(true);
   expect(await run((story) => story.sendDirection('太早了'))).toBe(false);
@@ -94,7 +94,7 @@ test('lines, directions and going on travel as turns of their kind', async () =>
   ]);
 });
 
-test('a line that the story has answered is out, however long its sending takes', async () => {
+test('treats a message as sent once it is stored, even if the request is still running', async () => {
   const { run, answer } = await openStory();
   const sending = new PromiseDefer<Awaited<Answer>>();
   answers['/chat/sendMessage'] = () => sending.promise;
@@ -113,7 +113,7 @@ test('a line that the story has answered is out, however long its sending takes'
   await act(async () => sending.resolve(refuse()));
 });
 
-test('a line that failed stands once, however it is tried again', async () => {
+test('shows a failed message only once, however often it is retried', async () => {
   const { run, result } = await openStory();
   answers['/chat/sendMessage'] = refuse;
   expect(await run((story) => story.sendDialogue('你好'))).toBe(false);
@@ -123,7 +123,7 @@ test('a line that failed stands once, however it is tried again', async () => {
   expect(texts()).toEqual(['第1段', '第2段', '你好']);
   expect(new Set(sent().map(({ content }) => content.messageId)).size).toBe(1);
 
-  // The server had it all along.
+  // The server had received the message after all.
   await act(async () =>
     setSessionMessages('s', (rows) =>
       rows.map((row) => ({ messageIdFromDb: 3, ...row, sendError: undefined })),
@@ -136,7 +136,7 @@ test('a line that failed stands once, however it is tried again', async () => {
   expect(texts()).toEqual(['第1段', '第2段', '你好', '你好']);
 });
 
-test('an old line is taken away only for a turn that goes out', async () => {
+test('removes an old message only if the new turn can be sent', async () => {
   const { run } = await openStory();
   const contents: ContentItem[] = [{ type: ContentItemType.Narrator, value: '风起' }, say('走吧')];
   const old = told(3, {
@@ -201,7 +201,7 @@ test.each<[string, Answer, Answer, string[], string[]]>([
   expect(result.current.sending).toBe(told.length === 0);
 });
 
-test('a line that went out when it was sent again may be said once more', async () => {
+test('allows the same text again after a successful resend', async () => {
   const { run, answer } = await openStory();
   answers['/chat/sendMessage'] = refuse;
   await run((story) => story.sendDialogue('你好'));
@@ -224,7 +224,7 @@ test.each([
   ['the line itself', ' 你好 ', ''],
   ['the line and the next one', ' 你好 ', '天亮了'],
   ['another line', '你好吗', '你好吗'],
-])('a line that goes out when it is sent again leaves the composer: %s', async (_, typed, left) => {
+])('removes only the resent message from a composer that contains %s', async (_, typed, left) => {
   const { run } = await openStory();
   messageDrafts.write('s', { text: typed });
   answers['/chat/sendMessage'] = refuse;
@@ -235,7 +235,7 @@ test.each([
   await resend();
   expect(messageDrafts.read('s').text).toBe(typed);
   answers['/chat/sendMessage'] = (body) => {
-    if (left === '天亮了') messageDrafts.write('s', { text: typed + left }); // typed meanwhile
+    if (left === '天亮了') messageDrafts.write('s', { text: typed + left }); // typed while sending
     return deliver(body);
   };
   await resend();
@@ -251,7 +251,7 @@ test.each([
     [expect.any(String)],
   ],
 ])(
-  'until the line tells that %s, the turn of a retelling is not over',
+  'the turn of a retelling stays pending until the server shows that %s',
   async (_, items, left, told) => {
     const { run, result } = await openStory();
     answers['/skits/retell'] = lose;
@@ -263,12 +263,12 @@ test.each([
     answers['/chat/getMessages'] = () => ({ data: { items } });
     await act(() => jest.advanceTimersByTimeAsync(10_000));
     expect([texts(), toasts]).toEqual([left, told]);
-    // Another try of the app's own could hit what the story has gone on to.
+    // An automatic retry could delete a newer message.
     expect(requests.filter(({ url }) => url === '/skits/retell')).toHaveLength(1);
   },
 );
 
-test('the opening alone is not told anew', async () => {
+test("doesn't retell a story that has only its opening", async () => {
   setSessionMessages('s', [told(1)]);
   const { run } = await openStory();
   await run((story) => story.retellStory());

@@ -20,7 +20,7 @@ import { sendTurn } from './sendTurn';
 
 const SKIT_CONTINUE_INPUT_TEXT = '[继续推进剧情]';
 
-/** Ends a turn whose old message could not be deleted; the player has been told why by then. */
+/** Cancels a turn because the old message couldn't be deleted. The error has already been shown. */
 const OLD_MESSAGE_STAYS = new Error('旧消息没有删除');
 
 type Story = {
@@ -30,8 +30,8 @@ type Story = {
 };
 
 /**
- * The player's turns. Each tells whether it went out: false when the story is still busy, the energy
- * has run out or the server could not be reached, which the player has been told by then.
+ * Returns the player's actions. Each one resolves to false if a reply is pending, the energy has
+ * run out or the request fails.
  */
 export function useSkitActions({ sessionId, toUserId, messages }: Story) {
   const { sending, hasPendingAction, runSkitAction } = useSkitActionGuard({ sessionId, messages });
@@ -62,7 +62,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
     const { messageId } = earlier.content;
     if (isStored(earlier)) {
       failedId.current = undefined;
-      // It has arrived after all. Going on a second time is another matter.
+      // The earlier attempt has arrived after all, so only "continue" is sent, as a new turn.
       return turn.skit_input_type === SkitInputType.Continue ? send(turn) : true;
     }
     return send({ ...turn, messageId }, async () => {
@@ -91,14 +91,14 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
         contents: [{ type: ContentItemType.UserCommand, value: SKIT_CONTINUE_INPUT_TEXT }],
         skit_input_type: SkitInputType.Continue,
       }),
-    /** The old row is taken away only once it is certain that the turn may be made. */
+    /** Removes the old message only once it is certain that the turn can be sent. */
     resendMessage: async (old: ChatMessage, takeOldAway: () => Promise<boolean>) => {
       const turn = toResendMessageOptions(old.content);
       if (!turn) throw new Error('该消息无法重新发送');
       const { messageId } = old.content;
       const { text: typed } = messageDrafts.read(sessionId);
       const isOut = await send(isStored(old) ? turn : { ...turn, messageId }, takeOldAway);
-      // A turn that fails stays in the composer, from where it would now go out a second time.
+      // The text of a failed turn stays in the composer, where the player could now send it again.
       if (isOut && turn.contents.some(({ value }) => value === typed.trim())) {
         dropSentTurn(sessionId, typed);
       }

@@ -34,7 +34,7 @@ export function VoiceCloneContent({
   const isIdle = phase === 'idle';
   return (
     <ScrollViewExt
-      scrollEnabled={phase !== 'recording'} // a sheet that moves would take the finger's hold away
+      scrollEnabled={phase !== 'recording'} // scrolling would end the hold
       contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, 24) }]}
     >
       <View style={[styles.card, { backgroundColor: colors.surfaceElevated }]}>

@@ -19,11 +19,11 @@ import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 
 const EXAMPLE = '沉稳男声，语速适中，适合叙事与陪伴';
-/** A voice to be made has a gender and an age: no "all". */
+/** Skips the first option, "all", which only makes sense in a filter. */
 const [, ...GENDERS] = VOICE_MATERIAL_GENDER_OPTIONS;
 const [, ...AGES] = VOICE_MATERIAL_AGE_OPTIONS;
 
-/** Shows what designing a voice will ask for; nothing is sent yet. */
+/** A preview of the form for designing a voice. It doesn't send anything yet. */
 export function VoiceGenerateContent() {
   const { colors } = useTheme();
   const paddingBottom = useFootPadding(12);

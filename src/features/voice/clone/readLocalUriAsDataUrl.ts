@@ -1,9 +1,9 @@
-/** The bytes of a file on the device, as the server takes them within JSON. */
+/** Reads a local file as a data URL, which the server accepts within JSON. */
 export async function readLocalUriAsDataUrl(uri: string, mimeType: string): Promise<string> {
   const response = await fetch(uri);
   if (!response.ok) throw new Error('读取录音文件失败');
   const dataUrl = await readAsDataUrl(await response.blob());
-  // The system only guesses the type from the file's name.
+  // Replaces the type, because the system only guesses it from the file's name.
   return `data:${mimeType};base64,${dataUrl.slice(dataUrl.indexOf(',') + 1)}`;
 }
 

@@ -59,7 +59,7 @@ test.each([
   [9900, [], '复刻失败：请至少录制 10 秒'],
   [10_000, ['uploadSample', 'clone'], '音色复刻成功'],
   [60_400, ['uploadSample', 'clone'], '音色复刻成功'],
-])('a hold of %d ms sends %p', async (durationMs, sent, text) => {
+])('a recording of %d ms sends %p', async (durationMs, sent, text) => {
   recorded(durationMs);
   const requests = succeed();
   const { result } = await render();
@@ -71,7 +71,7 @@ test.each([
   expect(onCloned).toHaveBeenCalledTimes(sent.length ? 1 : 0);
 });
 
-test('a finger that lifts while the recorder starts ends the recording', async () => {
+test('ends the recording if the button is released while the recorder starts', async () => {
   recorded(0);
   const start = new PromiseDefer<boolean>();
   recorder.start.mockReturnValue(start.promise);
@@ -86,7 +86,7 @@ test('a finger that lifts while the recorder starts ends the recording', async (
   expect(result.current.phase).toBe('idle');
 });
 
-test('a sheet that closes lets go of the microphone and sends nothing more', async () => {
+test('releases the microphone and sends nothing more after the sheet has closed', async () => {
   recorded(20_000);
   const requests = succeed();
   const { result, rerender } = await render();
@@ -99,7 +99,7 @@ test('a sheet that closes lets go of the microphone and sends nothing more', asy
   expect(requests).toEqual([]);
 });
 
-test('what was uploaded for a sheet that has closed is not cloned', async () => {
+test("doesn't clone a sample if the sheet closes during its upload", async () => {
   jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///a.mp3', name: 'a.mp3' });
   const upload = new PromiseDefer<object>();
   const requests = fakeServer(() => upload.promise);
@@ -130,7 +130,7 @@ test.each([
   ['chosen again gives the voice that it made', ['file', 'file'], [1]],
   ['followed by another one gives two', ['recording', 'recording'], [2]],
   ['chosen again after another one gives its own', ['file', 'recording', 'file'], [2, 1]],
-])('a lost sample that is %s', async (how, samples, told) => {
+])('a sample whose response was lost and that is %s', async (how, samples, told) => {
   jest.useFakeTimers();
   recorded(20_000);
   jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///a.mp3', name: 'a.mp3' });
@@ -164,7 +164,7 @@ test.each([
   ['answered', { data: { voice_material_id: 'left' } }, ['left', 'right']],
   ['never made', { status: 504 }, ['alone']],
 ])(
-  'a lost voice is not mixed up with one behind a closed sheet that is %s',
+  "a voice whose response was lost isn't mistaken for one from a closed sheet that is %s",
   async (_, answer, told) => {
     jest.useFakeTimers();
     const voices: unknown[] = [];

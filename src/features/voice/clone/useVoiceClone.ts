@@ -27,19 +27,19 @@ import {
 export type ClonePhase = 'idle' | 'recording' | 'submitting';
 
 type VoiceCloneOptions = {
-  /** Whether the user still sees the sheet. */
+  /** False after the sheet has closed, while the hook may still be working. */
   isOpen: boolean;
   onCloned: (voice: ClonedVoice) => void;
-  /** Told after each try that may have made a voice. */
+  /** Called after each attempt that may have created a voice. */
   onCloningEnd?: () => void;
 };
 
-/** Makes a voice out of what the user says while holding a button, or out of a file. */
+/** Creates a voice from a recording, which lasts while the user holds a button, or from a file. */
 export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOptions) {
   const newest = useNewest({ isOpen, onCloned, onCloningEnd });
   const guard = usePressGuard();
   const [phase, setPhase] = useState<ClonePhase>('idle');
-  /** Read by presses, which can come before the last change has been drawn. */
+  /** A ref, because a tap can arrive before the last change has rendered. */
   const now = useRef<{ phase: ClonePhase; isHeld: boolean; isStarting: boolean }>({
     phase: 'idle',
     isHeld: false,
@@ -77,7 +77,8 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
     } catch (error) {
       audioRecorder.cancel();
       enter('idle');
-      // Behind a closed sheet only the server's answer counts, and has to say what it is about.
+      // After the sheet has closed, shows only failed requests. The prefix tells the user what
+      // failed.
       if (newest.current.isOpen || ApiClientError.isApiClientError(error)) {
         showFailure(error, (reason) => `复刻失败：${reason}`);
       }
@@ -87,7 +88,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
   const startRecording = async () => {
     now.isStarting = true;
     try {
-      silencePlayback(); // or it would be cloned along
+      silencePlayback(); // otherwise it would be recorded too
       const isRecording = await audioRecorder.start({
         maxSeconds: VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS,
       });
@@ -104,7 +105,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
 
   const submitRecording = () =>
     submit(async (caller) => {
-      // First, because a recorder may fail to end what has hardly begun.
+      // Checked first, because the recorder may fail to stop a very short recording.
       assertSampleLength(audioRecorder.status().durationMs);
       return uploadRecording(await audioRecorder.stop(), caller);
     });
@@ -112,7 +113,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
   const submitFile = (pick: () => Promise<PickedFile | null | undefined>) =>
     guard(async () => {
       const file = await pick().catch((error) => {
-        showFailure(error, (reason) => `复刻失败：${reason}`); // say, a document that lies elsewhere and can't be fetched
+        showFailure(error, (reason) => `复刻失败：${reason}`); // e.g. a cloud file is unavailable
         return null;
       });
       if (!file || now.phase !== 'idle' || !newest.current.isOpen) return;

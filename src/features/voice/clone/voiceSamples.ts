@@ -20,11 +20,11 @@ import {
 } from '../api';
 import { readLocalUriAsDataUrl } from './readLocalUriAsDataUrl';
 
-/** What the user reads aloud; the new voice introduces itself with it too. */
+/** The text that the user reads aloud. It is also the preview text of the new voice. */
 export const SAMPLE_SCRIPT =
   '今天我们不出门了，要不要一起做顿大餐？冰箱里还有昨天剩下的食材，刚好可以清一清。你负责切菜，我来炒，好不好？';
 
-/** Stores a recording; gives its address. */
+/** Uploads a recording and returns its address. */
 export async function uploadRecording(
   sound: RecordedSound | null,
   caller: Caller,
@@ -47,7 +47,7 @@ export function assertSampleLength(durationMs: number): void {
   }
 }
 
-/** Stores a sound file, or a video of which only the sound counts; gives its address. */
+/** Uploads an audio file, or a video for its audio, and returns the address. */
 export async function uploadSampleFile(file: PickedFile, caller: Caller): Promise<string> {
   return readAddress(await apiVoiceMaterialsUploadSampleFile(buildSamplePart(file), caller));
 }
@@ -78,18 +78,21 @@ function readAddress({ sample_audio_url }: { sample_audio_url?: string }): strin
 export type VoiceCloneParams = {
   /** Where the sheet was opened from. */
   source?: string;
-  /** Also told when the user has closed the sheet meanwhile, or when nobody knows what came of it. */
+  /** Called after each attempt, even if the sheet has closed or the outcome is unknown. */
   onCloningEnd?: () => void;
 };
 
 export type ClonedVoice = { voice_material_id: string };
 
-/** One after the other: a new voice doesn't tell of which sample it was made. */
+/** One request at a time, because a new voice doesn't show which sample it was made from. */
 const inTurn = createTurns<'clone'>();
-/** Made of other samples, perhaps between two tries with the same file. */
+/** Voices that already belong to a sample. A retry must not take one of them for its own. */
 const answeredIds = new Set<string>();
 
-/** `file` names what somebody may try again with; each recording is another voice. */
+/**
+ * Creates a voice from an uploaded sample. `file` identifies a file, so that a retry finds the
+ * voice of an earlier attempt. Recordings have none, because each one is a new voice.
+ */
 export async function cloneSample(sampleAddress: string, file?: string): Promise<ClonedVoice> {
   const bodyParams = { sample_audio_url: sampleAddress, preview_text: SAMPLE_SCRIPT };
   const options: ApiCallOptions<ClonedVoice> = {

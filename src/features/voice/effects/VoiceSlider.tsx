@@ -68,7 +68,7 @@ type SliderGestureOptions = {
   onChange: (value: number) => void;
 };
 
-/** Built once, so that a drag isn't configured anew at each of its steps. */
+/** Configures the gesture only once, not at each step of a drag. */
 function useSliderGesture(options: SliderGestureOptions) {
   const newest = useNewest(options);
   const [{ panConfig, tapConfig }] = useState(() => {
@@ -78,7 +78,7 @@ function useSliderGesture(options: SliderGestureOptions) {
       const { width, range, onChange } = newest.current;
       onChange(sliderValueAt(x, width, range));
     };
-    // For browsers. Told to the detector instead, the kit forgets it again.
+    // For browsers. If it is set on the detector instead, react-native-gesture-handler loses it.
     const touchAction = 'pan-y';
     return {
       panConfig: {
@@ -96,7 +96,7 @@ function useSliderGesture(options: SliderGestureOptions) {
         },
         onUpdate: setAt,
         onFinalize: () => {
-          // The finger was on its way to scroll the page.
+          // The touch has turned into a scroll of the page.
           if (!isMeant) newest.current.onChange(valueBefore);
         },
       },

@@ -35,16 +35,16 @@ test.each([
   [-20, PITCH, -6],
   [8, PITCH, -6],
   [68, PITCH, 0],
-  [73, PITCH, 1], // halfway to the next step counts as reached
+  [73, PITCH, 1], // halfway between two steps, rounds up
   [500, PITCH, 6],
   [68, SPEED, 1],
   [86, SPEED, 1.2],
   [128, SPEED, 1.5],
-])('a finger at %d of 136 sets the slider %j to %d', (x, range, value) => {
+])('a touch at %d of 136 sets the slider %j to %d', (x, range, value) => {
   expect(sliderValueAt(x, 136, range)).toBe(value);
 });
 
-test('a value beyond the ends keeps the thumb on the track', () => {
+test('keeps the thumb on the track if the value is out of range', () => {
   expect(sliderFractionOf(3, SPEED)).toBe(1);
   expect(sliderFractionOf(0.75, SPEED)).toBe(0.25);
   expect(sliderFractionOf(4, { min: 4, max: 4 })).toBe(0);

@@ -1,22 +1,22 @@
 export const SLIDER_THUMB_SIZE = 16;
-/** The track begins and ends where the thumb's middle can get to. */
+/** The distance between the track and the edges, so that the thumb fits at both ends. */
 export const SLIDER_INSET = SLIDER_THUMB_SIZE / 2;
 
 export type SliderRange = { min: number; max: number };
 
-/** Where the value lies on the track, from 0 to 1. */
+/** Returns the position of the value on the track, from 0 to 1. */
 export function sliderFractionOf(value: number, { min, max }: SliderRange): number {
   return asFraction((value - min) / (max - min || 1));
 }
 
-/** The value under a finger at x, measured from the left edge of a touch area of this width. */
+/** Returns the value for a touch at x, measured from the left edge of the touch area. */
 export function sliderValueAt(x: number, width: number, range: SliderRange): number {
   const fraction = asFraction((x - SLIDER_INSET) / Math.max(1, width - 2 * SLIDER_INSET));
   const steps = 1 / sliderStepOf(range);
   return Math.round((range.min + fraction * (range.max - range.min)) * steps) / steps;
 }
 
-/** Whole numbers, or tenths where the range is short and doesn't lie between whole numbers. */
+/** Returns 0.1 for a range of at most 2 with a fractional end, and 1 for all others. */
 export function sliderStepOf({ min, max }: SliderRange): number {
   const isWhole = max - min <= 12 && Number.isInteger(min) && Number.isInteger(max);
   return !isWhole && max - min <= 2 ? 0.1 : 1;

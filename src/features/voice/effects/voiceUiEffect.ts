@@ -8,11 +8,11 @@ import {
   VOICE_MATERIAL_UI_MIN_NORMALIZED_PITCH,
 } from '@/shared/speech/voice-material';
 
-/** Where the two sliders stand: whole steps of pitch around 0, and the speed factor. */
+/** The values of the two sliders: pitch in whole steps around 0, and speed as a factor. */
 export type VoiceUiEffect = { pitch: number; speed: number };
 
 const NEUTRAL = VOICE_MATERIAL_DEFAULT_EFFECT_PARAMS;
-/** How far the pitch factor gets from neutral with the slider at either end. */
+/** The difference between the neutral pitch factor and the factor at either end of the slider. */
 const PITCH_REACH =
   (VOICE_MATERIAL_UI_MAX_NORMALIZED_PITCH - VOICE_MATERIAL_UI_MIN_NORMALIZED_PITCH) / 2;
 
@@ -24,7 +24,7 @@ export function mapUiEffectToParams(pitch: number, speed: number): VoiceEffectPa
   };
 }
 
-/** A stored effect beyond the sliders' ends stays as it is, until somebody moves the slider. */
+/** Keeps stored effects beyond the sliders' range until the user changes them. */
 export function mapParamsToUiEffect(params?: Partial<VoiceEffectParams> | null): VoiceUiEffect {
   const { pitch = NEUTRAL.pitch, rate = VOICE_MATERIAL_UI_DEFAULT_SPEED } = params ?? {};
   return {

@@ -18,7 +18,7 @@ import type { MixedVoice } from './types';
 
 type AgentVoicePanelProps = {
   mixedVoices: readonly MixedVoice[];
-  /** An earlier choice whose voice is still on its way. */
+  /** An earlier choice whose voice is still loading. */
   awaited?: AwaitedVoice | null;
   pitch: number;
   speed: number;
@@ -31,7 +31,7 @@ type AgentVoicePanelProps = {
   onSpeedChange: (speed: number) => void;
 };
 
-/** The head of the picker: the voice being tried on, how it speaks, and the button to hear it. */
+/** The top of the picker: the selected voice, its effects and a button to listen to it. */
 export function AgentVoicePanel({
   mixedVoices,
   awaited,

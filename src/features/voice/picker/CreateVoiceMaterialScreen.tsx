@@ -1,7 +1,7 @@
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { VoicePickerContent } from './VoicePickerContent';
 
-/** A place to hear voices and to look after one's own. */
+/** Lets the user listen to voices and manage their own. */
 export function CreateVoiceMaterialScreen() {
   return (
     <VoicePickerContent

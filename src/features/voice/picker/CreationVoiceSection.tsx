@@ -14,12 +14,12 @@ import { openVoicePickerSheet } from './openVoicePickerSheet';
 type CreationVoiceSectionProps = {
   value: VoiceChoice | null | undefined;
   onChange: (voice: VoiceChoice) => void;
-  /** Without it a chosen voice can only be changed. */
+  /** Without it, the user can change the chosen voice, but not remove it. */
   onClear?: () => void;
   disabled?: boolean;
   title?: string;
   placeholder?: string;
-  /** Names the voice that speaks while none is chosen. */
+  /** The name of the voice that is used if none is chosen. */
   fallbackLabel?: string;
   accessibilityLabel?: string;
   source?: string;
@@ -92,7 +92,7 @@ export function CreationVoiceSection({
           {isClearable && <View style={styles.clearPlace} />}
           <Icon name="chevron-right" size={CHEVRON_SIZE} color={colors.textTertiaryOnLight} />
         </PressableExt>
-        {/* Over the row and not in it: screen readers find no button inside another one. */}
+        {/* Outside the row's button, because screen readers skip buttons inside another one. */}
         {isClearable && (
           <PressableExt
             accessibilityRole="button"

@@ -6,7 +6,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** The ways to a voice of one's own. */
+/** The buttons to design or clone a voice. */
 export function OwnVoiceButtons({ onClonePress }: { onClonePress: () => void }) {
   return (
     <View style={styles.row}>
@@ -16,7 +16,7 @@ export function OwnVoiceButtons({ onClonePress }: { onClonePress: () => void }) 
   );
 }
 
-/** A browser would keep the presses of a button that is told to be disabled. */
+/** Browsers don't pass on taps on a button that is marked as disabled. */
 const TELLS_DISABLED = Platform.OS !== 'web';
 
 type OwnVoiceButtonProps = { label: string; isToCome?: boolean; onPress: () => void };

@@ -48,7 +48,7 @@ type AgeFilterProps = { ageGroup: string; onChange: (ageGroup: string) => void }
 function AgeFilter({ ageGroup, onChange }: AgeFilterProps) {
   const { colors } = useTheme();
   const [isOpen, setIsOpen] = useState(false);
-  // The menu lies above all pages, also above one that opens meanwhile.
+  // Closes the menu when another page opens, because the menu would cover it.
   useEffect(() => () => setIsOpen(false), [usePathname()]);
   const label = VOICE_MATERIAL_AGE_OPTIONS.find(({ value }) => value === ageGroup)?.label;
   return (
@@ -87,7 +87,7 @@ function AgeFilter({ ageGroup, onChange }: AgeFilterProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
   chips: { flex: 1 },
-  /** Higher than the chip that it shows. */
+  /** The touch area, which is taller than the visible chip. */
   box: { minWidth: 44, height: 44, justifyContent: 'center' },
   age: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -38,10 +38,10 @@ const TYPING_PAUSE_MS = 300;
 
 type VoicePickerContentProps = {
   params: VoicePickerParams;
-  /** Only a sheet has somebody who waits for the choice. */
+  /** Set only in a sheet, whose caller waits for the choice. */
   resolve?: (choice: VoiceChoice) => void;
   layout?: VoicePickerLayout;
-  /** The page's head, which dialogs of the picker cover too. */
+  /** The header of the page. It is passed in, so that the picker's dialogs cover it too. */
   header?: ReactNode;
 };
 
@@ -114,7 +114,7 @@ export function VoicePickerContent({
 
   const isOwnTab = tab === 'mine';
   const list = isOwnTab ? own : official;
-  // In a sheet the dialogs cover its head as well; on a page they stay with their page.
+  // In a sheet, the dialogs also cover the sheet's header. On a page, they stay within the page.
   const DialogPlace = canApply ? OverlayPortal : Fragment;
   return (
     <View style={[styles.root, { backgroundColor: canApply ? colors.surface : colors.background }]}>
@@ -138,7 +138,7 @@ export function VoicePickerContent({
         )}
         listProps={{
           style: styles.list,
-          // The head grows with the first choice: the rows under the finger stay where they are.
+          // Keeps the rows in place when the first selection makes the header grow.
           maintainVisibleContentPosition: { minIndexForVisible: 0, autoscrollToTopThreshold: 8 },
           ListHeaderComponent: (
             <View style={styles.head}>
@@ -199,7 +199,7 @@ export function VoicePickerContent({
   );
 }
 
-/** Whether the picker hands a voice to somebody, or only shows what there is. */
+/** Whether the user can apply a voice, not only browse. */
 export function isVoicePickerApplyLayout(layout: VoicePickerLayout): boolean {
   return layout === 'sheet';
 }

@@ -5,7 +5,7 @@ const voice = (id: string) => ({ voice_material_id: id, display_name: id }) as V
 const awaited = { voice_material_id: 'new' };
 const waiting = { ...selectVoice(voice('old')), awaited };
 
-test('an awaited voice takes the place of the old one', () => {
+test('replaces the old voice once the new one has loaded', () => {
   expect(receiveVoice(waiting, awaited, voice('new'))).toEqual(selectVoice(voice('new')));
   expect(receiveVoice(waiting, awaited, null)).toEqual(selectVoice(voice('old')));
 });
@@ -15,11 +15,11 @@ test.each([
   ['the selection was emptied', NO_SELECTION],
   ['it was deleted', forgetVoice(waiting, 'new')],
   ['it is awaited once more', { ...waiting, awaited: { ...awaited } }],
-])('an awaited voice changes nothing once %s', (_, selection) => {
+])('ignores a loaded voice if %s', (_, selection) => {
   expect(receiveVoice(selection, awaited, voice('new'))).toBe(selection);
 });
 
-test('deleting the old voice lets the awaited one come', () => {
+test('selects a loading voice even if the old one has been deleted', () => {
   const selection = forgetVoice(waiting, 'old');
   expect(selection.mixedVoices).toEqual([]);
   expect(receiveVoice(selection, awaited, voice('new'))).toEqual(selectVoice(voice('new')));

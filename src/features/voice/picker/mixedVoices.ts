@@ -1,13 +1,13 @@
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
 import type { MixedVoice } from './types';
 
-/** A voice that the server is still to describe. */
+/** A chosen voice whose details are still loading. */
 export type AwaitedVoice = { voice_material_id: string; display_name?: string };
 
 export type VoiceSelection = {
-  /** One voice at most. */
+  /** At most one voice. */
   mixedVoices: readonly MixedVoice[];
-  /** Becomes the selection when it arrives, unless the user has decided otherwise by then. */
+  /** Becomes the selection once it has loaded, unless the user has changed the selection. */
   awaited: AwaitedVoice | null;
 };
 
@@ -26,7 +26,7 @@ export function receiveVoice(
   return voice ? selectVoice(voice) : { ...selection, awaited: null };
 }
 
-/** For a voice that is no more: another one that is still awaited may come. */
+/** Removes a deleted voice from the selection. Another voice that is still loading stays. */
 export function forgetVoice({ mixedVoices, awaited }: VoiceSelection, id: string): VoiceSelection {
   return {
     mixedVoices: mixedVoices.filter(({ voice }) => voice.voice_material_id !== id),

@@ -7,7 +7,6 @@ import { VoicePickerContent } from './VoicePickerContent';
 
 type VoicePickerSheetOptions = VoicePickerParams & { sheetTitle?: string };
 
-/** Lets the user choose a voice and how it speaks. */
 export function openVoicePickerSheet({
   mode = 'create',
   source,

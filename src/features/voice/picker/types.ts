@@ -7,11 +7,11 @@ export type VoicePickerParams = {
   mode?: 'create' | 'edit';
   /** Where the picker was opened from. */
   source?: string;
-  /** The choice to start from. */
+  /** The current choice, which the picker starts with. */
   initial?: VoiceChoice;
-  /** The user has deleted a voice of their own, which the opener may still hold. */
+  /** Called when the user has deleted one of their voices, because the caller may still use it. */
   onVoiceDeleted?: (voiceMaterialId: string) => void;
 };
 
-/** "page" is for looking around: it has neither effects nor a button to apply a voice. */
+/** A "page" is for browsing. It has neither effects nor a button to apply a voice. */
 export type VoicePickerLayout = 'sheet' | 'page';

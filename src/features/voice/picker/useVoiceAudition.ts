@@ -14,7 +14,7 @@ import { silencePlayback } from '../playback/silencePlayback';
 
 type Audition = { voice: VoiceMaterial | undefined; effect: VoiceUiEffect; text: string };
 
-/** Lets a voice say a sentence. It keeps what it began with, whatever is changed meanwhile. */
+/** Plays a preview of a voice. Changes that the user makes during playback don't affect it. */
 export function useVoiceAudition() {
   const [isAuditioning, setIsAuditioning] = useState(false);
   const [takeTicket] = useState(createTickets);
@@ -28,7 +28,7 @@ export function useVoiceAudition() {
     stop();
     silencePlayback();
   };
-  // A sheet belongs to no page, so the address tells when the user goes elsewhere.
+  // Watches the address to notice when the user leaves, because a sheet doesn't belong to a page.
   useEffect(() => leave, [usePathname()]);
 
   const toggleAudition = async ({ voice, effect, text }: Audition) => {

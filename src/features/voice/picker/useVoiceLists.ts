@@ -11,7 +11,7 @@ export type VoiceFilters = { keyword: string; gender: string; ageGroup: string }
 
 export const NO_FILTER = 'all';
 
-/** Both libraries, loaded from the start so that a change of tabs waits for nothing. */
+/** Loads both libraries from the start, so that the user can switch tabs without waiting. */
 export function useVoiceLists({ keyword, gender, ageGroup }: VoiceFilters) {
   const official = useVoiceList('加载官方音色失败', {
     source: VoiceMaterialSource.Official,

@@ -11,7 +11,6 @@ import {
   type VoiceSelection,
 } from './mixedVoices';
 
-/** The voice that is being tried on. */
 export function useVoiceSelection(initial: AwaitedVoice | undefined) {
   const [selection, setSelection] = useState<VoiceSelection>(() => ({
     ...NO_SELECTION,
@@ -23,7 +22,7 @@ export function useVoiceSelection(initial: AwaitedVoice | undefined) {
     try {
       voice = await apiVoiceMaterialsGetById({ params: { id: awaited.voice_material_id } });
     } catch {
-      // The voice may be gone; the user picks another one from the list.
+      // The voice may have been deleted. The user can choose another one from the list.
     }
     setSelection((now) => receiveVoice(now, awaited, voice));
   };
@@ -34,7 +33,7 @@ export function useVoiceSelection(initial: AwaitedVoice | undefined) {
   const [actions] = useState(() => ({
     select: (voice: VoiceMaterial) => setSelection(selectVoice(voice)),
     clear: () => setSelection(NO_SELECTION),
-    /** Selects the voice once the server has described it; settles in any case. */
+    /** Selects the voice once it has loaded. Also resolves if loading fails. */
     selectById: (id: string) => {
       const awaited = { voice_material_id: id };
       setSelection((now) => ({ ...now, awaited }));

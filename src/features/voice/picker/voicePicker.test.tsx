@@ -95,7 +95,7 @@ beforeEach(async () => {
 
 afterEach(() => act(async () => pageSheet.dismiss()));
 
-test('an earlier choice opens with its effects, and a newer one outlives its late answer', async () => {
+test("opens with the effects of the current voice, and a late response doesn't replace a new choice", async () => {
   expect(screen.getByLabelText('音高')).toHaveAccessibilityValue({ now: 4 });
   await slide('音高', 'decrement');
   await slide('语速', 'increment');
@@ -111,7 +111,7 @@ test('an earlier choice opens with its effects, and a newer one outlives its lat
   expect(await screen.findByText('已设置声音：晚晴')).toBeOnTheScreen();
 });
 
-test('an audition that was stopped says nothing about the next one', async () => {
+test("stopping a preview doesn't affect the next one", async () => {
   const plays = [new PromiseDefer<void>(), new PromiseDefer<void>()];
   for (const { promise } of plays) jest.mocked(SpeechPlayback.play).mockReturnValueOnce(promise);
   await act(async () => earlierVoice.resolve({ data: EARLIER }));
@@ -126,7 +126,7 @@ test('an audition that was stopped says nothing about the next one', async () =>
   expect(screen.getByText('点击试听')).toBeOnTheScreen();
 });
 
-test('a voice of one’s own is renamed wherever it shows, and leaves when it is deleted', async () => {
+test("renames the user's own voice everywhere, and removes it everywhere after its deletion", async () => {
   await pressText('我的素材');
   await press('添加我的');
   await press('使用音色');
@@ -155,7 +155,7 @@ test('a voice of one’s own is renamed wherever it shows, and leaves when it is
   expect(screen.getByLabelText('选择音色')).toHaveTextContent(/^点击选择音色/);
 });
 
-test('a name that was sent before its dialog was closed does not close the next one', async () => {
+test("a rename from a closed dialog doesn't close the next dialog", async () => {
   const answer = new PromiseDefer<object>();
   renamed = answer.promise;
   await pressText('我的素材');

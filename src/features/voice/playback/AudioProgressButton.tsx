@@ -16,18 +16,21 @@ type AudioProgressButtonProps = {
   source?: string;
   accessibilityLabel: string;
   stopAccessibilityLabel?: string;
-  /** The caller is still making the sound. */
+  /** Whether the caller is still generating the sound. */
   loading?: boolean;
-  /** In place of playing and stopping. */
+  /** Replaces playing and stopping. */
   onPress?: () => void;
   onPressWithoutSource?: () => void;
-  /** Decides in place of the player whether the button counts as playing. */
+  /** Overrides whether the button appears as playing. */
   active?: boolean;
   hitSlop?: PressableProps['hitSlop'];
   tone?: ColorTone;
 };
 
-/** Plays and stops a short sound, with its progress as a ring. What goes away falls silent. */
+/**
+ * Plays and stops a short sound and shows its progress as a ring. The sound stops when the button
+ * unmounts.
+ */
 export function AudioProgressButton({
   playbackId,
   source,
@@ -119,6 +122,6 @@ const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
 
 const styles = StyleSheet.create({
   button: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
-  /** Turned, so that the arc begins at the top. */
+  /** Rotated, so that the arc starts at the top. */
   ring: { position: 'absolute', transform: [{ rotate: '-90deg' }], pointerEvents: 'none' },
 });

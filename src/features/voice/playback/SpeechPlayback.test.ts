@@ -10,7 +10,7 @@ type Source = {
   end: () => void;
 };
 
-/** A loudspeaker whose sounds end when the test says so. */
+/** A fake speaker. The test decides when each sound ends. */
 const mockSpeaker = { currentTime: 0, isAwake: false, sources: [] as Source[] };
 jest.mock('@/platform/device/audioContext', () => ({
   onSourceEnded: (source: Source, handler: () => void) => {
@@ -53,7 +53,7 @@ jest.mock('@/platform/device/audioContext', () => ({
   }),
 }));
 
-/** A server that streams what the test hands it: bytes, null for the end, or a failure. */
+/** Starts a fake server that streams what the test sends: bytes, null for the end, or an error. */
 function answer() {
   const parts: PromiseDefer<Uint8Array | null>[] = [new PromiseDefer()];
   let read = 0;
@@ -116,7 +116,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('what arrives in any pieces is spoken without gaps, and reports how long it was', async () => {
+test('plays chunks of any size without gaps, and reports the duration', async () => {
   const server = answer();
   const onEnded = jest.fn();
   const played = SpeechPlayback.play({ body: BODY, onEnded });
@@ -138,12 +138,12 @@ test('what arrives in any pieces is spoken without gaps, and reports how long it
   for (const source of mockSpeaker.sources) source.end();
   await played;
   expect(onEnded.mock.lastCall[0]).toBeCloseTo(200 + 1 / 24);
-  expect(mockSpeaker.isAwake).toBe(true); // its last sounds are still on their way out
+  expect(mockSpeaker.isAwake).toBe(true); // its last sounds may still be audible
   jest.runAllTimers();
   expect(mockSpeaker.isAwake).toBe(false);
 });
 
-test('a newer speech silences the older one and goes on alone', async () => {
+test('stops the current speech when a new one starts', async () => {
   const older = answer();
   const overtaken = SpeechPlayback.play({ body: BODY });
   await settle();
@@ -161,7 +161,7 @@ test('a newer speech silences the older one and goes on alone', async () => {
   });
 });
 
-test('a stream without sound, and one that breaks, fail and leave silence', async () => {
+test('rejects if the stream is empty or breaks off, and stops the sound', async () => {
   const empty = answer();
   const unheard = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('未收到音频数据');
   await settle();

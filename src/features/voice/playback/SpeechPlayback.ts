@@ -35,9 +35,9 @@ const controller = new SpeechPlaybackController(speechClient, {
   },
 });
 
-/** The app's one speech: what starts ends whatever was spoken before. */
+/** The app's only speech player. Starting a speech ends the previous one. */
 export class SpeechPlayback {
-  /** Settles when the speech has ended, was stopped or was replaced; rejects when it failed. */
+  /** Resolves when the speech has ended, was stopped or was replaced. Rejects if it failed. */
   static async play(
     request: SpeechPlaybackRequest & { body: SpeechSynthesisRequest },
   ): Promise<void> {
@@ -51,7 +51,7 @@ export class SpeechPlayback {
     await playForUser(request);
   }
 
-  /** Tells whether the speech is paused now. */
+  /** Returns whether the speech is paused now. */
   static togglePause(): Promise<boolean> {
     return controller.togglePause();
   }
@@ -60,7 +60,7 @@ export class SpeechPlayback {
     controller.stop();
   }
 
-  /** A browser lets a page sound only from a touch on; call it while one is handled. */
+  /** Call this while handling a tap. Browsers don't allow a page to play sound before one. */
   static prepareForUserGesture(): void {
     if (Platform.OS === 'web') primeWebSpeechAudioContext();
   }

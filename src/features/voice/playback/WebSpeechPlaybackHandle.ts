@@ -10,7 +10,7 @@ import { borrowSpeechAudioContext, returnSpeechAudioContext } from './speechAudi
 const BYTES_PER_SAMPLE = 2;
 const FRAME_MS = 100;
 
-/** Plays a stream of signed 16-bit little-endian samples, one channel, while it arrives. */
+/** Plays a stream of signed 16-bit little-endian mono samples while it arrives. */
 export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
   private readonly context: AudioContext = borrowSpeechAudioContext();
   private readonly activeSources = new Set<AudioBufferSourceNode>();
@@ -24,7 +24,7 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
   private endedHandlers: ((playedMs: number) => void)[] = [];
   private errorHandlers: ((error: unknown) => void)[] = [];
 
-  /** Settles with the first sound. */
+  /** Resolves once the first samples are ready to play. */
   static async create(
     stream: SpeechStream,
     { sampleRate }: { sampleRate: number },
@@ -76,7 +76,7 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
     for (const source of this.activeSources) {
       try {
         source.stop();
-      } catch {} // it has just ended
+      } catch {} // already ended
     }
     this.activeSources.clear();
     this.stagedBytes = new Uint8Array();
@@ -99,7 +99,7 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
         this.finishWhenReady();
       };
       consume().catch((error) => {
-        reject(error); // says nothing any more once the first sound was there
+        reject(error); // has no effect once the first samples have arrived
         this.reportError(error);
       });
     });
@@ -118,7 +118,7 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
     this.stagedBytes = staged.subarray(cut);
   }
 
-  /** An odd last byte is no sample. */
+  /** Ignores an odd last byte, which isn't a complete sample. */
   private schedulePcmFrame(bytes: Uint8Array): void {
     const length = Math.floor(bytes.length / BYTES_PER_SAMPLE);
     if (length === 0) return;

@@ -1,7 +1,7 @@
 import { SpeechPlayback } from './SpeechPlayback';
 import { useAudioProgressStore } from './useAudioProgressStore';
 
-/** Ends speech and short sounds alike, as before a recording, which would hear them. */
+/** Stops speech and short sounds, for example before a recording, which would pick them up. */
 export function silencePlayback(): void {
   SpeechPlayback.stop();
   const { activeId, stop } = useAudioProgressStore.getState();

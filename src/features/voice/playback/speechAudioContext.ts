@@ -1,22 +1,24 @@
 import { type AudioContext, createAudioContext } from '@/platform/device/audioContext';
 import { VOICE_MATERIAL_DEFAULT_SAMPLE_RATE } from '@/shared/speech/voice-material';
 
-/** The end of a speech is still on its way to the ear when its last buffer counts as played. */
+/** The end of a speech may still be audible after its last buffer counts as played. */
 const REST_AFTER_MS = 1000;
 
 let context: AudioContext | null = null;
 let users = 0;
 let rest: ReturnType<typeof setTimeout> | undefined;
 
-/** The one context of all speech, awake. A browser lets it sound only after a user's touch. */
+/** Resumes and returns the context that all speech shares. Browsers allow this only after a tap. */
 export function primeWebSpeechAudioContext(): AudioContext {
   clearTimeout(rest);
   context ??= createAudioContext(VOICE_MATERIAL_DEFAULT_SAMPLE_RATE);
-  context.resume().catch(() => {}); // whoever starts a sound waits for it and hears of a failure
+  context.resume().catch(() => {}); // the playback resumes it again and reports failures
   return context;
 }
 
-/** Awake until it is given back by everyone: an open loudspeaker costs power even in silence. */
+/**
+ * Keeps the context running until all borrowers have returned it. Even in silence, it uses power.
+ */
 export function borrowSpeechAudioContext(): AudioContext {
   const borrowed = primeWebSpeechAudioContext();
   users += 1;

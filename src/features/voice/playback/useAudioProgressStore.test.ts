@@ -3,7 +3,10 @@ import { useAudioProgressStore } from './useAudioProgressStore';
 
 type Listener = (status: Partial<AudioStatus>) => void;
 
-/** Plays on when its sound is replaced, and plays nothing more after a failure until it is. */
+/**
+ * Like the real player, continues playing when its sound is replaced. After a failure, it plays
+ * only once the sound has been replaced.
+ */
 const mockPlayer = {
   sound: '',
   isBroken: false,
@@ -40,14 +43,14 @@ async function tap(...sounds: (typeof A)[]) {
 
 afterEach(() => stop(useAudioProgressStore.getState().activeId ?? ''));
 
-test('the sound tapped last is the one heard, and a second tap ends it', async () => {
+test('plays only the sound that was tapped last, and a second tap stops it', async () => {
   expect(await tap(A, B)).toEqual({ activeId: 'b', heard: B.source });
   expect(await tap(A)).toEqual({ activeId: 'a', heard: A.source });
   expect(await tap(A)).toEqual({ activeId: null, heard: null });
   expect(await tap(A, A)).toEqual({ activeId: null, heard: null });
 });
 
-test('a sound that played to its end plays again without being loaded again', async () => {
+test('replays a finished sound without loading it again', async () => {
   await tap(A);
   const { loads } = mockPlayer;
   mockPlayer.tell({ isLoaded: true, isBuffering: false, currentTime: 1, duration: 4 });
@@ -58,7 +61,7 @@ test('a sound that played to its end plays again without being loaded again', as
   expect(mockPlayer.loads).toBe(loads);
 });
 
-test('a sound that did not load can be tried again', async () => {
+test('retries a sound that failed to load', async () => {
   jest.spyOn(console, 'warn').mockReturnValue();
   await tap(A);
   mockPlayer.isBroken = true;

@@ -9,7 +9,7 @@ import { createTickets } from '@/shared/util/timing';
 type Sound = { id: string; source: string };
 
 type AudioProgressState = {
-  /** The sound that plays or is about to, under the id that its control gave it. */
+  /** The id of the sound that is playing or loading. Each control chooses its own. */
   activeId: string | null;
   loading: boolean;
   /** The played part, from 0 to 1. */
@@ -20,11 +20,11 @@ type AudioProgressState = {
 
 const SILENCE = { activeId: null, loading: false, progress: 0 };
 
-/** The app's one player of short sounds: what starts ends whatever played before. */
+/** The app's only player for short sounds. Starting a sound ends the previous one. */
 export const useAudioProgressStore = create<AudioProgressState>()((set, get) => {
   let player: AudioPlayer | null = null;
   let loadedAddress: string | null = null;
-  /** For starts and ends, so that a start that was overtaken stays silent. */
+  /** Taken at each start and end, so that an outdated start doesn't play. */
   const takeTicket = createTickets();
 
   const end = () => {
@@ -34,7 +34,7 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
 
   const fail = (error: unknown) => {
     console.warn('[useAudioProgressStore]', error);
-    loadedAddress = null; // a player that failed plays the same address only when it is given anew
+    loadedAddress = null; // after a failure, the player needs the address again
     player?.pause();
     end();
   };
@@ -61,7 +61,7 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
     set({ activeId: id, loading: true, progress: 0 });
     try {
       player ??= makePlayer();
-      player.pause(); // or the next sound would start by itself
+      player.pause(); // otherwise the next sound would start on its own
       if (address !== loadedAddress) {
         player.replace(address);
         loadedAddress = address;

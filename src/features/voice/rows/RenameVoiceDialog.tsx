@@ -11,7 +11,7 @@ import { apiVoiceMaterialsUpdate } from '../api';
 const NAME_MAX_LENGTH = 50;
 
 type RenameVoiceDialogProps = {
-  /** None while the dialog is closed. */
+  /** `null` while the dialog is closed. */
   voice: VoiceMaterial | null;
   onRenamed: (voice: VoiceMaterial, displayName: string) => void;
   onCancel: () => void;

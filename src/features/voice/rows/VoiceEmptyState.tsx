@@ -3,12 +3,11 @@ import { EmptyState } from '@/ui/display/EmptyState';
 type VoiceEmptyStateProps = {
   title: string;
   description?: string;
-  /** Drawn only together with what it does. */
+  /** Shown only together with `onActionPress`. */
   actionLabel?: string;
   onActionPress?: () => void;
 };
 
-/** Stands where there is no voice to show. */
 export function VoiceEmptyState({
   title,
   description,

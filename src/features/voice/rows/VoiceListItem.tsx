@@ -15,13 +15,12 @@ const TYPE_LABELS: Partial<Record<string, string>> = {
 
 type VoiceListItemProps = {
   voice: VoiceMaterial;
-  /** Tells where the voice comes from, unless given. */
+  /** By default, the origin of the voice. */
   subtitle?: string;
   onPress: () => void;
   onAddPress?: () => void;
 };
 
-/** A voice as a plain row to press. */
 export function VoiceListItem({ voice, subtitle, onPress, onAddPress }: VoiceListItemProps) {
   const { colors } = useTheme();
   const { display_name, voice_type } = voice;

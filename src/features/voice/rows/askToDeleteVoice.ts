@@ -14,12 +14,12 @@ import {
 import { buildVoiceDeleteText } from './buildVoiceDeleteText';
 
 type DeleteVoiceOptions = {
-  /** False once the user has gone elsewhere: no question follows them there. */
+  /** Returns false once the user has left, so that no dialog opens on another page. */
   isWanted: () => boolean;
   onDeleted: () => void;
 };
 
-/** Tells first which characters would lose the voice. */
+/** Asks for confirmation and names the characters that would lose the voice. */
 export async function askToDeleteVoice(
   voice: VoiceMaterial,
   { isWanted, onDeleted }: DeleteVoiceOptions,

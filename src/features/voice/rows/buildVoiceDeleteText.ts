@@ -1,4 +1,4 @@
-/** Names the characters that are about to lose their voice. */
+/** Returns the text of the confirmation, with the characters that would lose the voice. */
 export function buildVoiceDeleteText(
   voiceName: string,
   agents: readonly { nickname: string }[],

@@ -1,6 +1,6 @@
 import { VOICE_MATERIAL_GENDER_OPTIONS, type VoiceMaterial } from '@/shared/speech/voice-material';
 
-/** What a row tells about a voice: who speaks, and how. */
+/** Returns the gender, the age group and the tags of a voice without duplicates. */
 export function getVoiceDisplayTags({
   gender,
   age_group,

@@ -3,8 +3,8 @@ import { useEffect, useRef } from 'react';
 import { useNewest } from '@/ui/hooks/useNewest';
 
 /**
- * For work that ends in an overlay. `notePage()` gives a question to ask afterwards: is the user
- * still where the work began? It goes by the address, since a sheet belongs to no page.
+ * For work that ends in an overlay. `notePage()` returns a function that later reports whether the
+ * user is still on the same page. It compares addresses, because a sheet doesn't belong to a page.
  */
 export function useSamePage(): () => () => boolean {
   const pathname = useNewest(usePathname());

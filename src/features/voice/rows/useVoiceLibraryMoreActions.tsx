@@ -8,12 +8,12 @@ import { RenameVoiceDialog } from './RenameVoiceDialog';
 import { useSamePage } from './useSamePage';
 
 type VoiceLibraryMoreActionsOptions = {
-  /** The voice comes as it was called before. */
+  /** `voice` still has its old name. */
   onRenamed: (renamed: { voice: VoiceMaterial; displayName: string }) => void;
   onDeleted: (voice: VoiceMaterial) => void;
 };
 
-/** What a user can do with a voice of their own. The caller places the dialog once on its screen. */
+/** The menu for the user's own voices. The screen must render `moreActionsDialog` once. */
 export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptions) {
   const [renaming, setRenaming] = useState<VoiceMaterial | null>(null);
   const newest = useNewest({ ...options, notePage: useSamePage() });
@@ -27,7 +27,7 @@ export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptio
           key: 'rename',
           label: '重命名',
           icon: 'pencil-outline',
-          // A copy, which tells this dialog from one that was closed while its name was sent.
+          // A copy, so that a rename from an earlier, closed dialog isn't taken for this one.
           onPress: () => setRenaming({ ...voice }),
         },
         {

@@ -2,7 +2,7 @@ import { SpeechVoiceGender, VoiceMaterialAgeGroup } from '@/shared/speech/voice-
 import { buildVoiceDeleteText } from './buildVoiceDeleteText';
 import { getVoiceDisplayTags } from './getVoiceDisplayTags';
 
-test('a voice tells who speaks, each thing once', () => {
+test('lists the gender, the age group and the tags of a voice without duplicates', () => {
   const { Young } = VoiceMaterialAgeGroup;
   expect(
     getVoiceDisplayTags({
@@ -14,7 +14,7 @@ test('a voice tells who speaks, each thing once', () => {
   expect(getVoiceDisplayTags({ gender: SpeechVoiceGender.Unknown, age_group: '' })).toEqual([]);
 });
 
-test('the question before a deletion names who speaks with the voice', () => {
+test('names the characters that use a voice before it is deleted', () => {
   const question = '确定永久删除“小满”吗？此操作无法撤销。';
   expect(buildVoiceDeleteText('小满', [])).toBe(question);
   expect(buildVoiceDeleteText('小满', [{ nickname: '阿拓' }, { nickname: '远山' }])).toBe(

@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type ReferImageRowProps = {
   images: readonly string[];
-  /** With the place of a picture, or with the place behind the last one. */
+  /** Called with the index of the image to replace, or with `images.length` to add one. */
   onChoose: (place: number) => void;
   onRemove: (place: number) => void;
 };
@@ -22,7 +22,7 @@ export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps
       contentContainerStyle={styles.row}
     >
       {images.map((address, place) => (
-        // The same picture may stand here twice.
+        // The same image may appear twice.
         // biome-ignore lint/suspicious/noArrayIndexKey: the tiles hold no state
         <View key={`${place}:${address}`}>
           <PressableExt
@@ -56,7 +56,7 @@ export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps
 }
 
 const styles = StyleSheet.create({
-  // The close buttons reach beyond their pictures.
+  // Leaves room for the close buttons, which extend beyond their images.
   scroller: { marginHorizontal: -16, flexGrow: 0 },
   row: { gap: 12, paddingHorizontal: 16, paddingTop: 8 },
   tile: { width: 72, height: 72, borderRadius: 8 },

@@ -14,19 +14,19 @@ import { putReferImage } from './referImages';
 import { useResumePageSheetOnReturn } from './useResumePageSheetOnReturn';
 
 type ModifyPromptParams = {
-  /** Names the item: what was typed is kept for it until something is made from it. */
+  /** Identifies the item. Changes are kept under this key until they are used. */
   draftKey: string;
   prompt: string;
   refer_image_urls: readonly string[];
   character_avatar_url?: string | null;
   character_standing_url?: string | null;
-  /** The sheet ends with the story's page. */
+  /** Closes the sheet when the player leaves the story. */
   storyLeft: AbortSignal;
 };
 
 export type ModifiedPrompt = { prompt: string; refer_image_urls: string[] };
 
-/** Lets the user rewrite what a picture or video is made from. */
+/** Lets the player edit the prompt and the reference images of an image or video. */
 export function SkitSectionMediaModifyPromptContent({
   params,
   isOpen,
@@ -64,7 +64,7 @@ export function SkitSectionMediaModifyPromptContent({
   return (
     <View style={styles.root}>
       <ScrollViewExt
-        // A drag in the field scrolls its text.
+        // While the field has the focus, a drag scrolls its text and not the form.
         scrollEnabled={!isTyping}
         keyboardDismissMode="none"
         style={styles.root}
@@ -101,14 +101,14 @@ export function SkitSectionMediaModifyPromptContent({
   );
 }
 
-/** In a browser a field keeps its first height otherwise. */
+/** Without this, the field doesn't grow in a browser. */
 const GROWING: object = { fieldSizing: 'content' };
 
 const styles = StyleSheet.create({
   root: { flex: 1 },
   form: { padding: 16 },
   label: { marginBottom: 8, fontSize: 13, lineHeight: 20 },
-  // The pictures' row has room above for their close buttons.
+  // The image row below has its own space at the top, for the close buttons.
   nextLabel: { marginTop: 20, marginBottom: 0 },
   field: {
     minHeight: 120,

@@ -8,16 +8,16 @@ import { hasRoomForReferImage } from './referImages';
 
 type ReferImageRequest = {
   images: readonly string[];
-  /** Which of them is to be replaced; beyond the last for another one. */
+  /** The index of the image to replace, or `images.length` to add one. */
   place: number;
   characterAvatarUrl?: string | null;
   characterStandingUrl?: string | null;
-  /** Asked once the album has given a picture. */
+  /** Checked after the user has picked an image. */
   isWanted: () => boolean;
   onPicked: (address: string) => void;
 };
 
-/** Offers where a reference picture can come from. */
+/** Shows the sources for a reference image. */
 export function openSkitReferImageActions({
   images,
   place,

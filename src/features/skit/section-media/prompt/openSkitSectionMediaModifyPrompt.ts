@@ -7,17 +7,17 @@ import {
   SkitSectionMediaModifyPromptContent,
 } from './SkitSectionMediaModifyPromptContent';
 
-/** Pictures of the story's character; those that are missing are not offered. */
+/** Images of the story's character. Only existing ones are offered. */
 export type CharacterRefer = { avatar_url?: string | null; standing_url?: string | null };
 
 type ModifyPromptRequest = {
   item: SkitSectionMedia;
   characterRefer?: CharacterRefer | null;
-  /** The sheet ends with the story's page. */
+  /** Closes the sheet when the player leaves the story. */
   storyLeft: AbortSignal;
 };
 
-/** Lets the user rewrite what an item was made from; null when they close the sheet. */
+/** Lets the player edit the prompt of an item. Returns null if the sheet is closed. */
 export async function openSkitSectionMediaModifyPrompt({
   item: { media_id, value, prompt, refer_image_urls },
   characterRefer,

@@ -4,5 +4,5 @@ type PromptDraft = { text: string; images: readonly string[] };
 
 const NOTHING_TYPED: PromptDraft = { text: '', images: [] };
 
-/** Rewritten prompts that nothing was made from yet, by item: a stray tap closes the sheet. */
+/** Edited prompts that haven't been used yet, by item. An accidental tap can close the sheet. */
 export const promptDrafts = createTypedDrafts(NOTHING_TYPED);

@@ -9,7 +9,7 @@ jest.mock('expo-router', () => ({
   useGlobalSearchParams: () => ({ sessionId: route.sessionId }),
 }));
 
-test('a sheet that stepped aside comes back over its own story only', async () => {
+test('resumes a suspended sheet only on the page of its own story', async () => {
   route = { path: '/skit', sessionId: 'a' };
   const { rerender } = await renderHook(useResumePageSheetOnReturn);
   const goTo = async (path: string, sessionId = '') => {

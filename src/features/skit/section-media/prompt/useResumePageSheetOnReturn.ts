@@ -4,15 +4,15 @@ import { pageSheet } from '@/ui/overlays/pageSheet/pageSheet';
 import { usePageSheetStore } from '@/ui/overlays/pageSheet/usePageSheetStore';
 
 /**
- * For a page sheet over a story: it steps aside for the pages that are opened out of it and shows
- * again when the user is back. All stories have the same path, so the session tells them apart.
+ * Resumes a page sheet when the user returns to its story from a page that the sheet opened. The
+ * session id is part of the place, because all stories have the same path.
  */
 export function useResumePageSheetOnReturn(): void {
   const { sessionId } = useGlobalSearchParams<{ sessionId?: string }>();
   const place = `${usePathname()}?${sessionId}`;
   const [home] = useState(place);
   useEffect(() => {
-    // Going away changes the place too, so this is never the moment of stepping aside.
+    // Runs only when the place changes, so it never resumes a sheet that was just suspended.
     if (place === home && usePageSheetStore.getState().suspended) pageSheet.resume();
   }, [place]);
 }
