@@ -24,7 +24,7 @@ const LIBRARY_PICTURE = { media_id: '7', title: '雪夜', source_url: 'snow.jpg'
 const portrait = jest.fn();
 const cover = jest.fn();
 
-/** A form with both kinds of pick: one that also wants an avatar, one that wants the picture only. */
+/** A form with both kinds of pick: an image with an avatar, and an image alone. */
 function Form() {
   const texts = { emptyHint: '', emptyActionLabel: '创造', trackName: '图片' };
   return (
@@ -90,7 +90,7 @@ beforeEach(async () => {
   });
 });
 
-test('a picture of the album comes back to its form through both crops', async () => {
+test('returns an image from the album to its form after both crops', async () => {
   await pickFromAlbum('选择立绘');
   await press('确认裁剪');
   await waitFor(() => expect(screen).toHavePathname('/creation-avatar-crop'));
@@ -101,7 +101,7 @@ test('a picture of the album comes back to its form through both crops', async (
   ]);
 });
 
-test('a pick begun halfway through another one is the only one that ends', async () => {
+test('ends only the second pick if it starts in the middle of the first', async () => {
   await pickFromAlbum('选择立绘');
   await press('确认裁剪');
   await waitFor(() => expect(screen).toHavePathname('/creation-avatar-crop'));
@@ -119,7 +119,7 @@ test('a pick begun halfway through another one is the only one that ends', async
   expect(portrait).not.toHaveBeenCalled();
 });
 
-test('going back from the library lets go of its picture and of who waited for it', async () => {
+test('forgets the chosen image and the waiting caller when the user leaves the library', async () => {
   const takeReference = jest.fn();
   const openLibrary = async () => {
     useCreationImagePickStore.getState().setReferImageOnPicked(takeReference);
@@ -138,7 +138,7 @@ test('going back from the library lets go of its picture and of who waited for i
 });
 
 test.each(['/creation-standing-crop', '/creation-avatar-crop'])(
-  '%s without a picture leads back',
+  '%s leads back if there is no image',
   async (address) => {
     await testRouter.push(address);
     await screen.findByText('没有要裁剪的图片，请返回重新选择');

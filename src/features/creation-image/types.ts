@@ -4,23 +4,23 @@ import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import type { ValueOf } from '@/shared/util/types';
 
-/** How a pick ends. */
+/** What a pick returns, and how its pages close. */
 export const CreationImageCropMode = {
-  /** The picture, then a square avatar cut from it. */
+  /** An image, and a square avatar cropped from it. */
   Full: 'full',
   /** Like `Full`, but only the avatar crop closes at the end. */
   AvatarOnly: 'avatar_only',
-  /** Only the picture, cropped to the pick's aspect. */
+  /** Only an image, cropped to the aspect ratio of the pick. */
   ImageOnly: 'image_only',
 } as const;
 export type CreationImageCropMode = ValueOf<typeof CreationImageCropMode>;
 
-/** In any unit. */
+/** An aspect ratio. The sides can be in any unit. */
 export type CropAspect = { width: number; height: number };
 
 /**
- * The picture that a pick is handling: one of the library, or one from the album, which has no
- * `media_id` until its crop is stored and whose `source_url` is a local file until then.
+ * The image that a pick is processing, from the library or the album. One from the album is a local
+ * file without `media_id` until its crop is saved.
  */
 export type WorkingImage = Partial<CreationMediaItem> & {
   source_url: string;
@@ -28,32 +28,32 @@ export type WorkingImage = Partial<CreationMediaItem> & {
   crop_source_uri?: string;
 };
 
-/** A description for the AI: it waits with its work until a picture that was drawn from it is taken. */
+/** An image description for the AI, kept with its work until an image made from it is used. */
 export type WaitingDescription = {
   read: () => string;
   write: (text: string) => void;
-  /** A text that was changed since stays. */
+  /** Clears the description unless it has changed since it was used. */
   forget: (used: string) => void;
 };
 
-/** Stored addresses; both are the same when the pick asked for the picture only. */
+/** Addresses of the uploaded images. They are equal if the pick only asked for an image. */
 export type CreationImagePickResult = { image_url: string; avatar_url: string };
 
 export type CreationImagePickRequest = {
   cropMode: CreationImageCropMode;
-  /** What the picture is for. */
+  /** What the image is for. */
   scene_type: MediaSceneType;
-  /** Where a work has several of them: which one. */
+  /** The position of the image, if a work has several of this kind. */
   place?: number;
   cropAspect?: CropAspect | null;
   onPicked: (result: CreationImagePickResult) => void;
-  /** For a picture of a draft store: it goes into the work that it was begun for, or nowhere. */
+  /** For an image in a draft store. If another work is open by then, the image is dropped. */
   captureWork?: CaptureWork;
   /** Shown once `onPicked` has returned. */
   successMessage?: string;
   working?: WorkingImage | null;
-  /** What a generated picture's proposed description is made from. */
+  /** The draft from which a description for the AI is proposed. */
   ai_source_draft?: CreationAiSourceDraft | null;
-  /** Generating starts with it as the reference picture. */
+  /** The reference image with which a generation starts. */
   current_image_url?: string | null;
 };

@@ -5,13 +5,13 @@ import { createChance } from '../../../tests/createChance';
 
 jest.mock('expo-router', () => ({ router: { navigate: () => {}, replace: () => {} } }));
 
-/** `SEED=200 RUNS=5000 npx jest unsavedTexts` for a longer run; else as many as fit into the time. */
+/** For a longer run: `SEED=200 RUNS=5000 npx jest unsavedTexts`. By default it takes 3 seconds. */
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 const RUNS = Number(process.env.RUNS ?? Number.POSITIVE_INFINITY);
 const MOST_MS = process.env.RUNS ? Number.POSITIVE_INFINITY : 3000;
 const STEPS = 40;
 
-/** What somebody uses who edits characters. */
+/** The modules that are used for editing characters. */
 const loadApp = async () => ({
   ...(await import('@/features/creation-kit/stores/createDraftShelf')),
   ...(await import('@/features/creation-kit/stores/openCharacterCreateEditor')),
@@ -30,7 +30,7 @@ const loadApp = async () => ({
 });
 type App = Awaited<ReturnType<typeof loadApp>>;
 
-/** The app with stores and a storage of its own. */
+/** Loads a separate instance of the app with its own stores and storage. */
 async function install(): Promise<App> {
   let app: App | undefined;
   await jest.isolateModulesAsync(async () => {
@@ -46,12 +46,12 @@ const write = (introduction: string): CharacterDraft => ({
 const read = ({ userFields }: CharacterDraft) => userFields.introduction.trim();
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
-/** What somebody has sent, who had seen some texts until then. */
+/** A text that a device has sent, and the texts that its user had seen by then. */
 type Save = { text: string; device: Device; sentAt: number; seen: ReadonlySet<string> };
-/** When a text was let go of, and in which work. */
+/** When a text was discarded, and in which work. */
 type Discarded = { at: number; workKey: number };
 
-/** The server, and the texts that their author has not given up. */
+/** The server, and the texts that must not get lost. */
 class World {
   readonly works = new Map<string, Save & { savedAt: number }>();
   readonly wanted = new Map<string, Discarded | null>();
@@ -65,13 +65,13 @@ class World {
 
   tick = () => ++this.time;
 
-  /** Given up, but for as long as the server holds it. */
+  /** The author has replaced this text. It may be lost once the server no longer holds it. */
   replace(text: string): void {
     this.replaced.add(text);
     if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
   }
 
-  /** Whatever was let go of before a text was typed ends once that one is saved, however late. */
+  /** Saving a text drops the texts discarded before it was typed, even if the save arrives late. */
   private giveUpBefore({ text, device }: Save): void {
     const typedAt = Number(text.slice(1));
     const workKey = device.sentFrom.get(text);
@@ -90,7 +90,7 @@ class World {
     this.steps.push(`    ${workId} = ${save.text}`);
     this.giveUpBefore(save);
     if (!before || before.text === save.text) return;
-    // No device can tell what another one has saved while this text was on its way.
+    // A device can't notice what another one has saved while its own text was being sent.
     const isLate = before.savedAt > save.sentAt;
     const isGivenUp = isLate ? before.device !== save.device : save.seen.has(before.text);
     if (isGivenUp || this.replaced.has(before.text)) this.replace(before.text);
@@ -124,12 +124,12 @@ class World {
 
 const LINE = { discardUnsaved: '放弃', restoreDiscarded: '恢复', restoreDisplaced: '换回' };
 
-/** Its author presses only what they see. */
+/** A device whose user only taps buttons that are shown. */
 class Device {
   readonly seen = new Set<string>();
-  /** What the server has told last of each work. */
+  /** The save that the server last returned for each work. */
   readonly shown = new Map<string, Save>();
-  /** The work that each text was sent for. */
+  /** The key of the work for which each text was sent. */
   readonly sentFrom = new Map<string, number>();
   private readonly sending = new Set<number>();
   private isEditing = false;
@@ -150,7 +150,7 @@ class Device {
     this.app.useGlobalAuthStore.getState().setAuth({ token: user_id, user: { user_id } });
   }
 
-  /** The app ends, and what the device has kept comes back. */
+  /** Simulates a restart of the app, which then loads the texts stored on the device. */
   async restart(): Promise<void> {
     this.world.steps.push(`${this.name} 重启`);
     this.isEditing = false;
@@ -241,7 +241,7 @@ class Device {
     this.sentFrom.set(text, workKey);
     app
       .sendNewest(() => app.saveWork(sent))
-      .catch(() => {}) // its author is told and can press again
+      .catch(() => {}) // the user sees a message and can retry
       .finally(() => this.sending.delete(workKey));
   }
 
@@ -250,7 +250,7 @@ class Device {
     if (wanted.get(text) === null) wanted.set(text, { at: tick(), workKey });
   }
 
-  /** Another text comes into the editor. */
+  /** Runs an action that puts another text into the editor. */
   private exchange(act: () => void): void {
     const { text, work, world } = this;
     act();
@@ -284,7 +284,7 @@ class Device {
     takeDraft(draft);
   }
 
-  /** All texts that the open editor can bring. A new work is saved, so that the next one comes. */
+  /** Yields all texts that the open editor can restore. Saves a new work to get to the next. */
   async *look() {
     const met = new Set<string>();
     for (let idle = 0; idle < 4; idle += 1) {
@@ -301,7 +301,7 @@ class Device {
     await this.press('返回');
   }
 
-  /** All texts that can be brought back on this device. */
+  /** Yields all texts that can be restored on this device. */
   async *lookEverywhere() {
     if (this.isEditing) yield* this.look();
     for (let isFound = true; isFound; ) {
@@ -328,7 +328,7 @@ async function edit(devices: Device[], { chance }: World): Promise<void> {
       if (chance([true, false, false])) await device.restart();
     }
     const names = Object.keys(device.listPresses());
-    // Mostly, people write and save.
+    // Users mostly type and save.
     const usual = names.find((name) => /存草稿箱|输入|打开/.test(name));
     await device.press((chance([true, false]) && usual) || chance(names));
   }
@@ -342,11 +342,11 @@ async function findLost(devices: Device[], world: World): Promise<string[]> {
   for (const device of devices) {
     for await (const text of device.lookEverywhere()) lost.delete(text);
   }
-  // The search itself saves.
+  // The search saves texts as well, which can drop others.
   return [...lost].filter((text) => world.wanted.has(text));
 }
 
-test('every text that its author has not given up can be brought back', async () => {
+test('can restore every text that its author has not discarded for good', async () => {
   jest.useFakeTimers({ doNotFake: ['performance'] });
   const apps = [await install(), await install()];
   const end = performance.now() + MOST_MS;

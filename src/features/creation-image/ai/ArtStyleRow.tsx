@@ -17,14 +17,14 @@ type ArtStyleRowProps = {
 const TILE_WIDTH = 76;
 const THUMB_SIZE = 72;
 
-/** The most wanted styles and the way to all of them. */
+/** A row with a few art styles and a button for all of them. */
 export function ArtStyleRow({ artStyle, disabled, onSelect, onMorePress }: ArtStyleRowProps) {
   const { colors } = useTheme();
   const isExtra = !ART_STYLE_PREVIEW.includes(artStyle);
   const shown = isExtra ? [artStyle, ...ART_STYLE_PREVIEW] : ART_STYLE_PREVIEW;
   const row = useRef<ScrollViewInstance>(null);
   useEffect(() => {
-    // It has just come in at the start, which the way to all styles has left out of sight.
+    // A style from the full list is added at the start of the row, which may be out of view.
     if (isExtra) row.current?.scrollTo({ x: 0, animated: false });
   }, [isExtra, artStyle]);
   return (
@@ -71,7 +71,7 @@ export function ArtStyleRow({ artStyle, disabled, onSelect, onMorePress }: ArtSt
 }
 
 const styles = StyleSheet.create({
-  // The tiles scroll out under the page's edges.
+  // The row extends to the edges of the page, where the tiles scroll out of view.
   scroller: { flexGrow: 0, marginHorizontal: -16 },
   locked: { opacity: 0.5 },
   row: { gap: 12, paddingHorizontal: 16 },

@@ -27,16 +27,16 @@ import { useCreationArtStyle } from './useCreationArtStyle';
 import { useGenerateImage } from './useGenerateImage';
 import { useImageInputs } from './useImageInputs';
 
-/** Has the AI draw the picture of the current pick. */
+/** The page where the AI generates an image for the current pick. */
 export function CreationPortraitScreen() {
   const { colors } = useTheme();
   const paddingBottom = useFootPadding(12);
-  // A later pick doesn't reach a page that is open already.
+  // The page keeps its pick, even if another one starts later.
   const [pick] = useState(readPick);
   const { pickId, scene, ratio, copy, proposedText } = pick;
   const { artStyle, chooseArtStyle } = useCreationArtStyle();
   const [isStyleSheetOpen, setIsStyleSheetOpen] = useState(false);
-  // The sheet lies above all pages: one that opens meanwhile, say from a notification, would be under it.
+  // The sheet covers all pages, so it closes if another one opens, e.g. from a notification.
   useFocusEffect(useCallback(() => () => setIsStyleSheetOpen(false), []));
   const { description, referImage, setDescription, setReferImage } = useImageInputs(pickId, {
     proposedText,
@@ -73,7 +73,7 @@ export function CreationPortraitScreen() {
     <View style={styles.page}>
       <CreationFormHeader title={copy.title} />
       <KeyboardAwareScrollViewExt style={styles.page} contentContainerStyle={styles.content}>
-        {/* Nothing opens above the page while it generates: the crop would open underneath. */}
+        {/* Locked while generating, because an open sheet would cover the crop page. */}
         <FormSection title="画风设置">
           <ArtStyleRow
             artStyle={artStyle}
@@ -113,7 +113,7 @@ export function CreationPortraitScreen() {
           },
         ]}
       >
-        {/* Not a toast: it would lie over the way back for as long as the picture takes. */}
+        {/* Not a toast, because it would cover the back button until the image is ready. */}
         {generating ? (
           <Text accessibilityLiveRegion="polite" style={[styles.status, { color: colors.primary }]}>
             {copy.loading}
@@ -154,7 +154,7 @@ function readPick() {
     copy: getCreationGenerateImageCopy(scene_type, { ratio }),
     currentImage: current_image_url,
     waiting: description,
-    // Only from the draft that came with the pick: what an editor last held is about another picture.
+    // Only from the draft that was passed with the pick. A draft store may hold an unrelated work.
     proposedText: ai_source_draft
       ? CreationAiSourceText.defaultText({
           kind: CreationAiSourceText.kindForScene(scene_type),

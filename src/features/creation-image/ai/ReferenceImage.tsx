@@ -12,7 +12,7 @@ type ReferenceImageProps = {
   onRemovePress: () => void;
 };
 
-/** The picture that a new one takes after, or the place for it. */
+/** The reference image for a generation, or a button to add one. */
 export function ReferenceImage({
   address,
   disabled,

@@ -8,12 +8,12 @@ export type CreationGenerateImageRequest = {
   scene_type: MediaSceneType;
   prompt: string;
   art_style: string;
-  /** Stored addresses. */
+  /** Addresses of uploaded images. */
   referImages?: string[];
   ratio?: GenerateMediaAspectRatio;
 };
 
-/** The picture is in the user's library by the time of the answer. */
+/** Generates an image. It is already in the user's library when the response arrives. */
 export function apiCreationMediaGenerateImage(
   { bodyParams }: { bodyParams: CreationGenerateImageRequest },
   options?: ApiCallOptions<{ item: CreationMediaItem }>,

@@ -3,14 +3,14 @@ import { GenerateMediaAspectRatio } from '@/shared/generation/media-params';
 
 export type CreationGenerateImageCopy = {
   title: string;
-  /** Over the description, and its name for screen readers. */
+  /** The title of the description field, also for screen readers. */
   descLabel: string;
   placeholder: string;
   refLabel: string;
   expandTrackName: string;
   emptyPromptError: string;
   loading: string;
-  /** On the main button, and the name under which its clicks are recorded. */
+  /** The label of the main button, also used in click analytics. */
   generateLabel: string;
 };
 
@@ -47,7 +47,7 @@ const BACKGROUND: CreationGenerateImageCopy = {
   generateLabel: '生成背景',
 };
 
-/** Square backgrounds are covers of the moments. */
+/** Square backgrounds are covers for the moments. */
 export function getCreationGenerateImageCopy(
   scene: MediaSceneType,
   { ratio }: { ratio?: GenerateMediaAspectRatio },

@@ -6,6 +6,6 @@ test.each([
   [{ width: 2, height: 3 }, undefined],
   [{ width: 0.4, height: 0 }, '1:1'],
   [null, undefined],
-])('the aspect %j is generated as %s', (aspect, ratio) => {
+])('generates an image for the aspect %j as %s', (aspect, ratio) => {
   expect(resolveGenerateRatioFromCropAspect(aspect)).toBe(ratio);
 });

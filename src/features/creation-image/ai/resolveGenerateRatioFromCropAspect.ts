@@ -5,7 +5,7 @@ import {
 import { formatAspectLabel } from '../crop/formatAspectLabel';
 import type { CropAspect } from '../types';
 
-/** Nothing for an aspect that pictures can't be generated in. */
+/** Returns undefined for an aspect ratio in which images can't be generated. */
 export function resolveGenerateRatioFromCropAspect(
   aspect: CropAspect | null,
 ): GenerateMediaAspectRatio | undefined {

@@ -7,7 +7,7 @@ import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
 import { tabIdBySceneType } from '../library/assetLibraryTabs';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 
-/** Offers the sources of a reference picture. It never becomes the picture that the pick is about. */
+/** Lets the user choose a reference image. It doesn't become the image of the current pick. */
 export function showReferenceImageMenu(
   scene: MediaSceneType,
   onPicked: (address: string) => void,

@@ -4,7 +4,7 @@ import { ART_STYLE_PREVIEW, type ArtStyle, getArtStyleById } from '@/shared/gene
 
 const FIRST_STYLE = ART_STYLE_PREVIEW[0] as ArtStyle;
 
-/** The art style of the pictures that the user makes; the last one chosen is the next one's first. */
+/** The art style for generated images. The last choice is saved and preselected next time. */
 export function useCreationArtStyle() {
   const { creationArtStyleId, setCreationArtStyleId } = useUserHabit();
   const saved = getArtStyleById(creationArtStyleId);

@@ -44,7 +44,7 @@ test.each([
   ],
   ['has begun another pick', beginPick, MADE, undefined, '图片已生成，可在资源库中找到'],
   ['gets no picture', () => {}, { data: {} }, undefined, '生图失败，请稍后重试'],
-])('who %s is led on only to the own picture', async (_, meanwhile, envelope, picture, text) => {
+])('shows the right result if the user %s', async (_, meanwhile, envelope, picture, text) => {
   const answer = new PromiseDefer<object>();
   fakeServer(({ url }) => (url?.endsWith('getList') ? { data: { items: [] } } : answer.promise));
   const pickId = beginPick();
@@ -64,13 +64,13 @@ const inLibrary = (media_id: string, created_from: string = MediaCreatedFrom.Ai)
   source_url: `${media_id}.png`,
   created_from,
 });
-/** In a pick of its own, as when the page is opened anew. */
+/** Generates an image in a new pick, as if the page had been reopened. */
 async function generate(prompt: string) {
   const { result } = await renderHook(useGenerateImage, { initialProps: beginPick() });
   await act(async () => void result.current.generate({ ...REQUEST, prompt }));
 }
 
-test('a picture whose page is left and opened again while its answer gets lost is drawn once', async () => {
+test('generates an image only once if its page is reopened and the response gets lost', async () => {
   const library = [inLibrary('old')];
   const answer = new PromiseDefer<object>();
   const requests = fakeServer(({ url }) =>
@@ -86,7 +86,7 @@ test('a picture whose page is left and opened again while its answer gets lost i
   expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
 });
 
-test('a lost picture is not mixed up with one that was left to be drawn', async () => {
+test('does not confuse a lost image with one from an earlier request', async () => {
   const library: object[] = [];
   const answers = { 左: new PromiseDefer<object>(), 右: new PromiseDefer<object>() };
   fakeServer(({ url, data }) =>

@@ -13,7 +13,7 @@ import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 import { apiCreationMediaGenerateImage, type CreationGenerateImageRequest } from './api';
 
-/** Generates a picture and takes it on to its crop, if the user is still waiting here for it. */
+/** Generates an image, and opens its crop page if the user is still waiting on this page. */
 export function useGenerateImage(pickId: number) {
   const navigation = useNavigation();
   const [generating, setGenerating] = useState(false);
@@ -41,8 +41,8 @@ type Drawing = { image: Promise<CreationMediaItem | null>; pagesWaiting: number 
 const underWay = new Map<string, Drawing>();
 
 /**
- * Who leaves the page and asks for the same picture again waits for the one that is being drawn, or
- * both would be paid. Only the last page to ask gets it.
+ * Requests an image. If the user leaves the page and requests the same image again, both calls
+ * share one generation, so that it is paid only once. Only the last caller receives the image.
  */
 async function awaitImage(
   request: CreationGenerateImageRequest,
@@ -59,10 +59,10 @@ async function awaitImage(
   return place === drawing.pagesWaiting ? image : null;
 }
 
-/** Somebody may have left one picture to be drawn and wait for another: a lost one is none of these. */
+/** Images whose response has arrived. A lost image can't be one of them. */
 const answeredIds = new Set<string>();
 
-/** A picture takes long to draw: one whose answer got lost is in the library, beside uploaded ones. */
+/** Generates an image. If the response gets lost, looks for the image in the library. */
 async function requestImage(
   bodyParams: CreationGenerateImageRequest,
 ): Promise<CreationMediaItem | null> {
@@ -71,7 +71,7 @@ async function requestImage(
       { bodyParams },
       {
         patience: 'longest',
-        wish: JSON.stringify(bodyParams), // paid once, however late the next try comes
+        wish: JSON.stringify(bodyParams), // a late retry isn't charged again
         ifLost: amongNew({
           read: async (options) => {
             const params = { scene_type: bodyParams.scene_type };
@@ -88,7 +88,7 @@ async function requestImage(
         }),
       },
     );
-    // An answer without its picture leaves nothing to go on with, whatever it says.
+    // A response without an image counts as a failure.
     if (!item?.source_url) throw new Error();
     answeredIds.add(item.media_id);
     return item;

@@ -6,9 +6,9 @@ import type { WaitingDescription } from '../types';
 type ImageInputs = {
   /** The description. */
   text: string;
-  /** Stored address of the reference picture. */
+  /** Address of the uploaded reference image. */
   referImage: string | null;
-  /** Tells a description that was emptied from one that has not begun. */
+  /** Distinguishes a description that the user has cleared from one that isn't initialised yet. */
   hasBegun: boolean;
 };
 
@@ -16,13 +16,13 @@ const imageInputs = createTypedDrafts<ImageInputs>({ text: '', referImage: null,
 
 type FirstInputs = Pick<ImageInputs, 'referImage'> & {
   proposedText: string;
-  /** Where the description waits that somebody has typed in place of the proposed one. */
+  /** The stored description that the user has typed instead of the proposed one. */
   waiting: WaitingDescription | null;
 };
 
 /**
- * What the user asks for in one pick. A session that runs out starts the page afresh, but not these;
- * they go when the page is left.
+ * The user's inputs for one pick. They survive an expired session, after which the page restarts,
+ * and are cleared when the user leaves the page.
  */
 export function useImageInputs(
   pickId: number,

@@ -21,7 +21,7 @@ import { type PreparedImage, prepareManipulateImage } from './prepareManipulateI
 import { PICTURE_DETAIL, useCropView } from './useCropView';
 
 export type CreationImageCropperHandle = {
-  /** Stores what the frame shows as a JPEG file. */
+  /** Saves the framed part of the image as a new file. */
   cropAsync: (options?: { compress?: number }) => Promise<EditedImage>;
   reset: () => void;
 };
@@ -30,15 +30,15 @@ type CreationImageCropperProps = {
   ref?: Ref<CreationImageCropperHandle>;
   /** A local file, or a stored path or web address. */
   sourceUri: string;
-  /** Of the frame, in any unit. */
+  /** The width of the frame, in any unit. Only its ratio to `aspectHeight` matters. */
   aspectWidth: number;
   aspectHeight: number;
   /** The share of the stage that stays free on each side of the frame. */
   frameInsetRatio: number;
-  /** Both guess the stage's height until it has been laid out. */
+  /** Both estimate the height of the stage until it is measured. */
   initialStageMinHeight: number;
   initialStageWidthRatio: number;
-  /** Told apart from the mask of another cropper, since the page below stays drawn. */
+  /** Has to differ from that of another cropper, because the page below stays rendered. */
   maskId: string;
   frameCornerRadius?: number;
   showGrid?: boolean;
@@ -50,7 +50,7 @@ type CreationImageCropperProps = {
 const ZOOM_STEP = 1.25;
 const MIN_CROP_SIDE = 8;
 
-/** Cuts a picture to an aspect: it is moved and zoomed under a frame that stays in its place. */
+/** Crops an image to an aspect ratio. The user moves and zooms the image under a fixed frame. */
 export function CreationImageCropper({
   ref,
   sourceUri,
@@ -213,7 +213,7 @@ function ZoomButton({ icon, label, onPress }: ZoomButtonProps) {
 const styles = StyleSheet.create({
   stage: { flex: 1, overflow: 'hidden' },
   touched: { flex: 1 },
-  // The guessed frame would be seen to jump.
+  // Hidden until measured, because the estimated frame would jump.
   unmeasured: { opacity: 0 },
   waiting: {
     ...StyleSheet.absoluteFill,
@@ -221,7 +221,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  // In a browser a picture that takes the mouse would be dragged away itself.
+  // Otherwise a browser would drag the image element itself.
   picture: { position: 'absolute', pointerEvents: 'none' },
   pixels: { flex: 1 },
   zoomButtons: { position: 'absolute', right: 12, bottom: 16, gap: 10 },

@@ -32,7 +32,7 @@ type CropConfirmButtonProps = CropButtonProps & {
   trackName: string;
   isBusy: boolean;
   icon?: MaterialIconName;
-  /** Its width as a multiple of the other buttons'. */
+  /** The width relative to the other buttons. */
   share?: number;
 };
 

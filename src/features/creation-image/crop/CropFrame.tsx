@@ -20,7 +20,7 @@ const CORNERS = [
   { key: 'bottom-right', left: 1, top: 1 },
 ];
 
-/** Dims the stage around the frame. Nothing of it takes touches. */
+/** Dims the stage around the frame. Ignores touches. */
 export function CropFrame({
   stage,
   frameWidth,

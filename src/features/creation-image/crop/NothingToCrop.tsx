@@ -1,7 +1,7 @@
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { EmptyState } from '@/ui/display/EmptyState';
 
-/** A crop page that was opened by its address alone, say after a reload: no pick gave it a picture. */
+/** Shown when a crop page is opened by URL, for example after a reload, without a picked image. */
 export function NothingToCrop({ title }: { title: string }) {
   return (
     <>

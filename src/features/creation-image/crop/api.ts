@@ -9,7 +9,7 @@ type SaveRequest = {
   created_from: MediaCreatedFrom;
 };
 
-/** Keeps an uploaded picture in the user's asset library. */
+/** Adds an uploaded image to the user's library. */
 export function apiCreationMediaSave(
   { bodyParams }: { bodyParams: SaveRequest },
   options?: ApiCallOptions<CreationMediaItem>,

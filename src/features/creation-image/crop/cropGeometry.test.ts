@@ -50,11 +50,11 @@ test.each<[string, Case, [number, number, number, number]]>([
   ['tiny, zoomed', { image: [24, 40], view: { scale: 4 } }, [9, 15, 6, 10]],
   ['one pixel', { image: [1, 1], view: { scale: 4, translateX: -999 } }, [0, 0, 1, 1]],
   ['a panorama', { image: [12000, 500] }, [5860, 0, 281, 500]],
-])('the part of a picture %s', (_, given, [originX, originY, width, height]) => {
+])('finds the framed part of an image: %s', (_, given, [originX, originY, width, height]) => {
   expect(mapFrameCropToImageRect(lay(given))).toEqual({ originX, originY, width, height });
 });
 
-test('an avatar is square and lies inside the picture, wherever it is cut', () => {
+test('crops a square avatar from inside the image at every position', () => {
   const avatar = { stage: [390, 410], aspect: [1, 1], insetRatio: 0.14 } satisfies Partial<Case>;
   const cut = (image: [number, number], view?: Case['view']) => {
     const geometry = lay({ ...avatar, image, view });
@@ -77,7 +77,7 @@ test('an avatar is square and lies inside the picture, wherever it is cut', () =
   }
 });
 
-test('the picture covers the frame, however far it is dragged', () => {
+test('keeps the frame covered however far the image is dragged', () => {
   const sides = lay({ ...portrait });
   const far = { translateX: -999, translateY: 999 };
   const edge = -(312 - 263) / 2;

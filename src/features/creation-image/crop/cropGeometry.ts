@@ -7,12 +7,12 @@ export type Frame = { frameWidth: number; frameHeight: number };
 type DisplaySize = { displayWidth: number; displayHeight: number };
 
 /**
- * Where the picture lies: its middle is moved from the stage's middle by the translation, in stage
- * points, and it is scaled about its own middle.
+ * The position of an image: the distance of its centre from that of the stage, in points, and its
+ * scale, which applies around its centre.
  */
 export type PictureView = { translateX: number; translateY: number; scale: number };
 
-/** The frame, and the picture as it is drawn at scale 1. */
+/** The sizes of the frame and of the image at scale 1. */
 export type PictureSides = Frame & DisplaySize;
 
 type CropGeometry = DisplaySize &
@@ -23,7 +23,7 @@ type CropGeometry = DisplaySize &
     viewportHeight: number;
   };
 
-/** The largest frame of the aspect that leaves the inset free on every side. */
+/** Returns the largest frame of this aspect ratio that leaves the inset free on every side. */
 export function fitAspectFrameInViewport({
   aspectWidth,
   aspectHeight,
@@ -45,7 +45,7 @@ export function fitAspectFrameInViewport({
     : { frameWidth: Math.round(width), frameHeight: Math.round(width / aspect) };
 }
 
-/** The smallest size at which the whole picture covers the frame. */
+/** Returns the smallest size at which the whole image covers the frame. */
 export function computeCoverDisplaySizeForFrame({
   imageWidth,
   imageHeight,
@@ -63,7 +63,7 @@ export function clampScale(value: number): number {
   return Math.min(SCALE_MAX, Math.max(SCALE_MIN, value));
 }
 
-/** How far the picture can be moved to either side before its edge would enter the frame. */
+/** Returns how far the image can move to either side before its edge enters the frame. */
 function travelOf({
   frameWidth,
   frameHeight,
@@ -78,7 +78,7 @@ function travelOf({
   };
 }
 
-/** The nearest place at which the picture covers the whole frame. */
+/** Returns the nearest position at which the image covers the whole frame. */
 export function coverFrame(view: PictureView, sides: PictureSides): PictureView {
   'worklet';
   const { x, y } = travelOf({ ...sides, scale: view.scale });
@@ -89,7 +89,7 @@ export function coverFrame(view: PictureView, sides: PictureSides): PictureView 
   };
 }
 
-/** What the frame shows, in the picture's own pixels; always a part of the picture. */
+/** Returns the framed part in pixels of the image. It never exceeds the image. */
 export function mapFrameCropToImageRect({
   frameWidth,
   frameHeight,
@@ -117,7 +117,7 @@ export function mapFrameCropToImageRect({
   return { originX, originY, width, height };
 }
 
-/** Like `mapFrameCropToImageRect`, but never a pixel off the square. */
+/** Like `mapFrameCropToImageRect`, but exactly square. */
 export function mapSquareCropToImageRect({
   frameSize,
   ...geometry
@@ -133,12 +133,15 @@ export function mapSquareCropToImageRect({
 
 type Side = { start: number; side: number; display: number; scale: number };
 
-/** One axis: the frame's side from its start, both in stage points from the picture's middle. */
+/**
+ * Maps one axis to pixels. `start` is the distance of the frame's edge from the centre of the
+ * image, and `side` the length of the frame, both in points.
+ */
 function mapSide({ start, side, display, scale }: Side, imageSide: number): [number, number] {
   const size = Math.min(imageSide, (side / scale / display) * imageSide);
   const origin = ((start / scale + display / 2) / display) * imageSide;
   const shownOrigin = Math.min(imageSide - size, Math.max(0, origin));
   const firstPixel = Math.min(imageSide - 1, Math.round(shownOrigin));
-  // Both may end in a half: rounded up, they would reach one pixel past the picture.
+  // Both values may end in .5. If both were rounded up, they would exceed the image by a pixel.
   return [firstPixel, Math.min(imageSide - firstPixel, Math.max(1, Math.round(size)))];
 }

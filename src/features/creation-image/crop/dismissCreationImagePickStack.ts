@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 
-/** Closes the top pages of a pick that is over. */
+/** Closes the given number of pages after a pick has ended. */
 export function dismissCreationImagePickStack(count: number): void {
   if (router.canDismiss()) {
     router.dismiss(count);

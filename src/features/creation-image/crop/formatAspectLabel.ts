@@ -1,6 +1,6 @@
 import type { CropAspect } from '../types';
 
-/** In the smallest whole numbers: "9:16" for 1080 by 1920. */
+/** Formats an aspect ratio in the smallest whole numbers, for example "9:16" for 1080 by 1920. */
 export function formatAspectLabel({ width, height }: CropAspect): string {
   const across = Math.max(1, Math.round(width));
   const down = Math.max(1, Math.round(height));

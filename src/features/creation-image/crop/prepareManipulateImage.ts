@@ -7,14 +7,14 @@ import { isHttpUrl } from '@/shared/util/url';
 
 export type PreparedImage = ImageSize & { localUri: string };
 
-/** Gives any picture, stored or local, as a local file of known size. */
+/** Returns an image as a local file with its size. Downloads it if necessary. */
 export async function prepareManipulateImage(address: string): Promise<PreparedImage> {
   const fullAddress = UrlMaker.assetOrLocalUri(address);
   const localUri = isHttpUrl(fullAddress) ? await download(fullAddress) : fullAddress;
   return { localUri, ...(await measureImage(localUri)) };
 }
 
-/** The file keeps the ending, by which the editor knows what may be transparent. */
+/** Keeps the file extension, which tells the image editor whether the image may be transparent. */
 function download(address: string): Promise<string> {
   const [ending] = /\.\w+$/.exec(new URL(address).pathname) ?? ['.jpg'];
   return downloadToCache(address, `creation-crop-${generateShortId()}${ending}`);

@@ -5,11 +5,11 @@ import type { CreationImageCropperHandle } from './CreationImageCropper';
 export type UploadedCrop = {
   /** The local file. */
   uri: string;
-  /** Where the server keeps it. */
+  /** The address on the server. */
   address: string;
 };
 
-/** Null, with nothing sent, when the user has left before the picture was cut. */
+/** Crops and uploads an image. Returns null without uploading it if the user has left by then. */
 export async function uploadCrop(
   cropper: CreationImageCropperHandle | null,
   failureText: string,

@@ -11,13 +11,13 @@ import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 
 type CropWork<Made> = {
   loadingText: string;
-  /** Asks `isWanted` before each step that stores something. */
+  /** Has to check `isWanted` before each step that stores something. */
   make: (isWanted: () => boolean) => Promise<Made | null>;
-  /** Takes what was made on. Not called once the user has gone elsewhere. */
+  /** Receives the result. Isn't called if the page is no longer in front. */
   deliver: (made: Made) => void;
 };
 
-/** What both crop pages do alike. Their work ends with them: what comes later changes nothing. */
+/** The common part of both crop pages. Ignores results that arrive after the page has closed. */
 export function useCropPage(pickId: number) {
   const navigation = useNavigation();
   const guard = usePressGuard();
@@ -29,7 +29,7 @@ export function useCropPage(pickId: number) {
 
   const run = <Made>({ loadingText, make, deliver }: CropWork<Made>) =>
     guard(async () => {
-      // A second press can reach a page that is closing already.
+      // A second tap can arrive while the page is closing.
       if (!navigation.isFocused() || !isPickRunning(pickId)) return;
       setIsBusy(true);
       const made = await withLoading(loadingText, () =>

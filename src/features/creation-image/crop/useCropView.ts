@@ -24,20 +24,20 @@ const ZOOMED_IN_FROM = 1.5;
 const DOUBLE_TAP_SCALE = 2;
 const MOTION = { duration: 200, easing: Easing.out(Easing.cubic) };
 /**
- * The phone decodes a picture for the size of its box. So the box is this much larger and drawn
- * smaller, or a zoomed face would look blurred that is sharp once cropped.
+ * The phone decodes an image at the size of its view. So the view is this many times larger and
+ * scaled down, which keeps a zoomed image sharp.
  */
 export const PICTURE_DETAIL = 2;
 
-/** Moves and zooms the picture under the frame, which it covers at every moment. */
+/** Moves and zooms the image under the frame, and keeps the frame covered. */
 export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureSides) {
   const translateX = useSharedValue(0);
   const translateY = useSharedValue(0);
   const scale = useSharedValue(SCALE_MIN);
 
   /**
-   * As the picture is drawn. The values themselves may lie beyond: a finger that has pulled too far
-   * finds the same spot of the picture under it when it comes back.
+   * Returns the position at which the image is drawn. The shared values can exceed it: after
+   * dragging too far and back, the finger is on the same spot of the image again.
    */
   const readView = (): PictureView => {
     'worklet';
@@ -66,7 +66,7 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
   const pan = usePanGesture({
     minDistance: 2,
     onBegin: () => {
-      // A finger on the picture holds it, also while it moves by itself.
+      // A touch stops a running animation.
       cancelAnimation(translateX);
       cancelAnimation(translateY);
       cancelAnimation(scale);
@@ -95,7 +95,7 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
   return {
     gesture: useSimultaneousGestures(pan, pinch, doubleTap),
     pictureStyle: useAnimatedStyle(() => {
-      // Read right here: only what a style itself reads moves it.
+      // The values are read here, because a style only updates for values that it reads itself.
       const view = coverFrame(
         { translateX: translateX.value, translateY: translateY.value, scale: scale.value },
         sides,

@@ -51,7 +51,7 @@ test.each<[string, WorkingImage, number]>([
     { source_url: 'old.jpg', media_id: 'old', created_from: MediaCreatedFrom.Ai },
     0,
   ],
-])('a picture %s is new to the library as often as it should be', async (_, working, count) => {
+])('adds an image to the library at most once: one %s', async (_, working, count) => {
   uploads = ['first.jpg', 'second.jpg'];
   const confirm = await openCrop(working);
   await confirm();
@@ -64,7 +64,7 @@ test.each<[string, WorkingImage, number]>([
   });
 });
 
-test('an upload without an address is told, and the next try goes through', async () => {
+test('reports an upload without an address, and succeeds on the next attempt', async () => {
   uploads = [undefined, 'stored.jpg'];
   const confirm = await openCrop({ source_url: 'file:///photo.jpg' });
   await confirm();
@@ -76,7 +76,7 @@ test('an upload without an address is told, and the next try goes through', asyn
   expect(useCreationImagePickStore.getState().working?.source_url).toBe('stored.jpg');
 });
 
-test('a picture that the library has taken goes on though the answer got lost', async () => {
+test('continues with an image that was saved although the response got lost', async () => {
   isAnswerLost = true;
   uploads = ['stored.jpg'];
   const confirm = await openCrop({ source_url: 'file:///photo.jpg' });

@@ -26,7 +26,7 @@ function readEntry() {
   };
 }
 
-/** Cuts the pick's picture to its aspect and stores it. */
+/** Crops the picked image to the aspect ratio of the pick, and uploads it. */
 export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | null>) {
   const [{ pickId, sourceUri, aspect }] = useState(readEntry);
   const { isBusy, run, leave, leaveUnreadable } = useCropPage(pickId);
@@ -39,7 +39,8 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
     const crop = await uploadCrop(cropper.current, '上传失败', isWanted);
     if (!crop || !isWanted()) return null;
     const image = { ...(await keepInLibrary(crop.address)), crop_source_uri: crop.uri };
-    // Also for whoever is elsewhere by now and confirms again later: it is stored only once.
+    // Also set while another page is in front, so that confirming again doesn't add the image
+    // twice.
     if (isWanted()) pick().setWorking(image);
     return image;
   };
@@ -67,7 +68,7 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
   };
 }
 
-/** A picture of the library stays the one it is; only one from the album is new there. */
+/** Adds an image from the album to the library. An image from the library keeps its entry. */
 async function keepInLibrary(source_url: string): Promise<WorkingImage> {
   const { working, scene_type } = pick();
   if (working?.media_id) {
@@ -78,10 +79,10 @@ async function keepInLibrary(source_url: string): Promise<WorkingImage> {
   return apiCreationMediaSave(
     { bodyParams },
     {
-      patience: 'long', // another try uploads anew, and would be another picture there
+      patience: 'long', // a retry would upload and add another image
       ifLost: async (options) => {
         const { items } = await apiCreationMediaGetList({ params: { scene_type } }, options);
-        return items.find((item) => item.source_url === source_url); // each upload has its own
+        return items.find((item) => item.source_url === source_url); // unique to each upload
       },
     },
   );

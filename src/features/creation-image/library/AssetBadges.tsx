@@ -4,11 +4,11 @@ import type { WorkingImage } from '../types';
 import { appearanceSceneLabel } from './assetLibraryTabs';
 
 type AssetBadgesProps = Pick<WorkingImage, 'scene_type' | 'created_from'> & {
-  /** Stands between the two. */
+  /** Shown between the two badges. */
   title?: string;
 };
 
-/** What a picture is for and whether AI made it, over the picture's upper edge. */
+/** Badges at the top of an image for its purpose and for images made by AI. */
 export function AssetBadges({ scene_type, created_from, title }: AssetBadgesProps) {
   return (
     <View style={styles.row}>

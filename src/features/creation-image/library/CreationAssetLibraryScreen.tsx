@@ -90,7 +90,7 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
         ))}
       </View>
       <View style={styles.body}>
-        {/* Stays under the preview, with the place it was scrolled to. */}
+        {/* Stays mounted under the preview to keep its scroll position. */}
         <View
           style={[styles.grid, chosen && styles.covered]}
           aria-hidden={Boolean(chosen)}

@@ -31,7 +31,7 @@ export function LibraryGrid({ items, onChoose }: LibraryGridProps) {
 }
 
 const styles = StyleSheet.create({
-  // The gap below belongs to the row, or the list would misjudge where a row lies.
+  // The gap is part of the row, because `getItemLayout` counts it as such.
   row: { gap: LIBRARY_GRID_GAP, paddingBottom: LIBRARY_GRID_GAP },
   content: { paddingHorizontal: LIBRARY_GRID_PAD_H },
 });

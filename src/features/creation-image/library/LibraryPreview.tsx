@@ -15,7 +15,6 @@ const LIBRARY_PREVIEW_WIDTH_RATIO = 0.58;
 
 type LibraryPreviewProps = { image: WorkingImage; onDelete: () => void; onUse: () => void };
 
-/** One picture of the library and what can be done with it. */
 export function LibraryPreview({ image, onDelete, onUse }: LibraryPreviewProps) {
   const { colors } = useTheme();
   const paddingBottom = useFootPadding(12);

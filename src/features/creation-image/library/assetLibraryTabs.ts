@@ -48,7 +48,7 @@ export const ASSET_LIBRARY_TABS = EVERY_TAB.filter(
     id !== AssetLibraryTabId.SoundEffect || !UNSUPPORT_FEATURES.CREATION.ASSET_LIBRARY_SFX,
 );
 
-/** What "all" lists. */
+/** The kinds of images that the tab "all" lists. */
 export const ASSET_LIBRARY_LISTABLE_SCENES: readonly MediaSceneType[] = [
   MediaSceneType.Standing,
   MediaSceneType.Background,
@@ -66,7 +66,7 @@ export function tabIdBySceneType(scene: MediaSceneType): AssetLibraryTabId {
   return EVERY_TAB.find((tab) => tab.scene === scene)?.id ?? AssetLibraryTabId.All;
 }
 
-/** The tab that a link names, if it is shown. */
+/** Returns the tab that a link names, or "all" if that tab isn't shown. */
 export function resolveAssetLibraryTabId(tabId: string | undefined): AssetLibraryTabId {
   return ASSET_LIBRARY_TABS.find(({ id }) => id === tabId)?.id ?? AssetLibraryTabId.All;
 }

@@ -17,13 +17,13 @@ async function loadScene(scene_type: MediaSceneType): Promise<CreationMediaItem[
   }
 }
 
-/** Newest first; undefined until every list is there. */
+/** Joins the lists, newest first. Returns undefined until all of them have loaded. */
 function joinLists(lists: readonly (CreationMediaItem[] | undefined)[]) {
   if (lists.includes(undefined)) return undefined;
   return lists.flatMap((list) => list ?? []).sort((a, b) => b.created_at - a.created_at);
 }
 
-/** The pictures of a tab. What is known of them stays while they are asked for again. */
+/** Loads the images of a tab. Images that have loaded stay while they are refetched. */
 export function useAssetLibrary(tabId: AssetLibraryTabId) {
   return useQueries({
     queries: listScenesOfTab(tabId).map((scene) => ({
@@ -36,7 +36,7 @@ export function useAssetLibrary(tabId: AssetLibraryTabId) {
 
 type SceneQuery = { data?: CreationMediaItem[]; isFetching: boolean; refetch: () => unknown };
 
-// One function for all drawings: the joined list then stays the same until an answer changes it.
+// Defined outside the hook, so that the joined list keeps its identity until the data changes.
 function summarize(queries: SceneQuery[]) {
   return {
     items: joinLists(queries.map(({ data }) => data)),

@@ -6,7 +6,7 @@ import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { isPickRunning } from '../pick/isPickRunning';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 
-/** The library's part in the pick that it was opened for. */
+/** Connects the library page with the pick for which it was opened. */
 export function useLibraryPick() {
   const [pickId] = useState(() => useCreationImagePickStore.getState().pickId);
   const chosen = useCreationImagePickStore((state) =>
@@ -21,7 +21,7 @@ export function useLibraryPick() {
     [pickId],
   );
 
-  /** With an id only if that picture is still the chosen one. */
+  /** Clears the chosen image. With an id, only if that image is still the chosen one. */
   const letGo = (mediaId?: string) => {
     const { pickId: runningId, working, clearWorking } = useCreationImagePickStore.getState();
     if (pickId !== runningId || (mediaId && working?.media_id !== mediaId)) return;

@@ -26,7 +26,7 @@ type CreationImagePickerProps = {
   emptyTitle: string;
   emptyHint: string;
   emptyActionLabel: string;
-  /** Names the empty card. */
+  /** The label of the empty card for screen readers. */
   accessibilityLabel: string;
   trackName: string;
   onPicked: (result: CreationImagePickResult) => void;
@@ -47,7 +47,7 @@ export function resolveCropModeByScene(scene: MediaSceneType): CreationImageCrop
     : CreationImageCropMode.ImageOnly;
 }
 
-/** The card in a form through which its picture is chosen, looked at and changed. */
+/** A card in a form that shows an image and lets the user pick or change it. */
 export function CreationImagePicker({
   imageUrl,
   emptyTitle,

@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type CreationImagePickerFilledCardProps = {
   imageUrl: string;
-  /** What the picture is; its controls are named after it. */
+  /** The name of the image, used in the labels of its controls. */
   emptyTitle: string;
   trackName: string;
   disabled: boolean;
@@ -39,7 +39,7 @@ export function CreationImagePickerFilledCard({
         onPress={() => openImageGallery({ imageUrls: [imageUrl] })}
         style={({ pressed }) => [styles.picture, pressed && styles.pressedPicture]}
       >
-        {/* A picture that is not stored yet is shown from where it lies. */}
+        {/* `uri` only accepts stored images. `source` shows one that isn't uploaded yet. */}
         <ImageExt
           uri={imageUrl}
           source={{ uri: imageUrl }}
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   card: { overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
   pressedPicture: { opacity: 0.88 },
-  // The boxes to press are larger than the disc and the pill that they show.
+  // The touch areas are larger than the visible buttons.
   clearBox: {
     position: 'absolute',
     top: 0,

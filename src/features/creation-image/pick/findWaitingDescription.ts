@@ -2,7 +2,10 @@ import type { CapturedOpening } from '@/features/creation-kit/session/captureOpe
 import { trimText } from '@/shared/util/text';
 import type { CreationImagePickRequest, WaitingDescription } from '../types';
 
-/** A picture that belongs to no work has none: who leaves it has given it up. */
+/**
+ * Returns access to the stored description of an image. For an image that belongs to no work, it
+ * returns null, because that description isn't kept.
+ */
 export function findWaitingDescription(
   {
     scene_type,

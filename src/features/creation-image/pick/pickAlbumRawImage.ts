@@ -4,11 +4,11 @@ import { withLoading } from '@/ui/overlays/toast/message';
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
-/** The local address of one picture from the album; null when none came of it. */
+/** Lets the user choose an image from the album. Returns its local address, or null. */
 export async function pickAlbumRawImage(): Promise<string | null> {
   try {
     const picture = await withLoading('正在打开相册…', async () => {
-      // The menu is gone and the toast drawn before the system's page takes the screen.
+      // Lets the menu close and the toast appear before the system's page covers the screen.
       await nextFrame();
       await nextFrame();
       return launchSingleImageFromLibrary({ skipSystemEditing: true });

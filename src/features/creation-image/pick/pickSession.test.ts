@@ -36,7 +36,7 @@ beforeEach(() => {
   isPageOpen = true;
 });
 
-test('a picture reaches only the pick that it was made for, and only once', async () => {
+test('delivers an image only once, and only to the pick for which it was made', async () => {
   const first = request();
   const second = request({ cropMode: CreationImageCropMode.ImageOnly, successMessage: '已更换' });
   const firstId = startCreationImagePick(first);
@@ -58,7 +58,7 @@ test('a picture reaches only the pick that it was made for, and only once', asyn
   expect(second.onPicked).toHaveBeenCalledTimes(1);
 });
 
-test('a description waits with its work until a picture that was drawn from it is taken', () => {
+test('keeps a description with its work until an image generated from it is used', () => {
   const open = (targetUserId: string) =>
     useCharacterCreateStore
       .getState()
@@ -76,7 +76,7 @@ test('a description waits with its work until a picture that was drawn from it i
   open('2');
   expect(waiting()).toBe('');
   open('1');
-  session().publishResult(PICTURE, begin()); // of the album
+  session().publishResult(PICTURE, begin()); // from the album
   expect(waiting()).toBe('银发 ');
   const pickId = begin();
   useCreationImagePickStore.setState({ drawnFrom: '银发' });
@@ -84,7 +84,7 @@ test('a description waits with its work until a picture that was drawn from it i
   expect(waiting()).toBe('');
 });
 
-test('the pages of a pick can close though its caller fails', async () => {
+test('ends a pick even if its caller fails', async () => {
   jest.spyOn(console, 'error').mockReturnValueOnce();
   const fail = () => {
     throw new Error('草稿已关闭');
@@ -94,7 +94,7 @@ test('the pages of a pick can close though its caller fails', async () => {
   await toasted('草稿已关闭');
 });
 
-test('a pick outlives a session that ran out, but not its user', () => {
+test('keeps a pick when the session expires, but not for another user', () => {
   noteSignedInUser('1');
   const { onPicked, ...rest } = request();
   const pickId = startCreationImagePick({ onPicked, ...rest });
@@ -110,7 +110,7 @@ test.each([
   ['the page is still there', () => {}, true],
   ['another pick has begun', () => void startCreationImagePick(request()), false],
   ['the page was left', () => (isPageOpen = false), false],
-])('a picture of the album opens its crop: %s', async (_, happenMeanwhile, opens) => {
+])('crops an image from the album only if wanted: %s', async (_, happenMeanwhile, opens) => {
   const album = new PromiseDefer<Awaited<ReturnType<typeof chooseFromSystem>>>();
   jest.mocked(chooseFromSystem).mockReturnValueOnce(album.promise);
   showCreationImagePickMenu(request({ isWanted: () => isPageOpen }));

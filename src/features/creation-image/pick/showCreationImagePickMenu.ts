@@ -14,11 +14,11 @@ type PickMenuRequest = Omit<CreationImagePickRequest, 'working'> & {
   leadingOptions?: readonly ActionSheetOption[];
   /** Rows below the three sources. */
   extraOptions?: readonly ActionSheetOption[];
-  /** Asked once the album has given a picture: whether the user is still where they began. */
+  /** Whether the user is still on the page, checked after they chose an image from the album. */
   isWanted?: () => boolean;
 };
 
-/** Begins a pick and lets the user choose where the picture comes from. */
+/** Starts a pick, and lets the user choose where the image comes from. */
 export function showCreationImagePickMenu({
   leadingOptions = [],
   extraOptions = [],

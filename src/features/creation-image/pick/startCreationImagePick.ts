@@ -4,7 +4,7 @@ import type { CreationImagePickRequest } from '../types';
 import { findWaitingDescription } from './findWaitingDescription';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
-/** Begins a pick and gives its id. It shows nothing: the caller offers the sources. */
+/** Starts a pick and returns its id. Shows nothing, so the caller has to offer the sources. */
 export function startCreationImagePick(request: CreationImagePickRequest): number {
   const { onPicked, successMessage } = request;
   const isSameWork = request.captureWork?.();
@@ -17,7 +17,7 @@ export function startCreationImagePick(request: CreationImagePickRequest): numbe
       try {
         onPicked(result);
       } catch (error) {
-        // The pick is over all the same, and its pages have to close.
+        // The pick has ended nevertheless, so its pages have to close.
         console.error('[startCreationImagePick]', error);
         showFailure(error, '图片设置失败');
         return;

@@ -20,23 +20,23 @@ type PickSession = {
   cropAspect: CropAspect | null;
   onPicked: OnPicked | null;
   description: WaitingDescription | null;
-  /** The description that the AI has drawn the working picture from. */
+  /** The description from which the AI has generated the current image. */
   drawnFrom: string | null;
   ai_source_draft: CreationAiSourceDraft | null;
   current_image_url: string | null;
-  /** Set while the library is open only to choose a reference picture. */
+  /** Set while the library is open only for choosing a reference image. */
   referImageOnPicked: ((address: string) => void) | null;
-  /** How many screens the standing crop closes when it ends the pick. */
+  /** How many pages the standing crop closes when it ends the pick. */
   imageOnlyDismissCount: number;
 };
 
 type CreationImagePickState = PickSession & {
   /**
-   * Names the pick: a page notes it when it opens and hands it over with what it has made, since
-   * the pick may have ended or given way to another one by then.
+   * Identifies the pick. A page remembers it on opening and passes it on with its result, because
+   * the pick may have ended or been replaced by then.
    */
   pickId: number;
-  /** Takes the place of an unfinished pick. Gives the new pick's id. */
+  /** Replaces an unfinished pick. Returns the id of the new one. */
   beginPick: (
     request: Omit<CreationImagePickRequest, 'onPicked'> & {
       onPicked: OnPicked;
@@ -46,7 +46,7 @@ type CreationImagePickState = PickSession & {
   setReferImageOnPicked: (onPicked: ((address: string) => void) | null) => void;
   setWorking: (working: WorkingImage) => void;
   clearWorking: () => void;
-  /** Ends the pick and gives its crop mode; null, and nothing done, when it is over already. */
+  /** Ends the pick and returns its crop mode. Returns null if the pick has already ended. */
   publishResult: (result: CreationImagePickResult, pickId: number) => CreationImageCropMode | null;
   reset: () => void;
 };
@@ -65,7 +65,7 @@ const NO_PICK: PickSession = {
   imageOnlyDismissCount: 1,
 };
 
-/** The one pick of a creation image; its pages hand the picture on through it. */
+/** The current pick of an image, shared by the pages that take part in it. */
 export const useCreationImagePickStore = create<CreationImagePickState>()((set, get) => ({
   ...NO_PICK,
   pickId: 0,
@@ -94,7 +94,7 @@ export const useCreationImagePickStore = create<CreationImagePickState>()((set, 
   publishResult: (result, pickId) => {
     const { cropMode, onPicked, drawnFrom, pickId: runningId, reset } = get();
     if (pickId !== runningId) return null;
-    // Pages that were opened by their address serve no caller, so they can go on afterwards.
+    // Pages opened by URL have no caller. Their pick keeps its id, so that they can continue.
     if (onPicked) reset();
     else set(NO_PICK);
     onPicked?.(result, drawnFrom);

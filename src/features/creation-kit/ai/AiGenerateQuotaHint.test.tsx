@@ -5,7 +5,7 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
 import { AiGenerateQuotaHint } from './AiGenerateQuotaHint';
 
-test('free uses that could not be told are asked for again on the way back', async () => {
+test('reloads free uses that failed to load when the user returns to the page', async () => {
   fakeServer(() => ({ success: false, error: '服务器忙' }));
   await renderRouter({
     _layout: () => (

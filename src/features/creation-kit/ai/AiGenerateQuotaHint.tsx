@@ -6,7 +6,7 @@ import { useGenerateQuota } from './useGenerateQuota';
 
 type AiGenerateQuotaHintProps = { kind?: AiGenerateMediaKind; style?: StyleProp<TextStyle> };
 
-/** How many free uses of one kind of generation the month still has. */
+/** Shows how many free uses of one kind of generation are left this month. */
 export function AiGenerateQuotaHint({
   kind = AiGenerateMediaKind.Text,
   style,

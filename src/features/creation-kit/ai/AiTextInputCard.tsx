@@ -7,7 +7,6 @@ type AiTextInputCardProps = Pick<
   'placeholder' | 'onChangeText' | 'scene' | 'getExpandContext' | 'getDraftText'
 > & { title: string; value?: string | null; maxLen: number };
 
-/** A titled section that holds one long text. */
 export function AiTextInputCard({ title, value, maxLen, ...field }: AiTextInputCardProps) {
   return (
     <FormSection title={title}>

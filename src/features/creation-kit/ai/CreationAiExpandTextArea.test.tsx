@@ -26,7 +26,7 @@ function Field() {
   );
 }
 
-test('a text on the whole screen is in its field within a second, unless it is given up', async () => {
+test('writes the full-screen text to the field within a second, and undoes that on dismissal', async () => {
   jest.useFakeTimers();
   await render(<Field />, { wrapper: PaperProvider });
   const writeFullscreen = async (text: string) => {
@@ -46,7 +46,7 @@ test('a text on the whole screen is in its field within a second, unless it is g
 test.each([
   ['runs out', null, '写了很久'],
   ['gives way to that of another person', 2, '旧'],
-])('a text on the whole screen when the session %s', async (_, nextUserId, text) => {
+])('keeps full-screen text only for its author if the session %s', async (_, nextUserId, text) => {
   jest.useFakeTimers();
   const signIn = (userId: UserId | null) =>
     useGlobalAuthStore

@@ -24,16 +24,16 @@ export type CreationAiExpandTextAreaProps = {
   value: string;
   onChangeText: (text: string) => void;
   placeholder?: string;
-  /** Without it there is no "AI 扩写". */
+  /** The "AI 扩写" button is only shown with this handler. */
   onExpandPress?: () => unknown;
-  /** The text is locked meanwhile, so that the answer replaces exactly what was sent. */
+  /** Whether the AI is writing. The field is locked until its result replaces the text. */
   expanding?: boolean;
   editable?: boolean;
   onBlur?: () => void;
-  /** "form" adds the counter and the way to the full-screen editor. */
+  /** "form" adds a character counter and the full-screen editor. */
   layout?: 'compact' | 'form';
   maxLength?: number;
-  /** Without it there is no full-screen editor. */
+  /** The title of the full-screen editor, which is missing without it. */
   fullscreenTitle?: string;
   showQuota?: boolean;
   expandTrackName?: string;
@@ -45,7 +45,6 @@ export type CreationAiExpandTextAreaProps = {
 
 const GROWTH = { minHeight: 132, maxHeight: 264, lineHeight: 22 };
 
-/** A long text that the AI can write out. */
 export function CreationAiExpandTextArea({
   value,
   onChangeText,
@@ -77,7 +76,7 @@ export function CreationAiExpandTextArea({
       if (text !== written) newestOnChangeText.current(text);
       written = text;
     };
-    // The app may be ended while the editor is open.
+    // Stores the text while the user types, in case the system ends the app.
     const signOff = registerOpenForm(() => write(typed));
     const onChangeText = (text: string) => {
       typed = text;
@@ -86,7 +85,7 @@ export function CreationAiExpandTextArea({
     const options = { title, value, placeholder, maxLength, onChangeText };
     const result = await fullscreenTextEditor.open(options);
     signOff();
-    // Another person's sign-in closes it, too, and the field is theirs by now.
+    // The editor also closes when another user signs in, to whom the field now belongs.
     if (writer && readCaller() && !isSignedInUser(writer)) return;
     write(result.ok ? result.text : value);
   };
@@ -172,7 +171,7 @@ function ExpandButton({ expanding, disabled, onPress, trackName }: ExpandButtonP
 
 const styles = StyleSheet.create({
   box: { paddingTop: 12, paddingHorizontal: 12, borderRadius: 12 },
-  // The clear button stands in the corner at the right.
+  // Leaves space for the clear button in the top right corner.
   input: {
     paddingVertical: 0,
     paddingLeft: 0,
@@ -192,7 +191,7 @@ const styles = StyleSheet.create({
     minWidth: 44,
     minHeight: 44,
   },
-  // Its icon, not its box, begins where the text does.
+  // Aligns the icon, not its touch area, with the text.
   alone: { marginLeft: -13 },
   toolLabel: { fontSize: 13, lineHeight: 18 },
   quota: { flex: 1, textAlign: 'right' },

@@ -22,7 +22,6 @@ export type CreationAiFormTextAreaProps = Pick<
   Pick<ExpandOptions, 'scene' | 'getExpandContext'> &
   Required<Pick<ExpandOptions, 'captureWork' | 'getDraftText'>>;
 
-/** A long text of a work's draft. */
 export function CreationAiFormTextArea({
   scene,
   getExpandContext,

@@ -7,7 +7,7 @@ import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 export type CreationGenerateTextRequest = {
   scene: AiGenerateTextScene;
   source_text: string;
-  /** The draft around the text, or the art style of the picture that it describes. */
+  /** Other fields of the draft, or the art style of the image that the text describes. */
   context?: CreationAiTextExpandContext | { art_style: string };
 };
 

@@ -34,7 +34,7 @@ afterEach(() => {
   message.destroy();
 });
 
-test('two presses are one expansion, and its text keeps to the limit without half a character', async () => {
+test('expands the text once for two taps, and cuts it at the limit without splitting a character', async () => {
   const { result, requests, press, reply } = await openField();
   await press();
   await press();
@@ -49,7 +49,7 @@ test('two presses are one expansion, and its text keeps to the limit without hal
 test.each([
   ['no text', { data: { text: ' ' } }, 'AI 扩写失败'],
   ['a refusal', { success: false, error: '内容不合适' }, '内容不合适'],
-])('after %s the field keeps what it has', async (_, envelope, toast) => {
+])('keeps the text of the field after %s', async (_, envelope, toast) => {
   const { press, reply } = await openField();
   await press();
   await reply(envelope);
@@ -62,7 +62,7 @@ test.each([
   ['a closed field of the same work', true, '', 1],
   ['a field that was opened again and typed into', true, '新', 0],
   ['another work', false, '', 0],
-])('a late text for %s', async (_, isSameWork, draftText, calls) => {
+])('applies a late text only where it belongs: %s', async (_, isSameWork, draftText, calls) => {
   let text = '';
   const { press, reply, unmount } = await openField(
     () => () => isSameWork,
@@ -75,7 +75,7 @@ test.each([
   expect(onExpanded).toHaveBeenCalledTimes(calls);
 });
 
-test('a late text without a work goes with its field', async () => {
+test('drops a late text if its field is closed and belongs to no work', async () => {
   const { press, reply, unmount } = await openField();
   await press();
   await unmount();

@@ -13,23 +13,23 @@ type CreationAiTextExpandOptions = {
   scene: AiGenerateTextScene;
   getSourceText: () => string;
   getExpandContext?: () => CreationGenerateTextRequest['context'];
-  /** Takes the place of the text that was sent. */
+  /** Receives the text that replaces the one that was sent. */
   onExpanded: (text: string) => void;
-  /** The field's limit, which counts for the AI as well. */
+  /** The limit of the field. A longer text from the AI is cut. */
   maxLength?: number;
   /**
-   * For a text of a draft store: who has closed the field or left its page keeps what the AI has
-   * written, unless the store shows another work by then. Without it the text goes with its field.
+   * For a text in a draft store: the AI's text is applied even if the user has closed the field or
+   * left its page, unless the store holds another work by then. Without this, it is dropped with
+   * the field.
    */
   captureWork?: CaptureWork;
   /**
-   * The text as the store holds it by now. A closed field that is opened again can be typed into
-   * while the AI still writes; what was typed stays.
+   * Returns the current text in the store. If the user reopens the field and types while the AI is
+   * still writing, the typed text is kept.
    */
   getDraftText?: () => string;
 };
 
-/** Has the AI write a field's text out. */
 export function useCreationAiTextExpand(options: CreationAiTextExpandOptions) {
   const newest = useNewest(options);
   const [expanding, setExpanding] = useState(false);
@@ -67,7 +67,7 @@ async function requestText(
     const context = getExpandContext?.();
     const bodyParams = { scene, source_text, ...(context && { context }) };
     const { text } = await takeBalancesOf(() => apiCreationMediaGenerateText({ bodyParams }));
-    // An empty text would only wipe away what the author has written.
+    // An empty result would delete the author's text.
     if (!text?.trim()) throw new Error();
     return text;
   } catch (error) {

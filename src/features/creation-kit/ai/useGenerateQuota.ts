@@ -9,8 +9,8 @@ import { apiCreationMediaGetGenerateQuota } from './api';
 const QUERY_KEY = ['generate-quota'];
 
 /**
- * One answer serves all lines on screen; each new line asks for a fresh one. Undefined while it
- * loads, null when the server didn't tell: it is asked again when the user comes back to the page.
+ * Returns the free uses that are left, undefined while they load, or null if that failed. After a
+ * failure they are reloaded when the user returns to the page.
  */
 export function useGenerateQuota(
   kind: AiGenerateMediaKind,
@@ -23,7 +23,7 @@ export function useGenerateQuota(
   return data?.[kind] ?? (isFetching ? undefined : null);
 }
 
-/** After every generation, also a failed one: each may have taken a free use. */
+/** Call this after every generation, because even a failed one may have taken a free use. */
 export function reloadGenerateQuota(): void {
   void queryClient.invalidateQueries({ queryKey: QUERY_KEY });
 }

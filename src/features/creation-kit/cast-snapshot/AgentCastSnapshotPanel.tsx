@@ -8,12 +8,11 @@ import { CreationFormHeader } from '../form/CreationFormHeader';
 import { AgentCastSnapshotView, type CastSnapshot } from './AgentCastSnapshotView';
 
 type AgentCastSnapshotPanelProps = {
-  /** The cast member to show, or null. */
   snapshot: CastSnapshot | null;
   onClose: () => void;
 };
 
-/** One character as it plays in a story, on a page that rises over the current one. */
+/** Shows the card of one cast member in a layer above the current page. */
 export function AgentCastSnapshotPanel({ snapshot, onClose }: AgentCastSnapshotPanelProps) {
   const { drawn } = useLeaving(snapshot);
   return (

@@ -14,7 +14,7 @@ export type CastSnapshot = {
   card: SkitCharacterCard;
   role?: string;
   characterType?: SkitCharacterType;
-  /** The member's place in the cast. */
+  /** The id of the member's cast slot. */
   characterId?: string;
 };
 

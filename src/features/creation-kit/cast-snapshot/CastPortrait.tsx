@@ -7,7 +7,6 @@ import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { STANDING_PORTRAIT_ASPECT_RATIO } from './standingPortrait';
 
-/** A standing portrait that opens in full size. */
 export function CastPortrait({ name, portraitUrl }: { name: string; portraitUrl: string }) {
   if (!resolveImageAddress(portraitUrl)) {
     return (

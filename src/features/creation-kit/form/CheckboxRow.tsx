@@ -10,7 +10,6 @@ type CheckboxRowProps = {
   disabled?: boolean;
 };
 
-/** A checkbox whose label can be pressed as well. */
 export function CheckboxRow({ label, checked, onPress, disabled = false }: CheckboxRowProps) {
   const { colors } = useTheme();
   return (
@@ -24,7 +23,7 @@ export function CheckboxRow({ label, checked, onPress, disabled = false }: Check
         uncheckedColor={colors.textMuted}
       />
       <PressableExt
-        // The box beside it speaks for both.
+        // Screen readers use the checkbox, which has the same label.
         accessible={false}
         disabled={disabled}
         onPress={onPress}
@@ -37,7 +36,7 @@ export function CheckboxRow({ label, checked, onPress, disabled = false }: Check
 }
 
 const styles = StyleSheet.create({
-  // The box is larger than what it shows.
+  // The checkbox has padding around its visible box.
   row: { flexDirection: 'row', alignItems: 'center', marginLeft: -10 },
   label: { height: 44, justifyContent: 'center' },
   text: { fontSize: 15, lineHeight: 22 },

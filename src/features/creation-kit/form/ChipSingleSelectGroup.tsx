@@ -9,13 +9,13 @@ type ChipSingleSelectGroupProps<Value> = {
   value?: Value;
   onChange: (value: Value) => void;
   disabled?: boolean;
-  /** Presses are recorded under it, or not at all. */
+  /** The name used in click analytics; null turns them off. */
   trackName?: string | null;
-  /** Short labels get chips of one width. */
+  /** Gives chips with short labels the same width. */
   isWide?: boolean;
 };
 
-/** One of a few choices; "none" has to be a choice of its own. */
+/** Lets the user pick one option. It can't be cleared, so "none" has to be an option itself. */
 export function ChipSingleSelectGroup<Value extends string | number>({
   options,
   value,

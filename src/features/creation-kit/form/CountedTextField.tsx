@@ -12,7 +12,6 @@ type CountedTextFieldProps = {
   disabled?: boolean;
 };
 
-/** One line of text with its length beside it. */
 export function CountedTextField({
   value,
   onChangeText,

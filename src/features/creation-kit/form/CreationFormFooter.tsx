@@ -16,7 +16,7 @@ type DraftButtonProps = {
   draftLabel?: string;
   draftIcon?: IoniconName;
   draftLoading?: boolean;
-  /** Marks the button with a dot. */
+  /** Shows a dot on the button. */
   hasUnsavedChanges?: boolean;
 };
 
@@ -32,7 +32,7 @@ type CreationFormFooterProps = Partial<DraftButtonProps> & {
 
 const EVENTS = [TrackEventType.Expose, TrackEventType.Click];
 
-/** The bar under a creation form; the draft button shows when it has something to do. */
+/** The footer of a creation form. The draft button is only shown with `onDraftPress`. */
 export function CreationFormFooter({
   primaryLabel,
   onPrimaryPress,
@@ -69,7 +69,7 @@ export function CreationFormFooter({
             disabled={draftLoading || isPrimaryOff}
           />
         )}
-        {/* A tap that was meant for one action must not begin the next one. */}
+        {/* Prevents a double tap on one action from triggering the next one. */}
         <TrackReport key={primaryLabel} name={primaryLabel} event={EVENTS}>
           <PressableExt
             accessibilityRole="button"

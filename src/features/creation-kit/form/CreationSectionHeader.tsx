@@ -19,7 +19,7 @@ type CreationSectionHeaderProps = {
   actions: SectionAction[];
 };
 
-/** The head of a section whose content is picked: how much there is, and what can be done with it. */
+/** The header of a section with picked items: their number, and actions for them. */
 export function CreationSectionHeader({
   title,
   selectedCount,
@@ -97,7 +97,7 @@ function HeaderAction({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  // Marks that find no room go under the title together.
+  // If the marks don't fit next to the title, they wrap to the next line together.
   titleCluster: {
     flex: 1,
     flexDirection: 'row',

@@ -9,17 +9,15 @@ type DraftInputDialogProps = Pick<
 > & {
   visible: boolean;
   title: string;
-  /** What the field holds each time the dialog opens. */
+  /** The text in the field each time the dialog opens. */
   initialValue: string;
-  /** Floats over the field. */
   label?: string;
   allowEmpty?: boolean;
-  /** Gets the trimmed text; the host closes the dialog. */
+  /** Receives the trimmed text. The caller has to close the dialog. */
   onConfirm: (text: string) => unknown;
   onDismiss: () => void;
 };
 
-/** Edits one text of a draft over the whole screen. */
 export const DraftInputDialog = memo(function DraftInputDialog({
   visible,
   title,
@@ -74,7 +72,7 @@ export const DraftInputDialog = memo(function DraftInputDialog({
 });
 
 const styles = StyleSheet.create({
-  // A paragraph can be read as a whole.
+  // High enough to show a whole paragraph.
   paragraph: { minHeight: 132 },
   error: { marginTop: 8, fontSize: 12, color: '#e74c3c' },
 });

@@ -10,14 +10,14 @@ type DraftSectionGroupProps = {
   title: string;
   /** A short muted remark after the title. */
   titleMark?: string;
-  /** An explanation behind an icon. */
+  /** An explanation that opens from an icon. */
   tipText?: string;
   expanded: boolean;
   onToggle: () => void;
   children: ReactNode;
 };
 
-/** A section that can be folded away; what its content holds itself is built anew when it opens. */
+/** A collapsible section. Its content is unmounted while collapsed and loses its local state. */
 export const DraftSectionGroup = memo(function DraftSectionGroup({
   title,
   titleMark,
@@ -64,7 +64,7 @@ export const DraftSectionGroup = memo(function DraftSectionGroup({
 });
 
 const styles = StyleSheet.create({
-  // Easy to hit, yet as far from its neighbours as a title that can't be pressed.
+  // A large touch area that adds no distance to the neighbouring sections.
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginVertical: -11 },
   pressed: { opacity: 0.55 },
   titleCluster: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },

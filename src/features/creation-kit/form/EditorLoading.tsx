@@ -3,7 +3,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { creationFormSharedStyles } from './creationFormSharedStyles';
 
-/** In place of an editor whose work is on its way. */
 export function EditorLoading() {
   const { top } = useSafeAreaInsets();
   return (

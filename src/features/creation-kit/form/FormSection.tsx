@@ -7,11 +7,11 @@ type FormSectionProps = {
   title: string;
   /** A short muted remark after the title. */
   titleMark?: string;
-  /** Publishing asks for it. */
+  /** Whether the section must be filled in before publishing. */
   required?: boolean;
-  /** An explanation behind an icon. */
+  /** An explanation that opens from an icon. */
   tipText?: string;
-  /** Stands at the right end of the title's row. */
+  /** Shown at the right end of the title row. */
   trailing?: ReactNode;
   children: ReactNode;
 };
@@ -52,7 +52,7 @@ export function FormSection({
 
 const styles = StyleSheet.create({
   title: { flexShrink: 1 },
-  // The icon's box is taller than a title and would push the section's content down.
+  // The icon's touch area is taller than the title and would push the content down.
   tip: { marginVertical: -3, marginLeft: -4 },
   trailing: { marginLeft: 'auto' },
 });

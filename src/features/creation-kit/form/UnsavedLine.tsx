@@ -11,18 +11,18 @@ import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type UnsavedLineViewProps = {
   offer: UnsavedOffer;
-  /** What the work is called whose place this one has taken. */
+  /** The name of the unsaved work that this one replaced. */
   displacedName?: string;
-  /** While something is sent. */
+  /** True while a request is running. */
   disabled: boolean;
   discardUnsaved: () => void;
   restoreDiscarded: () => void;
 };
 
 /**
- * Tells of a text other than the one that is being typed, and brings it. Stands first among the
- * sections of a form (`scrollContent`), below the head of the page, and scrolls with them, so that it
- * takes no room beside the keyboard.
+ * Offers to discard unsaved text, or to restore a discarded text or another unsaved work. Place it
+ * first in the `scrollContent` of a form. It scrolls with the sections, so that it takes no space
+ * when the keyboard is open.
  */
 export function UnsavedLineView({
   offer: offerNow,
@@ -32,14 +32,14 @@ export function UnsavedLineView({
   restoreDiscarded,
 }: UnsavedLineViewProps) {
   const { colors } = useTheme();
-  // Follows a moment later, and not while something is sent: most of what is offered ends with a save.
+  // Waits until no request is running, because a save ends most offers.
   const [offer, setOffer] = useState(disabled ? null : offerNow);
   useEffect(() => {
     if (disabled) return;
     const timer = setTimeout(() => setOffer(offerNow));
     return () => clearTimeout(timer);
   }, [offerNow, disabled]);
-  // It goes while somebody writes below, who would see the form jump.
+  // Once shown, the row keeps its height, so that the form doesn't jump while the user types.
   const hasPlace = useRef(false);
   hasPlace.current ||= offer !== null;
   if (!offer) return hasPlace.current && <View style={styles.row} />;
@@ -81,14 +81,14 @@ export function UnsavedLineView({
         >
           <Text style={disabled ? toolBtnTextMuted : toolBtnText}>{label}</Text>
         </PressableExt>
-        {/* The second tap of a double tap would take the first one back. */}
+        {/* Prevents the second tap of a double tap from undoing the first one. */}
         <DoubleTapShield key={label} />
       </View>
     </View>
   );
 }
 
-/** For the editor of a work. */
+/** The `UnsavedLineView` for the work that is open in a draft store. */
 export function UnsavedLine({ store, disabled }: { store: DraftSource; disabled: boolean }) {
   const offer = useStore(store, findOffer);
   const isStory = useStore(store, ({ draft }) => draft.mode === AgentMode.Skit);
@@ -105,7 +105,7 @@ export function UnsavedLine({ store, disabled }: { store: DraftSource; disabled:
 }
 
 const styles = StyleSheet.create({
-  // Uses the space that is free above the first section, and less than sections keep between them.
+  // Takes up the free space above the first section and part of the gap below.
   row: {
     flexDirection: 'row',
     alignItems: 'center',

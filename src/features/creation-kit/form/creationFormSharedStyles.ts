@@ -4,12 +4,12 @@ import { DARK_THEME } from '@/ui/theme/theme';
 export const CREATION_FORM_PAGE_PAD = 12;
 const CREATION_FORM_SECTION_GAP = 24;
 
-/** For chips in several rows: reaches as far as the next row allows. */
+/** Enlarges the touch area of chips in several rows as far as a gap of 12 between them allows. */
 export const CHIP_SLOP = { top: 6, bottom: 6, left: 4, right: 4 };
 
 const { colors } = DARK_THEME;
 
-/** One look for all sections of the creation pages, which are dark whatever the app's theme. */
+/** Shared styles for all sections of the creation pages, which are dark in every theme. */
 export const creationFormSharedStyles = StyleSheet.create({
   root: { flex: 1, backgroundColor: colors.background },
   scroll: { flex: 1 },

@@ -3,12 +3,15 @@ import type { CaptureWork } from './captureOpening';
 
 const CaptureWorkContext = createContext<CaptureWork | null>(null);
 
-/** Tells the sections of a form whose draft they are writing, for their late answers. */
+/** Lets the sections of a form check whether a late response still belongs to the open work. */
 export function CaptureWorkProvider({
   captureWork,
   children,
 }: {
-  /** Of one identity: `() => captureOpening(useCharacterCreateStore)`, made outside the component. */
+  /**
+   * For example `() => captureOpening(useCharacterCreateStore)`. Define it outside the component,
+   * so that it keeps its identity.
+   */
   captureWork: CaptureWork;
   children: ReactNode;
 }) {

@@ -1,29 +1,29 @@
 import type { StoreApi } from 'zustand';
 import type { OpenDraft, ShelfReads } from '../stores/createDraftShelf';
 
-/** A draft store as hooks read it. */
+/** The read-only part of a draft store. */
 export type DraftSource = Pick<
   StoreApi<OpenDraft & ShelfReads>,
   'getState' | 'getInitialState' | 'subscribe'
 >;
 
-/** A draft store, or an editor with a draft of its own that counts its openings like one. */
+/** A draft store, or an editor that keeps its own draft and `opening` number. */
 export type OpeningSource = { getState: () => { opening: number; workKey?: number } };
 
-/** Tells whether what is written is still there, and which work or member of a cast it is. */
+/** Returns whether the captured draft is still open. Its properties identify the work. */
 export type CapturedOpening = (() => boolean) & {
-  /** The store in which the work lies while it is open. */
+  /** The store that holds the work while it is open. */
   source?: DraftSource;
   workKey?: number;
 };
 
-/** Notes which work is on show; what it gives tells later whether that work still is. */
+/** Captures the open work. The returned function reports later whether that work is still open. */
 export type CaptureWork = () => CapturedOpening;
 
 /**
- * Every answer that comes late asks this first. Call it before the request; what it gives tells
- * later whether the same opening of the work is still there. If not, the answer is dropped, with its
- * messages, resets and navigation.
+ * Call this before a request. The returned function reports later whether the work is still open
+ * and its draft hasn't been replaced. If it returns false, ignore the response: no message, reset
+ * or navigation.
  */
 export function captureOpening<Source extends OpeningSource>(
   source: Source,

@@ -4,9 +4,9 @@ import type { DraftSource } from './captureOpening';
 import { useWorkPage } from './useWorkPage';
 
 /**
- * For the page of an editor: gives the key of the work that it shows, or null once another page has
- * put its own work into the store. A work that is opened while the editor is in front is opened in
- * it. `isInFront` keeps its identity.
+ * Returns the key of the work that an editor page shows, or null once another page has put its own
+ * work into the store. If a work is opened while the editor is in front, the page switches to it.
+ * `isInFront` has to keep its identity.
  */
 export function useEditorPage(store: DraftSource, isInFront: () => boolean): number | null {
   const { isHere, adopt } = useWorkPage(store);

@@ -3,16 +3,17 @@ import { useCallback, useEffect, useRef } from 'react';
 import { captureOpening, type OpeningSource } from './captureOpening';
 
 type CapturedSession = {
-  /** The work is still open in its store: the result is kept and told. */
+  /** Whether the work is still open in its store, so that the result may be stored and shown. */
   isSameOpening: () => boolean;
-  /** The page is in front as well: the answer may lead to another page or ask something. */
+  /** Whether the page is in front as well, so that the result may open a dialog or another page. */
   isInFront: () => boolean;
 };
 
-/** Gives what is called before a request, and then tells what its answer may still do. */
+/** Call the returned function before a request. Its result reports what the response may do. */
 export function useSessionGuard(source: OpeningSource): () => CapturedSession {
   const navigation = useNavigation();
-  // After the browser's "back" the next page can get the key of the closed one, and its focus.
+  // After the browser's "back", the next page can reuse the key of the closed one, which then still
+  // counts as focused.
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;

@@ -5,9 +5,10 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 type WorkSource = { getState: () => { workKey: number } };
 
 /**
- * Two editors can lie in one stack over one store. A page whose work has left the store closes when
- * it comes to the front. `isHere` tells whether the store still holds the page's work; `adopt` is for
- * a page that has put another one there itself.
+ * Two editor pages in one stack can share a store. If the store holds another page's work when a
+ * page comes to the front, the page closes.
+ * `isHere` returns whether the store still holds the page's work. A page that puts another work
+ * into the store itself calls `adopt` afterwards.
  */
 export function useWorkPage(source: WorkSource) {
   const own = useRef(source.getState().workKey);

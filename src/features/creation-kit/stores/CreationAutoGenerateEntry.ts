@@ -1,10 +1,10 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** What the AI writes a whole work from. */
+/** The kind of text from which the AI writes a whole work. */
 export const CreationAutoGenerateEntry = {
-  /** From an idea. */
+  /** A short idea. */
   Generate: 'generate',
-  /** From a whole setting that was written elsewhere. */
+  /** Complete settings that were written elsewhere. */
   Import: 'import',
 } as const;
 export type CreationAutoGenerateEntry = ValueOf<typeof CreationAutoGenerateEntry>;

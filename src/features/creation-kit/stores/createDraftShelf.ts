@@ -22,34 +22,37 @@ import {
 import { isSameText, readWork } from './isSameWork';
 import { flushOpenForms, withTypedText } from './openForms';
 
-/** Everything that this device knows of a work, as it lies in the store while the work is open. */
+/** Everything that this device stores about a work. The draft store holds the open one. */
 export type OpenDraft<Draft extends CreationDraft = CreationDraft> = Held<Draft> & {
   /**
-   * Another number after each load, seed and reset. A late answer counts only while the number is
-   * still the one that it was asked under.
+   * Changes whenever the draft is replaced as a whole. A response is stale if the number has
+   * changed since its request.
    */
   opening: number;
-  /** Names the work on this device, also before the server knows it. */
+  /** Identifies the work on this device, even before the server has assigned an id. */
   workKey: number;
   /**
-   * "Create" can begin a new work though another one is unsaved: those that had to make room for this one,
-   * the last one first. They can be had back from here until this one is saved, then from "create".
+   * Keys of the unsaved new works that this new one replaced in the editor, most recent first. The
+   * editor offers to restore them until this work is saved; after that, "create" opens them again.
    */
   displacedWorks: readonly number[];
-  /** A copy's settings after their reset: to be saved even where they equal the saved ones. */
+  /** True after a copy's settings were reset. They count as unsaved even if they equal `saved`. */
   isResetCopy: boolean;
-  /** The author's works before this one was first sent: what has joined them since may be it. */
+  /**
+   * The ids of the author's works from before this one was first sent. If the response is lost,
+   * only a work that isn't among them can be this one.
+   */
   worksBefore: readonly string[] | null;
-  /** What the author tells the AI, by entry. */
+  /** Texts typed for the AI, by purpose: ideas for the work, descriptions of its images. */
   ideas: Readonly<Record<string, string>>;
-  /** Members of a story's cast while they are edited, by slot. */
+  /** Drafts of the cast members that are being edited, by cast slot. */
   members: Readonly<Record<string, Held<CharacterDraft> & { workKey: number }>>;
 };
 
-// By the clock: a draft that the device has kept brings the numbers of an earlier run.
+// Starts at the current time, because stored drafts contain numbers from earlier runs of the app.
 let lastNumber = Date.now();
 
-/** Never gives a number twice, on this device. */
+/** Returns a number that was never used before on this device. */
 export function nextOpeningNumber(): number {
   lastNumber = Math.max(Date.now(), lastNumber + 1);
   return lastNumber;
@@ -58,7 +61,7 @@ export function nextOpeningNumber(): number {
 export const hasUnsavedChanges = (work: Held & { isResetCopy?: boolean }): boolean =>
   Boolean(work.isResetCopy) || hasUnsavedText(work);
 
-/** What its author would miss. */
+/** Whether the author would lose any text if the work were dropped. */
 const holdsText = (work: OpenDraft): boolean =>
   hasUnsavedChanges(work) ||
   work.discardedTexts.length > 0 ||
@@ -68,18 +71,18 @@ const holdsText = (work: OpenDraft): boolean =>
     (member) => hasUnsavedText(member) || member.discardedTexts.length > 0,
   );
 
-/** What the device would lose with the app. */
+/** Whether the device has to store the work. An unanswered save is reason enough. */
 const isWorthKeeping = (work: OpenDraft): boolean =>
   holdsText(work) ||
   [work, ...Object.values(work.members)].some(({ unansweredSaves }) =>
     unansweredSaves.some(mayArrive),
   );
 
-/** Whether it is as an editor needs it, after however long on the device. */
+/** Whether a stored work has the fields that an editor needs. It may be from an old version. */
 const canBeShown = (kept: OpenDraft): boolean =>
   [kept.draft, kept.saved, kept.textAtOpen].every((text) => isPlainObject(text?.userFields));
 
-/** What an editor offers about texts other than the one that is being typed; never two at once. */
+/** What the editor offers to do with unsaved or discarded text; at most one action at a time. */
 export type UnsavedOffer = 'restoreDiscarded' | 'restoreDisplaced' | 'discardUnsaved' | null;
 
 export function findOffer(work: Held & { displacedWorks?: readonly number[] }): UnsavedOffer {
@@ -101,65 +104,70 @@ export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDra
   };
 }
 
-/** What doesn't depend on the kind of work. */
+/** The store actions that don't depend on the kind of work. */
 export type ShelfReads = {
-  /** Before the saved draft is asked for: what a save writes meanwhile is newer than the answer. */
+  /**
+   * Call this before fetching the saved draft. The returned function returns false if `saved` has
+   * changed since, which makes the response stale.
+   */
   watchSaved: (workId: string) => () => boolean;
   /**
-   * The server has told what it holds of a work. "foreign" when its author has to choose: that has been
-   * changed elsewhere, and another text lies here.
+   * Takes in the saved draft that the server returned. "replaced": it is now the text in the
+   * editor. "foreign": it was changed elsewhere while this device has unsaved text, so the author
+   * has to choose.
    */
   receiveSaved: (workId: string, answer: CreationDraft) => 'foreign' | 'replaced' | null;
   /**
-   * "放弃": the editor shows the saved text again, or what a new work was made from, and what was unsaved
-   * joins `discardedTexts` behind the others, which "恢复" brings back first.
+   * "放弃": returns to the saved text, or to the text that a new work was made from. The unsaved text
+   * goes to the front of `discardedTexts`, so that "恢复" restores it last.
    */
   discardUnsaved: () => void;
   /**
-   * "恢复" and "换回": a discarded text is there again, or the unsaved new work whose place this one has
-   * taken. What stood there unsaved waits in its turn.
+   * "恢复" and "换回": restores the latest discarded text, or the unsaved new work that this one
+   * replaced. Unsaved text in the editor can be restored in turn.
    */
   restoreDiscarded: () => void;
-  /** The author has chosen the text of this device: the saved one can still be had. */
+  /** The author keeps the text of this device. The saved one can still be restored. */
   keepUnsaved: () => void;
-  /** The editor of the work has been closed. */
+  /** Call this when the editor of a work closes. A new work then loses its discarded texts. */
   closeEditor: (workKey: number) => void;
-  /** Gives whether a draft is one that the server holds or may come to hold by this device. */
+  /** Returns a function that recognises `saved` and the unanswered saves. */
   listKnown: () => (draft: CreationDraft) => boolean;
   setWorksBefore: (workKey: number, ids: readonly string[]) => void;
   writeIdea: (entry: string, text: string) => void;
-  /** A text that was changed since stays. */
+  /** Clears the idea unless it differs from `used`, the text that was sent. */
   forgetIdea: (workKey: number, entry: string, used: string) => void;
 };
 
-/** What both draft stores can do. */
 export type DraftActions<Draft extends CreationDraft> = ShelfReads & {
-  /** Empties the editor and gives up what it held. */
+  /** Replaces the open work with an empty one and drops its text. */
   reset: () => void;
-  /** For "create": an unsaved new work is there again; `afresh` begins another one. */
+  /** Opens the unsaved new work, if there is one. `afresh` always opens an empty one. */
   startNew: (options?: { afresh?: boolean }) => void;
-  /** A deleted work leaves nothing behind. */
+  /** Removes a deleted work with all its texts. */
   forget: (workId: string) => void;
   patchDraft: (updater: (draft: Draft) => Draft) => void;
-  /** For what comes late: changes the work wherever it lies by now. Tells whether it still exists. */
+  /**
+   * For late responses: changes the draft of a work even if it is no longer open. Returns whether
+   * the work still exists.
+   */
   amendDraft: (workKey: number, updater: (draft: Draft) => Draft) => boolean;
   findDraft: (workKey: number) => Draft | undefined;
 
-  /** "另存为": the changes go into a new work (`seed`), and this one shows its saved text again. */
+  /** "另存为": shows the saved text again, because the changes move to a new work (`seed`). */
   moveChangesOut: () => void;
 
   /**
-   * "存草稿箱", "保存设定" and each publish: the text joins `unansweredSaves` before it is sent. What this
-   * gives takes the answer, wherever the work lies by then: the text becomes `saved`, and if it was newly
-   * typed, what had been discarded is given up. It is called with false when the server has refused the
-   * text, and not at all without an answer: `receiveSaved` finds out then.
+   * Call this right before a text is saved or published; it adds the text to `unansweredSaves`.
+   * Call the returned function when the server responds, with false if it refused the text. If
+   * there is no response, `receiveSaved` finds out later whether the text arrived.
    */
   startSaving: (sent: Draft, workKey?: number) => (isSaved?: boolean) => void;
   findSaved: (workId: string) => Draft | undefined;
 };
 
 type ShelfOptions<State> = {
-  /** The kind of work, under which the device keeps the drafts. */
+  /** The kind of work, used in the storage keys of its drafts. */
   name: string;
   store: Pick<StoreApi<State>, 'getState' | 'setState' | 'subscribe'>;
   idOf: (state: State) => string | null;
@@ -167,8 +175,8 @@ type ShelfOptions<State> = {
 };
 
 /**
- * The store holds the open work and the shelf all others that this run of the app has met, so that
- * leaving an editor costs nothing and whatever comes late finds its work.
+ * Creates the shelf behind a draft store. The store holds the open work and the shelf all others,
+ * so that unsaved text survives closing an editor and late responses still find their work.
  */
 export function createDraftShelf<Draft extends CreationDraft, State extends OpenDraft<Draft>>({
   name,
@@ -181,7 +189,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   const findWork = (workId: string) => listWorks().findLast((work) => idOf(work) === workId);
   const findByKey = (workKey: number) => listWorks().find((work) => work.workKey === workKey);
   const start = (): State => ({ ...get(), ...startEmpty() });
-  /** Has the forms read again what has changed under them. */
+  /** A new `opening` number makes the forms reload their fields. */
   const reopened = () => ({ opening: nextOpeningNumber() });
 
   const show = (next: State) => {
@@ -205,14 +213,17 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     if (isGone(get())) set(startEmpty());
     keepSoon();
   };
-  /** What the server has told of a work. Others that it displaced come by themselves from here on. */
+  /**
+   * Records what the server reported about a work, whether it is open or not. From then on,
+   * "create" opens the new works that it displaced.
+   */
   const takeFacts = (workKey: number, facts: Partial<State>) => {
     const before = findByKey(workKey);
     if (!before) return;
     const workId = idOf({ ...before, ...facts });
     change(workKey, () => ({ ...facts, displacedWorks: [] }));
     if (workId === null || workId === idOf(before)) return;
-    // It is none of the other new works and waits behind none of them.
+    // It is no longer a new work, so other new works can't restore it or mistake it for their own.
     for (const other of listWorks()) {
       const displacedWorks = other.displacedWorks.filter((one) => one !== workKey);
       const worksBefore = other.worksBefore && [...other.worksBefore, workId];
@@ -221,7 +232,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       }
     }
   };
-  /** The new work whose first save got no answer here, though the list shows what has come of it. */
+  /** Finds the new work that was saved as `workId` although its first save got no response. */
   const findUnanswered = (workId: string, answer: Draft) =>
     listWorks().find(
       (work) =>
@@ -230,8 +241,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         work.unansweredSaves.some(({ text }) => text === readWork(answer)),
     );
   /**
-   * Another visit begins. Not where something was discarded: that is given up for what has been typed
-   * since, in however many visits.
+   * Starts another visit to a work, unless it has discarded texts. Saving newly typed text drops
+   * them, so `textAtOpen` must keep showing what was typed since they were discarded.
    */
   const comeIn = (work: State): State =>
     work.discardedTexts.length > 0 ? work : { ...work, ...beginVisit<Draft>(work) };
@@ -263,7 +274,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           others = [{ ...start(), ...work }, ...others];
           continue;
         }
-        // Opened before the device had told what it keeps.
+        // The work was opened before its stored draft had loaded.
         const { held } = mergeSaved<Draft>(work, opened.saved);
         const { isResetCopy, ideas, members } = work;
         change(opened.workKey, ({ draft }) => ({
@@ -274,7 +285,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           ...reopened(),
         }));
       }
-      // The app may have been started anew right in the editor.
+      // After a restart on the editor page, the editor continues with the unsaved new work.
       if (idOf(get()) === null && !isWorthKeeping(get())) actions.startNew();
     },
   });
@@ -285,9 +296,10 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     const work = findWork(workId);
     if (!work) return null;
     const { held, isForeign, isOwn } = mergeSaved<Draft>(work, answer);
-    // The author of a work that was left is asked when it is opened: until then it is as if unread.
+    // If the work isn't open, the response is ignored. Its author is asked on opening it.
     if (isForeign && !isOpening && work.workKey !== get().workKey) return 'foreign';
-    // What the server made of a text of this device takes nothing from who still writes or waits.
+    // If the server only adapted a text of this device, the forms don't reload, so that typing and
+    // pending requests can continue.
     const isReplaced = !isOwn && !isSameText(held.draft, work.draft);
     change(work.workKey, () => ({ ...held, ...(isReplaced && reopened()) }));
     if (isForeign) return 'foreign';
@@ -336,7 +348,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         changeOpen(() => ({ ...held, displacedWorks: [], isResetCopy: false, ...reopened() }));
         return;
       }
-      // What was typed meanwhile waits behind all others that were displaced.
+      // Unsaved text of the current work is restored after all other displaced works.
       const behind = hasUnsavedText(work) ? [...earlier, work] : earlier;
       changeOpen(() => ({ displacedWorks: [] }));
       show({
@@ -397,12 +409,12 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   const shelf = {
     actions,
 
-    /** Shows a new work that begins with this text, which the server lacks. */
+    /** Opens a new work that starts with this text. */
     seed: (draft: Draft) => show({ ...start(), draft, textAtOpen: draft, madeFrom: draft }),
 
     /**
-     * Opens a work with what was left unsaved. Tells whether its author has to choose: the saved text
-     * has been changed elsewhere, and another one lies here.
+     * Opens a work with its unsaved text. Returns true if the author has to choose, because the
+     * saved text was changed elsewhere in the meantime.
      */
     open(workId: string, answer: Draft, facts: Partial<State>): boolean {
       const known = findWork(workId) ?? findUnanswered(workId, answer);
@@ -412,7 +424,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       return isForeign;
     },
 
-    /** Takes the server's draft as it is. */
+    /** Opens a work with the server's draft. Unsaved text is replaced, but can be restored. */
     load(workId: string, answer: Draft, facts: Partial<State>): void {
       const work = findWork(workId) ?? { ...start(), ...startOpening(answer) };
       const replacing = { ...replaceText<Draft>(work, answer), savedAt: null };
@@ -420,17 +432,19 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       show({ ...work, ...held, ...facts, isResetCopy: false, ...reopened() });
     },
 
-    /** Takes another text for the open work, to be saved. Edits of its members concerned the one before. */
+    /**
+     * Replaces the draft with a text that isn't saved yet. Drops the drafts of cast members,
+     * because they belong to the previous text.
+     */
     replace(workId: string, draft: Draft): void {
       const work = findWork(workId);
       if (!work) return;
-      // A second reset brings nothing new: what its author was offered stays.
+      // A second reset changes nothing, so the editor keeps its current offer.
       const textAtOpen = isSameText(work.draft, draft) ? work.textAtOpen : work.saved;
       const held = { ...replaceText<Draft>(work, draft), textAtOpen };
       show({ ...work, ...held, members: {}, isResetCopy: true, ...reopened() });
     },
 
-    /** Writes down what the server has answered, also for a work that has left the store since. */
     takeFacts,
   };
 

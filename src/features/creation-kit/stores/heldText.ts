@@ -3,31 +3,34 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CreationDraft } from '@/shared/creation/types';
 import { isSameText, readWork } from './isSameWork';
 
-/** What the author writes on this device beside what the server holds. */
+/** The texts of a work on this device, next to the one on the server. */
 export type Held<Draft extends CreationDraft = CreationDraft> = {
-  /** What the editor shows. */
+  /** The text in the editor. */
   draft: Draft;
-  /** What the server holds, as far as this device knows; the empty draft for a work that it lacks. */
+  /** The text on the server as far as this device knows, or the empty draft for a new work. */
   saved: Draft;
-  /** The text as it came into the editor: what differs from it has been typed there since. */
+  /** The text with which the editor opened. Any difference from it was typed since then. */
   textAtOpen: Draft;
-  /** What a work that the server lacks was made of, such as a copy. */
+  /** The text that a new work was made from, for example that of another work. */
   madeFrom: Draft | null;
-  /** Unsaved texts that the author gave up or another one replaced; the last in the list comes back first. */
+  /** Unsaved texts that were discarded or replaced. The last one is restored first. */
   discardedTexts: readonly Draft[];
-  /** Saves without an answer, which can still arrive and put an older text over a newer one. */
+  /** Saves without a response. They can still reach the server and overwrite a newer text. */
   unansweredSaves: readonly { text: string; at: number }[];
-  /** Since when the server holds `saved`, until it has shown what it made of it. */
+  /** When the last save succeeded, until the saved text has been loaded from the server. */
   savedAt: number | null;
-  /** What it held before, and may still show for a moment. */
+  /** The saved text before that save. The server may still return it for a moment. */
   savedBefore: string | null;
 };
 
 const LONGEST_WAY_MS = 60 * 60_000;
-/** Nobody saves on another device sooner. */
+/**
+ * How long after a save a different text from the server counts as its version of that save, not as
+ * a save from another device.
+ */
 const FRESH_MS = 10_000;
 
-/** No request is on its way for longer. */
+/** Whether a save without a response can still reach the server. */
 export const mayArrive = ({ at }: Held['unansweredSaves'][number]): boolean =>
   Date.now() - at < LONGEST_WAY_MS;
 
@@ -42,21 +45,24 @@ export const startHeld = <Draft extends CreationDraft>(saved: Draft): Held<Draft
   savedBefore: null,
 });
 
-/** What the author gets back who lets go of everything unsaved. */
+/** Returns the text that is left when the author discards everything unsaved. */
 const findOrigin = <Draft extends CreationDraft>({ madeFrom, saved }: Held<Draft>): Draft =>
   madeFrom ?? saved;
 
 export const hasUnsavedText = ({ draft, saved }: Held): boolean => !isSameText(draft, saved);
 
-/** What an editor makes of a text by itself: a story without a cover gets one in its last step. */
+/** Applies the editor's automatic change: a story without a cover gets a default one. */
 const complete = <Draft extends CreationDraft>(text: Draft): Draft =>
   text.mode === AgentMode.Skit ? (SkitDraftHelper.setDefaultCover(text) as Draft) : text;
 
-/** Whether nobody has written anything there, which can still be unsaved. */
+/** Whether the author hasn't changed the text. Automatic changes don't count. */
 const isUntouched = (draft: CreationDraft, origin: CreationDraft): boolean =>
   isSameText(draft, origin) || isSameText(draft, complete(origin));
 
-/** Whether the editor has found an unsaved text. Asked at every letter, so it leaves the draft alone. */
+/**
+ * Whether the editor opened with unsaved text. Runs on each keystroke, so it doesn't compare the
+ * draft, which would be slow.
+ */
 export const isFromEarlierVisit = (held: Held): boolean =>
   !isSameText(held.textAtOpen, findOrigin(held));
 
@@ -65,9 +71,10 @@ function without<Item>(items: readonly Item[], index: number): readonly Item[] {
 }
 
 /**
- * The server has told what it holds. The editor keeps what is unsaved here; `isForeign` when somebody
- * has to choose: the answer is a text that this device didn't write, and the server may lack this one.
- * `isOwn` when this device has written it.
+ * Takes in the text that the server returned. Unsaved text stays in the editor.
+ * `isOwn`: this device wrote the server's text.
+ * `isForeign`: it was written elsewhere, and the author has to choose between it and the unsaved
+ * text.
  */
 export function mergeSaved<Draft extends CreationDraft>(
   held: Held<Draft>,
@@ -77,7 +84,7 @@ export function mergeSaved<Draft extends CreationDraft>(
   const unansweredSaves = held.unansweredSaves.filter(mayArrive);
   const isSaved = readWork(held.saved) === arrived;
   const own = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === arrived);
-  // What the server made of the last save is that save.
+  // Shortly after a save, a different text counts as the server's version of it.
   const isFresh = own < 0 && held.savedAt !== null && Date.now() - held.savedAt < FRESH_MS;
   const isOwn = isSaved || isFresh || own >= 0;
   if (isFresh && !isSaved && arrived === held.savedBefore) return { held, isForeign: false, isOwn };
@@ -90,15 +97,17 @@ export function mergeSaved<Draft extends CreationDraft>(
     savedAt: null,
     savedBefore: null,
   };
-  // An own text that comes late takes nothing from what was saved after it.
+  // If an older save arrives late, the text that was saved after it must stay in the editor.
   const isSafe = isUntouched(held.draft, held.saved) && own < 0;
   if (isSafe || readWork(held.draft) === arrived) {
-    // The same text stays the same object: nobody has to read it again.
+    // Keeps the object of an unchanged text, so that subscribers don't update and comparisons stay
+    // cached.
     const keep = (text: Draft, next: Draft) => (isSameText(text, next) ? text : next);
     const isCompleted = isSafe && hasUnsavedText(held);
     const draft = keep(held.draft, isCompleted ? complete(answer) : answer);
     const textAtOpen = isCompleted ? keep(held.textAtOpen, answer) : draft;
-    // Such a text can also have put the saved one out of sight of who has saved this.
+    // An unanswered save may have overwritten this text before another device saved its own. The
+    // text is then kept for restoring.
     const isInSight = isOwn || unansweredSaves.length === 0;
     const discardedTexts = isInSight ? now.discardedTexts : [...now.discardedTexts, held.draft];
     return { held: { ...now, draft, textAtOpen, discardedTexts }, isForeign: false, isOwn };
@@ -108,18 +117,21 @@ export function mergeSaved<Draft extends CreationDraft>(
   return { held: { ...now, textAtOpen }, isForeign: !isOwn, isOwn };
 }
 
-/** Another visit begins: what is unsaved now is what it finds. An unwanted copy can go as a whole. */
+/**
+ * Starts another visit: unsaved text now counts as found on opening. An unchanged copy of another
+ * work can then be discarded as a whole.
+ */
 export const beginVisit = <Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> => ({
   ...held,
   textAtOpen: isUntouched(held.draft, held.saved) ? held.saved : held.draft,
   madeFrom: held.madeFrom && isSameText(held.draft, held.madeFrom) ? null : held.madeFrom,
 });
 
-/** The text in the editor, where another one would end it. */
+/** Returns the text in the editor if replacing it would lose something. */
 const listUnsaved = <Draft extends CreationDraft>(held: Held<Draft>): readonly Draft[] =>
   isUntouched(held.draft, findOrigin(held)) ? [] : [held.draft];
 
-/** Puts another text into the editor; an unsaved one can be taken back. */
+/** Puts another text into the editor. Unsaved text can be restored. */
 export function replaceText<Draft extends CreationDraft>(
   held: Held<Draft>,
   draft: Draft,
@@ -129,7 +141,10 @@ export function replaceText<Draft extends CreationDraft>(
   return { ...held, draft, textAtOpen: draft, discardedTexts };
 }
 
-/** Behind what was discarded before: pressed in turn with `restoreText`, each text comes by. */
+/**
+ * Discards the text in the editor. It is restored last, so that alternating with `restoreText`
+ * cycles through all texts.
+ */
 export function discardText<Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> {
   const origin = findOrigin(held);
   return {
@@ -155,7 +170,7 @@ export const addUnanswered = <Draft extends CreationDraft>(
   unansweredSaves: [...held.unansweredSaves, { text: readWork(draft), at: Date.now() }],
 });
 
-/** One save of that text has been answered. */
+/** Removes one save of this text after its response. */
 export const removeUnanswered = <Draft extends CreationDraft>(
   held: Held<Draft>,
   draft: Draft,
@@ -167,13 +182,13 @@ export const removeUnanswered = <Draft extends CreationDraft>(
   ),
 });
 
-/** Whether this text has been typed since the work was opened or another text came into it. */
+/** Whether this text was typed since the editor opened or its text was last replaced. */
 const isTyped = <Draft extends CreationDraft>(text: Draft, { textAtOpen }: Held<Draft>) =>
   !isUntouched(text, textAtOpen);
 
 /**
- * `before` is how things stood when the save began. What its author had discarded is given up with the
- * first save of something newly typed; what was discarded during it stays.
+ * `before` is the state when the save began. Saving newly typed text drops the texts that were
+ * discarded before the save, but not those discarded during it.
  */
 export function markSaved<Draft extends CreationDraft>(
   held: Held<Draft>,
@@ -194,6 +209,6 @@ export function markSaved<Draft extends CreationDraft>(
   };
 }
 
-/** Whoever leaves a work that was never saved has given up what they discarded. */
+/** Drops the discarded texts when the author leaves a work that was never saved. */
 export const forgetDiscarded = <Draft extends CreationDraft>(held: Held<Draft>): Held<Draft> =>
   held.discardedTexts.length > 0 ? { ...held, discardedTexts: [] } : held;

@@ -13,6 +13,6 @@ test.each([
   ['a null for what is missing', { ...written, voice: null }, true],
   ['a line break in the middle', introduced('雨下了。她来了。'), false],
   ['another text', introduced('雨停了。'), false],
-])('%s: is it the same work?', (_, other, isSame) => {
+])('compares two works that differ by %s', (_, other, isSame) => {
   expect(isSameWork(written, other)).toBe(isSame);
 });

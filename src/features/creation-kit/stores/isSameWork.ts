@@ -3,10 +3,9 @@ import type { ForkSettings } from '@/shared/creation/fork-settings';
 import type { CreationDraft, SkitCastSlot } from '@/shared/creation/types';
 import { isPlainObject } from '@/shared/util/values';
 
-/** A work, or the settings of a copy. */
 type Written = CreationDraft | ForkSettings;
 
-/** Gives each text once: drafts are compared at every turn, and never changed in place. */
+/** Caches the result for each draft, because drafts are compared often and never mutated. */
 function remember(read: (written: Written) => string): (written: Written) => string {
   const known = new WeakMap<Written, string>();
   return (written) => {
@@ -16,7 +15,7 @@ function remember(read: (written: Written) => string): (written: Written) => str
   };
 }
 
-/** Servers take blanks off the ends of a text, and send what is empty as null or not at all. */
+/** Servers trim texts, and return empty values as null or leave them out. */
 const readText = remember((written) => {
   const fingerprint = makeCreationDraftFingerprint(written as CreationDraft);
   const draft = JSON.parse(fingerprint, (_key, value) => {
@@ -26,7 +25,7 @@ const readText = remember((written) => {
   return JSON.stringify(draft);
 });
 
-/** What the server shows of it. */
+/** Reduces cast members from the library to what the story stores about them. */
 export const readWork = remember((written) => {
   const draft = JSON.parse(readText(written), (_key, value) =>
     isPlainObject(value) && value.agent_user_id ? describeMember(value as SkitCastSlot) : value,
@@ -39,13 +38,13 @@ const describeMember = ({ id, type, role, agent_user_id, card }: SkitCastSlot) =
   [card.userFields.nickname, card.userFields.introduction],
 ];
 
-/** Whether there is nothing to save between them. */
+/** Whether the texts are equal, so that there is nothing to save. */
 export const isSameText = (one: Written, other: Written): boolean =>
   one === other || readText(one) === readText(other);
 
 /**
- * Whether both say what their author has written. Bound members of a cast are shown as they are now,
- * whoever changes them: of these only what the story says about them counts.
+ * Whether the author's text is the same. The server returns cast members from the library with
+ * their current data, so only what the story says about them is compared.
  */
 export const isSameWork = (one: Written, other: Written): boolean =>
   one === other || readWork(one) === readWork(other);

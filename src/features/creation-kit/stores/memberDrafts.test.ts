@@ -3,7 +3,7 @@ import { AppStorage } from '@/platform/storage/AppStorage';
 import { moveMember, openMember, patchMember, readMember, recordMember } from './memberDrafts';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
-test('a member stays on the device as long as its story is written', async () => {
+test('keeps a cast member on the device until its story is closed', async () => {
   jest.useFakeTimers();
   useGlobalAuthStore.getState().setAuth({ token: '1', user: { user_id: 1 } });
   const listKept = async () => {
@@ -18,7 +18,7 @@ test('a member stays on the device as long as its story is written', async () =>
   expect(await listKept()).toEqual([]);
 });
 
-test('a member written into the story is still known to be on its way to the library', () => {
+test('remembers a pending save to the library when the member is written into the story', () => {
   openMember('new');
   recordMember('new', readMember('new').draft).startSaving();
   moveMember('new', 'slot');

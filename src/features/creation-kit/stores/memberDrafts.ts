@@ -12,19 +12,19 @@ import { flushOpenForms } from './openForms';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
 /**
- * A member of the open story's cast while it is edited. What is saved is the card in the story, which
- * holds less than a character: `madeFrom` is the whole text that the card was made of.
+ * The draft of a cast member in the open story. Its `saved` text is the card in the story, which
+ * has fewer fields than a character. `madeFrom` is the complete text from which the card was made.
  */
 export type MemberDraft = Held<CharacterDraft> & {
-  /** Tells apart the works that are made of the members. */
+  /** Identifies the library work that is made from this member. */
   workKey: number;
-  /** The work in the library, once it is made, until it takes the member's place. */
+  /** The library work made from this member, until it replaces the member in the cast. */
   targetUserId?: string;
-  /** The author's works before it was first sent: another one since may be it. */
+  /** The ids of the author's works from before the member was first sent to the library. */
   worksBefore?: readonly string[];
 };
 
-/** Its page can outlive the draft for a moment. */
+/** Used in place of a removed draft, because its page can stay open for a moment. */
 const GONE: MemberDraft = { ...startHeld(CHARACTER_DRAFT_DEFAULT), workKey: 0 };
 
 export const selectMember =
@@ -39,7 +39,7 @@ function writeMember(place: string, member?: MemberDraft): void {
   useSkitCreateStore.setState({ members: member ? { ...others, [place]: member } : others });
 }
 
-/** Goes on with what was left there. Of a member that only the story has changed since, its card counts. */
+/** Opens a member with its unsaved text, or with the story's card if only that has changed. */
 export function openMember(
   place: string,
   card: SkitCharacterCard = createSkitCharacterCard({ nickname: '新角色' }),
@@ -59,7 +59,7 @@ export function openMember(
   writeMember(place, { ...held, draft, madeFrom, saved, textAtOpen: draft });
 }
 
-/** For what `heldText` does to the texts of an editor, such as `discardText`. */
+/** Applies a function of `heldText`, such as `discardText`, to a cast member. */
 export function changeMember(
   place: string,
   change: (held: Held<CharacterDraft>) => Held<CharacterDraft>,
@@ -76,7 +76,7 @@ export function patchMember(place: string, patch: CharacterDraftPatch): void {
   writeMember(place, { ...held, draft });
 }
 
-/** The editing goes on in the slot that the draft has been written into. */
+/** Moves the draft to the cast slot that it was written into, where editing continues. */
 export function moveMember(place: string, slot: string, card?: SkitCharacterCard): void {
   const held = readMember(place);
   writeMember(place);
@@ -86,15 +86,15 @@ export function moveMember(place: string, slot: string, card?: SkitCharacterCard
     ...markSaved(held, held.draft, held),
     saved,
     madeFrom: held.draft,
-    unansweredSaves: held.unansweredSaves, // what is on its way to the library stays
+    unansweredSaves: held.unansweredSaves, // saves to the library are still pending
   });
 }
 
 export const endMember = (place: string): void => writeMember(place);
 
 /**
- * For a member that is sent into the library: what the next run of the app has to know of it. Nothing is
- * noted once another story is open.
+ * Records the progress of sending a member to the library, so that the app can continue after a
+ * restart. Records nothing once another story is open.
  */
 export function recordMember(place: string, sent: CharacterDraft) {
   const held = readMember(place);

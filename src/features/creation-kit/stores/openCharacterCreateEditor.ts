@@ -4,14 +4,13 @@ import type { CharacterDraft } from '@/shared/creation/types';
 import { useCharacterCreateStore } from './useCharacterCreateStore';
 
 type OpenOptions = {
-  /** The new character begins as a copy of this one, in place of the page that it came from. */
+  /** The new character starts as a copy of this one, and the editor replaces the current page. */
   seedDraft?: CharacterDraft;
-  /** An unsaved new character doesn't come back. */
+  /** Starts with an empty character even if there is an unsaved new one. */
   afresh?: boolean;
   replace_route?: boolean;
 };
 
-/** Opens the editor on a new character. */
 export function openCharacterCreateEditor({
   seedDraft,
   afresh,
@@ -24,7 +23,7 @@ export function openCharacterCreateEditor({
   else router.navigate('/character-create');
 }
 
-/** A whole draft that shares nothing with the seed, which may lack fields. */
+/** Returns a complete draft that shares no objects with the seed, which may lack fields. */
 export function buildSeedDraft(seed: CharacterDraft): CharacterDraft {
   const { userFields, relationship, profile } = CHARACTER_DRAFT_DEFAULT;
   return structuredClone({

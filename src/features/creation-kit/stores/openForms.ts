@@ -2,16 +2,19 @@ import { onWriting } from '@/platform/storage/keepForUser';
 import type { CharacterDraft } from '@/shared/creation/types';
 import type { OpenDraft } from './createDraftShelf';
 
-/** Gives a work, or a member of a cast, with what its fields still hold; null if there is nothing. */
+/**
+ * Returns the draft of a work or cast member including the text that is still only in its fields,
+ * or null if there is none.
+ */
 type ReadTyped = () => { workKey?: number; draft: CharacterDraft } | null;
 
 const openForms = new Map<() => void, ReadTyped | undefined>();
 
 /**
- * For a form whose fields hold typed text back: `flush` writes it into the store, right before
- * another work takes the place there. `readTyped` tells what a flush would write, so that the device
- * can keep it while somebody types; without it the form is flushed for that. Gives what signs it off
- * again.
+ * Registers a form whose fields buffer typed text. `flush` writes that text to the store, for
+ * example before another work is opened there. `readTyped` returns what `flush` would write, so
+ * that the device can store it while the user types; without it, `flush` is called for that.
+ * Returns a function that unregisters the form.
  */
 export function registerOpenForm(flush: () => void, readTyped?: ReadTyped): () => void {
   openForms.set(flush, readTyped);
@@ -26,7 +29,7 @@ onWriting(() => {
   for (const [flush, readTyped] of openForms) if (!readTyped) flush();
 });
 
-/** The work as flushed forms would leave it. */
+/** Returns the work as it would be after `flushOpenForms`. */
 export function withTypedText<Work extends Pick<OpenDraft, 'draft' | 'workKey' | 'members'>>(
   work: Work,
 ): Work {

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
-/** Opens the editor on a new story; `afresh` keeps an unsaved one from coming back. */
+/** Opens the editor for a new story. With `afresh` it is empty even if there is an unsaved one. */
 export function openSkitCreateEditor({
   afresh,
   replace_route = false,
@@ -10,7 +10,7 @@ export function openSkitCreateEditor({
   replace_route?: boolean;
 } = {}): void {
   useSkitCreateStore.getState().startNew({ afresh });
-  // From either step, so that no other editor stays beneath.
+  // Works from both steps of the editor, and leaves no other editor below in the stack.
   if (replace_route) router.dismissTo('/skit-create-step2');
   else router.navigate('/skit-create-step2');
 }

@@ -29,7 +29,7 @@ const shown = () => {
   const mark = hasUnsavedChanges(store.getState()) ? '*' : '';
   return [targetUserId, draft.userFields.nickname + mark];
 };
-/** The text in the editor, and what its line offers. */
+/** The text in the editor, and what the editor offers to do with other texts. */
 const line = () => [shown()[1], findOffer(store.getState())];
 const save = () => startSaving(store.getState().draft)();
 
@@ -38,7 +38,7 @@ beforeEach(() => {
   noteSignedInUser('second');
 });
 
-test('each work is opened again with its own unsaved changes', () => {
+test('reopens each work with its own unsaved changes', () => {
   startNew();
   type('新人');
   open('1', '甲');
@@ -51,7 +51,7 @@ test('each work is opened again with its own unsaved changes', () => {
   expect(shown()).toEqual([null, '新人*']);
 });
 
-test('what was let go of can be taken back until something newly typed is saved', () => {
+test('can restore discarded text until newly typed text is saved', () => {
   open('1', '甲');
   type('乙');
   expect(line()).toEqual(['乙*', null]);
@@ -72,7 +72,7 @@ test('what was let go of can be taken back until something newly typed is saved'
   expect(line()).toEqual(['丁', null]);
 });
 
-test('what was let go of during a save stays', () => {
+test('keeps text that was discarded during a save', () => {
   open('1', '甲');
   type('乙');
   const endSaving = startSaving(named('乙'));
@@ -85,7 +85,7 @@ test('what was let go of during a save stays', () => {
   expect(line()).toEqual(['丙*', 'discardUnsaved']);
 });
 
-test('a new work that was left for another one can be had from there', () => {
+test('offers an unsaved new work in the one that replaced it', () => {
   startNew();
   type('新人');
   startNew({ afresh: true });
@@ -112,7 +112,7 @@ test('a new work that was left for another one can be had from there', () => {
   expect(line()).toEqual(['又一个*', 'discardUnsaved']);
 });
 
-test('what somebody has let go of and left is not mentioned in the next new work', () => {
+test('forgets discarded text when the editor of a new work closes', () => {
   open('1', '甲');
   seedAsNew(named('甲的副本'));
   type('改过');
@@ -128,7 +128,7 @@ test('what somebody has let go of and left is not mentioned in the next new work
   expect(line()).toEqual(['', null]);
 });
 
-test('a work takes what comes late, though another one is open by then', () => {
+test('applies a late response to its work even if another work is open', () => {
   open('1', '甲');
   const { workKey, amendDraft, findDraft } = store.getState();
   open('2', '乙');
@@ -139,7 +139,7 @@ test('a work takes what comes late, though another one is open by then', () => {
   expect(amendDraft(-1, () => named('丢了'))).toBe(false);
 });
 
-test('what was saved elsewhere takes the place of no unsaved text: its author chooses', () => {
+test('lets the author choose if a work with unsaved text was saved elsewhere', () => {
   open('1', '甲');
   expect(open('1', '别处改过')).toBe(false);
   expect(shown()).toEqual(['1', '别处改过']);
@@ -152,17 +152,17 @@ test('what was saved elsewhere takes the place of no unsaved text: its author ch
   expect(shown()).toEqual(['1', '改过*']);
 });
 
-test('a save whose answer got lost is nobody else’s', () => {
+test('recognises a save without a response as its own', () => {
   open('1', '甲');
   startSaving(named('寄出'));
-  // This one has not even arrived.
+  // This save never reaches the server.
   startSaving(named('又寄'));
   type('寄出之后');
   expect(open('1', '寄出')).toBe(false);
   expect(shown()).toEqual(['1', '寄出之后*']);
 });
 
-test('what the server makes of a text is no other text, unlike one of another device', () => {
+test("distinguishes the server's version of a saved text from another device's text", () => {
   jest.useFakeTimers();
   open('1', '甲');
   type('太长的名字');
@@ -175,7 +175,7 @@ test('what the server makes of a text is no other text, unlike one of another de
   expect(open('1', '别处')).toBe(true);
 });
 
-test('the list brings a new work whose first save got no answer', () => {
+test('recognises a new work in the list if its first save got no response', () => {
   startNew();
   type('寄出');
   setWorksBefore(store.getState().workKey, ['1']);
@@ -190,7 +190,7 @@ test('the list brings a new work whose first save got no answer', () => {
   expect(line()).toEqual(['', null]);
 });
 
-test('a work that is opened before the device has told what it keeps loses nothing', async () => {
+test('keeps both texts if a work is opened before its stored draft has loaded', async () => {
   jest.useFakeTimers();
   const signIn = (user_id: number) => {
     noteSignedInUser(user_id);
@@ -212,7 +212,7 @@ test('a work that is opened before the device has told what it keeps loses nothi
   expect(line()).toEqual(['乙*', 'discardUnsaved']);
 });
 
-test('a save that arrives after newer ones takes nothing away', () => {
+test('keeps the newer text when an older save arrives late', () => {
   open('1', '甲');
   startSaving(named('旧'));
   for (const text of ['新', '更新']) {
@@ -224,7 +224,7 @@ test('a save that arrives after newer ones takes nothing away', () => {
   expect(shown()).toEqual(['1', '更新*']);
 });
 
-test('saved is what was sent, also for a new work that another one has displaced', () => {
+test('marks only the sent text as saved, even if another work is open', () => {
   startNew();
   type('寄出');
   const { workKey, setTargetUserId } = store.getState();
@@ -238,7 +238,7 @@ test('saved is what was sent, also for a new work that another one has displaced
   expect(shown()).toEqual(['1', '寄出之后*']);
 });
 
-test('a late answer is dropped once the draft was loaded again, but not after typing', () => {
+test('drops a late response after the draft is reloaded, but not after typing', () => {
   open('1', '甲');
   const isSameOpening = captureOpening(store);
   type('乙');
@@ -248,7 +248,7 @@ test('a late answer is dropped once the draft was loaded again, but not after ty
   expect([isSameOpening(), store.getState().workKey]).toEqual([false, workKey]);
 });
 
-test('a copy takes the changes along, and a deleted work leaves nothing behind', () => {
+test('moves unsaved changes to a copy, and forgets those of a deleted work', () => {
   open('1', '甲');
   type('甲甲');
   const { draft } = store.getState();

@@ -16,21 +16,21 @@ type LoadedCharacter = {
 
 type CharacterCreateState = OpenDraft<CharacterDraft> &
   DraftActions<CharacterDraft> & {
-    /** The work's agent user; null until it is first saved or published. */
+    /** The agent user of the work, or null until its first save or publish. */
     targetUserId: string | null;
     hasLiveVersion: boolean;
 
     seedAsNew: (draft: CharacterDraft) => void;
-    /** Opens a work with what was left unsaved; true when its author has to choose a text. */
+    /** Opens a work with its unsaved text. Returns true if the author has to choose a text. */
     openForEdit: (loaded: LoadedCharacter) => boolean;
-    /** Takes the server's draft as it is. */
+    /** Opens a work with the server's draft instead of its unsaved text. */
     loadForEdit: (loaded: LoadedCharacter) => void;
-    /** For a work that was just made. */
+    /** Sets the id of a work that the server has just created. */
     setTargetUserId: (targetUserId: string, workKey?: number) => void;
     setHasLiveVersion: (hasLiveVersion: boolean, workKey?: number) => void;
   };
 
-/** The draft of the character editor. */
+/** The draft store of the character editor. */
 export const useCharacterCreateStore = create<CharacterCreateState>()((_set, get, store) => {
   const startEmpty = () => ({
     ...startOpening(CHARACTER_DRAFT_DEFAULT),

@@ -13,13 +13,13 @@ type LoadedFork = { draft: CharacterDraft; forkUserId: string; nickname?: string
 type ForkState = OpenDraft<CharacterDraft> &
   DraftActions<CharacterDraft> & {
     forkUserId: string | null;
-    /** The copy's name as the server tells it. */
+    /** The copy's name as the server returns it. */
     nickname?: string;
     openForEdit: (loaded: LoadedFork) => boolean;
     loadForkReset: (loaded: LoadedFork) => void;
   };
 
-/** The viewer's own copy of somebody else's character. */
+/** The draft store for the viewer's copy of another author's character. */
 export const useForkStore = create<ForkState>()((_set, _get, store) => {
   const startEmpty = () => ({
     ...startOpening(CHARACTER_DRAFT_DEFAULT),

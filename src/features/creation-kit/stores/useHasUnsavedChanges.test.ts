@@ -3,7 +3,7 @@ import type { SkitDraft } from '@/shared/creation/types';
 import { useHasUnsavedChanges } from './useHasUnsavedChanges';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
-test('the mark comes after a pause in the typing and goes with the save', async () => {
+test('reports unsaved changes after a pause in typing, and none after a save', async () => {
   jest.useFakeTimers();
   const store = useSkitCreateStore;
   const type = (creator_note: string) =>

@@ -5,8 +5,8 @@ import { hasUnsavedChanges, type OpenDraft } from './createDraftShelf';
 const TYPING_PAUSE_MS = 300;
 
 /**
- * Whether the open work differs from the saved one. The whole draft is compared, so it waits for a
- * pause in the typing: at every letter, a long story would stutter on a phone.
+ * Whether the open work has unsaved changes. Comparing a long story on each keystroke would make
+ * typing stutter on a phone, so the check waits for a pause.
  */
 export function useHasUnsavedChanges(store: Pick<StoreApi<OpenDraft>, 'getState' | 'subscribe'>) {
   const [isUnsaved, setIsUnsaved] = useState(() => hasUnsavedChanges(store.getState()));

@@ -9,7 +9,7 @@ import { useSkitCreateStore } from './useSkitCreateStore';
 const named = (title: string) =>
   SkitDraftHelper.setNickname(SkitDraftHelper.createEmptyDraft(), title);
 
-test('a copy that was reset twice is opened again with what was typed since', () => {
+test('reopens a copy that was reset twice with the text typed since then', () => {
   const { openForEdit, loadForkReset, patchDraft, discardUnsaved, restoreDiscarded } =
     useSkitCreateStore.getState();
   const saved = { draft: named('自己的'), skitUserId: 'copy' };
@@ -38,7 +38,7 @@ const withMember = (age: string, nickname = '阿初'): SkitDraft => {
   return { ...story, profile: { ...SkitDraftHelper.getProfile(story), characters: [member] } };
 };
 
-test('a saved story that was held on to shows its members as they are now', () => {
+test('shows the current data of cast members in a reopened story', () => {
   const { openForEdit, startSaving, startNew } = useSkitCreateStore.getState();
   openForEdit({ draft: withMember('27'), skitUserId: 'held' });
   startSaving(named('没有回音'));
@@ -50,7 +50,7 @@ test('a saved story that was held on to shows its members as they are now', () =
   expect(hasUnsavedChanges(held)).toBe(false);
 });
 
-test('a cover that the editor gives a story by itself is to be saved, though nobody has written it', () => {
+test('counts an automatically added cover as unsaved, but not as a change by the author', () => {
   const { openForEdit, patchDraft, discardUnsaved, restoreDiscarded, startSaving } =
     useSkitCreateStore.getState();
   const card = createSkitCharacterCard({ nickname: '阿初', portrait_url: 'portrait.webp' });
@@ -77,14 +77,14 @@ test('a cover that the editor gives a story by itself is to be saved, though nob
   expect(look()).toEqual(['这里的', true, 'discardUnsaved']);
 });
 
-test('a member that has changed elsewhere does not cost the story its unsaved text', () => {
+test('keeps the unsaved text of a story when a cast member has changed elsewhere', () => {
   const { openForEdit, patchDraft, loadForEdit } = useSkitCreateStore.getState();
   const open = (draft: SkitDraft) => openForEdit({ draft, skitUserId: 'story' });
   loadForEdit({ draft: withMember('27'), skitUserId: 'story' });
   patchDraft((draft) => SkitDraftHelper.setNickname(draft, '雨夜'));
   open(withMember('28'));
   expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('雨夜');
-  // Renamed in the story itself, on another device.
+  // The member was renamed in the story itself, on another device.
   expect(open(withMember('28', '小初'))).toBe(true);
   expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('雨夜');
 });

@@ -12,19 +12,19 @@ type LoadedSkit = { draft: SkitDraft; skitUserId: string };
 
 type SkitCreateState = OpenDraft<SkitDraft> &
   DraftActions<SkitDraft> & {
-    /** The story's agent user, or that of the viewer's own copy; null for a new story. */
+    /** The agent user of the story or of the viewer's copy, or null for a new story. */
     skitUserId: string | null;
 
-    /** Opens a work with what was left unsaved; true when its author has to choose a text. */
+    /** Opens a work with its unsaved text. Returns true if the author has to choose a text. */
     openForEdit: (loaded: LoadedSkit) => boolean;
-    /** Takes the server's draft as it is. */
+    /** Opens a work with the server's draft instead of its unsaved text. */
     loadForEdit: (loaded: LoadedSkit) => void;
-    /** Takes the original's settings for the viewer's copy, to be saved. */
+    /** Replaces the settings of the viewer's copy with the original's. They are unsaved. */
     loadForkReset: (loaded: LoadedSkit) => void;
     setSkitUserId: (skitUserId: string, workKey?: number) => void;
   };
 
-/** The draft of the story editor. */
+/** The draft store of the story editor. */
 export const useSkitCreateStore = create<SkitCreateState>()((_set, get, store) => {
   const startEmpty = () => ({
     ...startOpening(SkitDraftHelper.createEmptyDraft()),

@@ -15,11 +15,11 @@ test.each([
   [['甲', ''], '以下剧本引用了该角色：甲、未命名剧本'],
   [['一', '二', '三', '四', '五'], '以下剧本引用了该角色：一、二、三、四、五'],
   [['一', '二', '三', '四', '五', '六'], '以下剧本引用了该角色：一、二、三、四、五等共 6 部'],
-])('the stories %j are named', (titles, text) => {
+])('mentions the stories %j that use the character', (titles, text) => {
   expect(firstLine(...titles)).toBe(text);
 });
 
-test('on a slow line the question is about the work that was pressed last, and names it', async () => {
+test('asks about the work that was tapped last, even if an earlier response arrives late', async () => {
   const late = new PromiseDefer<object>();
   const answer = { data: { skits: [] } };
   fakeServer(({ params }) => (params.targetUserId === '1' ? late.promise : answer));

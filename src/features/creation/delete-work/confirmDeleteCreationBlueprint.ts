@@ -13,20 +13,20 @@ export type DeleteCopy = { title?: string; content?: string; successMessage?: st
 
 type DeleteQuestion = {
   targetUserId: string;
-  /** Where the work's own page isn't open. */
+  /** The work's name for the question. Not needed on the work's own page. */
   name?: string;
   copy?: DeleteCopy;
   onDeleted?: (targetUserId: string) => void;
-  /** Deletes in place of `runDeleteCreationBlueprint`. */
+  /** Used instead of `runDeleteCreationBlueprint`. */
   execute?: (targetUserId: string) => unknown;
   theme?: ColorTone;
-  /** Asked before the question opens: false once the user has gone elsewhere. */
+  /** Checked before the question opens. Returns false once the user has moved on. */
   isWanted?: () => boolean;
 };
 
 const takeTicket = createTickets();
 
-/** Deletes a work after telling which stories need it and asking. */
+/** Asks before deleting a work, and names the stories that use it. */
 export async function confirmDeleteCreationBlueprint({
   targetUserId,
   name,
@@ -50,7 +50,7 @@ export async function confirmDeleteCreationBlueprint({
     if (isNewest()) showFailure(error, (reason) => `获取删除影响失败：${reason}`);
     return;
   }
-  // Coming late, it would take the place of the question about a work that was pressed since.
+  // A late response must not replace the question about a work that was tapped since.
   if (!isNewest() || !isWanted()) return;
   dialog.error({
     title,

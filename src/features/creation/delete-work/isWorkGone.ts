@@ -5,7 +5,7 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 import { DiscoveryListScope, DiscoveryListSort } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
 
-/** Asks the list of the viewer's own works. */
+/** Whether a work is missing from the list of the viewer's own works. */
 export async function isWorkGone(userId: string, options: ReadOptions): Promise<boolean> {
   const isThere = await isListed<BlueprintListItem>(
     (work) => work.user_id === userId,

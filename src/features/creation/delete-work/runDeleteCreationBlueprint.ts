@@ -11,7 +11,7 @@ type DeleteRun = {
   onDeleted?: (targetUserId: string) => void;
 };
 
-/** Deletes a work of the viewer's own. A failure is shown, not passed on. */
+/** Deletes one of the user's own works. Shows a failure instead of throwing it. */
 export async function runDeleteCreationBlueprint({
   targetUserId,
   successMessage = '已删除该角色',
@@ -26,7 +26,7 @@ export async function runDeleteCreationBlueprint({
   message.success(successMessage);
   useDeletedWorksStore.getState().noteDeletedWork(targetUserId);
   onDeleted?.(targetUserId);
-  // Last, because the editor that shows the work closes itself first.
+  // Comes last, because an editor that shows the work has to close first.
   useCharacterCreateStore.getState().forget(targetUserId);
   useSkitCreateStore.getState().forget(targetUserId);
 }

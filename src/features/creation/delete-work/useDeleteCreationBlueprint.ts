@@ -4,7 +4,6 @@ import type { ColorTone } from '@/shared/color-tone';
 import { confirmDeleteCreationBlueprint, type DeleteCopy } from './confirmDeleteCreationBlueprint';
 import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
 
-/** For a page that shows that its work is being deleted. */
 export function useDeleteCreationBlueprint({
   copy,
   theme,

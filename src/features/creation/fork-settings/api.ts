@@ -11,7 +11,7 @@ import type { SkitCastSourceItem } from '@/shared/creation/types';
 
 type ForkParams = { params: { forkUserId: string } };
 
-/** What the viewer has changed in their own copy of a work. */
+/** Loads the settings of the viewer's copy of a work. */
 export function apiForkCustomGetSettings({ params }: ForkParams, options?: ReadOptions) {
   return apiClient.get<ForkCustomSettingsResponse>('/forkCustom/getSettings', {
     ...options,
@@ -25,7 +25,7 @@ export async function apiForkCustomSaveSettings({
 }: ForkParams & { bodyParams: { settings: ForkSettings } }): Promise<void> {
   await apiClient.post('/forkCustom/saveSettings', bodyParams, {
     params,
-    // The next save of the copy waits for this one.
+    // More time than usual, because the next save of the copy waits for this one.
     patience: 'long',
     ifLost: async (options) => {
       const held = await apiForkCustomGetSettings({ params }, options);
@@ -34,7 +34,7 @@ export async function apiForkCustomSaveSettings({
   });
 }
 
-/** The settings of the newest version of the copied work, when it has any. */
+/** Loads the settings of the original's newest version, if it has any. */
 export function apiForkCustomGetBlueprintSettings({ params }: ForkParams) {
   return apiClient.get<{ settings?: ForkSettings | null } | null>(
     '/forkCustom/getBlueprintSettings',
@@ -42,7 +42,7 @@ export function apiForkCustomGetBlueprintSettings({ params }: ForkParams) {
   );
 }
 
-/** Only characters that the server knows are answered. */
+/** Returns only the characters that the server finds. */
 export async function apiSkitsGetCastSource(
   { bodyParams }: { bodyParams: { userIds: string[] } },
   options?: ReadOptions,

@@ -9,11 +9,11 @@ type SavedFork = {
   agent_mode: AgentMode;
   /** Runs just before the story opens. */
   onClose: () => void;
-  /** Asked before the story opens: false once the user has gone elsewhere. */
+  /** Checked before the story opens. Returns false once the user has moved on. */
   isWanted?: () => boolean;
 };
 
-/** Tells that the settings are saved and offers to play the story with them. */
+/** Reports that the settings are saved, and offers to open the story with them. */
 export function confirmForkSettingsSaved({
   forkUserId,
   agent_mode,

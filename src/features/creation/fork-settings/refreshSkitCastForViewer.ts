@@ -8,7 +8,7 @@ import {
 } from '@/shared/creation/types';
 import { apiSkitsGetCastSource } from './api';
 
-/** Shows the characters of a cast as they are now and marks the viewer's own. */
+/** Updates a cast with the current data of its characters, and marks the viewer's own ones. */
 export async function refreshSkitCastForViewer(
   draft: SkitDraft,
   options?: ReadOptions,

@@ -11,7 +11,7 @@ import { readToOpen } from '../open-editor/readToOpen';
 import { apiForkCustomGetSettings } from './api';
 import { refreshSkitCastForViewer } from './refreshSkitCastForViewer';
 
-/** The viewer's copy of a story as a draft; the settings are asked for when nobody has them yet. */
+/** Returns the viewer's copy of a story as a draft. Loads the settings unless they are given. */
 export async function fetchSkitFork(
   forkUserId: string,
   settings?: ForkSettings,
@@ -23,7 +23,7 @@ export async function fetchSkitFork(
   return refreshSkitCastForViewer(toSkitForkDraft(known as SkitForkSettings), options);
 }
 
-/** Brings the copy into the story editor, unless the user has gone elsewhere by then. */
+/** Opens the copy in the story editor's store, unless the user has moved on by then. */
 export async function loadSkitForkIntoCreateStore(
   forkUserId: string,
   isWanted: () => boolean,

@@ -22,15 +22,14 @@ type ForkActionsOptions<Draft extends CreationDraft> = {
   forkUserId: string;
   agent_mode: AgentMode;
   store: DraftStore<Draft>;
-  /** Gives settings as the editor shows them. */
   toDraft: (settings: ForkSettings, options?: ReadOptions) => Draft | Promise<Draft>;
-  /** Takes the settings of the original into the editor. */
+  /** Puts the settings of the original into the editor. */
   loadReset: (draft: Draft) => void;
-  /** Runs just before the story opens in place of the editor. */
+  /** Runs just before the story replaces the editor. */
   onClose: () => void;
 };
 
-/** Saves the viewer's own copy of a work, or puts the original's settings in their place. */
+/** Saves the viewer's copy of a work, or resets it to the settings of the original. */
 export function useForkActions<Draft extends CreationDraft>({
   forkUserId,
   agent_mode,
@@ -63,7 +62,7 @@ export function useForkActions<Draft extends CreationDraft>({
     const { draft, workKey, startSaving } = held;
     const work = { store, workId: forkUserId, workKey };
     const send = async () => {
-      // Who can't ask can't save either, and is told by the save.
+      // If this check fails, the save that follows will most likely fail, too, and report it.
       const savedNow = await readSaved().catch(() => null);
       if (savedNow) assertNewest(work, savedNow);
       await sendText(
@@ -74,13 +73,14 @@ export function useForkActions<Draft extends CreationDraft>({
       return true;
     };
     try {
-      // The copy can be opened again meanwhile, though not saved: the older text could arrive last.
+      // The copy can be reopened in the meantime, but not saved, because the older text could
+      // arrive last.
       if (!(await sendNewest(() => whileRunning(saveName, send)))) return;
     } catch (error) {
       if (isSameOpening()) showFailure(error, (reason) => `保存失败：${reason}`);
       return;
     }
-    // What the server has made of the settings is what is saved.
+    // The server may adapt the settings, so its version becomes the saved one.
     const takeSaved = awaitSaved(work);
     readSaved().then(
       (outcome) => outcome && takeSaved(outcome),

@@ -18,7 +18,7 @@ const named = (nickname: string): CharacterDraft => ({
   ...CHARACTER_DRAFT_DEFAULT,
   userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, nickname },
 });
-/** The names of the copies on the server; a line that is down loses everything. */
+/** The names of the copies on the server. While it is down, every request fails. */
 let names: Record<string, string>;
 let isDown: boolean;
 const slow = new Map<string, PromiseDefer<void>>();
@@ -43,7 +43,7 @@ const openPage = async (forkUserId: string) => {
   return page;
 };
 
-test('settings that another device has saved are ended only by choice', async () => {
+test('asks before overwriting settings that another device has saved', async () => {
   const { result } = await openPage('1');
   await act(async () => result.current.patchDraft({ userFields: { nickname: '这里的' } }));
   names[1] = '别处的';
@@ -55,7 +55,7 @@ test('settings that another device has saved are ended only by choice', async ()
   expect(names[1]).toBe('这里的');
 });
 
-test('an answer that comes after its page has gone leaves the next copy alone', async () => {
+test('does not apply a late response to the copy that was opened next', async () => {
   const answer = new PromiseDefer<void>();
   slow.set('1', answer);
   const { unmount } = await openPage('1');
@@ -65,7 +65,7 @@ test('an answer that comes after its page has gone leaves the next copy alone', 
   expect([name(), result.current.loading]).toEqual(['小满', false]);
 });
 
-test('without a line, a copy opens with what was left unsaved', async () => {
+test('opens a copy with its unsaved text while the server is down', async () => {
   const { result, unmount } = await openPage('2');
   await act(async () => result.current.patchDraft({ userFields: { nickname: '没存的' } }));
   await unmount();

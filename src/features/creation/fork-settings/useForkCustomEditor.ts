@@ -22,7 +22,7 @@ import { useForkActions } from './useForkActions';
 
 type ForkCustomEditorOptions = {
   forkUserId: string;
-  /** Runs just before the story opens in place of the editor. */
+  /** Runs just before the story replaces the editor. */
   onClose: () => void;
 };
 
@@ -33,7 +33,7 @@ const toDraft = (settings: ForkSettings) => toCharacterForkDraft(settings as Cha
 const patchDraft = (patch: CharacterDraftPatch) =>
   store.getState().patchDraft((held) => mergeCreationDraftPatch({}, held, patch) as CharacterDraft);
 
-/** Edits the viewer's own copy of somebody else's character. */
+/** The state and actions of the editor for the viewer's copy of a character. */
 export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOptions) {
   const state = store();
   const isHeld = state.forkUserId === forkUserId;
@@ -69,12 +69,12 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
           throw error;
         }
       },
-      // Each visit begins with the settings as they are now.
+      // Each visit loads the current settings.
       gcTime: 0,
     },
     queryClient,
   );
-  // Another copy may be edited above this page, which then lets go of the store.
+  // A page above this one may have edited another copy and put it into the store.
   useFocusEffect(
     useCallback(() => {
       isInFront.current = true;
@@ -86,9 +86,9 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
   );
 
   return {
-    /** The form waits for the answer of this visit, which may take the place of what is held. */
+    /** The form waits for this visit's response, because it may replace the text in the store. */
     loading: isFetching || (!isHeld && error === null),
-    /** Nothing can be edited until `retry` succeeds. */
+    /** Whether loading has failed. Nothing can be edited until `retry` succeeds. */
     hasFailed: error !== null && !isFetching,
     error,
     retry: () => void refetch(),
@@ -98,7 +98,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     effectiveDraft: state.draft,
     draftRevision: state.opening,
     getDraft: () => store.getState().draft,
-    /** For the AI texts of the form, which can come after the draft was replaced. */
+    /** For texts by the AI, which can arrive after the draft was replaced. */
     captureWork: () => captureOpening(store),
     patchDraft,
     handleSaveSettings: save,

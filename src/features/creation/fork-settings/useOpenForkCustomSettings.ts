@@ -3,7 +3,6 @@ import { useOpenCreationEditor } from '../open-editor/useOpenCreationEditor';
 
 export const FORK_CUSTOM_ENTRY_LABEL = '修改设定';
 
-/** Opens the settings of the viewer's own copy of a work. */
 export function useOpenForkCustomSettings({
   forkUserId,
   agent_mode,

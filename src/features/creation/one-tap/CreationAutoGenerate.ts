@@ -14,7 +14,7 @@ const STORES: { [Mode in AgentMode]: DraftStore<Drafts[Mode]> } = {
 
 export class CreationAutoGenerate {
   static open(params: { mode: AgentMode; entry: CreationAutoGenerateEntry }): void {
-    flushOpenForms(); // the page begins with what the draft holds
+    flushOpenForms(); // the page reads the draft when it opens
     router.navigate({ pathname: '/creation-auto-generate', params });
   }
 

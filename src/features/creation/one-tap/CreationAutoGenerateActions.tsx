@@ -8,7 +8,7 @@ const BORDER = 'rgba(255, 45, 120, 0.48)';
 
 type CreationAutoGenerateActionsProps = { mode: AgentMode; disabled?: boolean };
 
-/** The two ways to a whole draft at once. */
+/** The two buttons that let the AI write a whole draft. */
 export function CreationAutoGenerateActions({
   mode,
   disabled = false,

@@ -19,7 +19,7 @@ import { apiCreationGenerateInspiration } from './api';
 
 type InspirationParams = {
   mode: AgentMode;
-  /** Every idea that this opening of the sheet has shown. */
+  /** Returns all ideas that were shown since the sheet opened. */
   getExcludeTexts: () => string[];
   onIdeasLoaded: (ideas: string[]) => void;
 };

@@ -18,7 +18,7 @@ type CreationAutoGenerateScreenProps = {
 
 const goBack = () => routerBackOrReplace({ fallbackRoute: '/' });
 
-/** Has the AI write a whole draft at once. */
+/** The page where the AI writes a whole draft. */
 export function CreationAutoGenerateScreen({ searchParams }: CreationAutoGenerateScreenProps) {
   const { colors } = useTheme();
   const mode = Object.values(AgentMode).find((known) => known === searchParams.mode);

@@ -23,7 +23,7 @@ type IdeaSourceButtonProps = {
   onPicked: (text: string) => void;
 };
 
-/** Fills the idea without typing: from a file, or with one of the server's ideas. */
+/** Fills in the idea from a file or from the server's suggestions. */
 export function IdeaSourceButton({
   mode,
   entry,

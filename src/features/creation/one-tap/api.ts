@@ -7,9 +7,9 @@ import type { GeneratedSetups } from './types';
 
 export type CreationGenerateFromIdeaRequest = {
   mode: AgentMode;
-  /** May be empty: the AI then thinks of something itself. */
+  /** May be empty. The AI then uses an idea of its own. */
   idea_text: string;
-  /** Comes with `existing_draft` or not at all. */
+  /** Only sent together with `existing_draft`. */
   based_on_existing?: true;
   existing_draft?: object;
   source?: CreationGenerateSource;

@@ -19,12 +19,12 @@ export type CreationAutoGenerateConfig<Mode extends AgentMode = AgentMode> = {
   getIdeaText: (draft: Drafts[Mode]) => string;
   setIdeaText: (draft: Drafts[Mode], text: string) => Drafts[Mode];
   hasMeaningfulContent: (draft: Drafts[Mode]) => boolean;
-  /** What a generation builds on. */
+  /** Returns the parts of the draft on which the AI builds. */
   buildExistingSnapshot: (draft: Drafts[Mode]) => object;
-  /** What a generation replaces. */
+  /** Returns the parts of the draft that the result replaces. */
   buildReplaced: (draft: Drafts[Mode]) => object;
   applyGenerated: (draft: Drafts[Mode], answer: GeneratedSetups[Mode]) => Drafts[Mode];
-  /** Whether an answer brings all that a draft can't do without. */
+  /** Whether the response has everything that a draft needs. */
   isComplete: (answer: Partial<GeneratedSetups[Mode]>) => boolean;
   buildGenerateExtras?: (draft: Drafts[Mode]) => Pick<CreationGenerateFromIdeaRequest, 'pov'>;
 };

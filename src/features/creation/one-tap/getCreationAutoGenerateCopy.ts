@@ -17,7 +17,7 @@ export function getCreationAutoGenerateCopy({
   mode,
   entry,
 }: {
-  /** Whether the draft holds anything to build on. */
+  /** Whether the draft has content on which the AI can build. */
   isModify: boolean;
   mode: AgentMode;
   entry: CreationAutoGenerateEntry;

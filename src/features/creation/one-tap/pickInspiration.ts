@@ -3,7 +3,7 @@ import { ColorTone } from '@/shared/color-tone';
 import { pageSheet } from '@/ui/overlays/pageSheet/pageSheet';
 import { CreationAutoGenerateInspirationContent } from './CreationAutoGenerateInspirationContent';
 
-/** One of the server's ideas; null when the user wants none. */
+/** Lets the user pick one of the server's ideas. Returns null if they don't pick any. */
 export async function pickInspiration(mode: AgentMode): Promise<string | null> {
   const seen: string[] = [];
   const result = await pageSheet.open({

@@ -14,8 +14,8 @@ type CreationAutoGenerateRun<Mode extends AgentMode> = {
 };
 
 /**
- * Has the AI write a whole setup. Gives what folds it into the draft of that moment: a picture, say,
- * can have come into it while the AI was writing.
+ * Lets the AI write complete settings. Returns a function that merges them into the current draft,
+ * which may have changed in the meantime, for example by a new image.
  */
 export async function runCreationAutoGenerate<Mode extends AgentMode>({
   mode,

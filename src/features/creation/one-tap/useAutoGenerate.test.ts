@@ -70,7 +70,7 @@ beforeEach(() => {
   onSuccess.mockClear();
 });
 
-test('two presses are one run, and a picture that comes in meanwhile stays', async () => {
+test('generates once for two taps, and keeps an image that was added in the meantime', async () => {
   const { result, press, reply, sent } = await startRun();
   await press();
   expect(result.current.isRunning).toBe(true);
@@ -89,7 +89,7 @@ test.each([
   ['agrees', confirmDialog, '阿星'],
   ['refuses', cancelDialog, '我写的'],
 ] as const)(
-  'what was typed since the start waits for a question, which the user %s',
+  'asks before overwriting text that was typed in the meantime; the user %s',
   async (_, choose, kept) => {
     const { reply } = await startRun();
     edit({ nickname: '我写的' });
@@ -101,7 +101,7 @@ test.each([
   },
 );
 
-test('who lets go of a text meanwhile is still asked about what the AI has written', async () => {
+test('still offers the result if the user has discarded a text in the meantime', async () => {
   edit({ nickname: '旧名' });
   const { reply } = await startRun();
   await answer(confirmDialog);
@@ -112,7 +112,7 @@ test('who lets go of a text meanwhile is still asked about what the AI has writt
   expect(nickname()).toBe('阿星');
 });
 
-test('who has left the page keeps the setup and is led nowhere', async () => {
+test('applies the result without navigating if the user has left the page', async () => {
   const { reply } = await startRun();
   mockPage.isFocused = false;
   await reply();
@@ -128,7 +128,7 @@ test.each([
     { data: { userFields: setup.userFields } },
     IDEA,
   ],
-])('%s is left alone', async (_, meanwhile, envelope, ideaLeft) => {
+])('does not change %s', async (_, meanwhile, envelope, ideaLeft) => {
   const { reply } = await startRun();
   meanwhile();
   await reply(envelope);
@@ -136,7 +136,7 @@ test.each([
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
-test('a draft with content goes along once the user agrees, and an import says where it is from', async () => {
+test('sends an existing draft after a confirmation, and marks imported settings', async () => {
   edit({ nickname: '旧名', portrait_url: 'p' });
   const { sent } = await startRun(CreationAutoGenerateEntry.Import);
   expect(question()).toBe('基于已有设定导入？');

@@ -18,7 +18,7 @@ import type { CreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
 import { runCreationAutoGenerate } from './runCreationAutoGenerate';
 import type { Drafts } from './types';
 
-// A second run would be paid for too.
+// Identifies a running generation, because a second one for the same work would cost again.
 const nameRun = (workKey: number) => `generate ${workKey}`;
 
 type AutoGenerateOptions<Mode extends AgentMode> = {
@@ -44,7 +44,8 @@ export function useAutoGenerate<Mode extends AgentMode>({
 
   const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
     const { workKey, findDraft, amendDraft, forgetIdea } = store.getState();
-    // Not by its opening: the author may let go of a text meanwhile, and has paid for this one.
+    // Compares the work, not its `opening`, because the result is paid for even if the draft was
+    // replaced.
     const isOpen = () => store.getState().workKey === workKey;
     const idea_text = trimText(ideaText);
     if (isRunning(nameRun(workKey))) return;
@@ -65,7 +66,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
         return null;
       });
       reloadGenerateQuota();
-      refreshEnergyFromServer().catch(() => {}); // the next answer with balances puts it right
+      refreshEnergyFromServer().catch(() => {}); // the next response with balances corrects it
       if (!apply) return false;
 
       flushOpenForms(); // the user may be typing in the editor by now
@@ -77,7 +78,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
         if (!(await ask(describeEdited(held)))) return false;
         flushOpenForms();
       }
-      // Another work may be open by now: this one waits for its author with the new setup.
+      // Another work may be open by now. This one still receives its new settings.
       return amendDraft(workKey, apply);
     });
     if (!isApplied) return;
@@ -93,7 +94,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
   };
 }
 
-/** What the author has changed meanwhile is not replaced behind their back. */
+/** Waits until the work is open again, so that the author can be asked about their changes. */
 function untilOpen({ getState, subscribe }: DraftSource, workKey: number) {
   return new Promise<void>((resolve) => {
     const stop = subscribe(() => look());
@@ -110,14 +111,14 @@ function ask(question: Parameters<typeof askDialog>[0]) {
   return askDialog({ ...question, cancelText: '取消', theme: ColorTone.Dark });
 }
 
-/** Another page can be in front by the time that it is answered, so it names its work. */
+/** Names the work, because another page can be in front when the question opens. */
 function describeEdited({ userFields: { nickname } }: Drafts[AgentMode]) {
   const setup = nickname ? `「${nickname}」的新设定` : '新设定';
   return {
     title: '覆盖当前设定？',
     content: `AI 已写好${setup}。「覆盖」会丢失等待期间的修改，「取消」会丢失新设定。`,
     confirmText: '覆盖',
-    // A tap beside it, meant for the form, or on a notice would throw away what has been paid.
+    // Otherwise a tap outside the dialog or on a notification would discard a paid result.
     dismissable: false,
     outlivesSession: true,
   };

@@ -5,7 +5,7 @@ import { AgentMode } from '@/shared/chat/sessions';
 import { useIdeaText } from './useIdeaText';
 
 test.each(Object.values(AgentMode))(
-  'a closed page of %s knows what was typed since',
+  'reads the latest idea for a %s even from a closed page',
   async (mode) => {
     const entry = CreationAutoGenerateEntry.Generate;
     const open = () => renderHook(() => useIdeaText({ mode, entry, isModify: false }));
@@ -20,7 +20,7 @@ test.each(Object.values(AgentMode))(
 test.each([
   [false, '雨夜的书店'],
   [true, ''],
-])('an idea for a story that has content (%s) is in its draft as "%s"', async (isModify, kept) => {
+])('stores the idea for a story with content (%s) in its draft as "%s"', async (isModify, kept) => {
   useSkitCreateStore.getState().reset();
   const entry = CreationAutoGenerateEntry.Generate;
   const { result } = await renderHook(() => useIdeaText({ mode: AgentMode.Skit, entry, isModify }));

@@ -12,7 +12,7 @@ type IdeaTextOptions<Mode extends AgentMode> = {
   isModify: boolean;
 };
 
-/** What the user tells the AI. A new story also keeps it in its draft. */
+/** The idea that the user types for the AI. A story without content also stores it in its draft. */
 export function useIdeaText<Mode extends AgentMode>({
   mode,
   entry,
@@ -26,12 +26,12 @@ export function useIdeaText<Mode extends AgentMode>({
   };
   return {
     ideaText: useStore(store, readIdeaText),
-    /** The text of this moment, also after the page was closed and opened again. */
+    /** Returns the current text, even after the page was closed and reopened. */
     readIdeaText,
     setIdeaText: (text: string) => {
       const { patchDraft, writeIdea } = store.getState();
       const kept = truncateText(text, SKIT_IDEA_MAX_LEN);
-      // A saved work is changed by what comes of the idea.
+      // A draft that has content only changes when the result is applied.
       if (!isModify) patchDraft((draft) => setIdeaText(draft, kept));
       writeIdea(entry, kept);
     },

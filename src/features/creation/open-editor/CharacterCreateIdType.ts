@@ -1,17 +1,17 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** How the character editor reads the `characterId` of its address. */
+/** What the `characterId` in the character editor's URL refers to. */
 export const CharacterCreateIdType = {
-  /** A cast slot that is to be filled now. */
+  /** A new cast slot that has yet to be filled. */
   LocalDraftPending: 'local-draft-pending',
-  /** A cast member who lives only in the story. */
+  /** A cast member that exists only in the story. */
   LocalDraft: 'local-draft',
-  /** A cast slot bound to a character of the library. */
+  /** A cast slot with a character from the library. */
   BoundAgent: 'bound-agent',
 } as const;
 export type CharacterCreateIdType = ValueOf<typeof CharacterCreateIdType>;
 
-/** Without its slot the editor would not know where the character belongs. */
+/** Whether the URL lacks the cast slot to which the character belongs. */
 export function isInvalidBoundAgentRoute({
   characterIdType,
   characterId,

@@ -9,15 +9,16 @@ type WorkSource = {
 };
 
 /**
- * The one question: saved elsewhere, and unsaved here. True once the author goes on with the text of
- * this device; `isSent` when that is sent right away, which ends the other one for good. Where they can't
- * answer, the text of this device stays, too, though nothing may be sent then.
+ * Lets the author choose between the text saved elsewhere and the unsaved text of this device.
+ * Returns true for the latter. If the dialog closes without an answer, both texts stay and it
+ * returns false.
+ * `isSent`: the text of this device is sent right away, so that the other one can't be restored.
  */
 export function askWhichText(store: WorkSource, { isSent = false } = {}): Promise<boolean> {
   const isSameOpening = captureOpening(store);
   return new Promise((resolve) => {
     const takeOther = () => {
-      // Another dialog may have taken the place, or the session ended.
+      // `onCancel` also runs if another dialog replaces this one or the session ends.
       const isAnswered = useDialogStore.getState().options?.onCancel === takeOther;
       if (isAnswered && isSameOpening()) store.getState().discardUnsaved();
       resolve(false);

@@ -4,8 +4,8 @@ import { FULL_CAST_TEXT } from '@/shared/creation/skit/slots';
 import { message } from '@/ui/overlays/toast/message';
 
 /**
- * Asked before a character is chosen or written for the open story: false when its cast is full,
- * which the user is told. Whoever is replaced makes room.
+ * Call this before a character is chosen or written for the open story. If the cast is full, it
+ * shows a message and returns false. The member to be replaced doesn't count.
  */
 export function checkRoomInCast(replacedId?: string): boolean {
   const hasRoom = SkitDraftHelper.hasRoomInCast(useSkitCreateStore.getState().draft, replacedId);

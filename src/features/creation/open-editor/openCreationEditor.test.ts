@@ -24,7 +24,7 @@ const rename = (nickname: string) =>
     userFields: { ...draft.userFields, nickname },
   }));
 
-test('a work comes back with what was left unsaved in it, whatever was saved elsewhere', async () => {
+test('reopens a work with its unsaved text, even if it was saved elsewhere', async () => {
   let saved: object = character;
   fakeServer(() => ({ data: saved }));
   await openCreationEditor({ user_id: '1' });
@@ -39,7 +39,7 @@ test('a work comes back with what was left unsaved in it, whatever was saved els
   expect(characterDraft()).toMatchObject({ userFields: { nickname: '没存的名字' } });
 });
 
-test('without an answer a work opens with what this device knows of it', async () => {
+test('opens a work with the text on this device if there is no response', async () => {
   fakeServer(() => ({ data: character }));
   await openCreationEditor({ user_id: '4' });
   rename('没存的名字');
@@ -55,7 +55,7 @@ test('without an answer a work opens with what this device knows of it', async (
   });
 });
 
-test('an answer for a user who has gone elsewhere touches no draft', async () => {
+test('ignores a response if the user has moved on', async () => {
   fakeServer(() => ({ data: character }));
   await openCreationEditor({ user_id: '1' });
   rename('正在写');
@@ -65,7 +65,7 @@ test('an answer for a user who has gone elsewhere touches no draft', async () =>
   expect(opened).toHaveLength(1);
 });
 
-test('a character of a cast says which place it takes', async () => {
+test('passes the cast slot of a character to its editor', async () => {
   fakeServer(() => ({ data: character }));
   const fromCast = { character_form_entry: 'skitCast', character_id: 'slot' } as const;
   await openCreationEditor({ user_id: '1', agent_mode: 'character', ...fromCast });
@@ -92,7 +92,7 @@ test('a character of a cast says which place it takes', async () => {
   ]);
 });
 
-test("one's own copy of a story shows its cast as it is now", async () => {
+test("shows the current data of cast members in the viewer's copy of a story", async () => {
   const slot = (id: string, agent_user_id: string): SkitCastSlot => ({
     id,
     agent_user_id,
@@ -100,7 +100,7 @@ test("one's own copy of a story shows its cast as it is now", async () => {
     card: createSkitCharacterCard({ nickname: `剧中${id}`, avatar_url: 'own.jpg' }),
     is_owned_blueprint: true,
   });
-  // One more than a request may name, and one of them twice.
+  // One more than a request may contain, and one of them twice.
   const characters = [...Array(11).keys(), 0].map((id, index) => slot(`${index}`, `a${id}`));
   const { userFields, profile, voice } = createEmptyDraft();
   let isBroken = false;

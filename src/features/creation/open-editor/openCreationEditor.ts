@@ -14,26 +14,26 @@ import { CharacterCreateIdType } from './CharacterCreateIdType';
 import { readToOpen } from './readToOpen';
 
 type CastPlace = {
-  /** Where the story of the cast is the viewer's copy of another. */
+  /** Set if the cast belongs to the viewer's copy of a story. */
   skit_fork_id?: string;
 };
 
-/** A cast member who lives only in the story that is being written. */
+/** A cast member that exists only in the open story. */
 type LocalCastTarget = CastPlace & {
   user_id?: undefined;
   /** The cast slot. */
   character_id: string;
-  /** The slot has just been made and is to be filled now. */
+  /** Whether the slot was just created and has yet to be filled. */
   local_draft_pending?: boolean;
   replace_route?: boolean;
 };
 
 type WorkTarget = CastPlace & {
-  /** The work's agent user, or that of the viewer's own copy. */
+  /** The agent user of the work or of the viewer's copy. */
   user_id: string;
-  /** Looked up when it isn't given. */
+  /** Looked up if missing. */
   agent_mode?: AgentMode;
-  /** The viewer's own copy is to be changed, not the work. */
+  /** Whether to edit the viewer's copy instead of the work. */
   fork_custom?: boolean;
   /** Where the character's editor was opened from. */
   character_form_entry?: 'skitCast';
@@ -43,15 +43,15 @@ type WorkTarget = CastPlace & {
 
 export type CreationEditorTarget = LocalCastTarget | WorkTarget;
 
-/** For the way back from a member of the open story's cast. */
+/** Returns the route parameter that leads from a cast member back to the open story. */
 function nameSkit(skitForkId?: string) {
   if (skitForkId) return { skitForkId };
   return { skitId: useSkitCreateStore.getState().skitUserId ?? undefined };
 }
 
 /**
- * Opens the editor that fits, unless `isWanted` says by then that the user has gone elsewhere. When
- * a request fails, nothing has changed.
+ * Opens the right editor, unless `isWanted` returns false because the user has moved on. A failed
+ * request changes nothing.
  */
 export async function openCreationEditor(
   target: CreationEditorTarget,
@@ -101,13 +101,13 @@ async function openFork(
   }
 }
 
-/** For a copy that has been edited on this device. */
+/** Returns the mode of a copy that was opened on this device. */
 function findForkMode(forkUserId: string): AgentMode | undefined {
   if (useForkStore.getState().findSaved(forkUserId)) return AgentMode.Character;
   return useSkitCreateStore.getState().findSaved(forkUserId) && AgentMode.Skit;
 }
 
-/** Shows a work of one's own in the store of its kind. */
+/** Opens one of the user's own works in the draft store for its mode. */
 function showOwnWork(
   targetUserId: string,
   draft: CreationDraft,
@@ -123,12 +123,12 @@ function showOwnWork(
   if (isForeign) void askWhichText(store);
 }
 
-/** What was saved of a work as far as this device knows, whatever has become of it since. */
+/** Returns the saved text of a work as far as this device knows it. */
 const findHere = (workId: string): CreationDraft | undefined =>
   useSkitCreateStore.getState().findSaved(workId) ??
   useCharacterCreateStore.getState().findSaved(workId);
 
-/** Gives what shows the work. */
+/** Loads a work. Returns its mode and a function that opens it in its draft store. */
 async function fetchOwnWork(targetUserId: string) {
   let facts: { hasLiveVersion?: boolean } = {};
   const isSkitHere = findHere(targetUserId)?.mode === AgentMode.Skit;
@@ -147,7 +147,7 @@ async function fetchOwnWork(targetUserId: string) {
   return { mode: draft.mode, show: () => showOwnWork(targetUserId, draft, facts) };
 }
 
-/** For a page that is there already. Its story can also be the viewer's copy of another. */
+/** Loads a work for a page that is already open. A story can also be the viewer's copy. */
 export async function loadWork(workId: string, isWanted: () => boolean): Promise<void> {
   try {
     const { show } = await fetchOwnWork(workId);
@@ -155,7 +155,7 @@ export async function loadWork(workId: string, isWanted: () => boolean): Promise
   } catch (error) {
     if (!isRefused(error)) throw error;
     await loadSkitForkIntoCreateStore(workId, isWanted).catch(() => {
-      // Deleted elsewhere while it was written here: its next save makes another work of it.
+      // The work was deleted elsewhere while it was edited here. The next save creates it again.
       const held = findHere(workId);
       if (!held) throw error;
       if (isWanted()) showOwnWork(workId, held);

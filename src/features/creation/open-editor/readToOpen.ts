@@ -4,8 +4,8 @@ import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions
 import type { CreationDraft } from '@/shared/creation/types';
 
 /**
- * What is saved of a work that is to be opened. This device knows it itself where it has saved meanwhile;
- * without an answer, what it knew last will do.
+ * Loads the saved text of a work that is about to open. Uses the text known on this device if it
+ * was saved during the request, or if there is no response.
  */
 export async function readToOpen<Draft extends CreationDraft>(
   store: { getState: () => Pick<DraftActions<Draft>, 'watchSaved' | 'findSaved'> },

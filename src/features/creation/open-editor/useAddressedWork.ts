@@ -6,8 +6,9 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { loadWork } from './openCreationEditor';
 
 /**
- * In a browser an editor can be loaded anew: its address names the work. Tells whether the store holds
- * that work by now, with what the device has kept. Once it does, it is for the page to follow the store.
+ * Loads the work named in the URL, because an editor page can be reloaded in a browser. Returns
+ * true once the store holds the work with its unsaved text. From then on, the page follows the
+ * store.
  */
 export function useAddressedWork(openId: string | null, workId: string | undefined): boolean {
   const isRestored = useIsRestored();
@@ -38,8 +39,8 @@ export function useAddressedWork(openId: string | null, workId: string | undefin
 }
 
 /**
- * For the page of the open work, whose first save gives it a name. Whoever leads back to the page may
- * leave that out.
+ * Keeps the id of the open work in the page's URL. A new work gets its id on the first save, and
+ * links back to the page may lack it.
  */
 export function useWorkAddress(workId: string | null): void {
   const navigation = useNavigation();

@@ -9,7 +9,6 @@ type AddEntryButtonProps = {
   onPress: () => void;
 };
 
-/** Ends a list that the author fills. */
 export function AddEntryButton({
   label,
   accessibilityLabel,

@@ -8,7 +8,7 @@ const CHIPS: readonly { label: string; icon: IoniconName }[] = [
   { label: '环境音', icon: 'volume-medium-outline' },
 ];
 
-/** The places of a shot's weather and sounds. */
+/** Placeholders for a shot's weather and ambient sound, which can't be chosen yet. */
 export function AmbientChips({ disabled }: { disabled: boolean }) {
   if (UNSUPPORT_FEATURES.CREATION.PROLOGUE_WEATHER_AND_AMBIENT) return null;
   return CHIPS.map(({ label, icon }) => (

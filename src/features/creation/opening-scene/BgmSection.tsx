@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type BgmSectionProps = { bgmName?: string | null; disabled?: boolean };
 
-/** The place of the background music, which can't be chosen yet. */
+/** A placeholder for the background music, which can't be chosen yet. */
 export function BgmSection({ bgmName, disabled = false }: BgmSectionProps) {
   const { colors } = useTheme();
   return (

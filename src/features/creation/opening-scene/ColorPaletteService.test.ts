@@ -21,21 +21,21 @@ test.each([
   expect(ColorPaletteService.colorAt(index)).toBe(color);
 });
 
-// The last one goes beyond 32 bits.
+// The hash of the last key exceeds 32 bits.
 test.each([
   ['', 0],
   ['abc', 2],
   ['abcdefgh', 4],
-])('"%s" has colour %i for good', (key, index) => {
+])('always gives the key "%s" colour %i', (key, index) => {
   expect(ColorPaletteService.colorByHash(key)).toBe(PALETTE[index]);
 });
 
-test('a palette of which nothing would remain stays whole', () => {
+test('keeps the whole palette if nothing would be left of it', () => {
   expect(ColorPaletteService.excludeColors(PALETTE, ['#8b5cf6'])).not.toContain('#8B5CF6');
   expect(ColorPaletteService.excludeColors(PALETTE, PALETTE)).toEqual(PALETTE);
 });
 
-test('speakers have the colours of their places, and never a fixed one', () => {
+test('colours speakers by their position, but never with a reserved colour', () => {
   const names = ['甲', '乙', '丙', '丁', ' 甲 '];
   const colorOf = (key: string) =>
     ColorPaletteService.resolveLabelColor({
@@ -45,11 +45,11 @@ test('speakers have the colours of their places, and never a fixed one', () => {
     });
   expect(names.map(colorOf)).toEqual(['#FF2D78', '#3B82F6', '#EAB308', '#22D3EE', '#FF2D78']);
   expect(colorOf('narrator')).toBe(FIXED.purple);
-  // Somebody who has left the cast.
+  // A speaker who has left the cast.
   expect(colorOf('constructor')).toMatch(/^#[0-9A-F]{6}$/);
 });
 
-test('a chip lies on its colour, thinner where that is told', () => {
+test('fills a chip with the colour of its speaker, at a lower opacity if given', () => {
   const backgroundOf = (key: string) =>
     ColorPaletteService.resolveChipBackground({
       key,

@@ -5,9 +5,9 @@ type Opacity = number | string;
 
 type KeyColorRequest = {
   key: string;
-  /** The keys that have a colour by their place. */
+  /** Keys whose colour depends on their position in this list. */
   orderedKeys: readonly string[];
-  /** Keys that always get the same colour, which no other key gets. */
+  /** Colours that are reserved for certain keys. */
   fixed?: Record<string, string>;
   palette?: readonly string[];
 };
@@ -31,7 +31,7 @@ const PALETTE: readonly string[] = [
   '#64748B',
 ];
 
-/** Colours that tell speakers apart. */
+/** Assigns colours by which speakers can be distinguished. */
 export class ColorPaletteService {
   static readonly PALETTE = PALETTE;
   static readonly FIXED = { purple: '#8B5CF6', neutral: '#64748B' } as const;
@@ -67,14 +67,14 @@ export class ColorPaletteService {
     return ColorPaletteService.colorAt(hash, palette);
   }
 
-  /** A palette of which nothing would remain stays whole. */
+  /** Returns the whole palette if nothing would be left of it. */
   static excludeColors(palette: readonly string[], excluded: readonly string[]) {
     const taken = new Set(excluded.map((color) => color.toUpperCase()));
     const rest = palette.filter((color) => !taken.has(color.toUpperCase()));
     return rest.length > 0 ? rest : palette;
   }
 
-  /** For a name that is written in its colour. */
+  /** Returns the text colour for a speaker's name. */
   static resolveLabelColor({
     key,
     orderedKeys,
@@ -89,7 +89,7 @@ export class ColorPaletteService {
     );
   }
 
-  /** For a chip that lies on its colour. */
+  /** Returns the background colour for a speaker's chip. */
   static resolveChipBackground({
     fixedOpacity = {},
     opacity = '35%',

@@ -14,7 +14,7 @@ type InspirationChoicesSectionProps = {
   disabled?: boolean;
 };
 
-/** What a player may pick instead of writing the first turn. */
+/** Suggestions that a player can pick instead of typing the first turn. */
 export const InspirationChoicesSection = memo(function InspirationChoicesSection({
   directionChoices,
   dialogueChoices,

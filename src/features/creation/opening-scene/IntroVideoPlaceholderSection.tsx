@@ -8,12 +8,12 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type IntroVideoPlaceholderSectionProps = {
   introVideoUri?: string;
-  /** Says that there is a video. */
+  /** The text shown if there is a video. */
   chosenText?: string;
   disabled?: boolean;
 };
 
-/** The place of the video that opens a chat, which can't be chosen yet. */
+/** A placeholder for the video that opens a chat, which can't be chosen yet. */
 export function IntroVideoPlaceholderSection({
   introVideoUri,
   chosenText = '已选择视频',

@@ -12,7 +12,7 @@ import { getPrologueItemText, isPrologueShotItem, PrologueEditorScene } from './
 type MinichatOpening = {
   contents?: ContentItem[];
   onChange: (contents: ContentItem[]) => void;
-  /** Chats on the simulated phone open like the story. */
+  /** Whether chats on the mini phone start with the opening of the story. */
   follow: boolean;
   onFollowChange: () => void;
   titleMark?: string;
@@ -22,10 +22,10 @@ type PrologueContentsEditorProps = {
   contents?: ContentItem[];
   onChange: (contents: ContentItem[]) => void;
   speakerNames: readonly string[];
-  /** The draft's own texts, from which a generated picture is proposed. */
+  /** Returns the texts of the draft, from which the description of an image is proposed. */
   getAiSourceDraft: () => CreationAiSourceDraft;
   disabled?: boolean;
-  /** Characters have an opening for their chats too. */
+  /** The opening for chats on the mini phone, which only characters have. */
   minichat?: MinichatOpening;
 };
 
@@ -34,7 +34,7 @@ const TABS = [
   { key: PrologueEditorScene.Minichat, label: '小手机开场', trackName: '小手机开场' },
 ];
 
-/** The opening of a work: alone for a story, in a section with two tabs for a character. */
+/** Edits the opening of a work: a list for a story, a section with two tabs for a character. */
 export const PrologueContentsEditor = memo(function PrologueContentsEditor({
   contents,
   onChange,
@@ -109,6 +109,6 @@ const hasText = (item: ContentItem) => isPrologueShotItem(item) && getPrologueIt
 
 const styles = StyleSheet.create({
   note: { fontSize: 13, lineHeight: 18 },
-  // It belongs to the title.
+  // Moves the subtitle closer to the title.
   subtitle: { marginTop: -8 },
 });

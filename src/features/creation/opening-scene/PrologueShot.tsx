@@ -34,7 +34,6 @@ import { TransferShotFields } from './TransferShotFields';
 
 type PrologueShotProps = {
   item: PrologueShotItem;
-  /** The shot's place, from 0. */
   index: number;
   scene: PrologueEditorScene;
   speakerNames: readonly string[];
@@ -55,7 +54,7 @@ const SPEAKER_LABELS: Record<string, string> = {
   [PROLOGUE_SPEAKER_UNASSIGNED]: '对白',
 };
 
-/** One shot of an opening: who speaks, in which form, and what. */
+/** Edits one shot of an opening: its speaker, type and content. */
 export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps) {
   const { item, index, scene, speakerNames, disabled, onRemove } = props;
   const navigation = useNavigation();
@@ -69,7 +68,7 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
   const speakerLabel = SPEAKER_LABELS[speakerKey] ?? speakerKey;
   const shot = describePrologueShot(item);
 
-  // Menus and picks answer later, so they start from what the shot is by then.
+  // Menus and image picks finish later, so they change the shot as it is by then.
   const replace = (make: (current: PrologueShotItem) => PrologueShotItem) =>
     newest.current.onChange(make(newest.current.item), index);
   const edit = (patch: Partial<typeof shot>) =>

@@ -23,12 +23,12 @@ type PrologueShotListProps = {
   contents?: ContentItem[];
   onChange: (contents: ContentItem[]) => void;
   speakerNames: readonly string[];
-  /** The draft's own texts, from which a generated picture is proposed. */
+  /** Returns the texts of the draft, from which the description of an image is proposed. */
   getAiSourceDraft: () => CreationAiSourceDraft;
   disabled: boolean;
 };
 
-/** The shots of one opening, in their order; an empty opening shows an empty first shot. */
+/** Edits the shots of an opening. An empty opening shows one empty shot. */
 export function PrologueShotList({
   scene,
   contents,
@@ -83,7 +83,7 @@ export function PrologueShotList({
         disabled={disabled}
         onPress={() => onChange([...shown, makePrologueShotItem({ type: defaultType })])}
       />
-      {/* The next shot takes the place of a removed one. */}
+      {/* After a removal the next shot moves up, where a double tap would remove it as well. */}
       <DoubleTapShield key={shown.length} />
     </View>
   );

@@ -6,7 +6,6 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type ShotCardProps = {
-  /** The shot's place, from 0. */
   index: number;
   chips: ReactNode;
   disabled: boolean;
@@ -14,7 +13,6 @@ type ShotCardProps = {
   children: ReactNode;
 };
 
-/** The numbered frame of a shot. */
 export function ShotCard({ index, chips, disabled, onRemove, children }: ShotCardProps) {
   const { colors } = useTheme();
   return (
@@ -53,7 +51,7 @@ const styles = StyleSheet.create({
   },
   number: { fontSize: 12, lineHeight: 18, fontWeight: '600' },
   chips: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  // Its icon stands on the card's edge like everything below it.
+  // Aligns the icon, not its touch area, with the content below.
   remove: {
     width: 44,
     height: 44,

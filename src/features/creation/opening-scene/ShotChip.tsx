@@ -7,7 +7,7 @@ type ShotChipProps = {
   label: string;
   accessibilityLabel: string;
   icon?: IoniconName;
-  /** Given where the colour tells something. */
+  /** Set if the colour has a meaning. */
   backgroundColor?: string;
   disabled: boolean;
   onPress: () => void;

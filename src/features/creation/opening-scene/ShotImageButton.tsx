@@ -20,7 +20,7 @@ export function ShotImageButton({ address, disabled, onPress }: ShotImageButtonP
       {address ? (
         <ImageExt
           uri={address}
-          // A picture that is not stored yet is shown from where it lies.
+          // `uri` only accepts stored images. This shows one that isn't uploaded yet.
           source={{ uri: address }}
           contentFit="cover"
           style={styles.picture}

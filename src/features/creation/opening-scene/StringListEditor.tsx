@@ -13,12 +13,12 @@ type StringListEditorProps = {
   onChange: (values: string[]) => void;
   maxLength: number;
   placeholder: string;
-  /** Names the list; its rows are numbered after it. */
+  /** The name of the list. Each row is labelled with it and a number. */
   accessibilityLabel: string;
   disabled?: boolean;
 };
 
-/** Short texts, one a row; there is always a row to type into. */
+/** Edits a list of short texts. There is always at least one row. */
 export function StringListEditor({
   values,
   onChange,
@@ -71,7 +71,7 @@ export function StringListEditor({
         disabled={disabled}
         onPress={() => onChange([...rows, ''])}
       />
-      {/* The next row takes the place of a removed one. */}
+      {/* After a removal the next row moves up, where a double tap would remove it as well. */}
       <DoubleTapShield key={rows.length} />
     </View>
   );

@@ -22,7 +22,7 @@ export function TransferShotFields({
   onChange,
 }: TransferShotFieldsProps) {
   const { colors } = useTheme();
-  // "12." and "0.0" are on the way to an amount, so the text stays while it stands for the stored one.
+  // Keeps a text such as "12." or "0.0" while the user types, if it equals the stored amount.
   const [typed, setTyped] = useState<string | null>(null);
   const isTyping = typed !== null && readTransferAmount(typed) === amount;
   const field = [styles.field, { backgroundColor: colors.surfaceElevated }];

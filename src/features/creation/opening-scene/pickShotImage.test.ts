@@ -5,7 +5,7 @@ import { useCharacterCreateStore } from '@/features/creation-kit/stores/useChara
 import { MediaSceneType } from '@/shared/chat/sessions';
 import { moveDescriptionsUp } from './pickShotImage';
 
-test('a description stays with its picture when a shot before it is removed', () => {
+test('keeps each description with its image when an earlier shot is removed', () => {
   const captureWork = () => captureOpening(useCharacterCreateStore);
   const picture = {
     scene_type: MediaSceneType.Background,

@@ -24,7 +24,6 @@ const SHOT_IMAGE = {
 const addressOf = (shot: PrologueShotItem) =>
   shot.type === ContentItemType.Image ? shot.value : null;
 
-/** Lets the author choose a shot's picture. */
 export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick): void {
   const replaced = addressOf(getShot());
   showCreationImagePickMenu({
@@ -33,14 +32,14 @@ export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick):
     successMessage: '已添加图片',
     current_image_url: replaced,
     onPicked: ({ image_url }) => {
-      // An opening that was generated meanwhile may have another shot in this place.
+      // If the opening was generated again in the meantime, another shot may be in this position.
       if (addressOf(getShot()) !== replaced) throw new Error('镜头已更改，请重新选择图片');
       onPicked(image_url);
     },
   });
 }
 
-/** What was written for the pictures behind a removed shot moves up with them. */
+/** When a shot is removed, moves the image descriptions of the following shots up with them. */
 export function moveDescriptionsUp(
   removed: number,
   shotCount: number,

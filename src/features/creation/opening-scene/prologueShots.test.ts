@@ -23,17 +23,17 @@ test.each([
   ['money again', TRANSFER, 'transfer', TRANSFER],
   ['words for a picture', LINE, 'image', { type: 'image', value: '', character: '沈砚' }],
   ['words for money', LINE, 'transfer', { ...LINE, type: 'transfer', value: { amount: 0 } }],
-] as const)('another type keeps what both have in common: %s', (_, shot, type, changed) => {
+] as const)('keeps what both types of a shot have in common: %s', (_, shot, type, changed) => {
   expect(changePrologueShotType(shot, type, '阿宁')).toEqual(changed);
 });
 
-test('without anybody to speak a line stays unassigned', () => {
+test('leaves a line unassigned if there is no speaker', () => {
   const shot = changePrologueShotType(NOBODYS_LINE, 'audio');
   expect(shot).not.toHaveProperty('character');
   expect(getPrologueItemSpeakerKey(shot)).toBe(PROLOGUE_SPEAKER_UNASSIGNED);
 });
 
-test('a shot takes no more text than its field', () => {
+test('cuts the text of a shot at the limit of its field', () => {
   const { PROLOGUE_SHOT_MAX_LEN } = CHARACTER_LIMITS;
   const text = '雪'.repeat(PROLOGUE_SHOT_MAX_LEN + 1);
   expect(makePrologueShotItem({ type: 'audio', text }).value).toHaveLength(PROLOGUE_SHOT_MAX_LEN);

@@ -24,11 +24,11 @@ export type PrologueShotItem =
 
 export type PrologueShotType = PrologueShotItem['type'];
 
-/** The keys of speakers without a name; they live in the editor only and are never stored. */
+/** Keys for speakers without a name. They are only used in the editor and never stored. */
 export const PROLOGUE_SPEAKER_NARRATOR = '__narrator__';
 export const PROLOGUE_SPEAKER_UNASSIGNED = '__unassigned__';
 
-/** Which opening is edited: the one of a story, or that of a chat on the simulated phone. */
+/** The opening being edited: that of a story, or that of chats on the mini phone. */
 export const PrologueEditorScene = { Story: 'story', Minichat: 'minichat' } as const;
 export type PrologueEditorScene = ValueOf<typeof PrologueEditorScene>;
 
@@ -74,7 +74,7 @@ export function getPrologueItemSpeakerKey(shot: PrologueShotItem): string {
   return shot.character || PROLOGUE_SPEAKER_UNASSIGNED;
 }
 
-/** The speaker's name; nothing for the narrator and for a line that nobody speaks yet. */
+/** Returns the speaker's name, or undefined for the narrator and for unassigned lines. */
 function getPrologueItemSpeaker(shot: PrologueShotItem): string | undefined {
   return (shot.type !== ContentItemType.Narrator && shot.character) || undefined;
 }
@@ -93,7 +93,7 @@ type PrologueShotDescription = {
   imageUrl?: string;
 };
 
-/** Takes what the type knows of the description and leaves out the rest. */
+/** Creates a shot from the fields that its type supports, and ignores the others. */
 export function makePrologueShotItem({
   type,
   text,
@@ -116,7 +116,7 @@ export function makePrologueShotItem({
   }
 }
 
-/** What a shot says, shows or sends, whoever speaks it. */
+/** Returns the content of a shot in the same form for all types. */
 export function describePrologueShot(shot: PrologueShotItem): PrologueShotDescription {
   const { type } = shot;
   const transfer = type === ContentItemType.Transfer ? shot.value : null;
@@ -130,7 +130,7 @@ export function describePrologueShot(shot: PrologueShotItem): PrologueShotDescri
   };
 }
 
-/** Keeps what both types have in common. */
+/** Changes the type of a shot, and keeps the fields that both types support. */
 export function changePrologueShotType(
   shot: PrologueShotItem,
   type: PrologueShotType,
@@ -144,7 +144,7 @@ export function changePrologueShotType(
   });
 }
 
-/** An opening is edited from one empty shot on. */
+/** Returns one empty shot for an empty opening, so that there is something to edit. */
 export function ensurePrologueEditContents(
   contents: ContentItem[] | null | undefined,
   defaultType: PrologueShotType,

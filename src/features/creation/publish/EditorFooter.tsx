@@ -10,7 +10,7 @@ type EditorFooterProps = ComponentProps<typeof CreationFormFooter> & {
   switching: SwitchProgress | undefined;
 };
 
-/** The footer for works of the user's own: nothing is sent while another draft is on its way. */
+/** The footer for the user's own works. Nothing can be sent while another draft is loading. */
 export function EditorFooter({ switching, ...footer }: EditorFooterProps) {
   if (!switching) return <CreationFormFooter {...footer} />;
   const { busyText, loadAgain } = switching;

@@ -10,7 +10,7 @@ import type { CreationDraft } from '@/shared/creation/types';
 export type OfWork = { params: { targetUserId: string } };
 type WithDraft = { bodyParams: { draft: CreationDraft } };
 
-/** The editor, or its next save, waits for what is written into the saved draft. */
+/** Writes to the saved draft get more time, because the editor and its next save wait for them. */
 const OF_A_DRAFT = { patience: 'long' } as const;
 
 export function apiCreationCreateBlueprint(
@@ -27,7 +27,7 @@ export async function apiCreationSaveDraft({
   await apiClient.post('/creation/saveDraft', bodyParams, {
     ...OF_A_DRAFT,
     params,
-    // Not sent again: a text that comes late must not replace what is saved after it.
+    // Isn't sent again, because a late duplicate could overwrite a newer text.
     ifLost: async (options) =>
       isSameWork((await apiCreationGetDraft({ params }, options)).draft, bodyParams.draft),
   });

@@ -7,7 +7,7 @@ test.each([
   ['was rejected meanwhile', { pending_review_version_status: 'rejected' }, false],
   ['was approved meanwhile', { current_version_id: 'v2' }, false],
   ['is a draft again', { current_version_id: 'v1' }, true],
-])('without an answer, a version that %s counts as called off: %j %s', (_, state, isOff) => {
+])('without a response, a version that %s counts as withdrawn: %j %s', (_, state, isOff) => {
   const switchDraft = jest.fn();
   askToCancelReview(switchDraft, { pending_review_version_id: 'v2' });
   useDialogStore.getState().options?.onConfirm?.();

@@ -4,7 +4,7 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { apiCreationCancelReview } from './api';
 import type { SwitchDraft } from './useDraftSwitch';
 
-/** The version in review becomes the saved draft again. */
+/** Asks whether to cancel the review, which makes the submitted version the saved draft again. */
 export function askToCancelReview(
   switchDraft: SwitchDraft,
   meta: CreationPublishMeta | null,
@@ -20,7 +20,7 @@ export function askToCancelReview(
     onConfirm: () =>
       switchDraft({
         send: apiCreationCancelReview,
-        // A version that was decided on meanwhile has been rejected or is live.
+        // If the review ended in the meantime, the version is rejected or live, not withdrawn.
         isDone: ({ pending_review_version_status, current_version_id }) =>
           !pending_review_version_status && current_version_id !== meta?.pending_review_version_id,
         busyText: '正在取消审核…',

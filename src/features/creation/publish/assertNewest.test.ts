@@ -27,10 +27,10 @@ const question = () => {
 
 let serial = 0;
 let workId: string;
-/** What the server holds of the work, and what it makes of a text. */
+/** The text on the server, and how the server adapts a text that it receives. */
 let held: string;
 let accept: (text: string) => string;
-/** What it still shows for a while. */
+/** The old text that the server still returns for a while. */
 let stale: string | undefined;
 let reading: PromiseDefer<void> | undefined;
 const toasts: string[] = [];
@@ -63,12 +63,12 @@ async function press() {
 }
 const SAVED = '草稿已保存，若要外部可见需先发布';
 
-/** The text that stays on the server, the one in the editor, and what is told. */
+/** The text on the server afterwards, the one in the editor, and the messages shown. */
 test.each([
   ['the text of this device', ['这里的', '这里的', SAVED]],
   ['the text of the other one', ['别处的', '别处的']],
   ['none, because another dialog comes', ['别处的', '这里的']],
-])('who saves over another device is asked; with %s chosen: %j', async (choice, outcome) => {
+])('asks before overwriting a newer text; with %s chosen: %j', async (choice, outcome) => {
   type('这里的');
   held = '别处的';
   void press();
@@ -88,7 +88,7 @@ test.each([
   ['here', '这里的'],
   ['there', '别处的'],
 ])(
-  'a choice for the text from %s concerns its work, whichever is open by then',
+  'applies the choice of the text from %s to its work, even if another one is open',
   async (choice, text) => {
     type('这里的');
     held = '别处的';
@@ -105,7 +105,7 @@ test.each([
   },
 );
 
-test('who has left the work before the server tells of the other text is asked on coming back', async () => {
+test('asks on reopening if the author left the work before the other text was found', async () => {
   type('这里的');
   held = '别处的';
   reading = new PromiseDefer();
@@ -119,13 +119,13 @@ test('who has left the work before the server tells of the other text is asked o
   expect(shown()).toBe('这里的');
 });
 
-test('an editor without changes takes the newer text, which no press ends', async () => {
+test('loads the newer text instead of overwriting it if the editor has no changes', async () => {
   held = '别处的';
   await press();
   expect([held, shown(), ...toasts]).toEqual(['别处的', '别处的', '已换成别处保存的新内容']);
 });
 
-test('a server that still shows the text from before a save takes nothing back', async () => {
+test('keeps the saved text while the server still returns the one from before the save', async () => {
   stale = held;
   type('新写的');
   await press();
@@ -134,7 +134,7 @@ test('a server that still shows the text from before a save takes nothing back',
   expect([open(workId, stale), shown()]).toEqual([false, '新写的']);
 });
 
-test('what the server makes of a text is saved: nobody is asked, and whoever types goes on', async () => {
+test("accepts the server's version of a saved text without a question or a break in typing", async () => {
   accept = (text) => text.slice(0, 3);
   const { opening } = store.getState();
   type('一二三四');

@@ -7,8 +7,8 @@ import { askWhichText } from '../open-editor/askWhichText';
 type KeptWork = { store: DraftSource; workId: string; workKey: number };
 
 /**
- * Who has opened another work meanwhile is asked when they come back. True when the author goes on with
- * the text of this device.
+ * Informs the author about a text that was saved elsewhere. If another work is open, they are asked
+ * on reopening this one. Returns true if the author chooses the text of this device.
  */
 async function tell(
   { store, workKey }: KeptWork,
@@ -21,7 +21,7 @@ async function tell(
   return false;
 }
 
-/** Called before the saved draft is asked for; what it gives takes the answer. */
+/** Call this before fetching the saved draft, then pass the draft to the returned function. */
 export function awaitSaved(work: KeptWork): (saved: CreationDraft) => void {
   const { watchSaved, receiveSaved } = work.store.getState();
   const isNewest = watchSaved(work.workId);
@@ -30,20 +30,29 @@ export function awaitSaved(work: KeptWork): (saved: CreationDraft) => void {
   };
 }
 
-/** `isSentAnyway` tells the author why. */
+/**
+ * Thrown instead of sending a text. `isSentAnyway` informs the author, and returns true if they
+ * want to send the text nevertheless.
+ */
 export class NothingSent extends Error {
   constructor(readonly isSentAnyway: () => Promise<boolean> = async () => false) {
     super('没有发送');
   }
 }
 
-/** Right before a text is sent: stops where it would end one that another device has saved meanwhile. */
+/**
+ * Call this right before sending a text. Throws if that would overwrite a text that another device
+ * has saved in the meantime.
+ */
 export function assertNewest(work: KeptWork, saved: CreationDraft): void {
   const met = work.store.getState().receiveSaved(work.workId, saved);
   if (met) throw new NothingSent(() => tell(work, met, { isSent: true }));
 }
 
-/** For a press that sends a text. Null when nothing was sent, which its author knows. */
+/**
+ * Sends a text. If it would overwrite a newer one, the author is asked first. Returns null if
+ * nothing was sent; no further message is needed then.
+ */
 export async function sendNewest<Answer>(send: () => Promise<Answer>): Promise<Answer | null> {
   try {
     return await send();

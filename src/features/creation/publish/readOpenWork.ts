@@ -12,7 +12,7 @@ type WorkId = {
   setTargetUserId: (targetUserId: string, workKey: number) => void;
 };
 
-/** The open work of a draft store, as it is at a press: another one may be open there later on. */
+/** Captures the open work at the time of a tap, because another one may be open later. */
 export function readOpenWork<Draft extends CreationDraft>(
   store: DraftStore<Draft>,
   { targetUserId, setTargetUserId }: WorkId,

@@ -6,7 +6,7 @@ import { type CreationPublishResult, publishWork, type WorkToWrite } from './wri
 
 type PublishTexts = { loadingText: string; errorMessagePrefix?: string };
 
-/** Checks and publishes a draft; null when it wasn't published, which the user has been told. */
+/** Checks and publishes a draft. Returns null if it wasn't published; the user knows why. */
 export async function runPublish(
   work: WorkToWrite,
   { loadingText, errorMessagePrefix = '' }: PublishTexts,

@@ -1,8 +1,8 @@
 import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
 
 /**
- * Writes down what becomes of a text that goes to the server: `startSaving` is a draft store's. Without
- * an answer it can still arrive.
+ * Sends a text and records the result with `startSaving` of a draft store. Without a response, the
+ * save stays unanswered, because the text can still arrive.
  */
 export async function sendText<Answer>(
   startSaving: () => (isSaved: boolean) => void,

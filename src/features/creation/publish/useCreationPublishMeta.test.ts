@@ -26,7 +26,7 @@ test.each([
   ['an editor that is locked waits', () => {}, { isLocked: true }, ['原来', false]],
   ['a work that was opened meanwhile stays', () => open('another'), {}, ['原来', false]],
 ])(
-  'another device has saved when the page comes to the front: %s',
+  'after a save on another device, when the page comes to the front: %s',
   async (about, change, lock, outcome) => {
     useDialogStore.getState().hideDialog();
     mockIsFocused = true;

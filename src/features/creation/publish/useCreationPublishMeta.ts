@@ -10,7 +10,7 @@ import { useReturn } from '@/ui/hooks/useReturn';
 import { apiCreationGetDraft } from './api';
 import { awaitSaved } from './assertNewest';
 
-/** Called before the request; what it gives takes the saved draft, which the answer holds as well. */
+/** Called before the request. The returned function receives the saved draft from the response. */
 type AwaitDraft = () => (saved: CreationDraft) => void;
 
 const metaQuery = (targetUserId: string, awaitDraft: AwaitDraft, isSilent = false) => {
@@ -18,7 +18,7 @@ const metaQuery = (targetUserId: string, awaitDraft: AwaitDraft, isSilent = fals
   return {
     queryKey,
     queryFn: async (): Promise<CreationPublishMeta> => {
-      // Who knows something already isn't told that it could not be renewed.
+      // If older data is on screen, a failed reload needs no message.
       const silentError = isSilent || queryClient.getQueryData(queryKey) !== undefined;
       const takeDraft = awaitDraft();
       try {
@@ -30,14 +30,15 @@ const metaQuery = (targetUserId: string, awaitDraft: AwaitDraft, isSilent = fals
         throw error;
       }
     },
-    // An editor that is opened again begins with how things are now.
+    // A reopened editor must not start with old data.
     gcTime: 0,
   };
 };
 
 /**
- * How the versions of a work stand, the same in all pages that show it. Reviews end while nobody
- * looks: it is asked again when the page comes to the front. A failed request leaves what was known.
+ * Returns the versions of a work and their review state, shared by all its pages. They are reloaded
+ * when the page comes to the front, because a review may have ended. If that fails, the old data
+ * stays.
  */
 export function useCreationPublishMeta(
   targetUserId: string | null,
@@ -67,13 +68,13 @@ export function useCreationPublishMeta(
   return { meta: data ?? null, refresh };
 }
 
-/** For after whatever was written, or tried to. */
+/** Call this after every write to a work, even a failed one. */
 export async function renewPublishMeta(
   targetUserId: string,
   awaitDraft: AwaitDraft = () => () => {},
 ): Promise<void> {
   const query = metaQuery(targetUserId, awaitDraft, true);
-  // An answer that is on its way doesn't know of it yet.
+  // A pending response may be from before the write.
   await queryClient.cancelQueries({ queryKey: query.queryKey });
   await queryClient.fetchQuery(query).catch(() => {});
 }

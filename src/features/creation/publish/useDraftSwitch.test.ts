@@ -17,7 +17,7 @@ const nameIt = (nickname: string): CharacterDraft => ({
 const nickname = () => store.getState().draft.userFields.nickname;
 const toasts: string[] = [];
 
-/** The open work has an unsaved name; the switch brings another one. */
+/** Opens a work with an unsaved name. The switch loads a draft with another name. */
 async function openWork() {
   store.getState().loadForEdit({ draft: nameIt('原来'), targetUserId: '1' });
   store.getState().patchDraft(() => nameIt('没存'));
@@ -41,7 +41,7 @@ async function openWork() {
 }
 
 beforeEach(() => {
-  // Whoever signs in inherits no request whose outcome is unknown.
+  // Signing in as another user clears the requests whose result is unknown.
   for (const user of ['first', 'second']) noteSignedInUser(user);
   toasts.length = 0;
   jest
@@ -49,7 +49,7 @@ beforeEach(() => {
     .mockImplementation(({ message }) => void toasts.push(message));
 });
 
-test('the editor waits for the new draft, and asks again for one that did not come', async () => {
+test('waits for the new draft, and offers to reload it after a failure', async () => {
   let answer = new PromiseDefer<object>();
   const requests = fakeServer(({ method }) => (method === 'post' ? {} : answer.promise));
   const { result, begin } = await openWork();
@@ -71,7 +71,7 @@ test('the editor waits for the new draft, and asks again for one that did not co
 test.each([
   ['carried out', '换来', ['换来', '换好了']],
   ['not carried out', '原来', ['没存', expect.stringMatching(/^没换成：/)]],
-])('without an answer, a request counts as %s by the saved draft', async (_, saved, outcome) => {
+])('detects from the saved draft that a lost request was %s', async (_, saved, outcome) => {
   jest.useFakeTimers();
   fakeServer(({ method }) =>
     method === 'post' ? { status: 504 } : { data: { draft: nameIt(saved) } },
@@ -83,7 +83,7 @@ test.each([
   expect([nickname(), ...toasts]).toEqual(outcome);
 });
 
-test('a draft that comes late does not touch the work that is open by then', async () => {
+test('ignores a late draft if another work is open', async () => {
   const answer = new PromiseDefer<object>();
   fakeServer(({ method }) => (method === 'post' ? {} : answer.promise));
   const { result, begin } = await openWork();
@@ -94,7 +94,7 @@ test('a draft that comes late does not touch the work that is open by then', asy
   expect([nickname(), ...toasts]).toEqual(['别的']);
 });
 
-test('a work without changes that is opened again meanwhile still waits for its new draft', async () => {
+test('still waits for the new draft when an unchanged work is reopened', async () => {
   const answer = new PromiseDefer<object>();
   fakeServer(({ method }) => (method === 'post' ? {} : answer.promise));
   const { result, begin } = await openWork();
@@ -107,7 +107,7 @@ test('a work without changes that is opened again meanwhile still waits for its 
   expect([nickname(), ...toasts]).toEqual(['换来', '换好了']);
 });
 
-test('a work that was loaded anew meanwhile does not ask for its draft again', async () => {
+test('no longer offers to reload the draft after the work was reopened', async () => {
   fakeServer(({ method }) => (method === 'post' ? {} : { status: 500 }));
   const { result, begin } = await openWork();
   await act(async () => store.getState().patchDraft(() => nameIt('原来')));

@@ -12,11 +12,11 @@ import { renewPublishMeta } from './useCreationPublishMeta';
 import { inTurn } from './writeWork';
 
 type Switch = {
-  /** Has the server put another draft in the place of the saved one. */
+  /** Makes the server replace the saved draft. */
   send: (work: OfWork, options: ApiCallOptions<unknown>) => Promise<void>;
   /**
-   * For a lost answer: whether the server has done it. `isOther` when it holds none of the drafts
-   * that the editor has loaded or sent.
+   * After a lost response: whether the server has replaced the draft. `isOther` is true if the
+   * saved draft is none of those that the editor has loaded or sent.
    */
   isDone: (work: CreationBlueprintDraft, isOther: boolean) => boolean;
   busyText: string;
@@ -28,13 +28,13 @@ export type SwitchDraft = (wanted: Switch) => Promise<void>;
 
 export type SwitchProgress = {
   busyText: string;
-  /** There once the new draft could not be loaded. */
+  /** Set if the new draft failed to load. */
   loadAgain?: () => void;
-  /** What was saved then: whoever opens the work again has loaded what is missing. */
+  /** The saved text at that time. If it has changed since, the missing draft has been loaded. */
   saved?: CreationDraft;
 };
 
-/** By opening: both steps of a story know of it, and so does a page that was left and comes back. */
+/** By `opening` number, so that both steps of a story share it, and a page that is reopened. */
 const useProgressStore = create<{ [opening: number]: SwitchProgress | undefined }>()(() => ({}));
 
 export type SwitchOptions = {
@@ -44,9 +44,9 @@ export type SwitchOptions = {
 };
 
 /**
- * For what replaces the saved draft on the server. There is `progress` until the new draft is in the
- * editor, which takes no text and saves nothing meanwhile: the one would be lost, the other would put
- * the old draft over the new one.
+ * For requests that replace the saved draft on the server. `progress` is set until the editor has
+ * the new draft. Until then it must not accept text, which would be lost, or save, which would
+ * overwrite the new draft.
  */
 export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions) {
   const openingNow = useStore(store, ({ opening }) => opening);
@@ -74,7 +74,7 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
       let found: CreationBlueprintDraft;
       try {
         const options = { silentError: true, ifLost: isReplaced };
-        // A save that is still on its way must not arrive after it.
+        // Waits for a running save, which must not arrive after this request.
         if (!isSent) await inTurn(workKey, () => send(work, options));
         isSent = true;
         found = await apiCreationGetDraft(work, makeReadOptions());

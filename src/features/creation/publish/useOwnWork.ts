@@ -3,7 +3,7 @@ import { useCreationPublishMeta } from './useCreationPublishMeta';
 import { type SwitchOptions, useDraftSwitch } from './useDraftSwitch';
 import { useWorkWrites } from './writeWork';
 
-/** A work of the user's own that is open in a draft store: what is done to it, and how it stands. */
+/** Returns the state of the user's own work in a draft store: running writes and its versions. */
 export function useOwnWork(options: SwitchOptions) {
   const { store, targetUserId } = options;
   const { saving, publishing } = useWorkWrites(useStore(store, ({ workKey }) => workKey));
@@ -18,9 +18,11 @@ export function useOwnWork(options: SwitchOptions) {
     switchDraft,
     meta,
     refreshMeta,
-    /** Nothing else may be begun now. */
+    /** Whether a write is running, so that no other one may start. */
     isLocked,
-    /** What is typed while a text is only saved counts as unsaved. */
+    /**
+     * Whether the form is locked. It stays editable during a save, and text typed then is unsaved.
+     */
     isFormLocked,
   };
 }

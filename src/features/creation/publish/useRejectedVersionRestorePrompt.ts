@@ -11,18 +11,18 @@ import type { SwitchDraft } from './useDraftSwitch';
 type PromptOptions = {
   targetUserId: string | null;
   meta: CreationPublishMeta | null;
-  /** The editor holds changes that taking up the rejected version would drop. */
+  /** Whether the editor has changes that loading the rejected version would discard. */
   hasUnsavedChanges: boolean;
   switchDraft: SwitchDraft;
 };
 
-/** Offers once, while the editor is open, to go on with the version that the review rejected. */
+/** Offers to continue with the version that the review rejected, once while the editor is open. */
 export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
   const { targetUserId, meta } = options;
   const newest = useNewest(options);
   const wasAsked = useRef(false);
   const isFocused = useIsFocused();
-  // It must not take the place of a question that its author hasn't answered yet.
+  // The prompt must not replace a dialog that the author hasn't answered yet.
   const isDialogOpen = useDialogStore(({ visible }) => visible);
   const rejectedVersionId =
     meta?.pending_review_version_status === PendingReviewVersionStatus.Rejected

@@ -17,7 +17,7 @@ import { readOpenWork } from './readOpenWork';
 import { publishWork, saveWork, type WorkToWrite } from './writeWork';
 
 const draft = CHARACTER_DRAFT_DEFAULT;
-/** As one is written that has no store. */
+/** A work that isn't in a draft store. */
 const makeWork = (changes: Partial<WorkToWrite> = {}): WorkToWrite => ({
   draft,
   workKey: nextOpeningNumber(),
@@ -32,7 +32,7 @@ const makeWork = (changes: Partial<WorkToWrite> = {}): WorkToWrite => ({
 const paths = (requests: { method?: string; url?: string }[]) =>
   requests.filter(({ method }) => method === 'post').map(({ url }) => url?.split('/').at(-1));
 
-test('a first save and a publish share one new work, one request after the other', async () => {
+test('creates one work for a first save and a publish, with one request at a time', async () => {
   let running = 0;
   const requests = fakeServer(async () => {
     running += 1;
@@ -47,7 +47,7 @@ test('a first save and a publish share one new work, one request after the other
   expect(paths(requests)).toEqual(['createBlueprint', 'publish']);
 });
 
-test('what waits for its turn is never sent in the name of the next person', async () => {
+test('does not send a waiting save after another user has signed in', async () => {
   const signIn = (user_id: number) =>
     useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
   signIn(1);
@@ -61,7 +61,7 @@ test('what waits for its turn is never sent in the name of the next person', asy
   expect(requests).toHaveLength(1);
 });
 
-test('a refused publish is tried again on the work that it has made', async () => {
+test('retries a refused publish on the work that it has created', async () => {
   let isRefusing = true;
   const requests = fakeServer(({ url }) =>
     url?.includes('publish') && isRefusing
@@ -75,7 +75,7 @@ test('a refused publish is tried again on the work that it has made', async () =
   expect(paths(requests)).toEqual(['createBlueprint', 'publish', 'publish']);
 });
 
-test('a success that brings no work is a failure', async () => {
+test('fails if a successful response contains no work', async () => {
   fakeServer(() => ({ data: { items: [] } }));
   await expect(saveWork(makeWork())).rejects.toThrow('作品未能创建');
 });
@@ -93,7 +93,7 @@ test.each([
   ['not there', rejected, rejected, undefined],
   ['not there, though an earlier one was approved,', inReview, live, undefined],
   ['not there, though an earlier one was rejected,', inReview, rejected, undefined],
-])('a lost publish is %s by the state of its work', async (_, then, now, submitted) => {
+])('the work shows whether an unanswered publish arrived: %s', async (_, then, now, submitted) => {
   jest.useFakeTimers();
   let held: object = then;
   const requests = fakeServer(({ url = '' }) => {
@@ -124,7 +124,7 @@ const saveOwn = (draft: CreationDraft) => saveWork(makeWork({ draft, targetUserI
 test.each([
   ['work', saveOwn],
   ['copy', saveCopy],
-])('a lost save of a %s waits for its text, which may come trimmed', async (_, save) => {
+])('after a lost response, a save of a %s waits for its text, even trimmed', async (_, save) => {
   jest.useFakeTimers();
   let held = described('旧的');
   const requests = fakeServer(({ method }) => {
@@ -146,7 +146,7 @@ const type = (introduction: string) => store.getState().patchDraft(() => describ
 const press = () => readOpenWork(store, store.getState());
 const isUnsaved = () => hasUnsavedChanges(store.getState());
 
-/** The works of the author on the server, by id; null for a deleted one. */
+/** Fakes a server with the author's works. The index is the id; null is a deleted work. */
 function keepWorks(...works: (CreationDraft | null)[]) {
   const line = { isDown: false, cutsFirst: false, savesRefused: false };
   const gone = { success: false, error: '作品不存在或不是你创作的' };
@@ -180,7 +180,7 @@ const save = async () => {
 test.each([
   ['in the same run of the app', () => {}],
   ['once the app was started again', () => store.setState({ workKey: nextOpeningNumber() })],
-])('a work whose maker got no answer is found %s, and takes the newer text', async (_, restart) => {
+])('finds a work created without a response %s, and updates its text', async (_, restart) => {
   jest.useFakeTimers();
   const { works, line } = keepWorks(draft);
   store.getState().startNew({ afresh: true });
@@ -200,7 +200,7 @@ test.each([
   expect(works).toEqual([draft, described('后写的')]);
 });
 
-test('a save from which its author signs out is still known as theirs', async () => {
+test("recognises a save as the author's own even if they signed out during it", async () => {
   jest.useFakeTimers();
   const signIn = () => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
   signIn();
@@ -221,7 +221,7 @@ test('a save from which its author signs out is still known as theirs', async ()
   expect(store.getState().receiveSaved('9', saved)).not.toBe('foreign');
 });
 
-test('a work that was deleted elsewhere is made anew, though not one that was deleted here', async () => {
+test('creates a work again if it was deleted elsewhere, but not if it was deleted here', async () => {
   jest.useFakeTimers();
   const { works, sent } = keepWorks(null, null);
   const open = (targetUserId: string) =>

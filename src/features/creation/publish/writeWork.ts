@@ -27,34 +27,37 @@ import { renewPublishMeta } from './useCreationPublishMeta';
 
 export type WorkToWrite = {
   draft: CreationDraft;
-  /** Of the draft store; an editor with a draft of its own takes a `nextOpeningNumber()`. */
+  /** The key from the draft store. An editor with its own draft uses `nextOpeningNumber()`. */
   workKey: number;
   targetUserId?: string | null;
-  /** For what the device keeps. */
+  /** Stores the progress on this device. */
   record: {
-    /** Absent for a member of a cast: its story's store tells nothing of the work that it becomes. */
+    /** Missing for a cast member, because the story's store doesn't hold the work made from it. */
     store?: DraftSource;
-    /** How things stood at the press. */
+    /** The state at the time of the tap. */
     held: Partial<Pick<OpenDraft, 'unansweredSaves' | 'worksBefore'>>;
-    /** Right before the text goes out; gives what takes the answer, false for a refusal. */
+    /**
+     * Called right before the text is sent. The returned function receives the result, which is
+     * false if the server refused the text.
+     */
     startSaving: () => (isSaved: boolean) => void;
-    /** Of the author's works that were there before the first try. */
+    /** Receives the ids of the author's works from before the first attempt. */
     setWorksBefore: (ids: readonly string[]) => void;
-    /** Told at once, so that whatever fails next is tried again on this work. */
+    /** Called as soon as the work exists, so that a retry after a failure uses it again. */
     setTargetUserId: (targetUserId: string) => void;
   };
 };
 
 /**
- * A page can be left and opened again while it still saves. By work: two first saves at once would
- * make two works.
+ * Runs the writes of each work one after another. A page can be left and reopened while it still
+ * saves, and two first saves at once would create two works.
  */
 export const inTurn = createTurns<number>();
 
 const nameSave = (workKey: number) => `save work ${workKey}`;
 const namePublish = (workKey: number) => `publish work ${workKey}`;
 
-/** What is being written of a work, whichever page has begun it. */
+/** Returns whether a work is being saved or published, no matter which page started it. */
 export function useWorkWrites(workKey: number) {
   return {
     saving: useIsRunning(nameSave(workKey)),
@@ -63,10 +66,10 @@ export function useWorkWrites(workKey: number) {
 }
 
 const createdWorks = new Map<number, string>();
-/** What was sent to make the work, which goes on being written after a try without an answer. */
+/** All texts sent to create a work, since the author can edit it after an unanswered attempt. */
 const sentTexts = new Map<number, string[]>();
 
-/** Gives the text that the new work holds, which may be that of an earlier try. */
+/** Creates the work. Returns its text as well, which may be that of an earlier attempt. */
 async function createWork({ draft, workKey, record }: WorkToWrite) {
   const { unansweredSaves = [], worksBefore } = record.held;
   const texts = [
@@ -85,7 +88,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
           return (await apiChatGetBlueprintAgentList({ params }, options)).items;
         },
         idOf: ({ user_id }) => user_id,
-        // The app may have been ended before it learned what came of the first try.
+        // The app may have been closed before the first attempt got a response.
         ...(worksBefore &&
           unansweredSaves.length > 0 && {
             knownIds: worksBefore,
@@ -94,7 +97,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
         noteKnown: (ids) => record.setWorksBefore(ids),
         find: async (works, options) => {
           for (const { user_id } of works) {
-            // Another work of the same text can have been saved since.
+            // Another work with the same text may have been saved since the first attempt.
             if (worksBefore?.includes(user_id)) continue;
             const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
             if (!texts.includes(readWork(work.draft))) continue;
@@ -112,8 +115,8 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
 }
 
 /**
- * Asks for what is saved by now, before a text takes its place. True when the work has been deleted
- * elsewhere, so that the text makes another one.
+ * Checks the saved draft before it is overwritten. Returns true if the work was deleted elsewhere,
+ * so that a new one has to be created.
  */
 async function isGone(workId: string, { workKey, record }: WorkToWrite): Promise<boolean> {
   const params = { targetUserId: workId };
@@ -121,9 +124,10 @@ async function isGone(workId: string, { workKey, record }: WorkToWrite): Promise
   try {
     saved = (await apiCreationGetDraft({ params }, makeReadOptions())).draft;
   } catch (error) {
-    // Who can't ask can't save either, and is told by the save.
+    // Any other failure will also affect the save that follows, which reports it.
     if (!(await isRefusedAsGone(error, (options) => isWorkGone(workId, options)))) return false;
-    // What was deleted on this device isn't to come back. A member of a cast is there without its work.
+    // A work that was deleted on this device must not come back. A cast member still exists without
+    // its work, so it may be created again.
     const isDeletedHere = useDeletedWorksStore.getState().deletedIds.has(workId);
     if (isDeletedHere && record.store) throw new NothingSent();
     return true;
@@ -160,7 +164,8 @@ function writeInTurn<Answer>(
     const workId = createdWorks.get(workKey) ?? targetUserId;
     const store = record.store;
     if (!workId || !store) return;
-    // What the server has made of the text is what is saved. A failure leaves that to the next press.
+    // After a save, the server's version of the text becomes the saved one. After a failure, the
+    // next save loads it.
     const awaitDraft = () => awaitSaved({ store, workId, workKey });
     void renewPublishMeta(workId, isSaved ? awaitDraft : undefined);
   };
@@ -171,7 +176,7 @@ function writeInTurn<Answer>(
   return answer;
 }
 
-/** Saves the draft into its work, which is made when there is none. Gives the work's id. */
+/** Saves the draft to its work, which is created if it doesn't exist. Returns the work's id. */
 export function saveWork(work: WorkToWrite): Promise<string> {
   return writeInTurn(nameSave(work.workKey), work, async () => {
     const { targetUserId, holdsDraft } = await ensureWork(work);
@@ -206,8 +211,8 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
 }
 
 /**
- * What publishes have come to. The one in review keeps its id when it goes live; a rejected one may
- * hand its id on to the next.
+ * Lists the versions that resulted from publishing. A version in review keeps its id when it goes
+ * live. Rejected ones are left out, because the next version may reuse their id.
  */
 function listVersions({
   current_version_id: live,

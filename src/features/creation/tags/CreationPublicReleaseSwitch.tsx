@@ -15,7 +15,7 @@ type CreationPublicReleaseSwitchProps = {
   disabled?: boolean;
   showTip?: boolean;
   trackName?: string;
-  /** Without it there is no link to the community's rules. */
+  /** The link to the community rules is only shown with this handler. */
   onCommunityRulesPress?: () => void;
 };
 

@@ -29,11 +29,11 @@ type CreationTagConfigProps = {
   selectedTagIds: readonly string[];
   onSelectedTagIdsChange: (ids: string[]) => void;
   disabled?: boolean;
-  /** Public works need tags. */
+  /** Whether the work needs a minimum number of tags, as public works do. */
   requireMinCount?: boolean;
 };
 
-/** The tags under which a work is found. */
+/** Lets the author choose the tags under which a work is found. */
 export const CreationTagConfig = memo(function CreationTagConfig({
   mode,
   selectedTagIds,

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
-/** A typed tag without the blanks and "#" characters before it. */
+/** Removes surrounding spaces and then leading "#" characters. */
 function normalizeTypedTag(text: string): string {
   return text.trim().replace(/^#+/, '');
 }
 
-/** Tags of the author's own words. They stay in the picker: a work only stores listed tags. */
+/** Tags typed by the author. They stay in the picker, because a work only stores listed tags. */
 export function useTypedTags() {
   const [text, setText] = useState('');
   const [tags, setTags] = useState<readonly string[]>([]);

@@ -9,15 +9,15 @@ type CreationWorkbenchHeaderActionsProps = {
   mode: AgentMode;
   /** Empty for a work that was never saved. */
   targetUserId?: string | null;
-  /** The editor saves, publishes or waits for another draft. */
+  /** True while the editor saves, publishes or loads another draft. */
   disabled?: boolean;
-  /** A new work takes the place of the page. */
+  /** Whether the editor of a new work replaces this page. */
   replace_on_open_new?: boolean;
   switchDraft: SwitchDraft;
   onDeleted?: (targetUserId: string) => void;
 };
 
-/** The right side of an editor's head, where the work is the user's own. */
+/** The header buttons in the editor of the user's own works. */
 export const CreationWorkbenchHeaderActions = memo(function CreationWorkbenchHeaderActions({
   mode,
   targetUserId,

@@ -1,7 +1,7 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { CreationVersionItem } from '@/shared/creation/blueprint';
 
-/** The published versions of a work, in the order in which they are shown. */
+/** Lists the published versions of a work in the order in which they are shown. */
 export function apiCreationListVersions({ params }: { params: { targetUserId: string } }) {
   return apiClient.get<{ items: CreationVersionItem[] }>('/creation/listVersions', { params });
 }

@@ -10,14 +10,14 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { vs } from '@/ui/theme/visualScale';
 
 type CharacterSaveAsNewHeaderButtonProps = {
-  /** Asked at the press, with what its form still holds filled in. */
+  /** Called on a tap. Returns the draft, including text that is still only in its form. */
   getDraft: () => CharacterDraft;
-  /** The changes go into the copy: the original is again as it was saved. */
+  /** Called when the changes move to the copy, so that the original returns to its saved text. */
   onMoved: () => void;
   disabled?: boolean;
 };
 
-/** Goes on with a copy of the character, which becomes a work of its own. */
+/** Continues with a copy of the character as a new work. */
 export function CharacterSaveAsNewHeaderButton({
   getDraft,
   onMoved,
@@ -26,7 +26,7 @@ export function CharacterSaveAsNewHeaderButton({
   const { colors } = useTheme();
   const hasMoved = useRef(false);
   const move = () => {
-    // A second press can come before the copy is drawn, when the changes have gone from here.
+    // A second tap can come before the copy opens, when the draft no longer has the changes.
     if (hasMoved.current) return;
     hasMoved.current = true;
     const seedDraft = getDraft();

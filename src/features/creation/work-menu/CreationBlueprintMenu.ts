@@ -23,7 +23,7 @@ export const CREATION_BLUEPRINT_MENU_CONFIG = {
     newMenuTitle: '新建角色',
     newConfirmTitle: '新建角色',
     newConfirmContent: LEAVES_CHANGES,
-    /** A character is entered as a story; a story needs no telling. */
+    /** Whether the chat has to be opened as a story. For stories that is the default. */
     enterAsSkitSession: true,
     deleteCopy: {
       title: '删除该角色',
@@ -51,14 +51,14 @@ export type BlueprintMenuOptions = {
   mode: AgentMode;
   /** Absent for a work that was never saved. */
   targetUserId?: string;
-  /** For the question before the work is deleted, where its page isn't open. */
+  /** The work's name for the question before deletion. Not needed on the work's own page. */
   name?: string;
   includeNew?: boolean;
   hasDraftUnsavedChanges?: boolean;
-  /** A new work takes the place of the page. */
+  /** Whether the editor of a new work replaces this page. */
   replace_on_open_new?: boolean;
   onDeleted?: (targetUserId: string) => void;
-  /** Asked when an answer comes late: false once the user has gone elsewhere. */
+  /** Checked after a request. Returns false once the user has moved on. */
   isWanted?: () => boolean;
 };
 
@@ -69,7 +69,7 @@ type EnterOptions = Pick<BlueprintMenuOptions, 'isWanted'> & {
   errorPrefix: string;
 };
 
-/** What can be done with a work of the viewer's own. */
+/** The menu of actions for one of the user's own works. */
 export const CreationBlueprintMenu = {
   show(options: BlueprintMenuOptions): void {
     const { mode, targetUserId, name, includeNew = false, onDeleted, isWanted } = options;

@@ -12,7 +12,6 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 import { type BlueprintMenuOptions, CreationBlueprintMenu } from './CreationBlueprintMenu';
 
-/** Where the editor of each kind of work holds its draft. */
 const DRAFT_STORES = {
   [AgentMode.Character]: useCharacterCreateStore,
   [AgentMode.Skit]: useSkitCreateStore,
@@ -37,7 +36,7 @@ export function CreationWorkbenchMoreMenu({
       includeNew: true,
       hasDraftUnsavedChanges: hasUnsavedChanges(DRAFT_STORES[options.mode].getState()),
       isWanted: () => navigation.isFocused(),
-      // Who has left the editor meanwhile finds it closed.
+      // An editor that isn't in front closes on its own when the user returns to it.
       onDeleted: (targetUserId) => navigation.isFocused() && onDeleted?.(targetUserId),
     });
   };
