@@ -1,6 +1,6 @@
 import { apiClient } from '@/platform/server/apiClient';
 
-/** Counts one view of a live work; nobody is told when it fails. */
+/** Counts one view of a published work. A failure isn't shown to the user. */
 export async function apiUsersRecordBlueprintView({
   bodyParams,
 }: {

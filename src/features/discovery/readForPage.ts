@@ -5,12 +5,15 @@ import { showFailure } from '@/platform/server/showFailure';
 
 type PageRead<Shown> = {
   queryKey: QueryKey;
-  /** A page below another one reads again when the session ends, which concerns nobody. */
+  /** No error is shown for a covered page. Such a page also reloads when the session ends. */
   isInFront: () => boolean;
   read: (options?: ReadOptions) => Promise<Shown>;
 };
 
-/** For what a page reads again on each return: once it is known, it stays and no failure is told. */
+/**
+ * Loads data that a page refreshes on every return. If a refresh fails, the page keeps its data and
+ * no error is shown.
+ */
 export async function readForPage<Shown>({
   queryKey,
   isInFront,

@@ -12,7 +12,7 @@ import type { ForumRelated } from './types';
 
 const MEDIA_POST_TIMEOUT_MS = 60_000;
 
-/** Gives one of the user's own posts, or null when there is none of that id. */
+/** Returns one of the user's own posts, or null if none has this id. */
 export function apiConfessionsGetById(
   { params }: { params: { id: string } },
   options?: ReadOptions,
@@ -40,7 +40,7 @@ export function apiConfessionsGetListByUserId(
 
 export type NewPost = { content?: string; is_public?: boolean };
 
-/** Pictures or one video, never both. */
+/** Either images or one video, never both. */
 export type PostMedia = { images?: readonly UploadFilePart[]; video?: UploadFilePart };
 
 export async function apiConfessionsCreate(
@@ -79,7 +79,7 @@ export function apiConfessionsUpdate({
   });
 }
 
-/** Gives something true when the post is gone. */
+/** Returns a truthy value if the post was deleted. */
 export function apiConfessionsDelete(
   { bodyParams }: { bodyParams: { id: string } },
   options?: ApiCallOptions<unknown>,
@@ -120,7 +120,7 @@ export function apiConfessionsCommentsGetListByConfessionId(
   });
 }
 
-/** Lists the comments that the user wrote. */
+/** Lists the user's own comments. */
 export function apiConfessionsCommentsGetListByUserId(
   { params }: { params: { cursor?: number; keyword: string } },
   options?: ReadOptions,
@@ -140,7 +140,7 @@ export function apiConfessionsCommentsCreate(
   return apiClient.post<CommentRecord | null>('/confessions/comments/create', bodyParams, options);
 }
 
-/** Gives something true when the comment is gone. */
+/** Returns a truthy value if the comment was deleted. */
 export function apiConfessionsCommentsDelete(
   { bodyParams }: { bodyParams: { id: string } },
   options?: ApiCallOptions<unknown>,
@@ -160,7 +160,7 @@ export async function apiBlocksDelete({ bodyParams }: { bodyParams: BlockTarget 
   });
 }
 
-/** Records that the user agrees to the user agreement. */
+/** Records that the user has accepted the user agreement. */
 export async function apiUsersUpdateEulaAgreement(): Promise<void> {
   await apiClient.post('/users/updateEulaAgreement', undefined, { ifLost: 'sendAgain' });
 }

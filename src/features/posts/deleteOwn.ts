@@ -4,12 +4,12 @@ import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions
 type Deletion<Row> = {
   id: string;
   created_at: number;
-  /** Gives nothing when nothing was deleted, maybe because nothing was left. */
+  /** Returns a falsy value if nothing was deleted, possibly because the entry no longer exists. */
   send: (
     request: { bodyParams: { id: string } },
     options: ApiCallOptions<unknown>,
   ) => Promise<unknown>;
-  /** Lists what the user has written, the newest first. */
+  /** Lists the user's own entries, newest first. */
   readList: (
     request: { params: { cursor: number; keyword: string } },
     options: ReadOptions,
@@ -22,12 +22,12 @@ type Deletion<Row> = {
 export async function deleteOwn<Row>(deletion: Deletion<Row>): Promise<void> {
   const { id, created_at, send, readList, idOf, failureText } = deletion;
   const isGone = async (options: ReadOptions) => {
-    // The page that begins with it.
+    // Requests the page that starts with the entry.
     const params = { cursor: created_at + 1, keyword: '' };
     const { items } = await readList({ params }, options);
     return !items.some((row) => idOf(row) === id);
   };
-  const readOptions = makeReadOptions(); // by the answer somebody else may have signed in
+  const readOptions = makeReadOptions(); // a different user may sign in before the response
   const isDeleted =
     (await send({ bodyParams: { id } }, { isDone: isGone })) || (await isGone(readOptions));
   if (!isDeleted) throw new Error(failureText);

@@ -3,7 +3,7 @@ import { USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
 import type { UserId } from '@/shared/account/session';
 import { ONE_PAGE_PER_TARGET } from '@/ui/navigation/onePagePerTarget';
 
-/** Opens somebody's moments, also from the feed, which is a page of the same route. */
+/** Opens a user's moments. This also works from the feed, which is a page of the same route. */
 export function openMomentsOf(userId: UserId): void {
   const params = { userId: String(userId) };
   router.push({ pathname: USER_MOMENTS_ROUTES.stack, params }, ONE_PAGE_PER_TARGET);

@@ -3,16 +3,16 @@ import { createNews, useNews } from '@/ui/list/news';
 
 export type PostNews = {
   postId: string;
-  /** As the server holds it now; null once it is deleted. */
+  /** The current version of the post, or null if it was deleted. */
   post: PostRecord | null;
 };
 
 const postNews = createNews<PostNews>();
 
-/** Tells the pages below, which show the post too, what was liked, commented or deleted on this one. */
+/** Notifies other pages that show the post when it is liked, commented on or deleted. */
 export const tellPostNews = postNews.tell;
 
-/** For lists of posts. */
+/** Calls `onNews` whenever a post changes, even on a covered page. */
 export function usePostNews(onNews: (news: PostNews) => void): void {
   useNews(postNews, onNews);
 }

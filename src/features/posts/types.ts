@@ -1,10 +1,10 @@
 import type { BlockedType } from '@/shared/social/blocks';
 
-/** What a like, a report or a block is about. */
+/** The post or comment that a like, report or block refers to. */
 export type ForumRelated = { type: 'confession' | 'comment'; id: string };
 
 export type BlockSuccess = {
-  /** Where the block was made from, also when it is about that entry's author. */
+  /** The entry whose menu was used, even if its author was blocked instead. */
   related: ForumRelated;
   blockedType: BlockedType;
   blockedId: string;

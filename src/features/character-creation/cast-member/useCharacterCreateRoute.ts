@@ -4,23 +4,25 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { message } from '@/ui/overlays/toast/message';
 
 export type CharacterCreateParams = {
-  /** The copy to customise. */
   forkUserId?: string;
-  /** A slot in the cast of the story that is being written. */
+  /** The id of a slot in the open story's cast. */
   characterId?: string;
   characterIdType?: string;
   entry?: string;
-  /** The open work, for a reload. */
+  /** The id of the open work, so that it can be opened again after a browser reload. */
   workId?: string;
-  /** The story of the cast, or the viewer's copy of one. */
+  /** The id of the story that the cast member belongs to, or of the viewer's copy of that story. */
   skitId?: string;
   skitForkId?: string;
 };
 
-/** For a member of a cast. */
+/** The story that the edited cast member belongs to. */
 export type SkitOfMember = { id?: string; leadBack: () => void };
 
-/** Whether the address lacks the slot that it is meant for, which leads back. */
+/**
+ * Returns true if the address lacks the id of its cast slot. The user then sees a message and
+ * returns to the previous page.
+ */
 export function useCharacterCreateRoute({
   characterId,
   characterIdType,

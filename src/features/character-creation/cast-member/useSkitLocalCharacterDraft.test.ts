@@ -30,7 +30,7 @@ const openMember = (id: string, isNewSlot = false) =>
   renderHook(() => useSkitLocalCharacterDraft(id, { isNewSlot }));
 const toast = () => useMessageStore.getState().messageInfo?.message;
 
-/** Answers creating, publishing and the look-up of the card; `failing` names paths that fail. */
+/** Handles creating, publishing and the card lookup. Requests to the `failing` paths fail. */
 function playServer(failing: string[] = []) {
   return fakeServer(({ url = '' }) => {
     if (failing.some((path) => url.includes(path))) return { success: false, error: '稍后再试' };
@@ -48,7 +48,7 @@ beforeEach(() => {
   mockBack.mockClear();
 });
 
-test('a new member joins the cast only when saved, under a free name, and once', async () => {
+test('adds a new member to the cast only when saved, once and under an unused name', async () => {
   skit.getState().patchDraft(addMember('新角色', 'first'));
   const { result, unmount } = await openMember('second', true);
   await act(async () => result.current.patchDraft({ userFields: { introduction: '守夜人' } }));
@@ -69,10 +69,10 @@ test('a new member joins the cast only when saved, under a free name, and once',
   expect(next.result.current.effectiveDraft.userFields.introduction).toBe('');
 });
 
-test('only what the story lacks is unsaved in a member, and can be let go of', async () => {
+test('saving a member into the story leaves nothing unsaved, and later changes can be discarded', async () => {
   skit.getState().patchDraft(addMember('阿星', 'other'));
   const first = await openMember('slot', true);
-  // The story gives another name, and its card has no place for a relationship.
+  // The story changes a name that is taken, and its card can't store a relationship.
   await act(async () =>
     first.result.current.patchDraft({
       userFields: { nickname: '阿星', introduction: '守夜人' },
@@ -99,7 +99,7 @@ test('only what the story lacks is unsaved in a member, and can be let go of', a
   expect(result.current.effectiveDraft.userFields.introduction).toBe('');
 });
 
-test('a full cast takes no new member, but one in the place of another', async () => {
+test('a full cast accepts a replacement, but no new member', async () => {
   for (let index = 0; index < 10; index += 1) {
     skit.getState().patchDraft(addMember('客人', `guest${index}`));
   }
@@ -107,7 +107,7 @@ test('a full cast takes no new member, but one in the place of another', async (
   expect((await openMember('guest1', true)).result.current.canEdit).toBe(true);
 });
 
-test('a new character in the place of a bound member is a new one', async () => {
+test('a new character that replaces a bound member starts without a binding', async () => {
   const card = createSkitCharacterCard({ nickname: '旧人' });
   skit.getState().patchDraft(addMember('旧人', 'slot'));
   skit
@@ -121,7 +121,7 @@ test('a new character in the place of a bound member is a new one', async () => 
   expect(cast()).toEqual([['slot', '新角色', undefined]]);
 });
 
-test('a failed publish keeps the card in the story, and the next try uses the same work', async () => {
+test('a failed publish keeps the card in the story, and the retry uses the same work', async () => {
   skit.getState().patchDraft(addMember('阿星', 'slot'));
   const { result } = await openMember('slot');
   await act(async () =>
@@ -143,7 +143,7 @@ test('a failed publish keeps the card in the story, and the next try uses the sa
   expect(mockBack).toHaveBeenCalledTimes(1);
 });
 
-test('a character made in place of the users is the player, under the name it has there', async () => {
+test("a character created in the user's own slot becomes the player, under an unused name", async () => {
   skit.getState().patchDraft(addMember('阿星', 'other'));
   skit.getState().setSkitUserId('story');
   const { result } = await openMember('__player_self__', true);
@@ -155,7 +155,7 @@ test('a character made in place of the users is the player, under the name it ha
   );
   playServer(['/creation/publish']);
   await act(() => result.current.handleSaveToLibrary());
-  // The same story can be loaded again under the editor.
+  // The story can be reloaded while its member is being edited.
   const { draft, loadForEdit } = skit.getState();
   await act(async () => loadForEdit({ draft, skitUserId: 'story' }));
   playServer();

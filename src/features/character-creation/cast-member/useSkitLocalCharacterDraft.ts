@@ -32,20 +32,23 @@ import { tellSkitCast } from '../screen/tellSkitCast';
 
 type LocalCharacterOptions = {
   /**
-   * A new character: it takes the place of whoever has the slot, with a binding of that one. In place
-   * of the users themselves it becomes the player.
+   * Creates a new character that replaces the member in the slot, including that member's binding.
+   * In the slot where users play themselves, the new character becomes the player.
    */
   isNewSlot?: boolean;
   leadBack?: () => void;
 };
 
-/** The place of whoever the story doesn't have yet. */
+/** The draft key of a member that the story doesn't have yet. */
 const NEW_MEMBER = 'new';
 
 const findSlot = (skit: SkitDraft, slotId: string): SkitCastSlot | undefined =>
   SkitDraftHelper.getProfile(skit).characters.find(({ id }) => id === slotId);
 
-/** Edits a member of the story that is being written, who has no work of their own yet. */
+/**
+ * Edits a cast member's card in the open story. The member can also be saved to the library as a
+ * character.
+ */
 export function useSkitLocalCharacterDraft(
   openedId: string,
   { isNewSlot = false, leadBack = routerBackOrReplace }: LocalCharacterOptions = {},
@@ -53,7 +56,8 @@ export function useSkitLocalCharacterDraft(
   const navigation = useNavigation();
   const { isHere: isSameSkit } = useWorkPage(useSkitCreateStore);
   const isNewPlayer = isNewSlot && isSkitPlayerSelfSlot(openedId);
-  // The place in which users play themselves is only shown: no story stores its id.
+  // The slot where users play themselves is only displayed. No story stores its id, so the new
+  // player needs another one.
   const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));
   const [place, setPlace] = useState(() => {
     const { draft } = useSkitCreateStore.getState();
@@ -61,7 +65,8 @@ export function useSkitLocalCharacterDraft(
     openMember(opened, isNewSlot ? undefined : findSlot(draft, characterId)?.card);
     return opened;
   });
-  // Told before anything is written; whoever has begun may finish, and learns it at the end.
+  // Checked once, before the user types anything. If the cast fills up later, the save fails with a
+  // message.
   const [hasRoom] = useState(() =>
     SkitDraftHelper.hasRoomInCast(useSkitCreateStore.getState().draft, openedId),
   );
@@ -88,7 +93,7 @@ export function useSkitLocalCharacterDraft(
     leadBack();
   };
 
-  /** Puts the card into the story; false when the story refuses it, which the user is told. */
+  /** Writes the card into the story. Returns false and shows the reason if the story rejects it. */
   const writeBack = (draft: CharacterDraft): boolean => {
     const card = extractSkitCharacterCardFromDraft(draft);
     const { updateCharacterCard, commitTempPlayerSlot, commitTempCharacterSlot } = SkitDraftHelper;
@@ -145,8 +150,8 @@ export function useSkitLocalCharacterDraft(
     busy,
     getDraft,
     /**
-     * A late text belongs here as long as the story is the same and the draft neither written back nor
-     * replaced.
+     * A late response may change the draft only while the same story is open and the draft has
+     * neither moved into another slot nor been replaced.
      */
     captureWork: useCallback(() => {
       const { workKey } = readMember(place);

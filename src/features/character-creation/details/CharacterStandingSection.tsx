@@ -25,7 +25,7 @@ type CharacterStandingSectionProps = {
   disabled?: boolean;
 };
 
-/** The portrait, with the avatar that was cut from it at its side. */
+/** The character's portrait, with its avatar beside it. */
 export const CharacterStandingSection = memo(function CharacterStandingSection({
   userFields,
   onPatchDraft,
@@ -74,7 +74,7 @@ function AvatarBadge({ avatar, disabled }: { avatar: string; disabled: boolean }
           onPress={() => openImageGallery({ imageUrls: [avatar] })}
           style={[styles.badge, { backgroundColor: colors.surface }]}
         >
-          {/* A picture that is not stored yet is shown from where it lies. */}
+          {/* `source` shows a local file that hasn't been uploaded yet. */}
           <ImageExt
             uri={avatar}
             source={{ uri: avatar }}
@@ -91,7 +91,7 @@ const BADGE_SIZE = 56;
 const BADGE_GAP = 8;
 
 const styles = StyleSheet.create({
-  // Beside the portrait, which stands in the middle of the stage.
+  // Beside the portrait, which is centred in its stage.
   badgePlace: {
     position: 'absolute',
     top: 10,

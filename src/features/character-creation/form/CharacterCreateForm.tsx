@@ -33,20 +33,20 @@ import { useDraftChanges } from './useDraftChanges';
 type CharacterCreateFormProps = {
   form: CharacterForm;
   draft: CharacterDraft;
-  /** Another number when the draft has been replaced as a whole. */
+  /** Changes when the whole draft is replaced. */
   draftRevision: number;
   /** An `UnsavedLine`. */
   unsavedLine: ReactNode;
-  /** A copy of somebody else's character: only what the copy may change. */
+  /** For a copy of another author's character. Shows only the fields that a copy may change. */
   isFork?: boolean;
   entryContext?: CharacterFormKind;
-  /** Being saved or published: the form can be read, not touched. */
+  /** Makes the form read-only, for example during a publish. It can still be scrolled. */
   disabled?: boolean;
   release?: { isPublic: boolean; onToggle: (isPublic: boolean) => void };
   nicknameTitleTrailing?: ReactNode;
 };
 
-/** All sections of a character, whoever keeps its draft. */
+/** All sections of the character form, independent of where the draft is stored. */
 export function CharacterCreateForm({
   form,
   draft,
@@ -80,7 +80,7 @@ export function CharacterCreateForm({
   );
 
   const { sticker_media_ids } = draft;
-  // Older drafts hold numbers.
+  // Older drafts store the ids as numbers.
   const stickerIds = useMemo(
     () => (sticker_media_ids ?? []).map(trimText).filter(Boolean),
     [sticker_media_ids],
@@ -167,7 +167,7 @@ export function CharacterCreateForm({
             />
             {!UNSUPPORT_FEATURES.CREATION.BGM && <BgmSection disabled={disabled} />}
             <CreationTagConfig
-              // Characters are found under the same tags as stories.
+              // Characters use the same tags as stories.
               mode={AgentMode.Skit}
               selectedTagIds={draft.content_tag_ids ?? NO_IDS}
               onSelectedTagIdsChange={changes.setTagIds}
@@ -216,7 +216,7 @@ const RelationshipGroup = memo(function RelationshipGroup({
   );
 });
 
-/** Parts who the character is from how it appears. */
+/** Separates the character's persona from its voice and opening. */
 const Divider = memo(function Divider() {
   const { colors } = useTheme();
   const line = <View style={[styles.line, { backgroundColor: colors.outline }]} />;

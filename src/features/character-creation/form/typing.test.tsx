@@ -16,7 +16,7 @@ jest.mock('@/ui/controls/Icon', () => {
 
 const drawn = jest.mocked(Icon);
 
-test.each(['昵称', '年龄'])('a letter typed into %s draws no other section', async (name) => {
+test.each(['昵称', '年龄'])("typing into %s doesn't re-render any other section", async (name) => {
   fakeServer(({ url }) => ({ data: url?.includes('Tag') ? [] : {} }));
   useCharacterCreateStore.getState().seedAsNew(CHARACTER_DRAFT_EXAMPLE);
   await renderRouter({

@@ -27,7 +27,7 @@ const holder = {
 };
 const nickname = () => store.getState().draft.userFields.nickname;
 
-/** A form whose name field holds a text back, as it does until it is left. */
+/** Opens a form whose name field still buffers the typed text. */
 async function openForm(typed: string) {
   const hook = await renderHook(() => {
     const form = useCharacterForm(holder);
@@ -43,7 +43,7 @@ async function openForm(typed: string) {
 beforeAll(() => void jest.useFakeTimers());
 beforeEach(() => store.getState().reset());
 
-test('typed text is in the draft for each action, and after the page is left', async () => {
+test('writes typed text into the draft on every flush and when the page closes', async () => {
   const { result, unmount } = await openForm('小满');
   expect(result.current.form.flushDraft().userFields.nickname).toBe('小满');
 
@@ -52,7 +52,7 @@ test('typed text is in the draft for each action, and after the page is left', a
   expect(nickname()).toBe('小满');
 });
 
-test('the device has half a name, and nobody takes the lines of another meanwhile', async () => {
+test("stores a half-typed name on the device without changing who speaks the opening's lines", async () => {
   useGlobalAuthStore.getState().setAuth({ token: '1', user: { user_id: 1 } });
   const listKept = async () => {
     await jest.advanceTimersByTimeAsync(2000);
@@ -60,7 +60,7 @@ test('the device has half a name, and nobody takes the lines of another meanwhil
     return (await Promise.all(texts)).map((text) => unpackTexts(text ?? ''));
   };
   const halfNamed = { draft: { userFields: { nickname: '阿' } } };
-  store.getState().startNew({ afresh: true }); // beside another one that is as empty
+  store.getState().startNew({ afresh: true }); // adds a second empty work
   await openForm('阿');
   keepSoon();
   expect(await listKept()).toMatchObject([halfNamed]);
@@ -77,7 +77,7 @@ test('the device has half a name, and nobody takes the lines of another meanwhil
   expect(store.getState().draft).toBe(draft);
 });
 
-test('nothing is written into another work that has taken the place', async () => {
+test("doesn't write into another work that has replaced the open one", async () => {
   const { result, unmount } = await openForm('小满');
   const { form, changes } = result.current;
   const other = structuredClone(CHARACTER_DRAFT_DEFAULT);
@@ -89,7 +89,7 @@ test('nothing is written into another work that has taken the place', async () =
   expect(store.getState().draft).toEqual(other);
 });
 
-test('the opening follows a name that is cleared before the next one is typed', async () => {
+test('renames the speaker in the opening, even if the old name is cleared first', async () => {
   const { form, changes } = (await openForm('')).result.current;
   const line = { type: ContentItemType.Text, value: '你来啦' };
   await act(async () => {
@@ -101,7 +101,7 @@ test('the opening follows a name that is cleared before the next one is typed', 
   expect(store.getState().draft.prologue?.contents).toEqual([{ ...line, character: '阿星' }]);
 });
 
-test('an opening of its own ends the following, and keeps what else the draft has by then', async () => {
+test('a separate opening for chats stops following the story and keeps earlier changes', async () => {
   const { changes } = (await openForm('')).result.current;
   const contents = [{ type: ContentItemType.Text, value: '你来啦' }];
   await act(async () => {

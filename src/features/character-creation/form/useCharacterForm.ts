@@ -8,30 +8,32 @@ import type { CharacterDraft } from '@/shared/creation/types';
 import { useNewest } from '@/ui/hooks/useNewest';
 
 type DraftHolder = {
-  /** The draft of this moment, which can be newer than the one that is drawn. */
+  /** Returns the current draft, which may be newer than the rendered one. */
   getDraft: () => CharacterDraft;
   patchDraft: (patch: CharacterDraftPatch) => void;
   captureWork: CaptureWork;
 };
 
 /**
- * Gives a copy of the draft with what a field still holds, which it then holds no longer, unless it
- * `goesOn`.
+ * Returns the draft with the text that a field still buffers. Clears the buffer unless `goesOn` is
+ * true.
  */
 export type HandText = (draft: CharacterDraft, goesOn?: boolean) => CharacterDraft;
 
-/** How a form reads and writes a draft, whoever keeps it. */
+/** Reads and writes a character draft, independent of where it is stored. */
 export type CharacterForm = DraftHolder & {
-  /** For a field that holds its text back while it is typed; gives what signs it off again. */
+  /**
+   * Registers a field that buffers its text during typing. Returns a function that unregisters it.
+   */
   registerField: (hand: HandText) => () => void;
   /**
-   * Writes what the fields still hold into the draft and gives it. Every action that needs the draft
-   * starts with it: a press doesn't end the typing.
+   * Writes all buffered text into the draft and returns the draft. Every action that needs the
+   * draft calls this first, because a tap on a button may leave the text field focused.
    */
   flushDraft: () => CharacterDraft;
 };
 
-/** The functions that it gives keep their identity. */
+/** The returned functions keep their identity across renders. */
 export function useCharacterForm(holder: DraftHolder): CharacterForm {
   const newest = useNewest({ holder, isSameWork: holder.captureWork() });
 
@@ -45,7 +47,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
     const readFields = (goesOn: boolean) => {
       const draft = getDraft();
       const { userFields } = [...fields].reduce((typed, hand) => hand(typed, goesOn), draft);
-      // Only texts among them are held back; all else is written as it changes.
+      // Only texts in `userFields` are buffered. All other changes are written immediately.
       return userFields === draft.userFields ? null : { userFields };
     };
 
@@ -56,7 +58,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       },
       getDraft,
       captureWork: () => newest.current.holder.captureWork(),
-      // What comes after another work has taken the place would be written into that one.
+      // If another work has been opened in the meantime, the patch would end up in that one.
       patchDraft: (patch) => {
         const { holder, isSameWork } = newest.current;
         if (isSameWork()) holder.patchDraft(withOpenings(patch));
@@ -67,7 +69,11 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
         return getDraft();
       },
     };
-    /** No flush while somebody types: half a name may be another speaker's, and take their lines. */
+    /**
+     * Returns the draft with the typed text, without a flush. During typing, a flush could write
+     * half a name that is also another speaker's, and the character would take over that speaker's
+     * lines.
+     */
     const readTyped = () => {
       const { isSameWork } = newest.current;
       const typed = isSameWork() ? readFields(true) : null;
@@ -78,7 +84,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
   }, []);
 
   useEffect(() => registerOpenForm(form.flushDraft, readTyped), [form, readTyped]);
-  // Also when the page is only covered: what opens above it may read the draft.
+  // Flushes even if another page only covers this one, because that page may read the draft.
   useFocusEffect(useCallback(() => () => void form.flushDraft(), [form]));
   return form;
 }

@@ -4,7 +4,7 @@ import type { ContentItem } from '@/shared/chat/message-content';
 import type { AgentPrologue, VoiceChoice } from '@/shared/creation/types';
 import type { CharacterForm } from './useCharacterForm';
 
-/** The changes that the form itself writes. They build on the draft of the moment they come. */
+/** The changes that the form makes itself. Each one builds on the current draft. */
 export function useDraftChanges({ getDraft, patchDraft }: CharacterForm) {
   return useMemo(() => {
     const changePrologue = (patch: Partial<Omit<AgentPrologue, 'type'>>) =>
@@ -16,7 +16,7 @@ export function useDraftChanges({ getDraft, patchDraft }: CharacterForm) {
       setStoryContents: (contents: ContentItem[]) => changePrologue({ contents }),
       setChoices: (key: 'direction_choices' | 'dialogue_choices', choices: string[]) =>
         changePrologue({ [key]: choices }),
-      /** An opening of its own: the chats no longer follow the story. */
+      /** Gives chats their own opening, so that they no longer follow the story's. */
       setMinichatContents: (contents: ContentItem[]) =>
         patchDraft({
           follow_prologue: false,

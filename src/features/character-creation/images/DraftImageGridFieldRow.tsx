@@ -19,7 +19,7 @@ type DraftImageGridFieldRowProps = {
   disabled: boolean;
 };
 
-/** The photos of a character, each in a numbered slot. */
+/** The character's photos, each in a numbered slot. */
 export const DraftImageGridFieldRow = memo(function DraftImageGridFieldRow({
   row,
   userFields,
@@ -29,7 +29,7 @@ export const DraftImageGridFieldRow = memo(function DraftImageGridFieldRow({
   disabled,
 }: DraftImageGridFieldRowProps) {
   const slotUrls = readImageUrlSlots(userFields, 'intro_images', row.gridSlotCount ?? 0);
-  // Two changes before the next drawing both count.
+  // Keeps both changes if two happen before the next render.
   const newestUrls = useRef(slotUrls);
   newestUrls.current = slotUrls;
   const changeAt = (index: number, url: string) => {

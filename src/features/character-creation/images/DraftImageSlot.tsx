@@ -15,7 +15,7 @@ const COVER = { width: 120, height: 213 };
 
 type DraftImageSlotProps = {
   label: string;
-  /** Empty without a picture. */
+  /** Empty if there is no image. */
   imageUrl: string;
   variant: 'avatar' | 'cover';
   nickname: string | null;
@@ -24,11 +24,11 @@ type DraftImageSlotProps = {
   coverWidth?: number;
   disabled?: boolean;
   uploading?: boolean;
-  /** One of several under a common title. */
+  /** For one of several slots under a shared title. */
   compactLabel?: boolean;
 };
 
-/** A picture of the draft: looked at, replaced from the album or given by its address. */
+/** An image of the draft. It can be viewed, replaced from the album or set by its URL. */
 export const DraftImageSlot = memo(function DraftImageSlot({
   label,
   imageUrl,
@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   },
   none: { fontSize: 13, lineHeight: 18 },
   actions: { position: 'absolute', top: 0, right: 0 },
-  /** Two of them fit the lowest frame. */
+  /** Two of these fit into the lowest frame. */
   actionBox: { width: 44, height: 40, alignItems: 'center', justifyContent: 'center' },
   action: {
     width: 28,

@@ -2,7 +2,7 @@ import type { CharacterDraftUserFields } from '@/shared/creation/types';
 
 export type ImageFieldKey = 'portrait_url' | 'avatar_url' | 'intro_images';
 
-/** Exactly `count` addresses; an empty slot has an empty one. */
+/** Returns exactly `count` URLs. Empty slots have an empty string. */
 export function readImageUrlSlots(
   userFields: Partial<CharacterDraftUserFields>,
   fieldKey: ImageFieldKey,

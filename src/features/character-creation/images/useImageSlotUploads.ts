@@ -8,13 +8,13 @@ import { message } from '@/ui/overlays/toast/message';
 
 type SlotUpload = {
   slotId: string;
-  /** Names the field in the messages. */
+  /** The field's name in messages. */
   label: string;
   aspectRatio?: AspectRatio;
   onPicked: (url: string) => void;
 };
 
-/** Which picture slots of a section are being filled. A slot runs one pick at a time. */
+/** Tracks which image slots of a section are uploading. Each slot runs one upload at a time. */
 export function useImageSlotUploads() {
   const captureWork = useCaptureWork();
   const running = useRef(new Set<string>());
@@ -28,7 +28,7 @@ export function useImageSlotUploads() {
       publish();
       const isSameWork = captureWork();
       try {
-        await nextTick(); // the slot shows that it waits before the picker covers it
+        await nextTick(); // lets the slot show its spinner before the picker opens
         const picked = await openMediaPicker({
           scene: MediaPickerScene.CreationCharacter,
           selectionMode: 'single',

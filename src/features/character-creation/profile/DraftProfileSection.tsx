@@ -24,7 +24,7 @@ const SECTIONS = CHARACTER_DRAFT_FORM_SCHEMA.profile.sections.filter(
   (section) => !section.hideInProfileSection,
 );
 
-/** The long texts that make up a character's persona, each in a group of its own. */
+/** The long texts of the character's persona, each in its own collapsible group. */
 export const DraftProfileSection = memo(function DraftProfileSection({
   profile,
   form,
@@ -56,7 +56,7 @@ type ProfileTextProps = {
   disabled: boolean;
 };
 
-/** Drawn again only when its own text changes: the author types here for hours. */
+/** Re-renders only when its own text changes, which keeps typing fast. */
 const ProfileText = memo(function ProfileText({
   section,
   value,
@@ -84,7 +84,7 @@ const ProfileText = memo(function ProfileText({
           scene={scene}
           getExpandContext={() => CreationAiTextExpand.buildDraftContext(form.flushDraft())}
           captureWork={captureWork}
-          // Not the drawn text: the page can be closed when the AI answers.
+          // Doesn't use the rendered text, because the page may have closed before the AI responds.
           getDraftText={() => readText(form.getDraft().profile, section.key)}
           expandTrackName={`AI扩写${section.title}`}
           editable={!disabled}

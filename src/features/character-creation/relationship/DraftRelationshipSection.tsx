@@ -25,10 +25,10 @@ type DraftRelationshipSectionProps = {
   disabled?: boolean;
 };
 
-/** `stage` is the one to rename; without it one is added. */
+/** `stage` is the stage to rename. Without it, a new stage is added. */
 type Target = { stage?: string };
 
-/** The stages that a character and the user go through, and the one they begin in. */
+/** The relationship stages between the character and the user, and the one that they start in. */
 export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   relationship,
   onPatchDraft,
@@ -39,7 +39,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   const closeMenu = useRef(() => {});
   const row = useRef<ScrollViewInstance>(null);
   const hasAdded = useRef(false);
-  // Menu and dialog lie above all pages: one that opens meanwhile would be under them.
+  // The menu and the dialog are drawn above all pages, so they would cover a newly opened one.
   useFocusEffect(
     useCallback(
       () => () => {
@@ -97,7 +97,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
       <ScrollViewExt
         ref={row}
         horizontal
-        // A new stage stands at the end, which can lie out of sight.
+        // A new stage is added at the end, which may be scrolled out of view.
         onContentSizeChange={() => {
           if (hasAdded.current) row.current?.scrollToEnd();
           hasAdded.current = false;
@@ -170,7 +170,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
 });
 
 const styles = StyleSheet.create({
-  // Room for the fingers above and below the chips, which the list would cut off.
+  // Leaves space for the touch areas of the chips, which the list would clip.
   scroll: { flexGrow: 0, marginVertical: -6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 6 },
   name: { maxWidth: 160 },

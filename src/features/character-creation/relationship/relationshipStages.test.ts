@@ -30,7 +30,7 @@ test.each<[string, StageChange, string[], string]>([
     ['陌生人', '恋人', '朋友'],
     '朋友',
   ],
-])('stages: %s', (_, change, stages, stage) => {
+])('updates the stages: %s', (_, change, stages, stage) => {
   const changed = changeStages(relationship, change);
   expect(ContactRelationship.extractStageOrder(changed.thresholds)).toEqual(stages);
   expect(changed).toMatchObject({ stage, description: '', userImpression: '温柔' });
@@ -40,11 +40,11 @@ test.each<[string, StageChange]>([
   ['its own name', { kind: 'rename', stage: '朋友', name: ' 朋友' }],
   ['a stage that has gone', { kind: 'remove', stage: '同事' }],
   ['a move past the end', { kind: 'move', stage: '恋人', by: 1 }],
-])('nothing changes: %s', (_, change) => {
+])('changes nothing for %s', (_, change) => {
   expect(changeStages(relationship, change)).toBe(relationship);
 });
 
-test('a name that is taken once it is cut, and the last two stages, are refused', () => {
+test('rejects a name that is taken once it is shortened, and keeps at least two stages', () => {
   const long = '长'.repeat(50);
   const two = { ...relationship, thresholds: { '0': '朋友', '400': long } };
   expect(() => changeStages(two, { kind: 'add', name: `${long}久` })).toThrow('已存在同名关系阶段');
@@ -53,7 +53,7 @@ test('a name that is taken once it is cut, and the last two stages, are refused'
   );
 });
 
-test('a draft without a relationship takes the usual stages with its first one', () => {
+test('a draft without a relationship gets the default stages when its first one is added', () => {
   const { thresholds, stage } = changeStages(readRelationship(undefined), {
     kind: 'add',
     name: '朋友',

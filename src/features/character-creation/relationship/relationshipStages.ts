@@ -3,7 +3,10 @@ import type { CharacterDraftRelationship } from '@/shared/creation/types';
 import { cutText, trimText } from '@/shared/util/text';
 import { isPlainObject } from '@/shared/util/values';
 
-/** What an author does to the stages. They are named and not counted: the list can have changed. */
+/**
+ * The author's changes to the stages. They identify a stage by name, because its position may have
+ * changed.
+ */
 export type StageChange =
   | { kind: 'add'; name: string }
   | { kind: 'rename'; stage: string; name: string }
@@ -12,7 +15,7 @@ export type StageChange =
 
 const STAGES_MIN_COUNT = 2;
 
-/** A draft from storage may lack its relationship. */
+/** A stored draft may lack its relationship. */
 export function readRelationship(value: unknown): CharacterDraftRelationship {
   const relationship: Partial<CharacterDraftRelationship> = isPlainObject(value) ? value : {};
   return {
@@ -23,7 +26,10 @@ export function readRelationship(value: unknown): CharacterDraftRelationship {
   };
 }
 
-/** Throws what the author is to read; gives the relationship itself when nothing changes. */
+/**
+ * Throws an error with a message for the author if the change isn't allowed. Returns the same
+ * object if nothing changes.
+ */
 export function changeStages(
   relationship: CharacterDraftRelationship,
   change: StageChange,
@@ -58,7 +64,7 @@ export function changeStages(
     stageNames: stages,
     stage: current,
     description: relationship.description,
-    // It told of the stages as they were.
+    // The description refers to the previous stages.
     clearDescription: true,
     userImpression: relationship.userImpression,
   });

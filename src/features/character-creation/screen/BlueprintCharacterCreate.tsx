@@ -30,13 +30,13 @@ import { CharacterEditorPage } from './CharacterEditorPage';
 import { tellSkitCast } from './tellSkitCast';
 
 type BlueprintCharacterCreateProps = {
-  /** The member of a story that the character plays. */
+  /** The id of the cast slot that the character fills. */
   characterId?: string;
-  /** Where it was opened from the cast. */
+  /** Set if the page was opened from a story's cast. */
   skit?: SkitOfMember;
 };
 
-/** Edits a character of the user's own. */
+/** Edits one of the user's own characters. */
 export function BlueprintCharacterCreate({
   workId,
   ...props
@@ -60,11 +60,12 @@ function BlueprintEditor({
 }: BlueprintCharacterCreateProps & { workKey: number }) {
   const [skitKey] = useState(() => {
     const { skitUserId, workKey } = useSkitCreateStore.getState();
-    // Not there after a reload: once it is opened, it shows the character as it is by then.
+    // After a browser reload the story isn't open, so there is no card to update. When the story is
+    // opened, it loads the current character.
     return skitUserId === (skit?.id ?? null) ? workKey : null;
   });
   const returnToSkit = async (published: PublishedCharacter) => {
-    // A story that was loaded again meanwhile is still the same.
+    // A story keeps its `workKey` when it is reloaded.
     const isSameSkit = () => useSkitCreateStore.getState().workKey === skitKey;
     await tellSkitCast(published, { slotId: characterId, isSameSkit });
     if (published.isInFront()) skit?.leadBack();
@@ -145,7 +146,7 @@ function BlueprintEditor({
   );
 }
 
-/** Follows each letter, which the page around it doesn't. */
+/** Re-renders on every keystroke, so that the page around it doesn't have to. */
 function StoredCharacterForm(props: Omit<ComponentProps<typeof CharacterCreateForm>, 'draft'>) {
   const draft = useCharacterCreateStore((state) => state.draft);
   return <CharacterCreateForm {...props} draft={draft} />;

@@ -11,7 +11,9 @@ import { BlueprintCharacterCreate } from './BlueprintCharacterCreate';
 import { ForkSettingsCharacterCreate } from './ForkSettingsCharacterCreate';
 import { LocalDraftCharacterCreate } from './LocalDraftCharacterCreate';
 
-/** One page for a character of one's own, for a copy of another's and for a member of a cast. */
+/**
+ * Edits one of the user's own characters, a copy of another author's character, or a cast member.
+ */
 export function CharacterCreateScreen({ searchParams }: { searchParams: CharacterCreateParams }) {
   const { forkUserId, characterId, characterIdType, entry, workId, skitId, skitForkId } =
     searchParams;
@@ -21,7 +23,8 @@ export function CharacterCreateScreen({ searchParams }: { searchParams: Characte
 
   const skit = {
     id: skitForkId ?? skitId,
-    // After a reload it no longer lies beneath the page.
+    // After a browser reload there is no page to go back to, so the story's cast page opens
+    // instead.
     leadBack: () => {
       const params = { workId: skitId, forkUserId: skitForkId };
       routerBackOrReplace({ fallbackRoute: { pathname: '/skit-create-step2', params } });

@@ -13,7 +13,7 @@ type CharacterEditorPageProps = {
   children: ReactNode;
 };
 
-/** What the three editors of a character share around their form. */
+/** The frame that all three character editors share. */
 export function CharacterEditorPage({
   title,
   onBackPress,

@@ -18,7 +18,7 @@ type LocalDraftCharacterCreateProps = {
   skit: SkitOfMember;
 };
 
-/** Edits a member of the cast of the story that is being written, which the address names. */
+/** Edits a cast member of the story that is named in the address. */
 export function LocalDraftCharacterCreate(props: LocalDraftCharacterCreateProps) {
   const openId = useSkitCreateStore((state) => state.skitUserId);
   if (useAddressedWork(openId, props.skit.id)) return <MemberEditor {...props} />;

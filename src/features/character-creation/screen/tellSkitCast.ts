@@ -14,13 +14,19 @@ import { message } from '@/ui/overlays/toast/message';
 const TOAST = { duration: 6000 };
 
 type CastPlace = {
-  /** The member of the story that the character plays; none when it is only to be in the library. */
+  /**
+   * The id of the cast slot that the character fills. Undefined if the character only goes into the
+   * library.
+   */
   slotId?: string;
-  /** False once another story is being written. */
+  /** Returns false once another story is open. */
   isSameSkit: () => boolean;
 };
 
-/** Brings a published character back to the story that it was opened from; false when that failed. */
+/**
+ * Shows the result of publishing a cast member's character, and binds the character to its slot
+ * unless it is in review. Returns false if the binding fails.
+ */
 export async function tellSkitCast(
   { submittedForReview, targetUserId }: CreationPublishResult,
   { slotId, isSameSkit }: CastPlace,

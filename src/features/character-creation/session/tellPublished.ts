@@ -13,7 +13,10 @@ import { message } from '@/ui/overlays/toast/message';
 const SUBMITTED_TOAST_MS = 6000;
 
 export type PublishedCharacter = CreationPublishResult & {
-  /** False once the user has left the editor: they are told, but led nowhere. */
+  /**
+   * Returns false once the user has left the editor. A message is still shown, but no dialog or
+   * page opens.
+   */
   isInFront: () => boolean;
 };
 

@@ -59,7 +59,7 @@ beforeEach(() => {
   });
 });
 
-test('what is typed during a save stays unsaved', async () => {
+test('text that is typed during a save stays unsaved', async () => {
   const session = await openWork();
   const saving = new PromiseDefer<object>();
   answers.saveDraft = saving;
@@ -79,7 +79,7 @@ test.each([
   ['nothing has changed since the last publish', { isLive: true }, 0],
   ['a saved draft is not published yet', { isLive: true, hasLocalDraft: true }, 1],
   ['the work was never published', {}, 1],
-])('when %s, publishing sends %j %i times', async (_, work, count) => {
+])('when %s (%j), publishing sends %i requests', async (_, work, count) => {
   const session = await openWork(work);
   await act(() => session.current.handlePublish());
   expect(sent('creation/publish')).toHaveLength(count);
@@ -87,7 +87,7 @@ test.each([
   expect(toasts).toEqual(count === 1 ? [] : ['请先修改内容后再发布']);
 });
 
-test('a version in review is not live, and its page opens', async () => {
+test("a version in review doesn't count as live, and its page opens", async () => {
   const session = await openWork();
   answers.publish = { data: { submitted_for_review: true } };
   await act(() => session.current.handlePublish());
@@ -95,7 +95,7 @@ test('a version in review is not live, and its page opens', async () => {
   expect(router.navigate).toHaveBeenCalledTimes(1);
 });
 
-test('a failed publish shows how the versions stand by now', async () => {
+test('refreshes the version status after a failed publish', async () => {
   const session = await openWork();
   const publishing = new PromiseDefer<object>();
   answers.publish = publishing;
@@ -108,7 +108,7 @@ test('a failed publish shows how the versions stand by now', async () => {
   );
 });
 
-test('who has left the editor is told of the publish, who has opened another work is not', async () => {
+test('shows the publish result after the user leaves the editor, but not after another work is opened', async () => {
   const session = await openWork();
   const publishing = new PromiseDefer<object>();
   answers.publish = publishing;
@@ -130,7 +130,7 @@ test('who has left the editor is told of the publish, who has opened another wor
   expect(store.getState()).toMatchObject({ targetUserId: '2', hasLiveVersion: false });
 });
 
-test('who comes back to a work finds its publish still going on', async () => {
+test('still shows a running publish when the user returns to the work', async () => {
   const session = await openWork();
   const publishing = new PromiseDefer<object>();
   answers.publish = publishing;

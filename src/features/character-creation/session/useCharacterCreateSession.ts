@@ -18,7 +18,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { type PublishedCharacter, tellPublished } from './tellPublished';
 
 type SessionOptions = {
-  /** Takes the place of what is told and asked after a publish. */
+  /** Replaces the default message and dialog after a publish. */
   onPublished?: (published: PublishedCharacter) => unknown;
 };
 
@@ -26,12 +26,12 @@ const getDraft = () => useCharacterCreateStore.getState().draft;
 const captureWork = () => captureOpening(useCharacterCreateStore);
 
 /**
- * Edits a character of the user's own, new or existing, that lies in the draft store. Its actions
- * send what the store holds: the form is flushed before each.
+ * Edits a new or existing character of the user's own in the draft store. Its actions send the
+ * stored draft, so the form has to be flushed before each of them.
  */
 export function useCharacterCreateSession({ onPublished = tellPublished }: SessionOptions = {}) {
   const store = useCharacterCreateStore;
-  // Not the draft: each letter would draw the whole page.
+  // Leaves out the draft, because every keystroke would re-render the whole page.
   const { targetUserId, hasLiveVersion, draftRevision, isPublic } = store(
     useShallow((state) => ({
       targetUserId: state.targetUserId,
@@ -69,7 +69,7 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
 
   const readOpen = () => readOpenWork(store, store.getState());
 
-  /** A saved draft can still be unpublished, which the server knows best. */
+  /** A saved draft may still be unpublished. Only the server can tell. */
   const isPublishedAlready = async () => {
     const held = store.getState();
     if (!held.hasLiveVersion || hasUnsavedChanges(held)) return false;

@@ -24,7 +24,10 @@ type CreationStickerPickerProps = {
   titleMark?: string;
 };
 
-/** The stickers that a character may send: chosen from the user's library or added to it. */
+/**
+ * The stickers that a character may send. The author picks them from the library or uploads new
+ * ones.
+ */
 export const CreationStickerPicker = memo(function CreationStickerPicker({
   selectedMediaIds,
   onSelectedMediaIdsChange,

@@ -14,7 +14,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 type LibraryStickerListRowProps = {
   item: StickerLibraryItem;
   disabled?: boolean;
-  /** A row of the library to tick, or a chosen one to take away. */
+  /** A "library" row can be ticked, a "selected" row can be removed. */
   variant?: 'library' | 'selected';
   picked?: boolean;
   isTagFilterActive?: (tagName: string) => boolean;

@@ -32,7 +32,7 @@ export function StickerLibraryContent({
   const { tagId, setTagId, items, isSearching } = search;
 
   const isFilter = (tag: StickerTag) => String(tag.tag_id) === tagId;
-  // The rows of the list stay as they are while the search text is typed.
+  // Keeps its identity, so that typing a search text doesn't re-render the rows.
   const filterByName = useCallback(
     (name: string) => {
       const tag = tags.find((known) => known.name === name.trim());
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   filters: { gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
   results: { flex: 1 },
   list: { paddingHorizontal: 16, paddingBottom: 24 },
-  /** Over the last answer, which stays until the new one is there. */
+  /** Covers the previous results, which stay visible until the new ones arrive. */
   waiting: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -21,7 +21,7 @@ type StickerPageProps = {
 
 const { colors } = DARK_THEME;
 
-/** A page over the form. It steps aside while another page of the app covers the form. */
+/** A fullscreen layer over the form. It is hidden while another page covers the form. */
 export function StickerPage({ visible, title, closeLabel, onClose, children }: StickerPageProps) {
   const isOpen = useIsFocused() && visible;
   useRegisterOverlayCovering(OverlayCoveringId.StickerPage, isOpen);

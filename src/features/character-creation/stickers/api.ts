@@ -46,7 +46,7 @@ export function apiCreationEnsureStickerTags({
   return apiClient.post('/creation/ensureStickerTags', bodyParams);
 }
 
-/** The server knows a picture that it has: imported again, it stays one sticker. */
+/** A lost request can be sent again, because the server stores the same image only once. */
 export function apiCreationImportSticker({
   bodyParams,
 }: {

@@ -1,12 +1,12 @@
 import { addStickerId, findStickerFault, listTagNames, toggleStickerId } from './stickerRules';
 
-test('ids of either kind are one sticker, chosen once', () => {
+test('treats a number and a text with the same id as one sticker', () => {
   expect(toggleStickerId([7, '8', '8'], '7')).toEqual(['8']);
   expect(toggleStickerId([7, '8', '8'], '9')).toEqual(['7', '8', '9']);
   expect(addStickerId([7, '8'], '7')).toEqual(['7', '8']);
 });
 
-test('tags that only the sticker has follow those of the library', () => {
+test("lists the library's tags before those that only the sticker has", () => {
   expect(listTagNames(['害羞', '委屈', '害羞'], ['得意', '委屈'], '')).toEqual([
     '害羞',
     '委屈',
@@ -21,6 +21,6 @@ test.each([
   ['😀'.repeat(41), ['害羞'], '画面描述不能超过 40 字'],
   ['撒娇', [], '请至少选择 1 个情绪标签'],
   ['撒娇', ['一', '二', '三', '四', '五'], '最多选择 4 个情绪标签'],
-])('sticker "%s" with the tags %p: %s', (description, tagNames, fault) => {
+])('for a sticker "%s" with the tags %p, the fault is %s', (description, tagNames, fault) => {
   expect(findStickerFault(description, tagNames)).toBe(fault);
 });

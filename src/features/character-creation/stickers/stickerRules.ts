@@ -5,7 +5,7 @@ import {
   STICKER_TAG_MIN_COUNT,
 } from '@/shared/creation/stickers';
 
-/** Ids as a draft keeps them; older drafts hold numbers too. */
+/** Sticker ids as stored in a draft. Older drafts also contain numbers. */
 export type StickerIds = readonly (string | number)[];
 
 export const TOO_MANY_TAGS = `最多选择 ${STICKER_TAG_MAX_COUNT} 个情绪标签`;
@@ -21,7 +21,10 @@ export function toggleStickerId(ids: StickerIds, id: string): string[] {
     : chosen;
 }
 
-/** The names to choose from: the library's, then those that only this sticker has. */
+/**
+ * Returns the tag names that contain `query`: the library's first, then those that only this
+ * sticker has.
+ */
 export function listTagNames(
   libraryNames: readonly string[],
   chosenNames: readonly string[],
@@ -31,7 +34,7 @@ export function listTagNames(
   return [...new Set([...libraryNames, ...chosenNames])].filter((name) => name.includes(wanted));
 }
 
-/** Why a new tag can't be added to the chosen ones, in words for the user. */
+/** Returns a message for the user if the tag can't be added to the chosen ones. */
 export function findNewTagFault(name: string, chosenNames: readonly string[]): string | null {
   if ([...name].length > STICKER_TAG_MAX_CHARS) {
     return `情绪标签不能超过 ${STICKER_TAG_MAX_CHARS} 个字`;
@@ -39,7 +42,7 @@ export function findNewTagFault(name: string, chosenNames: readonly string[]): s
   return chosenNames.length >= STICKER_TAG_MAX_COUNT ? TOO_MANY_TAGS : null;
 }
 
-/** Why a sticker can't enter the library as it is, in words for the user. */
+/** Returns a message for the user if the sticker can't be imported as it is. */
 export function findStickerFault(description: string, tagNames: readonly string[]): string | null {
   if (description === '') return '请填写表情描述';
   if ([...description].length > STICKER_DESCRIPTION_MAX_CHARS) {

@@ -5,7 +5,7 @@ import type { StickerIds } from './stickerRules';
 
 type KnownStickers = ReadonlyMap<string, StickerLibraryItem>;
 
-/** The stickers met so far by their ids. The chosen ones among them are looked up once. */
+/** Collects the stickers loaded so far by id, and fetches the selected ones that are missing. */
 export function useKnownStickers(ids: StickerIds) {
   const [known, setKnown] = useState<KnownStickers>(new Map());
   const asked = useRef(new Set<string>());
@@ -29,7 +29,7 @@ export function useKnownStickers(ids: StickerIds) {
       .then(({ items }) => remember(items))
       .catch((error) => {
         console.warn('[useKnownStickers]', error);
-        for (const id of mediaIds) asked.current.delete(id); // the next change asks again
+        for (const id of mediaIds) asked.current.delete(id); // the next change retries
       });
   }, [ids, known]);
 

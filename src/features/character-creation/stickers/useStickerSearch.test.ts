@@ -8,8 +8,8 @@ jest.mock('./api');
 
 const sticker = (description: string) => ({ media_id: 1, description, source_url: 'a.png' });
 
-test('an overtaken search changes nothing, and a failed one can be repeated', async () => {
-  jest.useFakeTimers(); // on a busy machine the pause in the typing would end here
+test('ignores stale search results, and can repeat a failed search', async () => {
+  jest.useFakeTimers(); // otherwise a slow machine could run the delayed search
   const answers: PromiseDefer<{ items: StickerLibraryItem[] }>[] = [];
   jest.mocked(apiCreationSearchStickerLibrary).mockImplementation(() => {
     const answer = new PromiseDefer<{ items: StickerLibraryItem[] }>();

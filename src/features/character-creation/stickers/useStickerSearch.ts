@@ -7,11 +7,14 @@ import { apiCreationSearchStickerLibrary } from './api';
 const SHOWN_MATCHES = 40;
 const TYPING_PAUSE_MS = 400;
 
-/** Searches the library while it is open. The text and the filter outlive its closing. */
+/**
+ * Searches the sticker library while it is open. Keeps the search text and the filter after it
+ * closes.
+ */
 export function useStickerSearch(isOpen: boolean) {
   const [keywords, setKeywords] = useState('');
   const [tagId, setTagId] = useState<string | null>(null);
-  /** Undefined until there is an answer, and after a failure. */
+  /** Undefined before the first response and after a failure. */
   const [items, setItems] = useState<StickerLibraryItem[]>();
   const [isSearching, setIsSearching] = useState(false);
   const [takeTicket] = useState(createTickets);
@@ -28,7 +31,7 @@ export function useStickerSearch(isOpen: boolean) {
       tagId: tagId ?? undefined,
     };
     const found = await apiCreationSearchStickerLibrary({ bodyParams }).catch(() => undefined);
-    if (!isNewest()) return; // the newer search owns the list and the spinner
+    if (!isNewest()) return; // the newer search updates the list and the spinner
     setItems(found?.items);
     setIsSearching(false);
   };

@@ -3,7 +3,9 @@ import type { StickerTag } from '@/shared/creation/stickers';
 import { createTickets } from '@/shared/util/timing';
 import { apiCreationGetStickerTagList } from './api';
 
-/** The emotion tags of the user's library, read when the section opens and whenever asked. */
+/**
+ * Loads the emotion tags of the user's sticker library on mount and whenever `reload` is called.
+ */
 export function useStickerTags() {
   const [tags, setTags] = useState<StickerTag[]>([]);
   const [takeTicket] = useState(createTickets);
@@ -13,7 +15,7 @@ export function useStickerTags() {
       const { items } = await apiCreationGetStickerTagList();
       if (isNewest()) setTags(items);
     } catch (error) {
-      console.warn('[useStickerTags]', error); // what is known stays
+      console.warn('[useStickerTags]', error); // keeps the loaded tags
     }
   }, []);
   useEffect(() => void reload(), []);

@@ -17,7 +17,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <CaptureWorkProvider captureWork={captureWork}>{children}</CaptureWorkProvider>
 );
 
-test('an imported sticker reaches only the character that it was imported for', async () => {
+test('adds an imported sticker only to the character that it was imported for', async () => {
   jest.useFakeTimers();
   jest.mocked(openMediaPicker).mockResolvedValue({ imageItems: [{ media_url: 'a.png' }] });
   const extracted = { description: null, tags: ['一', '二', '三', '四', '五'] };
@@ -48,7 +48,7 @@ test('an imported sticker reaches only the character that it was imported for', 
   await waitFor(() => expect(result.current.isWorking).toBe(false));
   expect(onImported).not.toHaveBeenCalled();
 
-  await importSticker(); // its first answer gets lost
+  await importSticker(); // its first response gets lost
   await waitFor(() => expect(result.current.isOpen).toBe(false));
   expect(onImported).toHaveBeenCalledTimes(1);
 });

@@ -35,7 +35,10 @@ type StickerUploadOptions = {
   onImported: (sticker: StickerLibraryItem) => void;
 };
 
-/** A new picture on its way into the library: chosen, read by the server, described, imported. */
+/**
+ * Adds a new sticker: the user picks an image, the server suggests a description and tags, and the
+ * user imports it.
+ */
 export function useStickerUpload({ reloadTags, onImported }: StickerUploadOptions) {
   const [form, setForm] = useState(EMPTY_FORM);
   const [isOpen, setIsOpen] = useState(false);
@@ -90,7 +93,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
     else message.info(TOO_MANY_TAGS);
   };
 
-  /** One at a time, since each changes what the other reads. */
+  /** Runs one task at a time, because both change the form's tags. */
   const run = (kind: 'addTag' | 'import', failurePrefix: string, task: () => Promise<void>) =>
     guardWork(async () => {
       setWork(kind);
@@ -138,7 +141,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
       const bodyParams = { source_url, description, tag_names: tagNames };
       const sticker = await apiCreationImportSticker({ bodyParams });
       if (!sticker?.media_id) throw new Error('请稍后重试');
-      if (!isSameWork()) return; // it waits in the library for whoever wants it
+      if (!isSameWork()) return; // the sticker stays in the library
       onImported({ ...sticker, tag_names: sticker.tag_names ?? tagNames, source_url });
       setIsOpen(false);
       change({ tagQuery: '', alreadyOwned: false });

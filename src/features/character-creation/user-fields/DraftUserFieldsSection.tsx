@@ -27,18 +27,18 @@ const GENDERS = [
 type DraftUserFieldsSectionProps = {
   form: CharacterForm;
   userFields: Partial<CharacterDraftUserFields>;
-  /** Another number says that the whole draft has been replaced. */
+  /** Changes when the whole draft is replaced. */
   draftRevision: number;
   creationNickname: string | null;
   hideImageFields?: boolean;
   hideIntroductionField?: boolean;
   entryContext?: CharacterFormKind;
   disabled?: boolean;
-  /** At the right end of the name's title. */
+  /** Shown at the right end of the name field's title. */
   nicknameTitleTrailing?: ReactNode;
 };
 
-/** Who the character is: its name, gender and introduction, and its pictures where a form wants them. */
+/** The character's name, gender and introduction, and its images unless they are hidden. */
 export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
   form,
   userFields,

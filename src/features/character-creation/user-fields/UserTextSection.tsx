@@ -22,7 +22,7 @@ type UserTextSectionProps = {
   titleTrailing?: ReactNode;
 };
 
-/** One typed text about who the character is. */
+/** The text field for the character's name or introduction. */
 export const UserTextSection = memo(function UserTextSection({
   form: { registerField, flushDraft },
   row,
@@ -67,6 +67,6 @@ export const UserTextSection = memo(function UserTextSection({
 });
 
 const styles = StyleSheet.create({
-  // The clear button stands in the corner.
+  // Leaves space for the clear button in the corner.
   besideClear: { paddingRight: 16 },
 });

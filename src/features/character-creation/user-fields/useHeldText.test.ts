@@ -10,7 +10,7 @@ const registerField = (registered: HandText) => {
 };
 const flush = () => hand(CHARACTER_DRAFT_DEFAULT);
 
-test('a field holds what was typed until the form is flushed, and then nothing', async () => {
+test('buffers typed text only until the form is flushed', async () => {
   const field = { registerField, fieldKey: 'nickname' } as const;
   const initialProps = { ...field, written: '阿岚', draftRevision: 1 };
   const { result, rerender } = await renderHook(
@@ -23,7 +23,7 @@ test('a field holds what was typed until the form is flushed, and then nothing',
   expect(result.current.text).toBe('阿岚二世');
   expect(hand(CHARACTER_DRAFT_DEFAULT, true).userFields.nickname).toBe('阿岚二世');
   expect(flush().userFields.nickname).toBe('阿岚二世');
-  // The page lies below another one, on which the character is renamed.
+  // The character is renamed on another page that covers this one.
   await rerender({ ...initialProps, written: '别处改的名字' });
   expect(result.current.text).toBe('别处改的名字');
   expect(flush()).toBe(CHARACTER_DRAFT_DEFAULT);

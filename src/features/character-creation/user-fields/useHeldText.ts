@@ -7,14 +7,15 @@ export type UserTextKey = keyof Pick<CharacterDraftUserFields, 'nickname' | 'int
 
 type HeldTextOptions = Pick<CharacterForm, 'registerField'> & {
   fieldKey: UserTextKey;
-  /** The text as the draft has it. */
+  /** The text in the draft. */
   written: string;
   draftRevision: number;
 };
 
 /**
- * Holds what is typed until the form is flushed, so that a keystroke draws just its field. Then the
- * draft alone has the text: another page can change it while this one lies below.
+ * Buffers typed text until the form is flushed, so that a keystroke re-renders only its own field.
+ * Afterwards only the draft has the text, because another page may change it while this one is
+ * covered.
  */
 export function useHeldText({ registerField, fieldKey, written, draftRevision }: HeldTextOptions) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
@@ -35,7 +36,7 @@ export function useHeldText({ registerField, fieldKey, written, draftRevision }:
   const type = (text: string) => {
     typed.current = { text, draftRevision };
     redraw();
-    keepSoon(); // the device needs no flush to read it
+    keepSoon(); // stores the text on the device without a flush
   };
   return { text: typed.current?.text ?? written, type };
 }

@@ -1,7 +1,7 @@
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { EmptyState } from '@/ui/display/EmptyState';
 
-// The editors' drafts are loaded only by those who create something.
+// Loads the editors' draft stores only when the user creates something.
 const WAYS_TO_CREATE = [
   {
     label: '创建角色',
@@ -19,7 +19,7 @@ const WAYS_TO_CREATE = [
   },
 ] as const;
 
-/** Whoever searched in vain can create what they were looking for. */
+/** Offers to create a character or story when a search finds nothing. */
 export function DiscoveryCreateEmptyState({ searchKeyword }: { searchKeyword: string }) {
   if (!searchKeyword) return <EmptyState text="暂无内容" />;
   const toWay = ({ label, open }: (typeof WAYS_TO_CREATE)[number]) => ({

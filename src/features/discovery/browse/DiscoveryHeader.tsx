@@ -10,7 +10,7 @@ import type { DiscoveryFilter } from './useDiscoveryWorks';
 type DiscoveryHeaderProps = {
   title?: string;
   filter: DiscoveryFilter;
-  /** Loads the works anew, also when the choice is the current one. */
+  /** Reloads the works, even if the choice hasn't changed. */
   onChoose: (choice: Partial<DiscoveryFilter>) => void;
 };
 

@@ -67,7 +67,7 @@ export function DiscoveryScreen({ forceAgentMode, pageTitle }: DiscoveryScreenPr
             ListHeaderComponent: (
               <DiscoveryHeader title={pageTitle} filter={filter} onChoose={choose} />
             ),
-            // One screen ahead, so that the next works are there in time.
+            // Loads the next page one screen ahead, so that scrolling doesn't have to wait.
             onEndReachedThreshold: 1,
             showsVerticalScrollIndicator: false,
           }}

@@ -13,7 +13,7 @@ import { COLLAPSED_TAG_COUNT, canExpandTags, resolveShownTags } from './shownTag
 
 type DiscoveryTagRowProps = {
   selectedId: string | null;
-  /** Gets null for all works. */
+  /** Receives null for "all works". */
   onSelect: (tagId: string | null) => void;
 };
 
@@ -22,7 +22,7 @@ async function loadTags(): Promise<AgentTag[]> {
     return await apiChatGetAgentTagList();
   } catch (error) {
     showFailure(error, (reason) => `加载标签失败：${reason}`);
-    return []; // the works can be seen without tags
+    return []; // the works can be listed without tags
   }
 }
 
@@ -80,7 +80,10 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
   );
 }
 
-/** As high as "all", the tags and their toggle will be, so that the works below don't move then. */
+/**
+ * Placeholders for "all", the tags and their toggle. They reserve the height, so that the works
+ * below don't move when the tags load.
+ */
 function ComingTags() {
   const boxes = Array.from({ length: COLLAPSED_TAG_COUNT + 2 }, (_, place) => `tag-${place}`);
   return (
@@ -100,10 +103,10 @@ const styles = StyleSheet.create({
     lineHeight: 44,
     color: CURRENT_THEME.colors.textTertiaryOnLight,
   },
-  /** A tag of two characters. */
+  /** The width of a tag with two characters. */
   coming: { width: 58 },
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
-  /** The box to press is higher than the chip that it shows. */
+  /** The touch area, which is higher than the visible chip. */
   box: { height: 44, minWidth: 44, maxWidth: '100%', justifyContent: 'center' },
   chip: {
     flexDirection: 'row',

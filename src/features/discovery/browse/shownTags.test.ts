@@ -5,7 +5,7 @@ const makeTags = (count: number) =>
 const shown = (selectedId: string | null, isExpanded = false) =>
   resolveShownTags(makeTags(14), { selectedId, isExpanded }).map((tag) => Number(tag.tag_id));
 
-test('a long row of tags is cut after nine, but for the chosen one', () => {
+test('collapses a long row to nine tags plus the selected one', () => {
   expect([canExpandTags(makeTags(9)), canExpandTags(makeTags(10))]).toEqual([false, true]);
   expect(shown('4')).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9]);
   expect(shown('12')).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 12]);

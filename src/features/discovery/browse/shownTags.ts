@@ -6,7 +6,7 @@ export function canExpandTags(tags: AgentTag[]): boolean {
   return tags.length > COLLAPSED_TAG_COUNT;
 }
 
-/** The chosen tag stays in sight when the row is collapsed. */
+/** Returns the tags to show. The selected tag stays visible when the row is collapsed. */
 export function resolveShownTags(
   tags: AgentTag[],
   { selectedId, isExpanded }: { selectedId: string | null; isExpanded: boolean },

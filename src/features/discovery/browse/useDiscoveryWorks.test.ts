@@ -4,7 +4,7 @@ import { useDiscoveryWorks } from './useDiscoveryWorks';
 
 const work = (id: number) => ({ user_id: `w${id}`, popularity: 100 - id, updated_at: 1e12 });
 
-test('each work shows once although pages overlap, in the order that was chosen', async () => {
+test('lists each work once even if pages overlap, and keeps the filter while paging', async () => {
   const requests = fakeServer(({ params }) => ({
     data: { items: params.cursor ? [work(2), work(3)] : [work(1), work(2)], pageSize: 2 },
   }));

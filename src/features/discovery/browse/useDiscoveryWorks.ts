@@ -15,7 +15,6 @@ const FIRST_FILTER: DiscoveryFilter = {
   sort: DiscoveryListSort.Recommended,
 };
 
-/** The works of the discovery list under what the user has chosen. */
 export function useDiscoveryWorks(forceAgentMode?: AgentMode) {
   const [filter, setFilter] = useState(FIRST_FILTER);
   const pagination = useCursorPagination({

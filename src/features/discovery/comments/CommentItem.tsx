@@ -14,7 +14,7 @@ export type CommentActions = {
   onReply: (comment: WorkComment) => void;
   onReport?: (comment: WorkComment) => void;
   onDelete?: (comment: WorkComment) => void;
-  /** Tells where the comment is drawn; null once it isn't. */
+  /** Reports the comment's row when it is rendered, and null when it is removed. */
   noteRow?: (commentId: string, row: HostInstance | null) => void;
 };
 
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   content: { fontSize: 15, lineHeight: 22 },
-  /** The links reach up into the space that a text leaves around itself. */
+  /** The links' touch areas overlap the empty space below the text. */
   meta: { flexDirection: 'row', alignItems: 'center', marginTop: -12 },
   link: { height: 44, minWidth: 44, alignItems: 'flex-end', justifyContent: 'center' },
   small: { fontSize: 12, lineHeight: 16 },

@@ -21,7 +21,7 @@ type CommentThreadProps = CommentActions &
     palette: TwoLevelCommentPalette;
   };
 
-/** The replies below a root comment, or the row that opens them. */
+/** The replies to a root comment, or the row that expands them. */
 export function CommentThread({
   root,
   thread,
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 44,
     paddingLeft: 64,
-    paddingBottom: 16, // closer to its own comment than to the next one
+    paddingBottom: 16, // keeps it closer to its own comment than to the next
   },
   line: { width: 20, height: StyleSheet.hairlineWidth },
   label: { fontSize: 12, lineHeight: 16 },

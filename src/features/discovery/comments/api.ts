@@ -6,7 +6,7 @@ import type { WorkComment } from '@/shared/works/records';
 
 export type WorkCommentPage = { items: WorkComment[]; pageSize: number };
 
-/** Lists root comments, or the replies below one of them. */
+/** Lists a work's root comments, or the replies to one of them. */
 export function apiWorksCommentsGetList(
   { params }: { params: { userId: string; rootCommentId?: string; cursor?: number } },
   options?: ReadOptions,
@@ -14,7 +14,7 @@ export function apiWorksCommentsGetList(
   return apiClient.get<WorkCommentPage>('/works/comments/getList', { ...options, params });
 }
 
-/** Gives null when the server took the comment for nobody's. */
+/** Returns null if the server didn't create the comment. */
 export function apiWorksCommentsCreate(
   { bodyParams }: { bodyParams: { userId: string; content: string; replyToCommentId?: string } },
   options?: ApiCallOptions<WorkComment | null>,

@@ -3,5 +3,5 @@ import type { WorkComment } from '@/shared/works/records';
 
 export type CommentDraft = { text: string; replyingTo?: WorkComment };
 
-/** The comment that is being written, by the work's id. */
+/** Unsent comments by the id of their work. */
 export const commentDrafts = createTypedDrafts<CommentDraft>({ text: '' });

@@ -2,7 +2,7 @@ import { ModerationStatus } from '@/shared/social/moderation';
 import type { WorkComment } from '@/shared/works/records';
 import type { CommentTree, HeldComment, WorkCommentThread } from './types';
 
-/** A page of the server as it is taken over. */
+/** A page of comments from the server, ready to be added to the tree. */
 export type LoadedComments = { comments: WorkComment[]; hasMore: boolean };
 
 const NO_THREAD: WorkCommentThread = { replies: [], expanded: false };
@@ -12,12 +12,15 @@ const isApproved = (comment: WorkComment) =>
 
 const isFromServer = (comment: HeldComment) => !comment.$justSent;
 
-/** Paging goes on after the last comment that the server's pages have brought. */
+/**
+ * Returns the cursor for the next page: the last comment that came with a page. Comments that were
+ * just sent don't count, because earlier ones may still be missing.
+ */
 export function nextCursor(comments: readonly HeldComment[]): number | undefined {
   return comments.findLast(isFromServer)?.created_at;
 }
 
-/** What a comment adds to the number of comments that the work's page shows. */
+/** Returns how much a comment contributes to the comment count on the work's page. */
 export function countComment(comment: WorkComment): number {
   if (!isApproved(comment)) return 0;
   return comment.root_comment_id ? 1 : 1 + comment.reply_count;
@@ -32,12 +35,15 @@ export function findComment(tree: CommentTree, commentId: string): WorkComment |
   return listAll(tree).find((comment) => comment.comment_id === commentId);
 }
 
-/** When the newest comment held was written, by the server's clock. */
+/** Returns when the newest loaded comment was written, in server time. */
 export function readNewestTime(tree: CommentTree): number {
   return Math.max(0, ...listAll(tree).map((comment) => comment.created_at));
 }
 
-/** The comments on the work, or the replies to a root, where the newest ones are among them. */
+/**
+ * Returns the work's loaded comments, or the loaded replies to a root. Returns undefined if the
+ * newest ones aren't loaded yet.
+ */
 export function readNewest(
   { roots, threads }: CommentTree,
   rootId: string | undefined,
@@ -55,11 +61,14 @@ export function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree
   return { roots: comments, hasMoreRoots: hasMore, threads: new Map() };
 }
 
-/** The newest comments as they are by now; what is held beyond them stays, as do open replies. */
+/**
+ * Replaces the newest comments with the current ones. Keeps older comments that are already loaded,
+ * and open replies.
+ */
 export function renewRoots(tree: CommentTree, page: LoadedComments): CommentTree {
   const arrived = new Map(page.comments.map((comment) => [comment.comment_id, comment]));
   const last = tree.roots.findLastIndex(({ comment_id }) => arrived.has(comment_id));
-  if (last < 0) return replaceRoots(page); // others may lie between these and those held
+  if (last < 0) return replaceRoots(page); // comments between the two lists may be missing
   const older = page.hasMore ? tree.roots.slice(last + 1) : [];
   const threads = new Map(tree.threads);
   for (const { comment_id, reply_count } of tree.roots) {
@@ -87,7 +96,10 @@ export function addReplies(tree: CommentTree, rootId: string, page: LoadedCommen
   });
 }
 
-/** The server's copy of a comment takes the place of the one held; what was just sent stays last. */
+/**
+ * Adds a page after the loaded comments, but before replies that were just sent. Replaces the
+ * loaded copies of its comments.
+ */
 function joinPage(held: HeldComment[], { comments }: LoadedComments): HeldComment[] {
   const arrived = new Set(comments.map((comment) => comment.comment_id));
   const kept = held.filter((comment) => !arrived.has(comment.comment_id));
@@ -120,9 +132,11 @@ export function patchComment(
   return { ...tree, roots: patch(tree.roots), threads: new Map(threads) };
 }
 
-/** A root comment goes first, a reply goes last below its root, which opens. */
+/**
+ * Adds a new root comment at the top, or a new reply at the end of its thread, which then expands.
+ */
 export function addSent(tree: CommentTree, created: WorkComment): CommentTree {
-  // A list that was asked for meanwhile may have brought it.
+  // A list that was requested in the meantime may already contain it.
   if (findComment(tree, created.comment_id)) return tree;
   const sent: HeldComment = { ...created, $justSent: true };
   const rootId = sent.root_comment_id;

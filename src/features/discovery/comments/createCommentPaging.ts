@@ -16,12 +16,15 @@ import type { CommentTree } from './types';
 
 export type PagedComments = CommentTree & {
   initialLoading: boolean;
-  /** Why the first page did not come; that doesn't mean that there are no comments. */
+  /**
+   * The error if the first page failed to load. An empty list then doesn't mean that there are no
+   * comments.
+   */
   failure: unknown;
   loadingMoreRoots: boolean;
 };
 
-/** Loads a work's comments and the replies below them page by page. */
+/** Loads a work's comments and their replies page by page. */
 export function createCommentPaging(
   userId: string,
   deletedIds: ReadonlySet<string>,
@@ -32,8 +35,8 @@ export function createCommentPaging(
   let isNewestReload = takeTicket();
 
   /**
-   * Hands over null after a failure, which goes untold without a text for it. What arrives after a
-   * newer reload is dropped.
+   * Loads a page and passes it to `take`, or null if that fails. The error is only shown if there
+   * is a `failureText`. The response is ignored if a reload has started since.
    */
   const loadPage = async (
     { rootCommentId, cursor }: { rootCommentId?: string; cursor?: number },
@@ -53,7 +56,7 @@ export function createCommentPaging(
     set(
       take(
         page && {
-          // A page asked for earlier may still hold what has been deleted since.
+          // A page that was requested earlier may still contain deleted comments.
           comments: page.items.filter((comment) => !deletedIds.has(comment.comment_id)),
           hasMore: mayHaveMore(page),
         },
@@ -74,13 +77,14 @@ export function createCommentPaging(
 
   return {
     reload,
-    /** For a page that comes back into sight. */
+    /** Refreshes the list when the user returns to the page. */
     renew: async () => {
       const { initialLoading, failure, roots } = get();
       if (initialLoading) return;
       if (failure) return reload();
-      // What was sent, liked or deleted meanwhile may be missing in the answer, and below a list that
-      // begins anew, what "more" brings would leave a gap.
+      // Ignores the response if the comments have changed since the request, because it may lack a
+      // new comment, like or deletion. Also ignores it while older comments are loading, because
+      // they could leave a gap below a list that starts over.
       await loadPage({}, null, (page) =>
         page && get().roots === roots && !get().loadingMoreRoots ? renewRoots(get(), page) : {},
       );

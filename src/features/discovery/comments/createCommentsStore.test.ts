@@ -33,7 +33,7 @@ function comment(id: string, fields: Partial<WorkComment> = {}): WorkComment {
 const reply = (id: string, fields?: Partial<WorkComment>) =>
   comment(id, { root_comment_id: '1', ...fields });
 
-/** Every request waits until the test answers it; `answer` gives what was asked. */
+/** Leaves each request pending until the test answers it. `answer` returns the request. */
 function openComments(commentCount = 10) {
   const waiting: { asked: string; settle: (answer: Answer) => void }[] = [];
   fakeServer(
@@ -83,7 +83,7 @@ function openComments(commentCount = 10) {
 
 beforeEach(() => useGlobalAuthStore.setState({ isAuthenticated: true }));
 
-test('a reply of one’s own neither moves the paging on nor shows twice', async () => {
+test("the viewer's own reply neither shifts the paging nor appears twice", async () => {
   const { state, send, list, answer, replies } = openComments();
   void state().reload();
   await list(comment('1', { reply_count: 3 }));
@@ -92,7 +92,7 @@ test('a reply of one’s own neither moves the paging on nor shows twice', async
 
   state().handleReply(reply('12'));
   send('我的');
-  expect(await list()).toBe('getList {"rootCommentId":"1","cursor":12}'); // what is there already
+  expect(await list()).toBe('getList {"rootCommentId":"1","cursor":12}'); // the existing replies
   expect(await answer(reply('90'))).toBe('create {"content":"我的","replyToCommentId":"12"}');
   expect(replies()).toBe('11 12 90');
 
@@ -105,7 +105,7 @@ test('a reply of one’s own neither moves the paging on nor shows twice', async
   expect(state().threads.get('1')?.hasMore).toBe(false);
 });
 
-test('whoever comes back finds what is new above what they had read and opened', async () => {
+test('a refresh adds new comments on top and keeps loaded comments and open replies', async () => {
   const { state, list, answer, roots, replies } = openComments();
   void state().reload();
   await list(comment('3'), comment('2'));
@@ -125,7 +125,7 @@ test('whoever comes back finds what is new above what they had read and opened',
 
   void state().renew();
   state().handleLike(comment('2'));
-  await list(comment('2'), comment('1')); // read before the like
+  await list(comment('2'), comment('1')); // a response from before the like
   expect(state().roots[0]).toMatchObject({ is_liked: true });
   await answer({ is_liked: true, like_count: 1 });
   void state().renew();
@@ -134,7 +134,7 @@ test('whoever comes back finds what is new above what they had read and opened',
   expect(await comeBack(comment('9'), comment('8'))).toBe('9 8');
 });
 
-test('the first reply below a root shows among those already there', async () => {
+test('shows the first new reply to a comment after the existing ones', async () => {
   const { state, send, list, answer, replies, root, scrolledTo } = openComments();
   void state().reload();
   await list(comment('1', { reply_count: 2 }));
@@ -142,7 +142,7 @@ test('the first reply below a root shows among those already there', async () =>
   send('好看');
   await list();
   await answer(reply('90'));
-  expect(scrolledTo).toEqual([]); // the replies above it have yet to take their place
+  expect(scrolledTo).toEqual([]); // waits for the replies above it
   await answer(new Error('网络不好'));
   expect(scrolledTo).toEqual([['90']]);
   expect(state().threads.get('1')).toMatchObject({ expanded: false, loading: false });
@@ -158,7 +158,7 @@ test.each([
   ['a root under review', comment('1', { moderation_status: UNDER_REVIEW, reply_count: 4 }), 10],
   ['an approved reply', reply('11'), 9],
   ['a reply under review', reply('11', { moderation_status: UNDER_REVIEW }), 10],
-])('deleting %s leaves the right count and no answer to it', async (_, deleted, left) => {
+])('deleting %s updates the comment count and cancels a reply to it', async (_, deleted, left) => {
   const { state, draft, list, answer, count } = openComments(10);
   void state().reload();
   await list(deleted.root_comment_id ? comment('1', { reply_count: 1 }) : deleted);
@@ -170,15 +170,15 @@ test.each([
   const { options } = useDialogStore.getState();
   if (options) void confirmDialog(options);
   await answer(new Error('稍后再试'));
-  await list(deleted); // it is still there
+  await list(deleted); // the comment still exists
   expect(count()).toBe(10);
   if (options) void confirmDialog(options);
   await answer(undefined);
   expect(count()).toBe(left);
-  expect(draft().replyingTo).toBeUndefined(); // nobody can answer what is gone
+  expect(draft().replyingTo).toBeUndefined(); // the comment no longer exists
 });
 
-test('only the viewer’s own replies under review keep a root’s mark', async () => {
+test("a root comment stays marked until the viewer's last reply under review is deleted", async () => {
   const { state, send, answer, list, root, count } = openComments();
   void state().reload();
   await list(comment('1'));
@@ -203,7 +203,7 @@ test('only the viewer’s own replies under review keep a root’s mark', async 
   }
 });
 
-test('a page that belongs to an older list is dropped', async () => {
+test('discards a page that was requested before a reload', async () => {
   const { state, answer, list, roots } = openComments();
   void state().reload();
   await list(comment('9'), comment('8'));
@@ -217,7 +217,7 @@ test('a page that belongs to an older list is dropped', async () => {
   expect(roots()).toBe('10 9 8');
 });
 
-test('a refused comment stays in the composer, whatever is pressed meanwhile', async () => {
+test('keeps a rejected comment in the composer, even if "reply" is tapped in the meantime', async () => {
   const { state, send, draft, answer, list, roots, count } = openComments();
   send('第一');
   send('第一');
@@ -227,24 +227,24 @@ test('a refused comment stays in the composer, whatever is pressed meanwhile', a
   expect(draft()).toEqual({ text: '第一', replyingTo: undefined });
   expect(state().submitting).toBe(false);
   send('第一');
-  state().handleReply(comment('1')); // the next one
+  state().handleReply(comment('1')); // applies to the next comment
   await list();
   await answer(comment('90'));
   expect([draft().text, roots(), count()]).toEqual(['', '90', 11]);
   expect(draft().replyingTo?.comment_id).toBe('1');
 });
 
-test('an answer without the comment is a failed send', async () => {
+test('treats a response without the comment as a failed send', async () => {
   const { send, draft, answer, list, roots } = openComments();
   send('第一');
   await list();
   await answer(null);
-  await nextTick(); // the toast's own
+  await nextTick(); // the toast appears one tick later
   expect(useMessageStore.getState().messageInfo?.message).toBe('发送失败');
   expect([draft().text, roots()]).toEqual(['第一', '']);
 });
 
-test('a deleted comment does not come back with a page asked for before', async () => {
+test("a deleted comment doesn't reappear with a page that was requested earlier", async () => {
   const { state, send, answer, list, replies } = openComments();
   void state().reload();
   await list(comment('1', { reply_count: 2 }));
@@ -263,7 +263,7 @@ test('a deleted comment does not come back with a page asked for before', async 
   expect(state().threads.get('1')?.hasMore).toBe(true);
 });
 
-test('taps on a heart reach the server one by one, and the heart ends up as the server has it', async () => {
+test('sends taps on a heart one at a time, and ends with the state of the server', async () => {
   const { state, answer, list, root } = openComments();
   void state().reload();
   await list(comment('1', { like_count: 5 }));
@@ -279,7 +279,7 @@ test('taps on a heart reach the server one by one, and the heart ends up as the 
   await answer({ is_liked: false, like_count: 7 });
   expect(heart()).toEqual([false, 7]);
 
-  // The second tap takes back what the first one has not brought about.
+  // The first like fails, so there is nothing for the second tap to undo.
   tap();
   tap();
   await answer(new Error('评论已删除'));
@@ -287,7 +287,7 @@ test('taps on a heart reach the server one by one, and the heart ends up as the 
   expect(heart()).toEqual([false, 7]);
 });
 
-test('a list that begins anew is not joined by what was asked for below the old one', async () => {
+test('ignores a refresh while older comments are loading', async () => {
   const { state, answer, roots } = openComments();
   void state().reload();
   await answer({ items: [comment('3'), comment('2')], pageSize: 2 });

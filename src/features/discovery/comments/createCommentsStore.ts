@@ -15,7 +15,7 @@ import { createLikeToggle } from './createLikeToggle';
 import { readComment } from './readComment';
 import { sendComment } from './sendComment';
 
-/** What the comments take from the page that shows them. */
+/** The page that shows the comments, as far as the store needs it. */
 export type CommentsPage = {
   commentCount: number;
   onCommentCountChange: (count: number) => void;
@@ -35,7 +35,7 @@ export const NOTHING_YET: CommentsState = {
   submitting: false,
 };
 
-/** The comments of one work and everything that can be done with them. */
+/** Creates a store with one work's comments and all actions on them. */
 export function createCommentsStore(userId: string, getPage: () => CommentsPage) {
   return createStore(combine(NOTHING_YET, (set, get) => createActions(userId, getPage, set, get)));
 }
@@ -54,10 +54,13 @@ function createActions(
     if (difference !== 0) onCommentCountChange(Math.max(0, commentCount + difference));
   };
 
-  /** What was pressed while a comment is on its way: its text stays, in case that it has to be sent again. */
+  /**
+   * The reply target that the user picks while a comment is being sent. It takes effect afterwards,
+   * because the composer keeps the text in case the send fails.
+   */
   let next: Pick<CommentDraft, 'replyingTo'> | undefined;
 
-  /** Sends what stands in the composer: on the way here another person may have signed in. */
+  /** Reads the draft only now, because a different user may have signed in after the tap. */
   const send = async () => {
     const { text, replyingTo } = commentDrafts.read(userId);
     const content = text.trim();
@@ -81,10 +84,10 @@ function createActions(
 
     set(addSent(get(), created));
     changeCount(countComment(created));
-    // Another comment may have been begun meanwhile.
+    // The user may have started another comment in the meantime.
     if (commentDrafts.read(userId).text.trim() === content) commentDrafts.clear(userId);
     if (next) commentDrafts.write(userId, next);
-    // A list asked for before the comment was sent need not hold it.
+    // A list that was requested before the comment was sent may not contain it.
     if (get().initialLoading) await paging.reload();
     else if (created.root_comment_id) await paging.handleExpandReplies(created.root_comment_id);
     getPage().scrollToComment(created.comment_id);

@@ -7,7 +7,7 @@ test.each([
   ['left alone', [], [true, false, true]],
   ['tapped again soon', [10], [true, false, true]],
   ['tapped while it is read once more', [30.2, 30.3], [true, false, true, false]],
-])('a like that comes true 20 s late shows in the end: %s', async (_, taps, shown) => {
+])('shows the final state of a like that takes 20 s: %s', async (_, taps, shown) => {
   jest.useFakeTimers();
   const stored = { comment_id: `${taps}`, is_liked: false, like_count: 4 } as WorkComment;
   const toggle = () => {

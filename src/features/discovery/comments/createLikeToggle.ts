@@ -5,8 +5,8 @@ import { apiWorksCommentsToggleLike } from './api';
 import { readComment } from './readComment';
 
 /**
- * Gives the like button's action. The heart follows each tap at once; the answer to the newest tap
- * decides, and when that one fails the heart goes back to what the server last said.
+ * Creates the like button's action. The heart changes with each tap. Afterwards it shows the
+ * response to the latest tap, or the last known state if that request fails.
  */
 export function createLikeToggle(
   userId: string,
@@ -24,7 +24,7 @@ export function createLikeToggle(
     try {
       await toggleLike(id, is_liked, {
         send: async (options) => {
-          // After a tap that failed, the next one may ask for what is there already.
+          // If the previous tap failed, the server may already have the wanted state.
           if (likes.known.is_liked === is_liked) {
             const bodyParams = { commentId: id };
             likes.known = await apiWorksCommentsToggleLike({ bodyParams }, options);

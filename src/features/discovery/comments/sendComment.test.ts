@@ -14,7 +14,10 @@ const comment = (id: number, content: string, root_comment_id: string | null = n
 const NOTHING_HELD = { roots: [], hasMoreRoots: false, threads: new Map() };
 const ROOT = comment(1, '第一');
 
-/** A thread in pages of two, with an older reply of the same text at its end. */
+/**
+ * Serves a thread in pages of two. It ends with older replies that have the same text as the new
+ * one.
+ */
 function openThread() {
   const replies = [comment(2, '好'), comment(3, '早'), comment(4, '哈哈'), comment(5, '哈哈')];
   for (const reply of replies) reply.root_comment_id = '1';
@@ -44,16 +47,16 @@ function openThread() {
 
 beforeEach(() => jest.useFakeTimers());
 
-test('a reply whose answer gets lost is found at the end of its thread', async () => {
+test('finds a reply at the end of its thread if the response was lost', async () => {
   const { replies, line, send } = openThread();
   line.answers = false;
   expect(await send()).toBe('6');
   expect(replies).toHaveLength(5);
 });
 
-test('a reply of unknown fate is found by the next try, also once newer comments are held', async () => {
+test('a retry finds the reply of the first attempt, even if newer comments have loaded since', async () => {
   const { replies, line, send } = openThread();
-  Object.assign(line, { answers: false, readsLeft: 3 }); // just what is read before
+  Object.assign(line, { answers: false, readsLeft: 3 }); // only the reads before sending succeed
   expect(await send()).toBe('failed');
   expect(replies).toHaveLength(5);
   Object.assign(line, { answers: true, readsLeft: 99 });

@@ -8,12 +8,12 @@ import type { CommentTree } from './types';
 type NewComment = { userId: string; content: string; replyingTo?: WorkComment };
 
 /**
- * Where in its thread the search for a reply begins. The next try begins at the same place: the page
- * may hold newer comments by then.
+ * The time from which a thread is searched for a reply with a lost response. A retry starts at the
+ * same time as the first attempt, because newer comments may have loaded since.
  */
 const searchedFrom = new Map<string, number>();
 
-/** Gives null when the server took the comment for nobody's. */
+/** Returns null if the server didn't create the comment. */
 export async function sendComment(
   { userId, content, replyingTo }: NewComment,
   held: CommentTree,
@@ -43,7 +43,7 @@ export async function sendComment(
   return sent;
 }
 
-/** A new reply stands at the end of its thread, which comes in pages. */
+/** Loads all pages after `cursor`, because a new reply is at the end of its thread. */
 async function readReplies(
   params: { userId: string; rootCommentId: string; cursor: number },
   options: ReadOptions,

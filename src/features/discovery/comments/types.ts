@@ -1,6 +1,9 @@
 import type { WorkComment } from '@/shared/works/records';
 
-/** Marks what was sent from here until a page of the server brings it. */
+/**
+ * `$justSent` marks a comment that was sent from this device, until a page from the server contains
+ * it.
+ */
 export type HeldComment = WorkComment & { $justSent?: true };
 
 export type WorkCommentThread = {
@@ -13,6 +16,6 @@ export type WorkCommentThread = {
 export type CommentTree = {
   roots: HeldComment[];
   hasMoreRoots: boolean;
-  /** By the root's id. */
+  /** Replies by the id of their root comment. */
   threads: ReadonlyMap<string, WorkCommentThread>;
 };

@@ -10,14 +10,17 @@ import type { StickyCommentBarHandle } from './StickyCommentBar';
 
 type WorkCommentsOptions = Omit<CommentsPage, 'focusComposer' | 'scrollToComment'> & {
   userId: string;
-  /** The comments are on screen. */
+  /** Whether the comments are visible. */
   enabled: boolean;
   scrollIntoView: (row: HostInstance) => void;
 };
 
 type OpenedComments = { store: ReturnType<typeof createCommentsStore>; page: CommentsPage };
 
-/** By the work's id. The page that a sign-in puts in the place of the old one goes on with them. */
+/**
+ * Comments by the id of their work. A sign-in replaces the page, and the new page continues with
+ * the same store.
+ */
 const opened = new Map<string, OpenedComments>();
 
 registerUserScopedReset(() => {

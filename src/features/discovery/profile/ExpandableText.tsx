@@ -11,7 +11,7 @@ type ExpandableTextProps = {
   lineHeight?: number;
 };
 
-/** A long text shows its first lines until the reader asks for the rest. */
+/** Shows the first lines of a long text until the reader expands it. */
 export function ExpandableText({
   text,
   collapsedLines = 3,

@@ -38,7 +38,7 @@ const { colors } = CURRENT_THEME;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 70, paddingHorizontal: 16 },
   title: { fontSize: 17, lineHeight: 24, color: colors.onSurface },
-  // Pictures without room wrap to a second line, which is out of sight.
+  // Images that don't fit wrap to a second line, which is clipped.
   pictures: {
     flex: 1,
     flexDirection: 'row',

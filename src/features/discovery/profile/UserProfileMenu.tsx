@@ -23,7 +23,10 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const guard = usePressGuard();
   const navigation = useNavigation();
   const { editRole, opening } = useEditRole(profile);
-  /** A link can show another profile on the same page. */
+  /**
+   * Whether this profile is still shown. A link can open another one on the same page, which stays
+   * focused.
+   */
   const isShown = useRef(false);
   useEffect(() => {
     isShown.current = true;
@@ -52,7 +55,7 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
         {
           text: '删除',
           style: 'destructive',
-          // The system's question stays open when a notice or link leads to another profile.
+          // The system dialog stays open if a notification or link opens another profile.
           onPress: () => isInFront() && guard(remove),
         },
       ],

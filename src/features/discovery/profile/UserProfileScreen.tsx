@@ -21,7 +21,7 @@ import { usePublicProfile } from './usePublicProfile';
 
 type ProfileParams = { userId: string; readonly?: string };
 
-/** The contact card of a person or a character. */
+/** The contact card of a person or character. */
 export function UserProfileScreen({ searchParams }: { searchParams: ProfileParams }) {
   return <ProfilePage key={searchParams.userId} {...searchParams} />;
 }

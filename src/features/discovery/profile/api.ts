@@ -1,7 +1,7 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 
-/** `deleted` is false when there was no friendship to end. */
+/** `deleted` is false if there was no friendship. */
 export function apiUsersDeleteFriend(
   { bodyParams }: { bodyParams: { userId: string } },
   options?: ApiCallOptions<{ deleted: boolean }>,

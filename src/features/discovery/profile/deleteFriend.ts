@@ -10,8 +10,8 @@ import { apiUsersDeleteFriend } from './api';
 import { refreshPublicProfile } from './usePublicProfile';
 
 /**
- * Ends a friendship; the chat goes with it, and so do the open pages, unless the user has gone
- * elsewhere by then.
+ * Ends a friendship and removes its chat. Then opens the home page, unless the user has left the
+ * profile.
  */
 export async function deleteFriend(
   userId: string,
@@ -30,7 +30,8 @@ export async function deleteFriend(
               const { isFriend } = await apiUsersGetById({ params }, options);
               return !isFriend && { deleted: true };
             } catch (error) {
-              // Who has deleted their account is there for friends alone.
+              // Only friends can still see a deleted account, so a refusal means that the
+              // friendship has ended.
               if (isRefused(error)) return { deleted: true };
               throw error;
             }
@@ -42,7 +43,7 @@ export async function deleteFriend(
     showPressFailure(error, (reason) => `删除失败：${reason}`);
     return;
   }
-  // The friendship may have ended elsewhere, or by an earlier try; its chat is gone all the same.
+  // Removes the chat even if the friendship ended elsewhere or in an earlier attempt.
   if (sessionId) useSessionRuntimeStore.getState().clearSession(sessionId);
   useChatListStore.getState().removeSession({ sessionId, toUserId });
   if (answer?.deleted === false) {

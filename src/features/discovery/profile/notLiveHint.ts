@@ -7,7 +7,7 @@ import {
 import type { PublicUserProfile } from '@/shared/works/records';
 import { HintBannerType } from '@/ui/chrome/HintBanner';
 
-/** Says how a character's work stands with its reviewers, or that it is not published. */
+/** Returns a hint about the review of a character's work, or that the work isn't published. */
 export function resolveUserProfileNotLiveHintFromData({
   isProtoAgent,
   isBlueprintLivePublished,

@@ -3,7 +3,10 @@ import { USER_MOMENTS_ROUTES } from '@/platform/navigation/routeConfig';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { message } from '@/ui/overlays/toast/message';
 
-/** A character's moments are for its friends only, and each friend has a copy of their own. */
+/**
+ * Only friends can see a character's moments. Each friend has their own copy of the character, with
+ * its own moments.
+ */
 export function openMoments(userId: string, profile: PublicUserProfile): void {
   if (profile.isProtoAgent && !profile.isFriend) {
     message.info('你需要添加好友后才能查看TA的朋友圈');

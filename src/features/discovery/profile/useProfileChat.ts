@@ -12,7 +12,7 @@ import { refreshPublicProfile } from './usePublicProfile';
 
 type ProfileChatOptions = { userId: string; profile: PublicUserProfile };
 
-/** Opens the chat with a friend; anybody else becomes one first. */
+/** Opens the chat with this user, who is first added as a friend if necessary. */
 export function useProfileChat({ userId, profile }: ProfileChatOptions) {
   const [busy, setBusy] = useState(false);
   const guard = usePressGuard();
@@ -37,7 +37,7 @@ export function useProfileChat({ userId, profile }: ProfileChatOptions) {
         lastTime: Date.now(),
         unreadCount: 0,
       });
-      // By now the user may have gone elsewhere.
+      // The user may have left the page in the meantime.
       if (navigation.isFocused()) {
         MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params });
       }

@@ -10,7 +10,7 @@ jest.mock('expo-router', () => ({
   useNavigation: () => ({ isFocused: () => true }),
 }));
 
-test('news reach a page that is still loading', async () => {
+test('a refresh also updates a page that is still loading', async () => {
   const early = new PromiseDefer();
   const requests = fakeServer(async () => {
     const isFriend = requests.length > 1;

@@ -7,7 +7,7 @@ import { readForPage } from '../readForPage';
 
 const QUERY_KEY = 'public-profile';
 
-/** Somebody's card as the viewer sees it. */
+/** Loads the profile of a person or character, as the viewer may see it. */
 export function usePublicProfile(userId: string) {
   const navigation = useNavigation();
   const queryKey = [QUERY_KEY, userId];
@@ -24,18 +24,18 @@ export function usePublicProfile(userId: string) {
         isInFront: () => navigation.isFocused(),
         read: (options) => apiUsersGetById({ params: { userId, withFriendCheck: true } }, options),
       }),
-    // Each visit shows the card as it is now.
+    // Each visit loads the current profile.
     gcTime: 0,
   });
-  // The character may have been published or deleted since.
+  // The character may have been published or deleted in the meantime.
   useReturn(refetch);
   return { profile, isLoading, error, reload: refetch };
 }
 
-/** Also reaches the page that a sign-in has put in the place of the one where it started. */
+/** Also updates the page that replaces the current one after a sign-in. */
 export async function refreshPublicProfile(userId: string): Promise<void> {
   const query = { queryKey: [QUERY_KEY, userId] };
-  // That page may still be loading, with an answer that doesn't know the news yet.
+  // That page may still be waiting for a response from before the change.
   await queryClient.cancelQueries(query);
   await queryClient.invalidateQueries(query);
 }

@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     lineHeight: 32,
     fontWeight: '600',
     color: WORK_OVERVIEW_COLORS.textPrimary,
-    // A name of several lines reaches above the scrim.
+    // Keeps a long name readable where it extends above the scrim.
     textShadowColor: 'rgba(0, 0, 0, 0.6)',
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 4,

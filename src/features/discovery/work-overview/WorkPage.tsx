@@ -27,9 +27,9 @@ import { WorkTabs } from './WorkTabs';
 import { WorkTopBar } from './WorkTopBar';
 import { resolveWorkHint } from './workRules';
 
-/** From here on the top bar shows the work's name. */
+/** The scroll offset from which the top bar shows the work's name. */
 const TITLE_SCROLL_OFFSET = 180;
-/** The top bar, and what a new comment answers. */
+/** Space for the top bar and for the comment that a new reply belongs to. */
 const SPACE_ABOVE_COMMENT = 200;
 
 type WorkPageProps = { userId: string; work: WorkOverview; tabParam?: string };
@@ -56,10 +56,10 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
   const screenEnd = useRef(0);
   const [minHeight, setMinHeight] = useState(0);
   const selectTab = (selected: WorkOverviewTab) => {
-    // A page that ends above the screen's end would jump.
+    // The page would jump if the new tab were too short for the current scroll position.
     setMinHeight(screenEnd.current);
     setTab(selected);
-    // The page starts afresh when the session changes, and goes on where the user was.
+    // The page restarts when the session changes, and then reopens the tab in its address.
     router.setParams({ tab: selected });
   };
 

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: 8,
-    /** Room for the date; a work with longer numbers has its author on a line of their own. */
+    /** Wide enough for the date. If the figures are long, the author wraps to a line of its own. */
     flexBasis: AUTHOR_WIDTH,
     flexGrow: 1,
   },

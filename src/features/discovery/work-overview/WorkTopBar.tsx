@@ -8,7 +8,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { message } from '@/ui/overlays/toast/message';
 import { WORK_OVERVIEW_COLORS } from './colors';
 
-/** Lies over the hero; once there is a title, also over what scrolls below it. */
+/** The bar is transparent over the hero image, and opaque once it has a title. */
 export function WorkTopBar({ title }: { title: string }) {
   return (
     <View style={[styles.bar, title !== '' && styles.scrolledBar]}>
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     height: 48,
-    paddingTop: 4, // "back" stays where it was while the work was loading
+    paddingTop: 4, // keeps "back" where the loading page has it
     paddingHorizontal: 4,
     pointerEvents: 'box-none',
   },

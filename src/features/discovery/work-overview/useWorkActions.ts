@@ -16,7 +16,7 @@ const DELETE_COPY = {
   successMessage: '已删除该作品',
 };
 
-/** What the viewer can do with a work, beside liking it. */
+/** The viewer's actions on a work, except liking it. */
 export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
   const [entering, setEntering] = useState(false);
   const [findingFork, setFindingFork] = useState(false);
@@ -31,7 +31,7 @@ export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
     await openChatWithUser({
       userId,
       immersivePath: '/skit',
-      // A character is played as a story here, not chatted with.
+      // From here a character opens as a story, not as a chat.
       session_mode: agent_mode === AgentMode.Skit ? undefined : ChatSessionMode.Skit,
       loadingText: '正在进入剧本…',
       errorPrefix: '进入剧本失败',

@@ -19,7 +19,7 @@ const openWork = (userId: string) =>
     ),
   });
 
-test('an answer from before a like does not take the like back', async () => {
+test("a stale response doesn't undo a like", async () => {
   const answers: ((isLiked: boolean) => void)[] = [];
   fakeServer(
     () => new Promise((resolve) => answers.push((is_liked) => resolve({ data: { is_liked } }))),
@@ -31,7 +31,7 @@ test('an answer from before a like does not take the like back', async () => {
   await waitFor(() => expect(result.current.work).toEqual({ is_liked: true }));
 });
 
-test('a work is read again when its page comes back, and stays when that fails', async () => {
+test('reloads a work when its page comes back, and keeps it if the reload fails', async () => {
   let answer: object = { data: { nickname: '旧名' } };
   const requests = fakeServer(() => answer);
   const { result, rerender } = await openWork('2');
@@ -54,7 +54,7 @@ test('a work is read again when its page comes back, and stays when that fails',
   await waitFor(() => expect(result.current.work).toEqual({ nickname: '新名' }));
 });
 
-test('who is signed out elsewhere does not hear that the own work below has gone', async () => {
+test('shows no error if a covered page fails to reload after the user was signed out', async () => {
   let answer: object = { data: { nickname: '旧名' } };
   const requests = fakeServer(() => answer);
   const { result, rerender } = await openWork('3');

@@ -16,16 +16,16 @@ export function useWorkOverview(userId: string | undefined) {
   const { data, isLoading, error, refetch } = useQuery({
     queryKey: [QUERY_KEY, userId],
     queryFn: () => (userId ? loadWork(userId, () => navigation.isFocused()) : null),
-    // Each visit shows the work as it is now.
+    // Each visit loads the current state of the work.
     gcTime: 0,
   });
-  // It may have been published, reviewed or played since.
+  // The work may have been published, reviewed or played in the meantime.
   useReturn(refetch);
   const hasFailed = !data && error !== null && !isRefused(error);
   return { work: data, isLoading, hasFailed, reload: refetch };
 }
 
-/** Also reaches the page that a sign-in has put in the place of the one where it started. */
+/** Also updates the page that replaces the current one after a sign-in. */
 export function updateWork(userId: string, changes: Partial<WorkOverview>): void {
   updateCount += 1;
   queryClient.setQueryData<WorkOverview | null>(
@@ -41,6 +41,7 @@ async function loadWork(userId: string, isInFront: () => boolean): Promise<WorkO
     isInFront,
     read: (options) => apiWorksGetOverview({ params: { userId } }, options),
   });
-  // What has been updated meanwhile, such as the like of a new sign-in, may be missing here.
+  // The response may lack an update that was made in the meantime, such as a like right after a
+  // sign-in.
   return knownUpdates === updateCount ? work : loadWork(userId, isInFront);
 }

@@ -6,7 +6,7 @@ const work = (fields: Partial<WorkOverview>) => fields as WorkOverview;
 test.each([
   ['creator', '该作品公开上架未通过：封面模糊', 'error'],
   ['viewer with a changed copy', expect.stringContaining('修改设定'), 'info'],
-])('a refused version shows the %s the right hint', (viewer, message, type) => {
+])('a rejected version shows the %s the right hint', (viewer, message, type) => {
   const hint = resolveWorkHint(
     work({
       is_blueprint_creator_viewer: viewer === 'creator',
@@ -18,7 +18,7 @@ test.each([
   expect(hint).toEqual({ message, type });
 });
 
-test('the opening finds the pictures of its speakers', () => {
+test("collects the avatars of the opening's speakers", () => {
   const cast = [
     { nickname: ' 三娘 ', avatar_url: '', portrait_url: 'old' },
     { nickname: '三娘', avatar_url: ' new ', portrait_url: 'old' },

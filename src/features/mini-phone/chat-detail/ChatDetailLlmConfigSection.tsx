@@ -5,7 +5,7 @@ import { DetailSection } from './DetailSection';
 
 type ChatDetailLlmConfigSectionProps = { visible: boolean; scene: MediaPromptFrameworkScene };
 
-/** Leads to the models that write and draw for the user. */
+/** Opens the settings for the models that generate texts and images. */
 export function ChatDetailLlmConfigSection({ visible, scene }: ChatDetailLlmConfigSectionProps) {
   if (!visible) return null;
   return (

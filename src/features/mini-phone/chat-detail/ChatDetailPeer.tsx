@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type ChatDetailPeerProps = { toUserId: string; toUser: ChatSessionPeer; isStory: boolean };
 
-/** Whom the conversation is with; the avatar leads to their page. */
+/** Shows the counterpart or the story. The avatar opens its page. */
 export function ChatDetailPeer({ toUserId, toUser, isStory }: ChatDetailPeerProps) {
   const { colors } = useTheme();
   const open = ({ user_id, fork_user_id }: ChatSessionPeer) =>

@@ -37,7 +37,7 @@ test.each([
     { ...COPY, upgrade_available: true, upgrade_target_version_id: 'v-2' },
     ['聊天背景', '修改设定', '清空聊天记录', '模型配置', '删除会话'],
   ],
-])('the details offer what fits %s', async (_, peer, offered) => {
+])('offers the right actions for %s', async (_, peer, offered) => {
   fakeServer(() => describeSession(peer));
   await openDetails();
   await screen.findByText('林夏');
@@ -45,7 +45,7 @@ test.each([
   expect(names).toEqual(['返回', '林夏的头像', ...offered]);
 });
 
-test('details that failed to load offer nothing but another try', async () => {
+test('offers only a retry if the details fail to load', async () => {
   const answers = [{ status: 500 }, describeSession({})];
   fakeServer(() => answers.shift() ?? {});
   await openDetails();

@@ -9,10 +9,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type DetailRowProps = {
   label: string;
-  /** Under which clicks are recorded. */
+  /** The name used in click analytics. */
   trackName?: string;
   onPress: () => void;
-  /** The row leads to another page or a sheet. */
+  /** Whether the row opens another page or a sheet. */
   hasChevron?: boolean;
   isBusy?: boolean;
   isDestructive?: boolean;
@@ -60,7 +60,7 @@ export function DetailRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 52, paddingHorizontal: 16 },
   label: { flex: 1, fontSize: 16, lineHeight: 24 },
-  /** Takes back the room that the icon leaves around its glyph. */
+  /** Compensates for the empty space around the icon's glyph. */
   chevron: { marginRight: -7 },
   divider: { height: StyleSheet.hairlineWidth, marginLeft: 16 },
 });

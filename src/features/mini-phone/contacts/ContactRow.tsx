@@ -14,7 +14,7 @@ type ContactRowProps = {
   onPress: () => void;
 };
 
-/** The one layout of everything that can be opened from the contacts. */
+/** The shared layout of all rows on the contacts page. */
 export function ContactRow({
   icon,
   label,
@@ -41,7 +41,6 @@ export function ContactRow({
   );
 }
 
-/** Between two rows of one group. */
 export function ContactRowSeparator() {
   const { colors } = useTheme();
   return (

@@ -11,7 +11,7 @@ export function DiscoverFriendsEntry() {
   const skitUserId = useMiniPhoneSkitUserId();
   const navigation = useNavigation();
   const open = () => {
-    // The second tap of a double tap comes when the page is open already.
+    // Ignores the second tap of a double tap, when the page is already open.
     if (!navigation.isFocused()) return;
     MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'discover-friends', skitUserId });
   };

@@ -9,7 +9,7 @@ connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 let mockIsFocused = true;
 jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
-test('contacts read further down stay in place on each return, whatever the server says', async () => {
+test('refreshes all loaded contacts on return, and keeps them if that fails', async () => {
   let ids = [5, 4, 3, 2, 1];
   let isDown = false;
   fakeServer(({ params }) => {

@@ -2,7 +2,7 @@ import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiChatGetContactList } from './api';
 
-/** The user's contacts, read again whenever the user comes back to the page. */
+/** Loads the user's contacts, and refreshes them whenever the user returns to the page. */
 export function useContacts() {
   const pagination = useCursorPagination({
     loadData: (cursor?: number) => apiChatGetContactList({ params: { cursor } }),

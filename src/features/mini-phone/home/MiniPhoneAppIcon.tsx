@@ -7,7 +7,7 @@ import { HOME_TEXT_SHADOW } from './homeLook';
 
 type MiniPhoneAppIconProps = {
   app: MiniPhoneApp;
-  /** The live count; without one the app's own shows. */
+  /** The current unread count. Without it, the app's own `badge` is shown. */
   badge?: number;
   onPress: () => void;
   size?: 'grid' | 'dock';

@@ -30,7 +30,7 @@ const DOCK_APPS = resolveMiniPhoneApps(MINI_PHONE_DOCK_APP_IDS);
 
 const UNREAD_SCENES = [NotificationScene.ChatCharacter];
 
-/** The launcher of the phone; its wallpaper lies under the whole phone. */
+/** The phone's home screen. The wallpaper is drawn behind the whole phone, not here. */
 export function MiniPhoneHome() {
   const { top, bottom } = useSafeAreaInsets();
   const clock = useHomeClockLabel();
@@ -38,7 +38,7 @@ export function MiniPhoneHome() {
   const { unreadCountByScene } = useNotificationSceneUnreadMap(UNREAD_SCENES);
   const navigation = useNavigation();
   const launch = (app: MiniPhoneApp) => () => {
-    // The second tap of a double tap comes when the app is open already.
+    // Ignores the second tap of a double tap, when the app is already open.
     if (navigation.isFocused()) MiniPhoneNavigator.launch(app, { skitUserId });
   };
 

@@ -7,7 +7,7 @@ export function MiniPhoneHomePage() {
   return UNSUPPORT_FEATURES.MINI_PHONE_HOME ? <ClosedPhone /> : <MiniPhoneHome />;
 }
 
-/** Whoever comes here by an address is led on. */
+/** Leaves the page again if a link opens it while the home screen is disabled. */
 function ClosedPhone() {
   useEffect(() => MiniPhoneNavigator.close(), []);
   return null;

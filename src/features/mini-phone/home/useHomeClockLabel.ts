@@ -1,6 +1,6 @@
 import { useClock } from '@/ui/hooks/useClock';
 
-/** The device's time as "HH:mm". */
+/** Returns the device's time as "HH:mm". */
 export const useHomeClockLabel = () => useClock(readLabel);
 
 function readLabel(): string {

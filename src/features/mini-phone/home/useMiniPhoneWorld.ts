@@ -5,7 +5,7 @@ import { useIsLate } from '@/ui/hooks/useIsLate';
 
 const BLANK = '\u00a0';
 
-/** The story world that the phone belongs to, as the home screen names it. */
+/** Returns the story world that the phone belongs to, with the name for the home screen. */
 export function useMiniPhoneWorld() {
   const skitUserId = useMiniPhoneSkitUserId();
   const { data: profile, isLoading } = useQuery({
@@ -18,7 +18,7 @@ export function useMiniPhoneWorld() {
   const defaultName = skitUserId ? '角色世界' : '默认世界';
   return {
     skitUserId,
-    // For a moment the default would only flash up before the world's own name.
+    // Starts with a blank name, because the default one would flash before the real one loads.
     nickname: profile?.nickname || (isLoading && !isLate ? BLANK : defaultName),
     avatarUrl: profile?.avatar_url,
   };

@@ -29,7 +29,10 @@ export function MinichatHome({ searchParams: { tab, userId } }: MinichatHomeProp
   );
 }
 
-/** Drawn from the first visit on; out of sight it keeps its rows and its place, and rests. */
+/**
+ * Renders a tab from its first visit on. A hidden tab keeps its rows and scroll position, but its
+ * effects are paused.
+ */
 function TabPage({ isCurrent, children }: { isCurrent: boolean; children: ReactNode }) {
   const isVisited = useRef(false);
   isVisited.current ||= isCurrent;

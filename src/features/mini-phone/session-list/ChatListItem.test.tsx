@@ -14,7 +14,7 @@ const story: ChatSessionListItem = {
   boundMinichatUnreadCount: 3,
 };
 
-test('the badge of the chat that belongs to a story opens that chat, the row the story', async () => {
+test('the badge opens the chat that belongs to a story, the row opens the story', async () => {
   const pressed: string[] = [];
   await render(
     <ChatListItem
@@ -34,14 +34,14 @@ test.each([
   ['nothing unread', { boundMinichatUnreadCount: 0 }],
   ['no such chat', { boundMinichatSessionId: undefined }],
   ['a chat itself', { sessionMode: ChatSessionMode.Minichat }],
-])('without the badge: %s', async (_case, fields) => {
+])('shows no badge: %s', async (_case, fields) => {
   await render(
     <ChatListItem item={{ ...story, ...fields }} onPress={jest.fn()} onMinichatPress={jest.fn()} />,
   );
   expect(screen.queryByRole('button', { name: '微聊未读' })).toBeNull();
 });
 
-test('a row tells how much is unread and the last message, beside its name', async () => {
+test('a row has its unread count and last message as accessibility value', async () => {
   const item = { ...story, nickname: '阿初', unreadCount: 2, lastMessage: '[表情]' };
   await render(<ChatListItem item={item} onPress={jest.fn()} />);
   const row = screen.getByRole('button', { name: 'Chat with 阿初' });

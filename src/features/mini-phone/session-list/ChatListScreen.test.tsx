@@ -20,7 +20,7 @@ beforeEach(() => useChatListStore.getState().reset());
 test.each([
   ['between chats', [Minichat, Skit, Skit, Skit, Skit, Skit, Minichat], ['10', '8', '6', '4']],
   ['above the only chat', [Skit, Skit, Minichat], ['9']],
-])('a page without a chat is asked for once, and leads on: %s', async (_, modes, asked) => {
+])('skips pages without chats %s, and requests each page only once', async (_, modes, asked) => {
   const sessions = modes.map((sessionMode, index) => ({
     sessionId: `${index}`,
     nickname: `${index}`,

@@ -23,13 +23,13 @@ import { SystemMessageListEntry } from './SystemMessageListEntry';
 import { searchSessions } from './searchSessions';
 import { useSessionList } from './useSessionList';
 
-/** The row of an opened chat moves up, and a browser would scroll after it to the top. */
+/** Opening a chat moves its row to the top. Browsers would scroll along with the row. */
 const STAYS_IN_PLACE = Platform.select({ web: { overflowAnchor: 'none' } }) as
   | ViewStyle
   | undefined;
 
 type ChatListScreenProps = {
-  /** Lists only the sessions of this kind, else all of them. */
+  /** Lists only sessions of this kind, or all of them if undefined. */
   agentMode?: AgentMode;
   headerTitle?: string;
   showPlusMenu?: boolean;
@@ -53,7 +53,7 @@ export function ChatListScreen({
   const navigation = useNavigation();
   const open = useCallback(
     (item: ChatSessionListItem) => {
-      // The opened row moves up, so the second tap of a double tap meets another one.
+      // The opened row moves to the top, so the second tap of a double tap hits another row.
       if (navigation.isFocused()) openSession(item, skitUserId);
     },
     [navigation, skitUserId],

@@ -14,13 +14,13 @@ type SessionRowProps = {
   preview?: string | null;
   time?: number | null;
   unreadCount?: number;
-  /** Stand under the time, beside the preview. */
+  /** Shown below the time, beside the preview. */
   marks?: ReactNode;
   accessibilityLabel: string;
   onPress: () => void;
 };
 
-/** The one layout of all rows of the session lists. */
+/** The shared layout of all rows in the session lists. */
 export function SessionRow({
   avatar,
   title,
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flex: 1 },
   time: { fontSize: 12, lineHeight: 18, color: colors.textTertiaryOnLight },
-  // The height also holds where the browser draws nothing for a blank.
+  // `minHeight` is for browsers, where a blank text has no height.
   preview: {
     flex: 1,
     minHeight: 18,

@@ -12,7 +12,10 @@ import { UnreadCountBadge } from '@/ui/display/UnreadCountBadge';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { SESSION_AVATAR_SIZE, SessionRow } from './SessionRow';
 
-/** The head of the session list: the latest system notification and the way to all of them. */
+/**
+ * The first row of the session list. It shows the latest system notification and opens the list of
+ * all.
+ */
 export function SystemMessageListEntry() {
   const { unreadCount, openSystemMessages } = useSystemMessagesEntry();
   const latest = useLatestSystemMessage();
@@ -27,7 +30,7 @@ export function SystemMessageListEntry() {
           </View>
         }
         title={<NicknameLine nickname="系统通知" />}
-        // Until an answer has come nobody knows whether there are any.
+        // Empty until it is known whether there are any notifications.
         preview={latest === undefined ? null : formatSystemMessagePreview(latest ?? {})}
         time={latest?.created_at}
         unreadCount={unreadCount}
@@ -37,7 +40,7 @@ export function SystemMessageListEntry() {
   );
 }
 
-/** Asked for anew whenever the page comes to the front. */
+/** Loads the latest system notification whenever the page comes to the front. */
 function useLatestSystemMessage() {
   const { data } = useQuery({
     queryKey: ['latest-system-message'],

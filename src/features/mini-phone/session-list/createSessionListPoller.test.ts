@@ -21,7 +21,7 @@ const open = () =>
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 const heldIds = () => useChatListStore.getState().sessions.map((row) => row.sessionId);
 
-/** Counts the requests for the list; `answer` gives what the server knows by then. */
+/** Counts the requests for the session list. `answer` returns its current rows. */
 function serveList(answer: () => ChatSessionListItem[] | Promise<ChatSessionListItem[]>) {
   const asked = { times: 0 };
   fakeServer(async ({ url }) => {
@@ -38,7 +38,7 @@ beforeEach(() => {
   useChatListStore.getState().reset();
 });
 
-test('a list asks again and again while it is in front, and at once when it comes back', async () => {
+test('polls while the list is in front, and immediately on return', async () => {
   const asked = serveList(() => [story]);
   const poller = open();
   poller.start();
@@ -56,7 +56,7 @@ test('a list asks again and again while it is in front, and at once when it come
   expect(asked.times).toBe(3);
 });
 
-test('a list that has left the front takes no answer and asks no more', async () => {
+test('ignores responses and stops polling once the list has left the front', async () => {
   const late = new PromiseDefer<ChatSessionListItem[]>();
   const asked = serveList(() => late.promise);
   const poller = open();
@@ -68,7 +68,7 @@ test('a list that has left the front takes no answer and asks no more', async ()
   expect([heldIds(), asked.times]).toEqual([[], 1]);
 });
 
-test('of two requests under way only the newer one counts', async () => {
+test('ignores the response to an outdated request', async () => {
   const answers = [
     new PromiseDefer<ChatSessionListItem[]>(),
     new PromiseDefer<ChatSessionListItem[]>(),
@@ -88,7 +88,7 @@ test('of two requests under way only the newer one counts', async () => {
   expect(asked.times).toBe(3);
 });
 
-test('a failure ends the wait, keeps the rows and is followed by another try', async () => {
+test('a failure ends the loading state, and the next poll retries', async () => {
   let isDown = true;
   const asked = serveList(() => (isDown ? Promise.reject(new Error('断线')) : [story]));
   const poller = open();
@@ -100,7 +100,7 @@ test('a failure ends the wait, keeps the rows and is followed by another try', a
   expect([heldIds(), asked.times]).toEqual([['s'], 2]);
 });
 
-test('a list that comes back is read as far as it reaches, once', async () => {
+test('refreshes all loaded pages once when the list comes back to the front', async () => {
   const asked = { times: 0 };
   let stories = [60, 50, 40, 30, 20, 10].map((lastTime) => ({
     ...story,

@@ -6,26 +6,29 @@ import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveOlder, mergeSessionPage } from './sessionPages';
 
 const SESSION_LIST_POLL_INTERVAL_MS = 15_000;
-/** Of a list that comes back. Whoever has more chats hardly looks at the others. */
+/**
+ * How many rows are refreshed when the list comes back to the front. Older ones are rarely looked
+ * at.
+ */
 const MAX_RENEWED_ROWS = 100;
 
 type SessionListPollerOptions = {
   agentMode?: AgentMode;
   onSuccess: (page: ChatSessionListPage) => void;
-  /** Hears of the wait for a list that has never come. */
+  /** Reports whether the list is loading for the first time. */
   setLoading: (loading: boolean) => void;
 };
 
-/** Keeps the newest sessions of one list up to date while the list is in front. */
+/** Keeps the newest sessions of a list up to date while the list is in front. */
 export function createSessionListPoller({
   agentMode,
   onSuccess,
   setLoading,
 }: SessionListPollerOptions) {
   let hasAnswer = false;
-  /** Somebody waits for the next answer, so that a failure is told. */
+  /** Whether the user is waiting for the next response. Only then is a failure shown. */
   let isAwaited = false;
-  /** Also the rows below the newest page are old. */
+  /** Whether the rows below the newest page need a refresh as well. */
   let isOutdated = true;
 
   const renewOlderRows = async (newest: ChatSessionListPage, isCurrent: () => boolean) => {
@@ -73,7 +76,7 @@ export function createSessionListPoller({
       isOutdated = true;
       poller.stopPolling();
     },
-    /** For the notice of a new message, which may lead to the list that is in front already. */
+    /** Polls immediately. A tapped notification may lead to the list that is already in front. */
     renew: poller.pollNow,
     refresh: () => {
       if (!hasAnswer) setLoading(true);

@@ -8,7 +8,7 @@ import type { ChatSessionListItem } from '@/shared/chat/records';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 import { message } from '@/ui/overlays/toast/message';
 
-/** Opens a row's story or chat, which stands first in the list from then on. */
+/** Opens a row's story or chat, and moves the row to the top of the list. */
 export function openSession(item: ChatSessionListItem, skitUserId: string | undefined): void {
   useChatListStore.getState().addOrUpdateSession({ ...item, lastTime: Date.now() });
   const { sessionId, toUserId, sessionMode } = item;

@@ -29,21 +29,21 @@ test.each([
   ['a full page speaks for the time it covers', [story('c', 60), story('a', 30)], 'c x a old y'],
   ['a short page is the whole list', [story('b', 60)], 'b x y'],
   ['an empty page too', [], 'x y'],
-])('%s', (_case, items, expected) => {
+])('merges a page into the list: %s', (_case, items, expected) => {
   const shown = merge(held, items).map((row) => row.sessionId);
   expect(shown.join(' ')).toBe(expected);
 });
 
-test('an older page says nothing about newer rows', () => {
+test("an older page doesn't remove newer rows", () => {
   expect(merge(held, [], 50).map((row) => row.sessionId)).toEqual(['a', 'x', 'y']);
 });
 
-test('an old chat that was opened and left goes back to its place', () => {
+test('an old chat that was only opened moves back to its place', () => {
   const opened = held.map((row) => (row.sessionId === 'old' ? { ...row, lastTime: 99 } : row));
   expect(merge(opened, [story('a', 50), story('b', 40)])).toEqual(held);
 });
 
-test('what did not change keeps its identity', () => {
+test('unchanged rows keep their identity', () => {
   expect(merge(held, [story('a', 50), story('b', 40)])).toBe(held);
   const [newest, , second] = merge(held, [story('a', 50), { ...story('b', 40), unreadCount: 1 }]);
   expect(newest).toBe(held[0]);

@@ -4,12 +4,12 @@ import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveMore } from '@/ui/list/mayHaveMore';
 
 /**
- * Opening a chat moves its row to the top on this device alone. What the server said stays with the
- * row, which else would seem to be missing from the newest page.
+ * Opening a chat changes the row's `lastTime` on this device only. `$serverTime` keeps the original
+ * time. Otherwise the row would seem to be missing from the newest page.
  */
 type ListedSession = ChatSessionListItem & { $serverTime?: number | null };
 
-/** Whether paging can go on from the last row. */
+/** Whether the last row has a time that the next page can start from. */
 export function isValidLastTime(rows: readonly ChatSessionListItem[]): boolean {
   return (rows.at(-1)?.lastTime ?? 0) > 0;
 }
@@ -23,9 +23,9 @@ export function toListedSessions(items: readonly ChatSessionListItem[]): ListedS
 }
 
 /**
- * Takes a page of one list, the newest or the one before a time, into the rows of all lists. It says
- * everything about its own list down to its oldest time, and nothing about older rows and other
- * lists. Rows without news keep their identity, and so does the whole when nothing changed.
+ * Merges a page of one list into the rows of all lists. Removes rows of the same list that should
+ * be on the page but aren't. `before` is the time that an older page was requested with. Unchanged
+ * rows keep their identity, and so does the array if nothing has changed.
  */
 export function mergeSessionPage(
   held: ListedSession[],

@@ -6,7 +6,10 @@ import { type AgentMode, ChatSessionMode, isInSessionList } from '@/shared/chat/
 import { mayHaveOlder, toListedSessions } from './sessionPages';
 import { usePollSessionList } from './usePollSessionList';
 
-/** One list's rows out of the store that all lists share, kept fresh and loaded page by page. */
+/**
+ * Returns one list's rows from the store that all lists share, keeps them up to date and loads
+ * older pages.
+ */
 export function useSessionList(agentMode: AgentMode | undefined) {
   const sessions = useChatListStore((state) => state.sessions);
   const listed = useMemo(
@@ -26,14 +29,16 @@ export function useSessionList(agentMode: AgentMode | undefined) {
       setHasAnswer(true);
       setNewestEnd(page.items.at(-1)?.lastTime);
       const isFirst = !hasAnswer || sessions.length === 0;
-      // Whether there is more below rows that are held already, the newest page can't tell.
+      // If older rows are already loaded, the newest page can't tell whether there are more below
+      // them.
       if (isFirst || isStuck || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
       setIsStuck(false);
     },
   });
 
   const loadMore = async () => {
-    // A failure, too, ends the paging until the next poll, or a list shown to its end would ask on.
+    // Stops paging until the next poll, even after a failure. Otherwise a list at its end would
+    // keep sending requests.
     setHasMore(false);
     setIsStuck(false);
     let before = listed.length > 0 ? listed.at(-1)?.lastTime : newestEnd;
@@ -41,7 +46,8 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     setIsLoadingMore(true);
     try {
       let page: ChatSessionListPage;
-      // After a page without a row of this list the same one would be asked for again, without end.
+      // Continues until a page has a row of this list. Otherwise the next call would request the
+      // same page again.
       do {
         const params = { cursor: String(before), agentMode };
         page = await apiChatGetSessionList({ params });
@@ -60,9 +66,12 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   return {
     rows,
     hasMore: hasMore && !loading,
-    // A list that is held already can be read while it is loaded again.
+    // Rows that are already loaded stay visible during a reload.
     loading: isLoadingMore || (loading && rows.length === 0),
-    /** An outage at the start does not tell that there are no sessions. */
+    /**
+     * Whether the first load has failed. In that case it isn't known whether there are any
+     * sessions.
+     */
     hasFailed: !loading && !hasAnswer && rows.length === 0,
     loadMore,
     retryMore: isStuck ? loadMore : undefined,
@@ -70,7 +79,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   };
 }
 
-/** A chat that a story's row leads to needs no row of its own. */
+/** Removes chats that can be opened from their story's row. */
 function leaveOutStoryChats(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
   const stories = sessions.filter(({ sessionMode }) => sessionMode === ChatSessionMode.Skit);
   const chatIds = new Set(stories.map((story) => story.boundMinichatSessionId));

@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   snapshot: { fontSize: 15, lineHeight: 22 },
   button: {
     alignSelf: 'flex-end',
-    // As wide with either label.
+    // Keeps the width when the label changes.
     minWidth: 96,
     height: 44,
     alignItems: 'center',

@@ -20,7 +20,7 @@ export function MyBlockListScreen() {
         renderItem={(block) => (
           <View>
             <BlockListItem item={block} onAfterDelete={() => forget(block)} />
-            {/* Another block takes the place of a lifted one. */}
+            {/* A double tap must not also remove the next block, which moves up. */}
             <DoubleTapShield key={pagination.data.length} />
           </View>
         )}

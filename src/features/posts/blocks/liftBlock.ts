@@ -3,7 +3,7 @@ import type { BlockRecord } from '@/shared/social/blocks';
 import { message } from '@/ui/overlays/toast/message';
 import { apiBlocksDelete } from '../api';
 
-/** Gives whether the block is gone. */
+/** Removes a block. Returns true if it is gone. */
 export async function liftBlock({ blocked_type, blocked_id }: BlockRecord): Promise<boolean> {
   const bodyParams = { blockedType: blocked_type, blockedId: blocked_id };
   try {

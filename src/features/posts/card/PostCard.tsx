@@ -24,20 +24,20 @@ import { useVote } from './useVote';
 type PostCardProps = {
   post: PostRecord;
   showFullContent?: boolean;
-  /** Whether a press opens the post's page. */
+  /** Whether a tap opens the post's page. */
   clickable?: boolean;
-  /** Takes the place of opening the post's page for a comment. */
+  /** Replaces the default action of "comment", which opens the post's page. */
   onCommentPress?: () => void;
   avatarSize?: number;
   onAfterDelete?: (confessionId: string) => void;
   onVoteChange?: (result: VoteResult) => void;
-  /** A like or the deletion failed on its way; the server may have done it all the same. */
+  /** Called when a like or the deletion has failed. The server may still have processed it. */
   onActionFail?: () => void;
 };
 
 const NO_MENUS: readonly string[] = [];
 
-/** A post, wherever it is shown. */
+/** A post, as shown in a feed and on its own page. */
 export const PostCard = memo(function PostCard({
   post,
   showFullContent = false,

@@ -14,11 +14,11 @@ const PREVIEW_LINES = 5;
 type PostCardBodyProps = {
   post: PostRecord;
   showFullContent: boolean;
-  /** Missing where the card opens nothing. */
+  /** Undefined if a tap does nothing. */
   onPress?: () => void;
 };
 
-/** The text with its pictures or its video; a press beside those opens the post. */
+/** The post's text with its images or video. A tap beside those opens the post. */
 export function PostCardBody({ post, showFullContent, onPress }: PostCardBodyProps) {
   const { colors } = useTheme();
   const { confession_id, content, content_preview, image_urls, video_urls } = post;
@@ -56,8 +56,8 @@ export function PostCardBody({ post, showFullContent, onPress }: PostCardBodyPro
       extra={{ confession_id }}
     >
       {onPress ? (
-        // A touch area and no button: a screen reader goes on to the pictures in it, and opens the
-        // post by the menu.
+        // Not a button, because screen readers couldn't reach the images inside one. They can open
+        // the post from the menu.
         <PressableExt
           accessible={false}
           tabIndex={-1}

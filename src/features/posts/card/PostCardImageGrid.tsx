@@ -19,7 +19,7 @@ export const PostCardImageGrid = memo(function PostCardImageGrid({
   const shown = imageUrls.slice(0, MAX_GRID_IMAGES);
   const { cols, cellSize, gap, handleLayout } = useStableImageGridLayout(shown.length);
   if (shown.length === 0) return null;
-  // Drawn row by row: cells that wrapped by themselves would do so too early where widths round up.
+  // Each row is a view of its own. With `flexWrap`, rounded-up widths could wrap a row too early.
   const rowStarts = shown.flatMap((_, index) => (index % cols === 0 ? [index] : []));
   return (
     <View style={{ gap }} onLayout={({ nativeEvent }) => handleLayout(nativeEvent.layout.width)}>

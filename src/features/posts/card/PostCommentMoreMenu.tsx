@@ -11,11 +11,11 @@ import type { MoreMenuItem } from './moreMenuItem';
 import { usePredefinedMenuItems } from './predefinedMenus';
 import { relatedOf } from './relatedOf';
 
-/** Exactly one of the two entries. */
+/** Requires exactly one of `post` and `comment`. */
 type PostCommentMoreMenuProps = {
   post?: Pick<PostRecord, 'confession_id'>;
   comment?: Pick<CommentRecord, 'comment_id'>;
-  /** Lets only these of the predefined items through. */
+  /** The ids of the predefined items to show. All are shown if undefined. */
   showPredefinedMenus?: readonly string[];
   customMenus?: readonly MoreMenuItem[];
 };
@@ -30,7 +30,8 @@ export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
   if (!entity) throw new Error('Invalid related');
   const button = useRef<HostInstance>(null);
   const [isOpen, setIsOpen] = useState(false);
-  // A long feed has many of these buttons, and few of their menus are ever opened.
+  // Undefined until the menu is first opened. A long feed has many of these buttons, so their menus
+  // are only rendered when needed.
   const [anchor, setAnchor] = useState<{ x: number; y: number }>();
   const predefined = usePredefinedMenuItems().filter(
     ({ menuId }) => !showPredefinedMenus || showPredefinedMenus.includes(menuId),
@@ -79,6 +80,6 @@ const SLOP = { top: 8, bottom: 8 };
 
 const styles = StyleSheet.create({
   button: { width: 44, height: 28, alignItems: 'flex-end', justifyContent: 'center' },
-  /** The dots stand level with a comment's first line. */
+  /** Aligns the dots with the first line of a comment. */
   besideName: { marginTop: -5 },
 });

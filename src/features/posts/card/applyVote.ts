@@ -1,7 +1,7 @@
 import { VoteType } from '@/shared/social/moderation';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
 
-/** What the user's vote makes of a post's count and of the names that like it. */
+/** Returns a post's like count and the names of its likers after the user's vote. */
 export function applyVote(
   post: Pick<PostRecord, 'liker_nicknames'>,
   { vote_type, vote_score }: VoteResult,

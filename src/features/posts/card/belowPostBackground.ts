@@ -1,2 +1,2 @@
-/** The ground of what stands below a post: its likes and comments. */
+/** The background of the likes and comments below a post. */
 export const BELOW_POST_BG = '#f5f5f5';

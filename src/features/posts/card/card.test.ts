@@ -13,7 +13,7 @@ test.each([
   [10_000, '1W+'],
   [99_999, '1W+'],
   [100_000, '10W+'],
-])('%i likes read "%s"', (count, text) => {
+])('formats %i likes as "%s"', (count, text) => {
   expect(formatLikeCount(count)).toBe(text);
 });
 
@@ -22,11 +22,11 @@ test.each([
   [{ city: '杭州', place: '西湖' }, '杭州 · 西湖'],
   [{ place: '西湖' }, ''],
   [undefined, ''],
-])('%j reads "%s"', (location, text) => {
+])('formats the location %j as "%s"', (location, text) => {
   expect(formatLocation(location)).toBe(text);
 });
 
-test('pictures stand in squares where their number allows it', () => {
+test('arranges images in a square where their number allows it', () => {
   const columns = [1, 2, 3, 4, 5, 6, 7, 8, 9].map(getImageGridColumns);
   expect(columns).toEqual([1, 2, 3, 2, 3, 3, 3, 3, 3]);
 });

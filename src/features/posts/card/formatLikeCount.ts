@@ -1,4 +1,4 @@
-/** Rounded down to what fits below the heart; nothing where nobody likes it. */
+/** Returns a short text that fits below the heart, or an empty one if there are no likes. */
 export function formatLikeCount(count: number): string {
   if (count <= 0) return '';
   if (count < 100) return String(count);

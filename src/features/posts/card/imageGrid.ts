@@ -1,7 +1,10 @@
 export const GRID_GAP = 4;
 export const MAX_GRID_IMAGES = 9;
 
-/** The avatar with its margin, and the card's inner spacing at both sides. */
+/**
+ * The width that the grid can't use: the avatar with its margin, and the card's padding on both
+ * sides.
+ */
 const BESIDE_GRID = 52 + 36;
 
 export function getImageGridColumns(count: number): number {
@@ -9,7 +12,7 @@ export function getImageGridColumns(count: number): number {
   return count === 2 || count === 4 ? 2 : 3;
 }
 
-/** The width of a grid that has not been laid out yet. */
+/** Returns the expected width of a grid before its first layout. */
 export function getEstimatedGridWidth(windowWidth: number): number {
   return Math.max(0, windowWidth - BESIDE_GRID) || windowWidth;
 }

@@ -7,7 +7,7 @@ export function hasPostLifeEventBackground(lifeEvent: PostLifeEvent | null | und
   return lifeEvent !== null && lifeEvent !== undefined;
 }
 
-/** Tells what had happened to the character that wrote the post. */
+/** Shows the event in the character's life that led to the post. */
 export function showPostBackgroundDialog(lifeEvent: PostLifeEvent | null): void {
   dialog.show({
     title: '背景故事',

@@ -22,7 +22,7 @@ export function usePredefinedMenuItems(): readonly MoreMenuItem[] {
 const FOR_OWN: readonly string[] = [];
 const FOR_OTHERS: readonly string[] = ['report'];
 
-/** Which of them the menu of a comment lets through. */
+/** Returns the ids of the predefined items in a comment's menu. */
 export function usePredefinedMenus(isOwn: boolean): readonly string[] {
   return isOwn ? FOR_OWN : FOR_OTHERS;
 }

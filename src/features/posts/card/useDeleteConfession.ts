@@ -11,7 +11,10 @@ const DELETE_FAILED = '帖子删除失败';
 
 type OwnPost = Pick<PostRecord, 'confession_id' | 'created_at'>;
 
-/** Gives the deleted post, or null when the user thought better of it or the server refused. */
+/**
+ * `deleteConfession` asks for confirmation first. It returns the deleted post, or null if the user
+ * cancels or the deletion fails.
+ */
 export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => void } = {}) {
   const [isDeleting, setIsDeleting] = useState(false);
 
@@ -48,7 +51,7 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
         destructiveConfirm: true,
         onConfirm: () => {
           const removed = remove(post);
-          resolve(removed); // also when the dialog is closed before the answer
+          resolve(removed); // even if the dialog closes before the response
           return removed;
         },
         onCancel: () => resolve(null),

@@ -1,7 +1,6 @@
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { UserId } from '@/shared/account/session';
 
-/** Whether the signed-in user wrote what this author wrote. */
 export function useIsOwn(authorId: UserId): boolean {
   return useGlobalAuthStore(
     ({ authData }) => authData !== null && String(authData.user.user_id) === String(authorId),

@@ -10,7 +10,7 @@ import type { MoreMenuItem } from './moreMenuItem';
 
 type MenuBlockOptions = {
   onSuccess?: (success: BlockSuccess) => void;
-  /** Blocks this user and not the entry. */
+  /** Blocks this user instead of the post or comment. */
   blockedUserId?: UserId;
 };
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { GRID_GAP, getEstimatedGridWidth, getImageGridColumns } from './imageGrid';
 
-/** Every grid of a feed is as wide as the last one, so a new one is drawn right at once. */
+/** All grids in a feed have the same width, so a new one starts with the last measured width. */
 let lastMeasuredWidth = 0;
 
 export function useStableImageGridLayout(count: number) {

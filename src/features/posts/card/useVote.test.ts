@@ -11,11 +11,11 @@ import type { VotedPost } from './votePost';
 const read = (vote_score: number) => ({ confession_id: '7', vote_score });
 
 beforeEach(() => {
-  forgetUser(); // with the likes of which nobody knows what became of them
+  forgetUser(); // also forgets likes with an unknown result
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
 });
 
-test('the count follows the answer, and then a post that was read anew', async () => {
+test('shows the like count from the response, and later that of a reloaded post', async () => {
   fakeServer(() => ({ data: { vote_type: VoteType.UPVOTE, vote_score: 6 } }));
   const hook = await renderHook((post: ReturnType<typeof read>) => useVote(post), {
     initialProps: read(5),
@@ -23,12 +23,12 @@ test('the count follows the answer, and then a post that was read anew', async (
   await act(() => hook.result.current.handleVote(VoteType.UPVOTE));
   expect(hook.result.current).toMatchObject({ voteScore: 6, voteBehavior: VoteType.UPVOTE });
 
-  // Somebody else has taken their like back, so the number is the one from before.
+  // Another user has removed their like, so the count is the same as before.
   await hook.rerender(read(5));
   expect(hook.result.current.voteScore).toBe(5);
 });
 
-test('a refused like changes nothing, and the page hears of it', async () => {
+test('a rejected like changes nothing and calls onVoteFail', async () => {
   fakeServer(() => ({ success: false, error: '忙' }));
   const onVoteFail = jest.fn();
   const post = read(5);
@@ -43,7 +43,7 @@ const asFan = { confession_id: '7', vote_score: 5, liker_nicknames: ['阿禾'] }
 test.each([
   ['counted beside the like of somebody else', ['阿禾', '小满', '小舟'], 7, VoteType.UPVOTE],
   ['never counted, though somebody else likes the post now', ['阿禾', '小舟'], 5, undefined],
-])('a like without an answer that was %s', async (_, liker_nicknames, voteScore, vote) => {
+])('recognises a lost like that was %s', async (_, liker_nicknames, voteScore, vote) => {
   jest.useFakeTimers();
   const user = { user_id: 1, nickname: '小满' };
   useGlobalAuthStore.getState().setAuth({ token: 't', user });
@@ -60,7 +60,7 @@ test.each([
   jest.useRealTimers();
 });
 
-test('a like that comes true after it was told as unclear shows in the end', async () => {
+test('still shows a like that the server processes after 20 s', async () => {
   jest.useFakeTimers();
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1, nickname: '小满' } });
   const pressedAt = Date.now();
@@ -87,7 +87,7 @@ test('a like that comes true after it was told as unclear shows in the end', asy
   jest.useRealTimers();
 });
 
-test('a like that turned out to be there is taken back by the next press', async () => {
+test('the next tap removes a like that was found only after a reload', async () => {
   jest.useFakeTimers();
   const user = { user_id: 1, nickname: '小满' };
   useGlobalAuthStore.getState().setAuth({ token: 't', user });

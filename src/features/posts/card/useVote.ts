@@ -8,13 +8,13 @@ import { type VotedPost, votePost } from './votePost';
 
 type VoteHandlers = {
   onVoteChange?: (result: VoteResult) => void;
-  /** The server may have counted the vote all the same. */
+  /** The server may still have counted the vote. */
   onVoteFail?: () => void;
 };
 
-/** The viewer's like of a post. The count changes once the server has answered. */
+/** The viewer's like of a post. The count changes only after the server has responded. */
 export function useVote(post: VotedPost, { onVoteChange, onVoteFail }: VoteHandlers = {}) {
-  // An answer holds for the record that was voted on: one that was read anew knows better.
+  // Applies only to the record that was voted on. A reloaded record is more recent.
   const [answer, setAnswer] = useState<{ post: VotedPost; result: VoteResult }>();
   const [isVoting, setIsVoting] = useState(false);
   const guard = usePressGuard();
@@ -38,7 +38,7 @@ export function useVote(post: VotedPost, { onVoteChange, onVoteFail }: VoteHandl
     voteBehavior: result?.vote_type ?? VoteType.NO_VOTE,
     voteScore: result?.vote_score ?? post.vote_score,
     isVoting,
-    /** A guest's like is not sent after the sign-in: it would take back one given earlier. */
+    /** A guest's like isn't sent after the sign-in, because it would remove an earlier like. */
     handleVote: async (voteType: VoteType): Promise<void> => {
       if (LoginGate.ensure({ entry: LoginGateEntry.Action })) await guard(() => vote(voteType));
     },

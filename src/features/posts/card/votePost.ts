@@ -7,13 +7,17 @@ import { tellPostNews } from '../postNews';
 
 export type VotedPost = Pick<PostRecord, 'confession_id' | 'vote_score' | 'liker_nicknames'>;
 
-/** Likes a post or takes the like back, as the server decides. A second try would undo the first. */
+/**
+ * Toggles the viewer's like of a post. If the response is lost, the post is reloaded, because a
+ * second request would undo the first.
+ */
 export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResult> {
   const id = post.confession_id;
   const nickname = useGlobalAuthStore.getState().authData?.user.nickname;
   const isLiked = ({ liker_nicknames }: VotedPost) =>
     Boolean(nickname && liker_nicknames?.includes(nickname));
-  // Posts don't say whether the viewer likes them: the names tell, or for the nameless the count.
+  // Posts don't say whether the viewer likes them. This compares the likers' names or, for a viewer
+  // without a name, the like count.
   const isSame = (now: VotedPost) =>
     nickname ? isLiked(now) === isLiked(post) : now.vote_score === post.vote_score;
   const readPost = async (options: ReadOptions) => {

@@ -37,12 +37,12 @@ type CommentBarProps = {
   onCancelReply: () => void;
   onSubmit: () => unknown;
   submitting?: boolean;
-  /** Records presses under these names. */
+  /** The names used in click analytics. */
   trackNames?: { submit: string; cancelReply: string };
   ref?: Ref<CommentBarHandle>;
 };
 
-/** Where comments are typed, below a work and below a post. */
+/** The input bar for comments on works and posts. */
 export function CommentBar({
   look,
   placeholder,
@@ -124,7 +124,7 @@ export function CommentBar({
   );
 }
 
-/** Lets a browser's text area grow with its text, as a phone's field does by itself. */
+/** Makes a browser's text area grow with its text. Native fields do so automatically. */
 const GROWING: object = { fieldSizing: 'content' };
 
 const styles = StyleSheet.create({

@@ -2,13 +2,10 @@ import { useCallback, useRef } from 'react';
 import type { HostInstance, ScrollViewInstance } from 'react-native';
 import { useReduceMotion } from '@/platform/device/reduceMotion';
 
-/** By then a new row has its place. */
+/** After this time, a new row has been laid out. */
 export const SCROLL_DELAY_MS = 200;
 
-/**
- * Scrolls a page to one of its comments. What the comment belongs to stays in sight in the space
- * above it.
- */
+/** Scrolls a page to one of its comments. `spaceAbove` keeps the comment's context visible. */
 export function useScrollIntoView(spaceAbove: number) {
   const isMotionReduced = useReduceMotion();
   const scrollView = useRef<ScrollViewInstance>(null);

@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { PurificationStatusIcon } from '../purify/PurificationStatusIcon';
 import { PURIFY_STATUS_ICON_OFFSET, PURIFY_STATUS_ICON_SIZE } from '../purify/purifyLook';
 
-/** With fewer characters left than this, the counter warns. */
+/** The counter changes colour when fewer characters than this are left. */
 const FEW_LEFT = 50;
 const WARNING_COLOR = '#ff9800';
 const LINE_HEIGHT = 24;
@@ -28,9 +28,9 @@ type ConfessInputProps = {
   onEdit: () => void;
   isEditing?: boolean;
   isPurified?: boolean;
-  /** In the window, moved by `PURIFY_STATUS_ICON_OFFSET`. */
+  /** Receives the icon's position in the window, shifted by `PURIFY_STATUS_ICON_OFFSET`. */
   onStatusIconLayout: (position: { x: number; y: number }) => void;
-  /** Stands below the text, beside the counter. */
+  /** Shown below the text, beside the counter. */
   children?: ReactNode;
 };
 
@@ -84,7 +84,7 @@ export function ConfessInput({
           />
         )}
         <View style={styles.foot}>
-          {/* Takes the taps beside the button for the field above it. */}
+          {/* Focuses the field above when the user taps beside the button. */}
           <PressableExt
             aria-hidden
             accessible={false}

@@ -19,7 +19,7 @@ const SHOWN_STATUS: readonly (ModerationStatus | undefined)[] = [
 
 type ConfessScreenProps = { searchParams: { confessId?: string } };
 
-/** Writes a new post, or shows one of the user's own to read, edit and purify it. */
+/** Lets the user write a new post, or read, edit and purify an existing one of their own. */
 export function ConfessScreen({ searchParams: { confessId } }: ConfessScreenProps) {
   const { colors } = useTheme();
   const confess = useConfess(confessId || undefined);

@@ -1,7 +1,10 @@
 import { showFailure } from '@/platform/server/showFailure';
 import type { PostRecord } from '@/shared/social/post';
 
-/** Gives the post that a request has stored; null, with a toast, when none came of it. */
+/**
+ * Returns the post that a request has stored. If the request fails, shows a message and returns
+ * null.
+ */
 export async function awaitPost(
   request: Promise<PostRecord | null>,
   failureText: string,

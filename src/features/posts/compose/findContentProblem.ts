@@ -1,6 +1,6 @@
 import { POST_CONFIG } from '@/shared/social/post';
 
-/** Says why a trimmed text cannot be published; null when it can. */
+/** Returns why a trimmed text can't be published, or null if it can. */
 export function findContentProblem(content: string): string | null {
   if (!content) return '内容不能为空';
   if (content.length < POST_CONFIG.MIN_LENGTH) {

@@ -9,7 +9,7 @@ const LOAD_FAILED = '帖子加载失败';
 
 const queryKey = (id?: string) => ['own-post', id];
 
-/** One of the user's own posts. What is known of it stays while it is read again. */
+/** Loads one of the user's own posts. The known version stays visible during a reload. */
 export function useOwnPost(id?: string) {
   const { data, error, refetch } = useQuery({
     queryKey: queryKey(id),
@@ -30,9 +30,9 @@ async function loadOwnPost(id: string): Promise<PostRecord> {
   }
 }
 
-/** Takes over what the server has said about a post; gives all that is known of it now. */
+/** Adds new data from the server to a post. Returns everything that is now known about it. */
 export function updateOwnPost(id: string, changes: Partial<PostRecord>): PostRecord {
-  // An answer that is on its way may be older.
+  // A pending response may be older.
   void queryClient.cancelQueries({ queryKey: queryKey(id) });
   const known = queryClient.getQueryData<PostRecord>(queryKey(id));
   const post = { ...known, ...changes } as PostRecord;

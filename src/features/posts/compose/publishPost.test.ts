@@ -15,7 +15,7 @@ test.each([
   ['the new post with its text and pictures', [post('3', '早安', 1), post('2', '早安', 0)], '3'],
   ['none with other pictures', [post('2', '早安', 0)], undefined],
   ['none with another text', [post('2', '晚安', 1)], undefined],
-])('a lost answer is made up for by %s', async (uri, arrived, id) => {
+])('after a lost response, finds %s', async (uri, arrived, id) => {
   let own = [post('1', '早安', 1)];
   fakeServer(({ method }) => {
     if (method === 'get') return { data: { items: own } };

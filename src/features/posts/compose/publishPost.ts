@@ -12,11 +12,17 @@ import { awaitPost } from './awaitPost';
 
 type ChosenMedia = {
   mediaFiles: PostMedia;
-  /** Tell the same text with other pictures from a second try. */
+  /**
+   * URIs of the files on the device. They distinguish a retry from a post with the same text but
+   * other images.
+   */
   mediaUris: readonly string[];
 };
 
-/** Gives the new post, which is there once also when the answer gets lost; null, with a toast, if none. */
+/**
+ * Returns the new post, which is published only once even if the response is lost. If it fails,
+ * shows a message and returns null.
+ */
 export async function publishPost(
   bodyParams: NewPost,
   { mediaFiles, mediaUris }: ChosenMedia = { mediaFiles: {}, mediaUris: [] },
@@ -26,7 +32,8 @@ export async function publishPost(
     { bodyParams },
     {
       mediaFiles,
-      // A form has no text that would tell it from another one, and an upload takes its time.
+      // Requests with form data can't be compared, so `wish` identifies a retry. Uploads also take
+      // longer.
       ...(mediaUris.length > 0 && {
         wish: JSON.stringify(['post', bodyParams, mediaUris]),
         patience: 'long',
@@ -45,7 +52,7 @@ export async function publishPost(
     },
   );
   const post = await awaitPost(published, '发表失败');
-  // Its writer may be back among the posts already.
+  // The author may already be back on a page that lists posts.
   if (post) tellPostNews({ postId: post.confession_id, post });
   return post;
 }

@@ -59,9 +59,9 @@ beforeEach(async () => {
   await signIn(2);
   await signIn(1);
 });
-afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
+afterAll(() => queryClient.clear()); // its timers would keep Jest running
 
-test('a text goes out once, however often and from whichever page it is sent', async () => {
+test('publishes a text only once, even if it is submitted again from another page', async () => {
   const created = new PromiseDefer<Reply>();
   answer = () => created.promise;
   const page = await write();
@@ -98,7 +98,7 @@ test.each([
   expect(router.replace).not.toHaveBeenCalled();
 });
 
-test('nothing is sent before the user has agreed to the agreement', async () => {
+test('sends nothing before the user has accepted the agreement', async () => {
   agreedAt = null;
   const page = await write();
   await act(async () => page.current.setText('你好'));
@@ -115,7 +115,7 @@ test('nothing is sent before the user has agreed to the agreement', async () => 
   expect(sent('/users/updateEulaAgreement')).toHaveLength(1);
 });
 
-test('an edited text outlives the session, until its post has taken it over', async () => {
+test('keeps an edited text after the session has expired, until it is saved', async () => {
   const stored = { confession_id: 'p2', content: '旧', is_public: false };
   answer = (path) =>
     path === '/confessions/update' ? { status: 401, error: '登录已失效' } : { data: stored };

@@ -11,12 +11,12 @@ import { updateOwnPost, useOwnPost } from './ownPost';
 import { publishPost } from './publishPost';
 import { useEulaAgreement } from './useEulaAgreement';
 
-/** Of an own post that exists there is a draft while it is being edited. */
+/** An existing post only has a draft while it is being edited. */
 const confessDrafts = createSendableDrafts({ text: '', isPublic: true, isEditing: false });
 
 const NEW_POST = 'new';
 
-/** The post that is written, read or edited on the page. */
+/** The state and actions of the page on which a post is written, read or edited. */
 export function useConfess(confessId?: string) {
   const navigation = useNavigation();
   const ensureAgreement = useEulaAgreement();

@@ -13,7 +13,10 @@ import { EULA_CONTENT } from './eulaContent';
 
 const READING_SECONDS = 10;
 
-/** Gives a check that tells whether the user may publish; it asks those who have not agreed yet. */
+/**
+ * Returns a function that checks whether the user may publish. It shows the agreement to users who
+ * haven't accepted it yet.
+ */
 export function useEulaAgreement(): () => Promise<boolean> {
   const navigation = useNavigation();
   const withdrawQuestion = useRef<() => void>(undefined);
@@ -28,7 +31,7 @@ export function useEulaAgreement(): () => Promise<boolean> {
       return false;
     }
     if (user.eula_agreed_at) return true;
-    // The question belongs to this page and must not come up over another one.
+    // The dialog belongs to this page and must not appear above another one.
     if (!navigation.isFocused()) return false;
     const answer = askForAgreement();
     const question = useDialogStore.getState().options;

@@ -10,7 +10,7 @@ import { commentDrafts } from './commentDrafts';
 
 type CommentInputProps = { postId: string; onSubmit: () => unknown };
 
-/** Guests are led to the sign-in before they write. */
+/** The input bar for comments. Guests have to sign in before they can type. */
 export function CommentInput({ postId, onSubmit }: CommentInputProps) {
   const { colors } = useTheme();
   const bar = useRef<CommentBarHandle>(null);
@@ -63,7 +63,7 @@ export function CommentInput({ postId, onSubmit }: CommentInputProps) {
   );
 }
 
-/** Opens the keyboard for a comment on the post or, with a target, for a reply. */
+/** Focuses the input bar for a comment on the post or, if there is a target, for a reply. */
 export function writeComment(
   postId: string,
   target?: Parameters<typeof commentDrafts.write>[1]['replyingTo'],
@@ -71,7 +71,7 @@ export function writeComment(
   LoginGate.ensure({
     entry: LoginGateEntry.Action,
     onSuccess: () => {
-      // What is on its way keeps its target.
+      // A comment that is being sent keeps its target.
       const isSending = commentDrafts.read(postId).sending !== null;
       const reply = target && !isSending ? { replyingTo: target } : {};
       commentDrafts.write(postId, { ...reply, isFieldWanted: true });

@@ -16,7 +16,7 @@ import { useIsOwn } from '../card/useIsOwn';
 import { useMenuBlock } from '../card/useMenuBlock';
 import type { BlockSuccess } from '../types';
 
-/** All stay the same while the page is open. */
+/** All of them keep their identity while the page is open. */
 export type CommentActions = {
   onReply: (comment: CommentRecord) => void;
   onDelete?: (commentId: string) => void;
@@ -112,7 +112,10 @@ const DRAWN_FIELDS = [
   'created_at',
 ] as const satisfies readonly (keyof CommentRecord)[];
 
-/** Each reading brings new records; with a thousand comments most rows must not notice. */
+/**
+ * Each reload creates new records. There can be a thousand comments, so unchanged rows must not
+ * re-render.
+ */
 function isDrawnTheSame(earlier: CommentItemProps, { comment, parentComment }: CommentItemProps) {
   return (
     earlier.parentComment?.nickname === parentComment?.nickname &&
@@ -122,7 +125,7 @@ function isDrawnTheSame(earlier: CommentItemProps, { comment, parentComment }: C
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, paddingVertical: 6 },
-  /** Reaches below the menu's button, whose dots stand at its right end. */
+  /** Extends underneath the menu button, whose dots are at its right end. */
   body: { flex: 1, minHeight: 44, gap: 2, marginRight: -28 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   nickname: { flexShrink: 1, fontSize: 13, lineHeight: 18, fontWeight: '600' },

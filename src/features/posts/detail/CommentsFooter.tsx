@@ -21,7 +21,7 @@ export function CommentsFooter({ isLoading, hasMore, isEmpty, onLoadMore }: Comm
       </View>
     );
   }
-  // An empty list with more to come is one that could not be read.
+  // If the list is empty but has more, the comments have failed to load.
   if (hasMore) {
     return (
       <TrackReport name="加载更多评论" event={TrackEventType.Click}>

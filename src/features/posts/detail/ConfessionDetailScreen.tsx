@@ -19,9 +19,9 @@ import { CommentTree } from './CommentTree';
 import { usePostPage } from './usePostPage';
 
 const TITLE = '朋友圈详情';
-/** Stays free below the comments, for the bar that lies over the page's lower edge. */
+/** Space below the comments for the input bar, which covers the lower end of the page. */
 const COMMENT_MAX_HEIGHT = 100;
-/** A comment that is scrolled to keeps what it belongs to in sight. */
+/** Keeps the context of a comment visible when the page scrolls to it. */
 const SPACE_ABOVE_COMMENT = 80;
 
 type DetailParams = { postId?: string; commentId?: string; sort?: string };

@@ -2,7 +2,7 @@ import type { CommentRecord } from '@/shared/social/comment';
 
 export type CommentTreeNode = CommentRecord & { replies: CommentTreeNode[] };
 
-/** A comment whose parent is not in the list is left out, and with it everything below it. */
+/** Leaves out a comment whose parent isn't in the list, and all replies below it. */
 export function buildCommentTree(comments: readonly CommentRecord[]): CommentTreeNode[] {
   const nodes = new Map(
     comments.map((comment): [string, CommentTreeNode] => [

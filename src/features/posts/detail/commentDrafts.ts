@@ -4,9 +4,9 @@ import type { CommentRecord } from '@/shared/social/comment';
 type CommentDraft = {
   text: string;
   replyingTo?: CommentRecord;
-  /** The field takes the focus as soon as it is there, also after a sign-in. */
+  /** Focuses the input field as soon as possible, even after a sign-in. */
   isFieldWanted?: boolean;
 };
 
-/** The comment that is being written, by the post's id. */
+/** Unsent comments by the id of their post. */
 export const commentDrafts = createSendableDrafts<CommentDraft>({ text: '' });

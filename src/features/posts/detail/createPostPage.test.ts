@@ -19,7 +19,10 @@ const comment = (id: number, content = `第${id}条`): CommentRecord => ({
 
 type Fate = 'refused' | 'broken' | 'lost';
 
-/** A server with one post; `fate` says what becomes of the next request to a path's last word. */
+/**
+ * Opens a post on a fake server. `fates` decides how the next request fails, by the last part of
+ * its path.
+ */
 async function openPost(count: number) {
   const held = Array.from({ length: count }, (_, index) => comment(index + 1));
   /** Ids of comments that belong to another post. */
@@ -76,7 +79,7 @@ async function openPost(count: number) {
         .comments.map(({ comment_id }) => comment_id)
         .join(' '),
     count: () => page.store.getState().post?.comment_count,
-    /** A friend comments. */
+    /** Adds a comment by a friend. */
     answer: () => held.push(comment(held.length + 1)),
     idsElsewhere,
     send: async (text: string, writer = page) => {
@@ -97,9 +100,9 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the next page begins after the last row that the server’s pages brought', async () => {
+test('loads the next page after the last loaded one, regardless of a comment that was just sent', async () => {
   const { page, shown, send, requests, fates } = await openPost(5);
-  fates.set('create', 'lost'); // it is found beyond the pages that are shown
+  fates.set('create', 'lost'); // the comment is found beyond the loaded pages
   expect(await send('我的')).toBe('6');
   expect(shown()).toBe('1 2 6');
   page.loadMore();
@@ -109,7 +112,7 @@ test('the next page begins after the last row that the server’s pages brought'
   expect(shown()).toBe('1 2 6 3 4');
 });
 
-test('a comment with the same text on another post isn’t mistaken for the refused one', async () => {
+test("doesn't mistake the same text on another post for a comment that failed", async () => {
   const { answer, idsElsewhere, send, fates } = await openPost(1);
   answer();
   idsElsewhere.add('2');
@@ -130,9 +133,9 @@ test.each<[string, Record<string, Fate>, string | undefined, string, string]>([
     '',
     '1 2 3',
   ],
-])('a comment that was %s', async (_case, planned, sentId, leftText, list) => {
+])('handles a comment that was %s', async (_case, planned, sentId, leftText, list) => {
   const { page, fates, send, shown, count } = await openPost(2);
-  // One more page, so that the new comment is within reach.
+  // Loads the list to its end, so that a new comment would appear in it.
   page.loadMore();
   await jest.runAllTimersAsync();
   for (const [name, fate] of Object.entries(planned)) fates.set(name, fate);
@@ -142,7 +145,7 @@ test.each<[string, Record<string, Fate>, string | undefined, string, string]>([
   expect(count()).toBe(list.split(' ').length);
 });
 
-test('the number of comments and the comments tell of the same friends', async () => {
+test('reloads the comments together with their count', async () => {
   const { page, answer, shown, count } = await openPost(1);
   answer();
   page.takeVote({ vote_score: 1 });
@@ -154,10 +157,10 @@ test.each<[Fate | undefined, string, string]>([
   [undefined, '2', '评论已删除'],
   ['lost', '2', '评论已删除'],
   ['refused', '1 2', '系统忙'],
-])('a deletion that was %s shows as the server has it', async (fate, list, told) => {
+])('shows the state of the server after a deletion (fault: %s)', async (fate, list, told) => {
   const { page, fates, shown, count } = await openPost(2);
   if (fate) fates.set('delete', fate);
-  fates.set('getPublicById', 'refused'); // the look at the post is repeated, too
+  fates.set('getPublicById', 'refused'); // reloading the post is retried as well
   useMessageStore.getState().hideMessage();
   void page.remove('1');
   await jest.runAllTimersAsync();
@@ -166,7 +169,7 @@ test.each<[Fate | undefined, string, string]>([
   expect(count()).toBe(list.split(' ').length);
 });
 
-test('a reply that came too late for its comment can be sent to the post', async () => {
+test('keeps a refused reply to a deleted comment as a draft for the post', async () => {
   const { fates, send } = await openPost(1);
   commentDrafts.write('1', { replyingTo: comment(1) });
   await apiConfessionsCommentsDelete({ bodyParams: { id: '1' } });
@@ -175,7 +178,7 @@ test('a reply that came too late for its comment can be sent to the post', async
   expect(commentDrafts.read('1')).toMatchObject({ text: '你好', replyingTo: undefined });
 });
 
-test('a pull that fails keeps the page, and a page that was left changes no more', async () => {
+test('keeps the page if a refresh fails, and changes nothing after the page has closed', async () => {
   const { page, fates, like, shown } = await openPost(2);
   like();
   fates.set('getPublicById', 'refused').set('getListByConfessionId', 'refused');

@@ -23,26 +23,26 @@ import { type PostNews, tellPostNews } from '../postNews';
 import { commentDrafts } from './commentDrafts';
 
 const COMMENTS_PAGE_SIZE = 1000;
-/** Before each attempt to read what a write may have changed. */
+/** The pauses before each attempt to reload data that a write may have changed. */
 const RENEW_PAUSES_MS = [0, 3000, 6000, 12_000, 24_000, 48_000];
 
 type PostPageState = {
   post: PostRecord | null;
   isLoadingPost: boolean;
-  /** Why there is no post, as far as that is known. */
+  /** The error if the post failed to load. */
   postError: unknown;
-  /** In the order in which they came. */
+  /** In the order in which they were loaded or sent. */
   comments: CommentRecord[];
   hasMore: boolean;
   isLoadingComments: boolean;
 };
 
-/** Tells whether the newest state is here now. */
+/** Reloads data. Returns false if that fails or a newer request has started. */
 type Read = (options?: ReadOptions) => Promise<boolean>;
 
 /**
- * A post with its comments. Answers get lost, so every like, comment and deletion is followed by a
- * reading, and the newest reading has the last word.
+ * Creates the state of a post's page with its comments. Responses can get lost, so every like,
+ * comment and deletion is followed by a reload, and the latest reload replaces the local state.
  */
 export function createPostPage({ postId, sort }: { postId: string; sort?: string }) {
   const store = createStore<PostPageState>(() => ({
@@ -57,16 +57,16 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const takePostTicket = createTickets();
   const takeCommentsTicket = createTickets();
   const takeRenewTicket = createTickets();
-  /** Ids of comments sent from this page. The loaded pages may not reach them yet. */
+  /** The ids of comments sent from this page. They may be beyond the loaded pages. */
   const sentIds = new Set<string>();
-  /** The pages that the list is made of, and where the next one begins. */
+  /** The number of loaded pages, and where the next one starts. */
   let pageCount = 1;
   let cursor: number | undefined;
   let isReadingComments = false;
-  /** From then on every older comment is known. */
+  /** Whether the list was loaded to its end at least once, so that all older comments are known. */
   let isReadToEnd = false;
 
-  /** A text meant for a comment that has gone stays, as one for the post. */
+  /** If the comment to reply to no longer exists, the typed text becomes a comment on the post. */
   const endReply = (isGone: (commentId: string) => boolean) => {
     const { replyingTo } = commentDrafts.read(postId);
     if (replyingTo && isGone(replyingTo.comment_id)) {
@@ -106,7 +106,10 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     return { comments, hasMore, next };
   };
 
-  /** Reads as many pages as are shown, so that nobody loses the place. */
+  /**
+   * Reloads as many pages as are shown, so that the reader keeps their place. With `after`, loads
+   * only the page that starts there.
+   */
   const readComments = async (options: ReadOptions = {}, after?: number): Promise<boolean> => {
     const isNewest = takeCommentsTicket();
     isReadingComments = true;
@@ -141,8 +144,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const readAllComments: Read = (options) => readComments(options);
 
   /**
-   * Nobody waits for these readings, so they go on until they succeed or the page is left. Friends
-   * write at any time: the number of comments never comes without the comments.
+   * Reloads the post and its comments in the background, with several retries. Both are requested
+   * together, because friends can comment at any time and the count has to match the list.
    */
   const renew = async (): Promise<void> => {
     const isNewest = takeRenewTicket();
@@ -176,7 +179,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       { bodyParams: { confession_id: postId, parent_comment_id, content } },
       {
         ifLost: amongNew({
-          // The post's newest comments may be many pages away, but the user's own come first here.
+          // The post's newest comments may be many pages away, but the user's own are easy to find.
           read: async (options) => {
             const params = { keyword: '' };
             return (await apiConfessionsCommentsGetListByUserId({ params }, options)).items;
@@ -191,7 +194,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
             );
             const oldest = alike.at(-1);
             if (!oldest) return null;
-            // These records don't name their post, and another post may have a comment with this text.
+            // These records don't name their post, and another post may have the same comment.
             const { comments } = await fetchComments(oldest.created_at - 1, Infinity, options);
             return comments.find(({ comment_id }) =>
               alike.some((comment) => comment.comment_id === comment_id),
@@ -210,7 +213,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       set({ isLoadingPost: true, isLoadingComments: true });
       void Promise.all([readPost(), readAllComments()]);
     },
-    /** Nothing that is still on its way changes the page from now on. */
+    /** Makes the page ignore all pending responses. */
     close: () => {
       for (const take of [takePostTicket, takeCommentsTicket, takeRenewTicket]) take();
     },
@@ -221,14 +224,14 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       void readComments({}, cursor);
     },
     offerMore: () => set({ hasMore: true }),
-    /** For each return, and after a failure that the server may have carried out all the same. */
+    /** Called on every return, and after a failure that the server may still have processed. */
     renew: () => void renew(),
     takeVote: (result: VoteResult) => {
       const nickname = useGlobalAuthStore.getState().authData?.user.nickname;
       patchPost((post) => applyVote(post, result, nickname));
       void renew();
     },
-    /** Also of a like that came true long after its answer was lost. */
+    /** Also receives a like that the server has processed long after the response was lost. */
     takeNews: (news: PostNews) => {
       const { post } = get();
       if (news.postId !== postId || !post || news.post === post) return;
@@ -239,7 +242,10 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       if (isReadingComments) void renew();
     },
 
-    /** Gives the new comment. The typed text stays until the server holds it. */
+    /**
+     * Returns the new comment, or null if it wasn't sent. The typed text stays until the server has
+     * stored it.
+     */
     send: async (mayPublish: () => Promise<boolean>): Promise<CommentRecord | null> => {
       let sent: CommentRecord | null = null;
       await commentDrafts.sendOnce(postId, async () => {

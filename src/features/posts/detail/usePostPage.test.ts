@@ -9,7 +9,7 @@ jest.mock('expo-router', () => ({
   useRoute: () => ({ key: 'post' }),
 }));
 
-test('an open post shows the new comment that a notice leads to, once it has come', async () => {
+test('scrolls to a new comment that a notification leads to, once it has loaded', async () => {
   const ids = [1];
   fakeServer(({ url = '' }) => ({
     data: url.endsWith('getPublicById')
@@ -23,7 +23,7 @@ test('an open post shows the new comment that a notice leads to, once it has com
   const scrollToComment = jest.fn();
   result.current.treeRef.current = { scrollToComment };
 
-  ids.push(2); // a number, while the address has text
+  ids.push(2); // a number, although the address contains text
   mockIsFocused = false;
   await rerender({ postId: '1' });
   mockIsFocused = true;

@@ -11,7 +11,9 @@ import { writeComment } from './CommentInput';
 import type { CommentTreeHandle } from './CommentTree';
 import { createPostPage } from './createPostPage';
 
-/** After the last page, newer comments may have come: then "more" is offered again. */
+/**
+ * After this time, a fully loaded list offers "load more" again, because there may be new comments.
+ */
 const OFFER_MORE_AFTER_MS = 600_000;
 
 type PostPageOptions = { postId: string; commentId?: string; sort?: string };
@@ -32,7 +34,7 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
 
   useReturn(page.renew);
   usePostNews((news) => {
-    // Where the post was deleted the page closes by itself.
+    // The page in front closes on its own when its post is deleted.
     if (news.post || !navigation.isFocused()) page.takeNews(news);
   });
 
@@ -46,7 +48,7 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
   const scrollTo = (id: string) =>
     setTimeout(() => treeRef.current?.scrollToComment(id), SCROLL_DELAY_MS);
 
-  // Once for each notice that leads here, and only when the comment it is about has come.
+  // Scrolls once for each notification that leads here, as soon as its comment has loaded.
   const shownCommentId = useRef<string>(undefined);
   const wanted = post && comments.find(({ comment_id }) => String(comment_id) === commentId);
   useEffect(() => {
@@ -55,7 +57,7 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
     scrollTo(wanted.comment_id);
   }, [wanted?.comment_id]);
   useEffect(() => {
-    // Whoever loads more comments is reading elsewhere.
+    // A user who loads more comments is reading elsewhere, so the page no longer scrolls.
     if (isLoadingComments && !isEmpty) shownCommentId.current = commentId;
   }, [isLoadingComments]);
 

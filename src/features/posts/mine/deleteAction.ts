@@ -1,6 +1,6 @@
 import type { SwipeableRightAction } from '@/ui/list/SwipeableListItem';
 
-/** What a swipe to the left offers on one's own posts and comments. */
+/** The swipe action that deletes one of the user's own posts or comments. */
 export function deleteAction(
   action: Pick<SwipeableRightAction, 'disabled' | 'onPress' | 'confirmDialog'>,
 ): SwipeableRightAction {

@@ -18,7 +18,10 @@ import { PURIFY_STATUS_ICON_OFFSET, PURIFY_STATUS_ICON_SIZE } from './purifyLook
 const PARTICLE_COUNT = 8;
 const PARTICLES = Array.from({ length: PARTICLE_COUNT }, (_, index) => index);
 
-/** When the energy has arrived; from then on the times count from the server's yes, if it is later. */
+/**
+ * The energy arrives after this time. The next two times start then, or once the server has
+ * confirmed if that is later.
+ */
 const ARRIVED_MS = 1900;
 const TURN_GREEN_MS = 200;
 const COMPLETE_MS = 800;
@@ -28,12 +31,12 @@ type Position = { x: number; y: number };
 type PurificationAnimationProps = {
   energyStonePosition: Position;
   statusIconPosition: Position;
-  /** The server has purified the post: until then the icon stays red. */
+  /** Whether the server has purified the post. Until then the icon stays red. */
   isGranted: boolean;
   onComplete: () => void;
 };
 
-/** Energy flies from its stone into the post's icon. */
+/** Shows energy flying from the energy stone to the post's icon. */
 export function PurificationAnimation({
   energyStonePosition,
   statusIconPosition,

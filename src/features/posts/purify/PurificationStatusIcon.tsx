@@ -15,14 +15,14 @@ import { PURIFY_ICON_COLORS, PURIFY_ICON_SOURCES } from './purifyLook';
 type Pulse = { peak: number; duration: number; opacities: readonly [number, number] };
 
 type DiscLook = {
-  /** In icon sizes. */
+  /** Relative to the size of the icon. */
   diameter: number;
   startOpacity: number;
   notPurified: Pulse;
   purified: Pulse;
 };
 
-/** The outer one lies lowest. */
+/** The outermost disc comes first, so that it is drawn behind the others. */
 const DISCS: readonly DiscLook[] = [
   {
     diameter: 2,
@@ -46,7 +46,10 @@ const DISCS: readonly DiscLook[] = [
 
 type PurificationStatusIconProps = { isPurified: boolean; size?: number; animated?: boolean };
 
-/** A red, confused face that turns into a green, happy one; animated, it glows. */
+/**
+ * A red, confused face, or a green, happy one if the post is purified. It glows if `animated` is
+ * set.
+ */
 export function PurificationStatusIcon({
   isPurified,
   size = 24,

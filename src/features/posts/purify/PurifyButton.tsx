@@ -52,7 +52,7 @@ export function PurifyButton({
       >
         <Icon name="auto-fix" size={32} color="#FFFFFF" />
       </BreathingCircleButton>
-      {/* Nothing is said about a balance that is not known yet. */}
+      {/* Hidden while the balance isn't known yet. */}
       {!isAffordable && currentEnergy >= 0 && (
         <Text style={styles.shortage}>
           {`Insufficient energy. Current: ${currentEnergy} / Required: ${energyCost}. You can click the "Energy Stone Icon" on the top left corner to get more energy`}

@@ -13,17 +13,17 @@ import { usePurification } from './usePurification';
 const COST = MEDITATION_CONFIG.PURIFICATION_COST;
 
 type PurifySectionProps = {
-  /** Missing while the post is new. */
+  /** Undefined for a new post. */
   postId?: string;
   isPurified: boolean;
-  /** In the window; missing until the icon has been laid out. */
+  /** Position in the window. Undefined until the icon has been laid out. */
   statusIconPosition?: { x: number; y: number } | null;
   onPurified: () => void;
-  /** Reads the post again, after a purification that the server may have done or not. */
+  /** Reloads the post after a failed purification, which the server may still have processed. */
   reload: () => unknown;
 };
 
-/** Lets an author purify a post, once. */
+/** Lets the author purify a post once. */
 export function PurifySection({
   postId,
   isPurified,
@@ -42,7 +42,7 @@ export function PurifySection({
     reload,
   });
   if (!postId || isPurified) return null;
-  // While it runs the cost has been paid already: nothing is short then.
+  // During a purification the cost is already deducted, so the lower balance isn't a shortage.
   const currentEnergy = stage ? Math.max(energy, COST) : energy;
   return (
     <View style={styles.section}>
@@ -58,7 +58,7 @@ export function PurifySection({
         onPressComplete={purify}
       />
       {isShown && statusIconPosition && (
-        // Both positions are the window's, wherever the page has been scrolled to.
+        // Both positions are relative to the window, independent of the page's scroll position.
         <OverlayPortal>
           <PurificationAnimation
             energyStonePosition={{ x: window.width / 2 - ENERGY_STONE_SIZE / 2, y: 0 }}

@@ -7,8 +7,8 @@ export const PURIFY_ICON_SOURCES = {
   notPurified: 'emoticon-confused',
 } as const satisfies Record<string, MaterialIconName>;
 
-/** Of the state's icon on the page of an own post. */
+/** Size of the status icon on the page of an own post. */
 export const PURIFY_STATUS_ICON_SIZE = 34;
 
-/** Moves the icon of the animation away from the edge that it stands at on the page. */
+/** Moves the animated icon away from the edge of the page, where the original icon is. */
 export const PURIFY_STATUS_ICON_OFFSET = { x: 40, y: 0 } as const;

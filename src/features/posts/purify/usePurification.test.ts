@@ -8,7 +8,9 @@ type Answer = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
 
 const energy = () => useEnergyStore.getState().energy_total;
 
-/** The server's answer to the purification waits for `answer`; it then holds `left` energy. */
+/**
+ * Starts a purification. Its response waits for `answer`, and the balance on the server is `left`.
+ */
 async function open({ left, isAnimated }: { left: number; isAnimated: boolean }) {
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1, energy: 20 } });
   let settle: (answer: Answer) => void = () => {};
@@ -25,7 +27,7 @@ async function open({ left, isAnimated }: { left: number; isAnimated: boolean })
   return { ...page, ...hook, answer: (given: Answer) => act(async () => settle(given)) };
 }
 
-test('success shows only after the yes of the server', async () => {
+test('reports success only after the server has confirmed', async () => {
   const { onPurified, result, answer } = await open({ left: 5, isAnimated: false });
   expect(energy()).toBe(5);
   expect(onPurified).not.toHaveBeenCalled();
@@ -34,7 +36,7 @@ test('success shows only after the yes of the server', async () => {
   expect(result.current.stage).toBeUndefined();
 });
 
-test('with an animation its end tells of the success', async () => {
+test('with an animation, reports success when it ends', async () => {
   const { onPurified, result, answer } = await open({ left: 5, isAnimated: true });
   await answer({});
   expect(onPurified).not.toHaveBeenCalled();
@@ -42,7 +44,7 @@ test('with an animation its end tells of the success', async () => {
   expect(onPurified).toHaveBeenCalledTimes(1);
 });
 
-test('a late yes is told without the animation, which has made way for the page', async () => {
+test('hides a long animation, and reports a late success without it', async () => {
   jest.useFakeTimers();
   const { onPurified, result, answer } = await open({ left: 5, isAnimated: true });
   expect(result.current.isShown).toBe(true);
@@ -53,7 +55,7 @@ test('a late yes is told without the animation, which has made way for the page'
   jest.useRealTimers();
 });
 
-test('a refusal costs nothing, and the post is read again', async () => {
+test('a rejected purification costs nothing and reloads the post', async () => {
   const { onPurified, reload, result, answer } = await open({ left: 20, isAnimated: true });
   await answer({ success: false, error: '忙' });
   expect(energy()).toBe(20);

@@ -11,21 +11,23 @@ import { apiConfessionsPurify } from '../api';
 const COST = MEDITATION_CONFIG.PURIFICATION_COST;
 
 type Stage =
-  /** The server has not answered yet. */
+  /** The server hasn't responded yet. */
   | 'asked'
   | 'granted'
-  /** It refused, or its answer was lost: what became of post and energy is being read. */
+  /**
+   * The request was rejected or its response was lost, so the post and the balance are being
+   * reloaded.
+   */
   | 'checking';
 
-/** An animation covers the page, which nobody is to be kept from for longer. */
+/** The animation covers the page, so it is hidden after this time. */
 const LONGEST_ANIMATION_MS = 5000;
 
 type PurificationOptions = {
   postId?: string;
-  /** Whether an animation can tell of the success, and calls `finish` at its end. */
+  /** Whether an animation shows the success and calls `finish` when it ends. */
   isAnimated: boolean;
   onPurified: () => void;
-  /** Reads the post again. */
   reload: () => unknown;
 };
 
@@ -43,7 +45,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
   const finishAtOnce = useEffectEvent(() => {
     if (!isShown) finish();
   });
-  // An effect, so that nothing is announced once the page has gone.
+  // Runs as an effect, so that no message appears after the page has closed.
   useEffect(() => {
     if (stage === 'granted') finishAtOnce();
   }, [stage]);
@@ -78,13 +80,13 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
       return;
     }
     setRun({ postId, stage: 'granted' });
-    refreshEnergyFromServer().catch(() => {}); // the lowered balance is right as it stands
+    refreshEnergyFromServer().catch(() => {}); // the reduced balance is already correct
   };
 
   return { stage, isShown, purify, finish };
 }
 
-/** Without news from the server, a purification that failed has most likely cost nothing. */
+/** If the balance can't be loaded, the failed purification has most likely cost nothing. */
 function giveBack(error: unknown): void {
   if (!isSignedOutError(error)) useEnergyStore.getState().addEnergyTotal(COST);
 }

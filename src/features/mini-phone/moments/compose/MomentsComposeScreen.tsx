@@ -14,7 +14,7 @@ import { useMomentsCompose } from './useMomentsCompose';
 
 const POST_COLOR = '#07C160';
 
-/** Nobody writes a moment that a missing session would then keep back. */
+/** Asks guests to sign in first, so that they don't write a post that they can't publish. */
 export function MomentsComposeScreen() {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
   useEffect(() => {

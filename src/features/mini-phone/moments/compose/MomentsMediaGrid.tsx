@@ -42,7 +42,7 @@ export function MomentsMediaGrid({ media, disabled, onAdd, onRemove }: MomentsMe
 type MediaTileProps = Pick<MomentsComposeMedia, 'uri' | 'kind'> &
   Pick<MomentsMediaGridProps, 'disabled' | 'onRemove'>;
 
-/** Stays as it is while the text beside it is typed. */
+/** Memoized, so that typing the post's text doesn't re-render it. */
 const MediaTile = memo(function MediaTile({ uri, kind, disabled, onRemove }: MediaTileProps) {
   return (
     <RemovableTile removeLabel="移除媒体" disabled={disabled} onRemove={() => onRemove(uri)}>

@@ -8,7 +8,7 @@ jest.mock('@/features/media/picker/mediaPickerAssetToUploadBody', () => ({
   mediaPickerAssetToUploadBody: async ({ uri }: { uri: string }) => ({ uri }),
 }));
 
-/** "i" stands for a picture, "v" for a video. */
+/** "i" stands for an image, "v" for a video. */
 const assets = (kinds: string) =>
   [...kinds].map((kind, index) => ({
     uri: `${kind}${index}`,
@@ -28,22 +28,22 @@ test.each([
   ['', 'vv', '最多只能选择 1 个视频'],
   ['v', 'i', '已有视频时不能再添加图片'],
   ['iiiiiii', 'iii', '最多只能选择 9 张图片'],
-])('to "%s" nobody adds "%s"', (list, picked, text) => {
+])('with "%s" selected, rejects "%s"', (list, picked, text) => {
   expect(() => add(list, picked)).toThrow(text);
 });
 
 test.each([
   ['iiiiiii', 'ii', 9, false],
   ['i', 'i', 2, true],
-  // The only video takes the place of everything.
+  // A video replaces the selected images.
   ['ii', 'v', 1, false],
-])('"%s" takes "%s"', (list, picked, count, takesMore) => {
+])('with "%s" selected, accepts "%s"', (list, picked, count, takesMore) => {
   const media = add(list, picked);
   expect(media).toHaveLength(count);
   expect(canAddMoreMomentsMedia(media)).toBe(takesMore);
 });
 
-test('the picker offers only what still fits', () => {
+test('the picker offers only media that can still be added', () => {
   expect(resolveMomentsPickerOptions([])).toEqual({
     mediaTypes: ['images', 'videos'],
     selectionLimit: 9,

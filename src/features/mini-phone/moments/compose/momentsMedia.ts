@@ -6,10 +6,10 @@ import { POST_CONFIG } from '@/shared/social/post';
 const { MAX_IMAGES, MAX_VIDEOS } = POST_CONFIG;
 
 export type MomentsComposeMedia = {
-  /** Of the file on the device; it names the medium. */
+  /** URI of the file on the device. It also identifies the item in the list. */
   uri: string;
   kind: 'image' | 'video';
-  /** What is uploaded: a picture is shown while it is still being made smaller. */
+  /** The file to upload. An image is already shown while it is still being resized. */
   file: Promise<UploadFilePart>;
 };
 
@@ -34,7 +34,10 @@ export function resolveMomentsPickerOptions(list: MediaList): {
   };
 }
 
-/** Up to nine pictures or one video. */
+/**
+ * Adds the picked media to the list, which may contain up to nine images or one video. Throws an
+ * error with a message for the user if they don't fit.
+ */
 export function appendMomentsPickedMedia({
   existing,
   picked,

@@ -23,7 +23,7 @@ const hasContent = ({ text, media }: Moment) => text !== '' || media.length > 0;
 
 const momentDrafts = createSendableDrafts<Moment>({ text: '', media: [] }, hasContent);
 
-/** There is one composer, and with it one place for a draft. */
+/** The key of the draft. There is only one, because there is only one composer. */
 const PLACE = 'moment';
 
 const removeMedia = (uri: string) =>
@@ -89,7 +89,8 @@ async function postMoment(): Promise<boolean> {
   const writer = readCaller();
   const { text, media } = momentDrafts.read(PLACE);
   const content = text.trim();
-  // A picture that can't be read has been reported and taken away: the writer decides anew.
+  // An unreadable image has been removed, and the user has seen a message. The post isn't sent
+  // without it, so that the user can decide again.
   const files = await Promise.all(media.map(({ file }) => file)).catch(() => null);
   if (!files || readCaller() !== writer) return false;
   const mediaFiles = media[0]?.kind === 'video' ? { video: files[0] } : { images: files };

@@ -13,7 +13,7 @@ import { ImageExt } from '@/ui/media/ImageExt';
 type MomentsCoverPreviewProps = {
   uri?: string;
   onClose: () => void;
-  /** Absent for whoever may not change the cover. */
+  /** Undefined if the viewer may not change the cover. */
   onChange?: () => void;
 };
 
@@ -64,7 +64,7 @@ export function MomentsCoverPreview({ uri, onClose, onChange }: MomentsCoverPrev
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'center' },
-  // The whole ground closes the preview, and pressing it must not dim the picture.
+  // Fills the page, so that a tap anywhere closes the preview.
   picture: { flexGrow: 1, justifyContent: 'center' },
   change: {
     position: 'absolute',

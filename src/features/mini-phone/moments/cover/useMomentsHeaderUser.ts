@@ -6,7 +6,7 @@ import { sharedConfig } from '@/shared/config/settings';
 import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/social/post';
 import { useIsLate } from '@/ui/hooks/useIsLate';
 
-/** Whose moments a page shows: the signed-in user's unless it names somebody. */
+/** Returns the user whose moments a page shows: `userId`, or the signed-in user by default. */
 export function useMomentsHeaderUser(userId?: string) {
   const signedIn = useCurrentUser();
   const own = useUserProfile({ enabled: !userId });
@@ -20,14 +20,14 @@ export function useMomentsHeaderUser(userId?: string) {
   const headerUser = userId ? other.data : (own.user ?? signedIn ?? undefined);
   const isWaiting = !headerUser && Boolean(userId) && other.isLoading;
   const isLate = useIsLate();
-  // For a moment they would only flash up before the owner's own.
+  // Hides the default name and cover at first, because they would flash before the real ones load.
   const hidesDefaults = isWaiting && !isLate;
 
   return {
     headerUser,
     error: other.error,
     canChangeCover: userId ? other.data?.isOwnedForkViewer === true : Boolean(signedIn),
-    // Nobody whose card did not come goes by the app's name.
+    // If the profile fails to load, the name stays empty. The app's name would be wrong here.
     displayName:
       headerUser?.nickname || (hidesDefaults || other.isError ? '' : sharedConfig.appTitle),
     avatarUrl: headerUser?.avatar_url || undefined,

@@ -33,11 +33,11 @@ const scene = NotificationScene.MomentInteraction;
 
 type ConfessionForumScreenProps = {
   searchParams: { sort?: string; userId?: string };
-  /** The page draws behind the status bar. */
+  /** Whether the page extends behind the status bar. */
   edgeToEdgeTop?: boolean;
 };
 
-/** The moments of the user and their friends, or of one person. */
+/** Shows the moments of the signed-in user and their friends, or those of one user. */
 export function ConfessionForumScreen({
   searchParams: { sort = 'new', userId },
   edgeToEdgeTop = false,
@@ -51,10 +51,10 @@ export function ConfessionForumScreen({
   const { data: posts, loading } = pagination;
   useRecordFeedView(loading, sort);
 
-  // The store, since the notifications page writes it as soon as all are read.
+  // Reads the store, because the notifications page updates it as soon as everything is read.
   const { refresh: countUnread } = useNotificationUnreadCount({ scene, enabled: !userId });
   usePostNews(({ post }) => {
-    // What was told of a deleted post has gone with it.
+    // Deleting a post also deletes the notifications about it.
     if (!post && !userId) void countUnread();
   });
   const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
@@ -111,9 +111,10 @@ export function ConfessionForumScreen({
         listProps={{
           ...flatListRestoreProps,
           onViewableItemsChanged,
-          // In heights of the list: whoever scrolls fast must not run into the end of a page.
+          // Measured in list heights. Loads the next page early enough for fast scrolling.
           onEndReachedThreshold: 3,
-          // With the cover out of sight somebody reads: what arrives above must not push that away.
+          // Once the cover is scrolled away, newly added posts must not move the one that is being
+          // read.
           maintainVisibleContentPosition: topBar.isOnCover ? undefined : { minIndexForVisible: 0 },
           contentContainerStyle: [styles.content, { paddingBottom: insets.bottom }],
           ItemSeparatorComponent: Separator,
@@ -149,7 +150,7 @@ function Separator() {
   return <View style={styles.separator} />;
 }
 
-/** Once for each visit, when the first posts are there. */
+/** Records one view per visit, after the first posts have loaded. */
 function useRecordFeedView(loading: boolean, sort: string): void {
   const report = useTrackReport();
   const isRecorded = useRef(false);

@@ -18,11 +18,11 @@ type MomentsTopBarProps = Pick<
   'isOnCover' | 'topBarStyle' | 'titleStyle'
 > & {
   topSafeInset: number;
-  /** Beside the camera. */
+  /** Shown beside the camera button. */
   children?: ReactNode;
 };
 
-/** Lies over the feed's upper edge. */
+/** The bar that covers the upper edge of the feed. */
 export function MomentsTopBar({
   isOnCover,
   topBarStyle,
@@ -69,10 +69,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 8,
-    // The cover below it can be pressed and dragged.
+    // Lets touches through to the cover below.
     pointerEvents: 'box-none',
   },
-  // On Android a text takes touches whatever it is told.
+  // `pointerEvents` is set on the parent, because a text on Android ignores its own.
   middle: { flex: 1, pointerEvents: 'none' },
   title: {
     textAlign: 'center',
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     color: '#1a1a1a',
   },
-  // Wide enough for two buttons, so that the title stands in the middle.
+  // Wide enough for two buttons, so that the title is centred.
   side: { minWidth: 84, flexDirection: 'row', pointerEvents: 'box-none' },
   actions: { justifyContent: 'flex-end', gap: 4 },
 });

@@ -13,7 +13,7 @@ type PostInteractionBarProps = {
   likerNicknames: readonly string[] | null | undefined;
 };
 
-/** Who likes a post and how many have commented on it. */
+/** Shows who likes a post and how many comments it has. */
 export function PostInteractionBar({
   confessionId,
   voteScore,

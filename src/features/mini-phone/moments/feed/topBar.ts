@@ -1,9 +1,9 @@
 import type { ViewStyle } from 'react-native';
 
 export const TOP_BAR_ICON_TOUCH = 40;
-/** Between the status bar and the buttons. */
+/** Space between the status bar and the buttons. */
 export const TOP_BAR_TOP_GAP = 4;
-/** Below the status bar. */
+/** Height of the bar without the status bar. */
 export const TOP_BAR_HEIGHT = TOP_BAR_TOP_GAP + TOP_BAR_ICON_TOUCH;
 
 export const TOP_BAR_ICON_BUTTON_STYLE: ViewStyle = {

@@ -11,7 +11,9 @@ import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from './api';
 
-/** The posts of a feed, with what the user does to them here and on their own pages. */
+/**
+ * Loads a feed's posts and applies the user's actions, both in the feed and on the pages of posts.
+ */
 export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
   const load = (cursor?: number, options?: ReadOptions) =>
     apiConfessionsGetPublicList({ params: { cursor, sort, userId } }, options);
@@ -41,13 +43,14 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
       isInSight.current = false;
     },
   );
-  // Friends like, comment and delete at any time, and a hidden tab hears no news. Newer posts are
-  // left to the look for them, which tells a reader further down.
+  // Refreshes the loaded posts on return, because friends may have changed them and a hidden tab
+  // misses updates. Newer posts are left to `useMomentsFeedSync`, which keeps the reader's place.
   useReturn(() =>
     renew({
       loadData: async (cursor) => {
         const page = await load(cursor, { silentError: true });
-        // Out of sight the list would lose the reader's place. The next return reads it again.
+        // Updating a hidden list would lose the scroll position. The next return refreshes it
+        // again.
         if (!isInSight.current) throw new Error('The feed is out of sight');
         return page;
       },

@@ -10,10 +10,10 @@ import {
 import { resolveMomentsCoverHeight } from '@/features/sessions/appearance/momentsCover';
 import { TOP_BAR_HEIGHT } from './topBar';
 
-/** Turns the bar from part of the cover into the head of the list as the cover scrolls away. */
+/** Fades in the bar's background and title as the cover scrolls away. */
 export function useTopBarAnimation(topSafeInset: number) {
   const { width } = useWindowDimensions();
-  // Here the cover's lower edge meets the bar's.
+  // The scroll offset at which the lower edges of the cover and the bar meet.
   const coverEnd = resolveMomentsCoverHeight(width) - (TOP_BAR_HEIGHT + topSafeInset);
   const fade = [coverEnd - 20, coverEnd];
   const offset = useSharedValue(0);

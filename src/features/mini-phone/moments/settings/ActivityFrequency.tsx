@@ -15,7 +15,7 @@ type ActivityFrequencyProps = {
   onChoose: (intervalDays: AgentActivityIntervalDays) => void;
 };
 
-/** How often the friends post, and what that is likely to cost. */
+/** Lets the user choose how often the AI friends post, and shows the expected cost. */
 export function ActivityFrequency({ intervalDays, friendCount, onChoose }: ActivityFrequencyProps) {
   const { colors } = useTheme();
   return (

@@ -10,7 +10,7 @@ type AgentFeaturePanelProps = {
   onOpenSetup: () => void;
 };
 
-/** Tells why the AI friends are quiet, where there is a reason. */
+/** Explains why the AI friends are inactive, if there is a reason. */
 export function AgentFeaturePanel({ settings, onOpenSetup }: AgentFeaturePanelProps) {
   const notice = resolveAgentFeatureNotice(settings);
   if (!notice) return null;

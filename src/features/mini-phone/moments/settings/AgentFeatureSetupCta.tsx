@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 const LABEL = '开启朋友圈和人生线';
 
-/** Stands in an empty feed until the user has set up what fills it. */
+/** Shown in an empty feed until the user has set up the AI friends' activity. */
 export function AgentFeatureSetupCta({ onPress }: { onPress: () => void }) {
   const { primary } = useTheme().colors;
   return (

@@ -38,7 +38,7 @@ export function AgentFeatureSetupForm({
     setIsSaving(false);
     if (!saved) return;
     onSaved(saved);
-    // By now another dialog may be open, or something else be chosen in this one.
+    // The user may have closed the dialog or changed the form in the meantime.
     if (newest.current.isOpen && newest.current.form === form) onDismiss();
   };
 

@@ -11,7 +11,7 @@ import { AgentFeatureSetupForm } from './AgentFeatureSetupForm';
 type AgentFeatureSetupHostProps = {
   visible: boolean;
   onDismiss: () => void;
-  /** What the form starts from. */
+  /** The initial values of the form. */
   settings: AgentFeatureSettings | undefined;
   onSaved: (saved: AgentFeatureSettings) => void;
 };

@@ -2,7 +2,6 @@ import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
 import { MomentsTopBarIconButton } from '../feed/MomentsTopBarIconButton';
 
 type AgentFeatureToolbarMenuProps = {
-  /** The bar lies over the cover picture. */
   isOnCover: boolean;
   onOpenSetup: () => void;
 };

@@ -11,7 +11,7 @@ type SettingBlockProps = {
   description: string;
   enabled: boolean;
   onToggle: (value: boolean) => void;
-  /** Further choices, which matter only while the block is on. */
+  /** Further options, which only apply while the setting is on. */
   children?: ReactNode;
 };
 

@@ -32,7 +32,7 @@ test.each([
     '长期未使用：人生线已暂停。回到 App 后将自动恢复。',
   ],
   [settings({ is_user_inactive: true }), '长期未使用：AI 能力已暂停。回到 App 后将自动恢复。'],
-])('why the friends are quiet (%#)', (given, notice) => {
+])('explains why the AI friends are inactive (%#)', (given, notice) => {
   expect(resolveAgentFeatureNotice(given)).toBe(notice);
 });
 
@@ -41,7 +41,7 @@ test.each([
   [2, null, '频率 成正比。'],
   [2, 3, '每天约 27 能量（实际随活动内容与是否发图/视频浮动）'],
 ] as const)(
-  '%s friends every %s days: the hint ends with "%s"',
+  'with %s friends and posts every %s days, the hint ends with "%s"',
   (friendCount, intervalDays, end) => {
     expect(resolveEnergyHintText({ friendCount, intervalDays }).endsWith(end)).toBe(true);
   },

@@ -4,7 +4,7 @@ import {
 } from '@/shared/generation/habit';
 import type { AgentFeatureSettings } from '@/shared/social/settings';
 
-/** Why the friends are quiet; null when there is nothing to tell. */
+/** Returns why the AI friends are inactive, or null if there is nothing to report. */
 export function resolveAgentFeatureNotice(settings: AgentFeatureSettings | undefined) {
   if (!settings?.features) return null;
   const { ai_activity, ai_life_refresh } = settings.features;

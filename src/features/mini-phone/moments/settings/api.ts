@@ -7,7 +7,7 @@ export function apiAgentFeaturesGetSettings() {
   return apiClient.get<AgentFeatureSettings>('/agent-features/getSettings');
 }
 
-/** The first save of a user. */
+/** Saves a user's settings for the first time. */
 export function apiAgentFeaturesCompleteSetup({ bodyParams }: SaveArguments) {
   return apiClient.post<AgentFeatureSettings>('/agent-features/completeSetup', bodyParams, {
     ifLost: 'sendAgain',

@@ -8,7 +8,7 @@ import { apiAgentFeaturesCompleteSetup, apiAgentFeaturesSaveSettings } from './a
 export type AgentFeatureFormState = {
   aiEnabled: boolean;
   lifeEnabled: boolean;
-  /** Kept while the activity is off, so that switching it on again brings the choice back. */
+  /** Kept while the activity is off, so that switching it on again restores the choice. */
   intervalDays: AgentActivityIntervalDays | null;
 };
 
@@ -20,7 +20,7 @@ export function buildInitialFormState({ features }: AgentFeatureSettings): Agent
   };
 }
 
-/** Gives what the server now holds, or null when it has not confirmed the change. */
+/** Returns the settings that the server has saved, or null if it hasn't confirmed the change. */
 export async function saveAgentFeatures(
   { aiEnabled, lifeEnabled, intervalDays }: AgentFeatureFormState,
   { setup_completed }: AgentFeatureSettings,

@@ -9,7 +9,7 @@ import { apiAgentFeaturesGetSettings } from './api';
 
 const QUERY_KEY = ['agent-feature-settings'];
 
-/** The settings of the AI friends' own activity, and the dialog that changes a copy of them. */
+/** Loads the settings for the AI friends' activity, and controls the dialog that edits them. */
 export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: () => void }) {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
   const { data: featureSettings, refetch } = useQuery({
@@ -20,7 +20,7 @@ export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: 
   const navigation = useNavigation();
   const [setupSettingsSnapshot, setSnapshot] = useState<AgentFeatureSettings>();
 
-  // A page that opens on top must not lie below the dialog.
+  // The dialog would cover a page that opens on top.
   useFocusEffect(useCallback(() => () => setSnapshot(undefined), []));
 
   return {
@@ -29,7 +29,7 @@ export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: 
     setupDialogVisible: setupSettingsSnapshot !== undefined,
     openSetupDialog: async () => {
       if (!LoginGate.ensure({ entry: LoginGateEntry.Action })) return;
-      // What failed to load with the page gets another chance.
+      // Retries if the settings failed to load with the page.
       const settings = featureSettings ?? (await refetch()).data;
       if (navigation.isFocused()) setSnapshot(settings);
     },

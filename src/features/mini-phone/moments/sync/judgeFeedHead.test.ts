@@ -11,6 +11,6 @@ test.each([
     { isShown: false, reloadedFor: 'b', scrollY: 0 },
     'ignore',
   ],
-] as const)('the newest post is %s', (_case, head, place, expected) => {
+] as const)('decides what to do with the newest post: %s', (_case, head, place, expected) => {
   expect(judgeFeedHead(head, place)).toBe(expected);
 });

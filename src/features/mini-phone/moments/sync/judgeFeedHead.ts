@@ -1,21 +1,21 @@
-/** Down to here the list counts as standing at its top. */
+/** Up to this scroll offset, the list counts as being at the top. */
 export const MOMENTS_FEED_AT_TOP_SCROLL_THRESHOLD = 480;
 
 type FeedPlace = {
-  /** Also further down: the posts above it may have been deleted meanwhile. */
+  /** Whether the post is in the list, at any position. The posts above it may have been deleted. */
   isShown: boolean;
-  /** The newest one at the time of the last reload. */
+  /** The id of the newest post at the time of the last reload. */
   reloadedFor?: string | null;
   scrollY: number;
 };
 
-/** What to do about the newest post that the server has. */
+/** Decides what to do about the newest post on the server. */
 export function judgeFeedHead(
   head: string | null,
   { isShown, reloadedFor, scrollY }: FeedPlace,
 ): 'upToDate' | 'reload' | 'offer' | 'ignore' {
   if (head === null || isShown) return 'upToDate';
-  // A reload did not bring it to the top, and the next one would not either.
+  // The last reload didn't show this post, so another one wouldn't either.
   if (head === reloadedFor) return 'ignore';
   return scrollY <= MOMENTS_FEED_AT_TOP_SCROLL_THRESHOLD ? 'reload' : 'offer';
 }

@@ -8,7 +8,7 @@ jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 
 const settle = () => act(() => sleep(30));
 
-/** The server names `head` as its newest post, while a reload brings `afterReload`. */
+/** `head` is the newest post according to the server. A reload shows `afterReload`. */
 async function renderSync({ head = 'b', afterReload = 'b', scrollY = 0, fails = false }) {
   jest
     .spyOn(apiClient, 'get')
@@ -40,7 +40,7 @@ test.each([
   ['brings it', 'b'],
   ['does not bring it', 'a'],
 ])(
-  'near the top a new post reloads the feed once, also when that %s',
+  'near the top, a new post reloads the feed exactly once if that %s',
   async (_case, afterReload) => {
     const { result, reload } = await renderSync({ afterReload });
     expect(reload).toHaveBeenCalledTimes(1);
@@ -48,7 +48,7 @@ test.each([
   },
 );
 
-test('a reader further down is told of it and chooses when to see it', async () => {
+test('further down, a new post is only offered and the reader chooses when to see it', async () => {
   const { result, reload } = await renderSync({ scrollY: 900 });
   expect(reload).not.toHaveBeenCalled();
   expect(result.current.hasPendingNewFeed).toBe(true);
@@ -58,7 +58,7 @@ test('a reader further down is told of it and chooses when to see it', async () 
   expect(result.current.hasPendingNewFeed).toBe(false);
 });
 
-test('after a failed reload the new post is still on offer', async () => {
+test('still offers the new post after a failed reload', async () => {
   const { result, reload } = await renderSync({ fails: true });
   expect(reload).toHaveBeenCalledTimes(1);
   expect(result.current.hasPendingNewFeed).toBe(true);

@@ -15,13 +15,13 @@ type FeedSyncOptions = {
   loading: boolean;
   getScrollY: () => number;
   scrollToTop: () => void;
-  /** Loads the first page again. */
+  /** Reloads the first page. */
   reload: () => Promise<unknown>;
 };
 
 /**
- * Looks for newer posts while the feed is in front. Near its top they show by themselves; a reader
- * further down is told of them.
+ * Checks for newer posts while the feed is in front. Near the top, they appear automatically.
+ * Further down, the reader sees a banner.
  */
 export function useMomentsFeedSync(options: FeedSyncOptions) {
   const newest = useNewest(options);
@@ -29,7 +29,10 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   const isActive = useRef(false);
   const head = useRef<string | null>(null);
   const reloadedFor = useRef<string | null>(null);
-  /** The answer came while rows were being loaded, and the next look is an hour away. */
+  /**
+   * Whether a response was ignored because the list was loading. The check is then repeated after
+   * the loading, because the next one is an hour away.
+   */
   const isMissed = useRef(false);
 
   const [poller] = useState(() =>
@@ -75,14 +78,14 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     try {
       await newest.current.reload();
     } catch {
-      // The list has told of it; the way to the new posts stays open.
+      // The list has already reported the error. The banner lets the user retry.
       setHasPendingNewFeed(head.current !== null && !isShown(head.current));
     }
     if (isActive.current) poller.startPolling();
   };
 
   const lookNow = () => {
-    if (!isActive.current) return; // the next visit begins with a look
+    if (!isActive.current) return; // the next visit starts with a check
     poller.stopPolling();
     poller.startPolling();
   };
@@ -92,7 +95,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     isMissed.current = false;
     lookNow();
   }, [options.loading]);
-  // Just published, maybe: its writer need not wait for the answer.
+  // The user may have just published the post, so the feed checks for it right away.
   usePostNews(({ postId, post }) => {
     if (post && !isShown(postId)) lookNow();
   });
@@ -109,7 +112,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   );
 
   return {
-    // An empty feed has its own button to load it.
+    // An empty feed has its own button to reload.
     hasPendingNewFeed: hasPendingNewFeed && options.posts.length > 0,
     refreshFeed,
     applyPendingNewFeed: () => {

@@ -4,9 +4,12 @@ import type { FlatList, FlatListProps } from 'react-native';
 import { SCREEN_SIZE } from '@/ui/chrome/screenSize';
 import { useNewest } from '@/ui/hooks/useNewest';
 
-/** In heights of the list: its own and seven above and below. */
+/** Measured in list heights: the visible one, plus seven above and seven below. */
 export const MOMENTS_FLAT_LIST_WINDOW_SIZE = 15;
-/** How much of its former height the content must have again before the list goes back to its place. */
+/**
+ * The share of its previous height that the content must reach before the scroll position is
+ * restored.
+ */
 export const MOMENTS_SCROLL_RESTORE_HEIGHT_RATIO = 0.85;
 export const MOMENTS_SCROLL_RESTORE_DELAY_MS = 80;
 
@@ -14,11 +17,11 @@ type Place = { offset: number; contentHeight: number };
 
 type ScrollRestoreOptions = {
   onScroll: (offset: number) => void;
-  /** Hears where the list has been put by code. */
+  /** Receives the offset after code has scrolled the list. */
   syncScrollOffset: (offset: number) => void;
 };
 
-/** Brings the reader back to where they left the list for another page. */
+/** Restores the scroll position when the user returns from another page. */
 export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) {
   const newest = useNewest(options);
   const listRef = useRef<FlatList<Row>>(null);
@@ -51,12 +54,13 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
 
   useFocusEffect(
     useCallback(() => {
-      // Kept longer, the place would throw the reader back when the next page arrives.
+      // The list hasn't moved. If the saved position were kept, the list would jump back to it when
+      // the next page loads.
       if (pending.current && standsAt(listRef.current, pending.current.offset)) drop();
       restoreSoon();
       return () => {
         clearTimeout(timer.current);
-        // Whoever leaves before the list is back at its place still belongs there.
+        // If the user leaves before the position is restored, the earlier one is kept.
         if (!pending.current && place.current.offset > 0) pending.current = { ...place.current };
       };
     }, []),
@@ -83,7 +87,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     scrollToTop: () => {
       drop();
       const glide = SCREEN_SIZE().height;
-      // The rows of a longer way could not be drawn as fast as they pass.
+      // Skips most of a long way, because the rows couldn't be rendered as fast as they pass.
       if (place.current.offset > glide) putTo(glide, false);
       putTo(0, true);
     },
