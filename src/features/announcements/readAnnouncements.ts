@@ -1,7 +1,7 @@
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
 
-// What has been read belongs to the phone, whoever is signed in.
+// Read announcements are stored per device, not per user.
 
 export function getReadAnnouncementIds(): Promise<Set<string>> {
   return getStoredStringIds(STORAGE_KEYS.READ_ANNOUNCEMENT_IDS);

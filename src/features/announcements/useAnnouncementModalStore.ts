@@ -3,7 +3,7 @@ import type { AnnouncementRecord } from '@/shared/social/announcement-record';
 
 type AnnouncementModalState = {
   visible: boolean;
-  /** One page each. */
+  /** Each announcement is a page of the modal. */
   items: AnnouncementRecord[];
   show: (items: AnnouncementRecord[]) => void;
   hide: () => void;

@@ -7,12 +7,12 @@ import { ImageExt } from '@/ui/media/ImageExt';
 import { ARTICLE_PADDING } from './articleLook';
 import type { ArticleImageSize } from './parseArticle';
 
-/** Of a picture that is still on its way; most in articles lie. */
+/** Used until the image has loaded. Most images in articles are landscape. */
 const EXPECTED_ASPECT_RATIO = 16 / 9;
 
 type ArticleImageProps = { uri: string; alt?: string; size?: ArticleImageSize };
 
-/** As large as the article asks for, or as the picture is, but never wider than the page. */
+/** Uses the size set in the article or the image's own, but never exceeds the page width. */
 export function ArticleImage({ uri, alt, size = {} }: ArticleImageProps) {
   const pageWidth = useWindowDimensions().width - 2 * ARTICLE_PADDING;
   const [picture, setPicture] = useState<MediaSize | null>(null);

@@ -22,15 +22,15 @@ export function ArticleScreen({ searchParams: { articleId = '' } }: ArticleScree
     queryKey: ['article', articleId],
     queryFn: () => apiArticlesGetById({ params: { articleId } }),
     enabled: articleId !== '',
-    // Each visit shows the article as it is now.
+    // Reloads the article on each visit.
     gcTime: 0,
   });
-  // The message comes from elsewhere: it is shown as it is, never read as HTML.
+  // The error message may contain anything, so it is shown as plain text instead of HTML.
   const failure = `Failed to load article content: ${error?.message}`;
   return (
     <View style={[styles.page, { backgroundColor: theme.colors.background }]}>
       <ScreenHeader
-        // No name that the article's own would replace in a moment.
+        // Empty while loading, so that the title doesn't change a moment later.
         title={isLoading ? '' : data?.title || 'Article'}
         backgroundColor={theme.colors.background}
       />

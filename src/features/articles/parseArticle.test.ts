@@ -1,7 +1,7 @@
 import type { Nodes } from 'mdast';
 import { parseArticle } from './parseArticle';
 
-/** The parsed text in short: what each piece is and what it holds. */
+/** Returns a short notation of a node with its type and content. */
 function outline(node: Nodes): string {
   if (node.type === 'text') return node.value;
   if (node.type === 'image') return `image(${node.url} ${JSON.stringify(node.data?.size)})`;
@@ -19,7 +19,7 @@ test.each([
     'a head',
     '<html><head><title>题</title></head><body><p>甲</p>\n\n<!-- 丙 --><p>乙</p></body></html>',
   ],
-])('%s leave only the words', (_case, html) => {
+])('keeps only the text of a document with %s', (_case, html) => {
   expect(read(html)).toEqual(['paragraph(甲)', 'paragraph(乙)']);
 });
 
@@ -50,6 +50,6 @@ test.each([
     '<img src="a.png" style="width: 50%" width="9"><a href="/x"><img src="b.png" width="20px" height=10></a>',
     ['paragraph(image(a.png {"widthShare":50})|link(/x image(b.png {"width":20,"height":10})))'],
   ],
-])('reads %s', (_case, html, blocks) => {
+])('parses %s', (_case, html, blocks) => {
   expect(read(html)).toEqual(blocks);
 });

@@ -4,7 +4,7 @@ import type { BlockContent, Heading, Image, List, ListItem, PhrasingContent } fr
 export type ArticleImageSize = {
   width?: number;
   height?: number;
-  /** Percent of the page's width. */
+  /** In percent of the page's width. */
   widthShare?: number;
 };
 
@@ -16,7 +16,7 @@ declare module 'mdast' {
 
 type HtmlNode = ReturnType<typeof parseDocument>['childNodes'][number];
 type HtmlElement = Extract<HtmlNode, { attribs: unknown }>;
-/** What a line's words stand in, such as a link around several blocks. */
+/** Wraps the words of a line in the inline elements around their block, such as a link. */
 type Wrap = (words: PhrasingContent[]) => PhrasingContent[];
 
 const names = (list: string) => new Set(list.split(' '));
@@ -26,13 +26,13 @@ const BLOCKS = names(
     'figcaption figure footer form h1 h2 h3 h4 h5 h6 header hr html li main nav ol p pre section ' +
     'summary table tbody td tfoot th thead tr ul',
 );
-/** Their content is code, a spare text or a control, nothing to read. */
+/** Elements whose content isn't text to read, such as code, fallbacks and controls. */
 const UNREAD = names(
   'audio button canvas embed head iframe math noscript object script select style svg template ' +
     'textarea title video',
 );
 
-/** Only what is named here comes through: words, their marks, links and pictures. */
+/** Parses an article's HTML. Only text, its formatting, links and images are kept. */
 export function parseArticle(html: string): BlockContent[] {
   return toBlocks(parseDocument(html).childNodes, (words) => words);
 }
@@ -95,7 +95,7 @@ function toList({ name, attribs, children }: HtmlElement, wrap: Wrap): List {
     const isItem = 'attribs' in node && node.name === 'li';
     const blocks = toBlocks(isItem ? node.children : [node], wrap);
     const last = items.at(-1);
-    // A list that stands beside the items belongs to the one before it.
+    // Content between the items, such as a nested list, belongs to the item before it.
     if (!isItem && last) last.children.push(...blocks);
     else if (isItem || blocks.length > 0) items.push({ type: 'listItem', children: blocks });
   }
@@ -153,7 +153,7 @@ function toImage({ attribs }: HtmlElement): Image {
   return { type: 'image', url: src, alt, data: { size } };
 }
 
-/** A number without a unit counts in pixels. */
+/** A number without a unit is in pixels. */
 function readLength(text: string | undefined, wanted: 'px' | '%'): number | undefined {
   const [, digits, unit = 'px'] = /^\s*(\d+(?:\.\d+)?)\s*(px|%)?\s*$/i.exec(text ?? '') ?? [];
   return unit.toLowerCase() === wanted && Number(digits) > 0 ? Number(digits) : undefined;
@@ -169,7 +169,7 @@ function readText(words: readonly PhrasingContent[]): string {
     .join('');
 }
 
-/** Line ends and indents of the source are single spaces, or nothing where a line begins. */
+/** Collapses whitespace, removes it from the start of the line and drops blank words at its end. */
 function tidyLine(words: PhrasingContent[]): PhrasingContent[] {
   joinSpaces(words, true);
   return words.slice(0, words.findLastIndex(isSeen) + 1);
@@ -180,7 +180,7 @@ function isSeen(word: PhrasingContent): boolean {
   return word.type === 'image' || ('value' in word && word.value.trim() !== '');
 }
 
-/** Tells whether a space after the words would be one too many. */
+/** Collapses whitespace in place. Returns whether a space after the words would be redundant. */
 function joinSpaces(words: readonly PhrasingContent[], isAfterSpace: boolean): boolean {
   let isSpaced = isAfterSpace;
   for (const word of words) {

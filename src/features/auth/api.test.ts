@@ -16,7 +16,7 @@ beforeEach(() => {
   toast.mockClear();
 });
 
-/** Gives whether the page was told of a success, and how often a sign-in was tried meanwhile. */
+/** Returns whether the reset succeeded, and how many sign-ins and resets were sent. */
 async function reset(isReset: boolean, answer: object = LOST) {
   const requests = fakeServer(({ url }) => {
     if (url === '/auth/resetPassword') return answer;
@@ -31,16 +31,16 @@ async function reset(isReset: boolean, answer: object = LOST) {
   return { isDone: await done, signIns, resets: requests.length - signIns };
 }
 
-test('the new password tells whether it is in force, and is tried once a press', async () => {
+test('checks a reset whose response got lost by signing in, once per tap', async () => {
   expect(await reset(true)).toEqual({ isDone: true, signIns: 1, resets: 1 });
   expect(toast).not.toHaveBeenCalled();
   expect(await reset(false)).toEqual({ isDone: false, signIns: 1, resets: 1 });
   expect(toast.mock.calls).toEqual([[expect.stringContaining('还不能确定')]]);
-  // The next press asks first, and sends what has not arrived.
+  // The next tap checks first, then sends the reset that hasn't arrived.
   expect(await reset(false, {})).toEqual({ isDone: true, signIns: 1, resets: 1 });
 });
 
-test('a refused code costs no sign-in', async () => {
+test('does not sign in after the server has rejected the code', async () => {
   const refusal = { success: false, error: '验证码错误' };
   expect(await reset(false, refusal)).toEqual({ isDone: false, signIns: 0, resets: 1 });
   expect(toast.mock.calls).toEqual([['验证码错误']]);

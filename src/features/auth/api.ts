@@ -8,7 +8,7 @@ export type PhoneAccount = { countryCode: string; phone: string };
 export type EmailAccount = { email: string };
 export type LoginCredential = { verificationCode: string } | { password: string };
 
-/** What an identity platform says about a user. */
+/** What an identity provider, such as Apple, returns for a user. */
 export type SocialAuthCredential = {
   providerId: string;
   email?: string;
@@ -28,7 +28,7 @@ export function apiAuthPhoneLogin({ bodyParams }: { bodyParams: PhoneAccount & L
   return apiClient.post<AuthData>('/auth/phoneLogin', bodyParams);
 }
 
-/** Without a type the code is one to sign in with. */
+/** Without a type, the server sends a code for signing in. */
 export async function apiAuthSendEmailVerification({
   bodyParams,
 }: {
@@ -54,7 +54,7 @@ export async function apiAuthResetPassword({
   let signIn: Promise<unknown> | undefined;
   await apiClient.post<unknown>('/auth/resetPassword', bodyParams, {
     ifLost: (options) => {
-      // Once for all looks: the server counts wrong passwords.
+      // Signs in only once for all checks, because the server counts wrong passwords.
       signIn ??= apiClient.post('/auth/login', { email, password }, options).catch((error) => {
         if (isRefused(error)) return false;
         throw error;

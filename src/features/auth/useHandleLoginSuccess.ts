@@ -12,8 +12,8 @@ async function handleLoginSuccess(
   await UserAuthService.applySession(authData);
   useRegistrationStore.getState().clearRegistInfo();
   if (authData.hasPassword === false && !skipSetPassword) {
-    // A pending ticket waits until the password is set. The browser's own "back" asks no page, so
-    // no sign-in page may be left below this one.
+    // The page that required the sign-in opens after the password step. Removes all sign-in pages
+    // from the stack, because the app can't intercept the browser's back button.
     router.dismissTo(LOGIN_GATE_LOGIN_HREF);
     router.replace('/set-password');
   } else {
@@ -21,7 +21,7 @@ async function handleLoginSuccess(
   }
 }
 
-/** The last step of every sign-in: takes the session over and leads on. */
+/** Returns the last step of every sign-in, which stores the session and opens the next page. */
 export function useHandleLoginSuccess() {
   return handleLoginSuccess;
 }

@@ -9,7 +9,7 @@ import { DevToolsUnlockTitle } from './unlock/DevToolsUnlockTitle';
 import { useDevToolsUnlockStore } from './unlock/useDevToolsUnlockStore';
 import { collectVersionUpdateInfo } from './versions/collectVersionUpdateInfo';
 
-/** All that the rest of the app needs of the developer tools. */
+/** The public interface of the developer tools. */
 export class DevTools {
   static readonly storage = DeviceStorageInspector;
   static readonly ApiEnv = ApiEnv;

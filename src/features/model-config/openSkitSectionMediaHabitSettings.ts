@@ -3,7 +3,7 @@ import type { MediaPromptFrameworkScene } from '@/shared/generation/habit';
 import { pageSheet } from '@/ui/overlays/pageSheet/pageSheet';
 import { SkitSectionMediaHabitContent } from './sheet/SkitSectionMediaHabitContent';
 
-/** Opens the model settings; the scene decides whose prompt framework they show. */
+/** Opens the model settings, with the prompt frameworks of the given scene. */
 export function openSkitSectionMediaHabitSettings({
   scene,
 }: {

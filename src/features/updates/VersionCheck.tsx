@@ -1,6 +1,6 @@
 import { useInitializeVersionCheck } from './useInitializeVersionCheck';
 
-/** Draws nothing. Its dialogs need the other hosts, and the first page does not wait for it. */
+/** Renders nothing. Mounted with the overlay hosts, because its dialogs need them. */
 export function VersionCheck() {
   useInitializeVersionCheck();
   return null;

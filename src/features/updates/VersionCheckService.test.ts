@@ -57,7 +57,7 @@ afterEach(async () => {
   VersionCheckService.stop();
 });
 
-test('an offer comes again after each "no", however it was given, and rests after a "yes"', async () => {
+test('offers an update again after each refusal, but not right after the user has accepted it', async () => {
   await settle(VersionCheckService.start);
   await press('稍后再说');
   await comeBack();
@@ -77,7 +77,7 @@ test('an offer comes again after each "no", however it was given, and rests afte
   expect(screen.getByText(OFFER)).toBeOnTheScreen();
 });
 
-test('an offer waits until the user has answered another dialog', async () => {
+test('offers an update only after another open dialog has closed', async () => {
   await settle(() => dialog.info({ title: '别的事' }));
   await settle(VersionCheckService.start);
   expect(screen.queryByText(OFFER)).toBeNull();
@@ -86,7 +86,7 @@ test('an offer waits until the user has answered another dialog', async () => {
   expect(screen.getByText(OFFER)).toBeOnTheScreen();
 });
 
-test('a script update that the phone refuses gives way to what else the server has', async () => {
+test("falls back to the server's next update if the device rejects an over-the-air update", async () => {
   const ota = { updateAction: ClientUpdateAction.OtaReload, latestOtaUpdateId: 'new' };
   const plans = [{ ...STORE_UPDATE, ...ota }, STORE_UPDATE];
   requests = fakeServer(() => ({ data: { update: plans.shift(), checkIntervalMs: HOUR } }));
@@ -102,7 +102,7 @@ test('a script update that the phone refuses gives way to what else the server h
   await expect(VersionCheckService.checkVersionManually()).rejects.toThrow('热更新曾启动失败');
 });
 
-test('two checks that end together ask once', async () => {
+test('shows one dialog for two checks that end together', async () => {
   await settle(VersionCheckService.start);
   await settle(VersionCheckService.checkVersionManually);
   await press('稍后再说');
@@ -110,7 +110,7 @@ test('two checks that end together ask once', async () => {
   expect(screen.queryByText(OFFER)).toBeNull();
 });
 
-test('the first hour after the installation is free of updates, forced ones too', async () => {
+test('shows no updates in the first hour after the installation, not even required ones', async () => {
   await AppStorage.removeItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
   update = { ...STORE_UPDATE, needsSoftUpdate: false, needsForceUpdate: true };
   await settle(VersionCheckService.start);
@@ -123,7 +123,7 @@ test('the first hour after the installation is free of updates, forced ones too'
   expect(screen.queryByText('稍后再说')).toBeNull();
 });
 
-test('neither a clock that ran ahead at the first start nor a full device delays an offer', async () => {
+test('offers an update despite a wrong clock at the first start or a full device', async () => {
   await AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, String(Date.now() + 1000 * HOUR));
   await settle(VersionCheckService.start);
   expect(screen.getByText(OFFER)).toBeOnTheScreen();

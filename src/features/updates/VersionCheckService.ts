@@ -36,11 +36,11 @@ const NEVER_CHECKED = {
   lastResolvedStatus: null as ClientUpdateStatus | null,
   lastCheckedAt: null as number | null,
   lastError: null as string | null,
-  /** What the last check did, in words for developers. */
+  /** What the last check did, as text for developers. */
   lastPrepareNote: null as string | null,
 };
 
-/** Keeps the app current: asks the server, loads what is newer and then asks the user. */
+/** Checks for updates, downloads them and then offers them to the user. */
 export class VersionCheckService {
   private static task: ThrottledAppTask | null = null;
   private static isStarted = false;
@@ -63,13 +63,16 @@ export class VersionCheckService {
     resetVersionAutoPresentGate();
   }
 
-  /** Null when the last check is too recent for another one. */
+  /** Returns the result of a new check, or null if the last one was too recent. */
   static async checkVersion(): Promise<ClientUpdateStatus | null> {
     const hasRun = await VersionCheckService.ensureTask().runNow();
     return hasRun ? VersionCheckService.state.lastResolvedStatus : null;
   }
 
-  /** For users who ask for it: fails with a text for them when it can't tell or can't load. */
+  /**
+   * Checks at the user's request. If the check or the download fails, throws an error with a text
+   * to show.
+   */
   static async checkVersionManually(): Promise<'already-latest' | 'update-available'> {
     showUpdateProgress(UpdateProgressPhase.Checking);
     try {
@@ -96,7 +99,7 @@ export class VersionCheckService {
     }
   }
 
-  /** What developers see of the service. */
+  /** Returns the state of the service for the developer tools. */
   static async readDebugState() {
     const { lastResolvedStatus: lastStatus, ...state } = VersionCheckService.state;
     return {
@@ -142,7 +145,10 @@ export class VersionCheckService {
     return prepared;
   }
 
-  /** Counts once nothing is due or the user has agreed; until then each return to the app asks again. */
+  /**
+   * Returns true if no update is due or the user has accepted it. Otherwise, each return to the app
+   * runs another check.
+   */
   private static async runCheckCycle(): Promise<boolean> {
     const { task } = VersionCheckService;
     try {

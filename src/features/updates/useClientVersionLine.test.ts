@@ -13,6 +13,6 @@ test.each([
   [{ isEmbeddedLaunch: true }, '当前版本: 1.8.2'],
   [{ isEnabled: false }, '当前版本: 1.8.2'],
   [{ otaSeq: null }, '当前版本: 1.8.2'],
-])('the version line with %j reads "%s"', (difference, line) => {
+])('with %j, the version line is "%s"', (difference, line) => {
   expect(formatClientVersionLine('1.8.2', { ...UPDATE, ...difference })).toBe(line);
 });

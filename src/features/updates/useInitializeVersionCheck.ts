@@ -3,7 +3,7 @@ import { logClientVersionAtStartup } from '@/platform/server/clientVersion';
 import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
 import { VersionCheckService } from './VersionCheckService';
 
-/** For the root of the app: looks for updates as long as it is there. */
+/** Checks for updates while mounted. Used once, at the root of the app. */
 export function useInitializeVersionCheck(): void {
   useEffect(() => {
     logClientVersionAtStartup();

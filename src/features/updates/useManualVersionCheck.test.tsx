@@ -50,7 +50,7 @@ test.each([
     },
     '检查更新失败：下载安装包失败，请稍后重试',
   ],
-])('the answer %j shows "%s"', async (answer, text) => {
+])('the response %j shows "%s"', async (answer, text) => {
   const requests = fakeServer(() => answer);
   const { result } = await renderHook(useManualVersionCheck);
   await renderOverlayHosts();

@@ -4,7 +4,7 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { VersionCheckService } from './VersionCheckService';
 
-/** Behind the "look for an update" link: whatever comes out, the user is told. */
+/** Handles a tap on "检查更新". The user always sees a result. */
 export function useManualVersionCheck() {
   const [checkingUpdate, setCheckingUpdate] = useState(false);
   const guard = usePressGuard();

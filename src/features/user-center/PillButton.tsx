@@ -11,7 +11,7 @@ type PillButtonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The button of a card of the user center. */
+/** The small button on the cards of the user center. */
 export function PillButton({
   label,
   accessibilityLabel = label,

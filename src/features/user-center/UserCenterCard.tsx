@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { USER_CENTER_COLORS } from './userCenterColors';
 
 type UserCenterCardProps = {
-  /** A text is the card's title; anything else stands in its place. */
+  /** Text is shown as the card's title. Any other content replaces it. */
   title: ReactNode;
-  /** At the right of the title. */
+  /** Shown to the right of the title. */
   right?: ReactNode;
   children?: ReactNode;
 };

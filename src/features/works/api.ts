@@ -10,7 +10,7 @@ import type {
 } from '@/shared/works/records';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-/** Ids are text here, to be compared with those in addresses, whatever the server counts works with. */
+/** Returns ids as strings, so that they can be compared with those in addresses. */
 export async function apiChatGetBlueprintAgentList(
   { params }: { params: BlueprintAgentListQuery },
   options?: ReadOptions,
@@ -25,7 +25,7 @@ export async function apiChatGetBlueprintAgentList(
   );
 }
 
-/** Without any tags the server may leave the list out. */
+/** The server may omit the list if there are no tags. */
 export async function apiChatGetAgentTagList({
   params = {},
 }: {
@@ -34,7 +34,7 @@ export async function apiChatGetAgentTagList({
   return (await apiClient.get<AgentTag[] | null>('/chat/getAgentTagList', { params })) ?? [];
 }
 
-/** Null for a work that is gone. */
+/** Returns null for a work that no longer exists. */
 export async function apiWorksGetOverview(
   { params }: { params: { userId: string } },
   options?: ReadOptions,

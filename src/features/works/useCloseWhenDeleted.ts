@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { useDeletedWorksStore } from './useDeletedWorksStore';
 
-/** For a page of a work, which may be deleted on another page above it. */
+/** Closes the page of a work that was deleted on another page above it. */
 export function useCloseWhenDeleted(userId: string): void {
   const isDeleted = useDeletedWorksStore(({ deletedIds }) => deletedIds.has(userId));
   useFocusEffect(

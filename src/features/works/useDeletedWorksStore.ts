@@ -6,7 +6,7 @@ type DeletedWorksState = {
   noteDeletedWork: (userId: string) => void;
 };
 
-/** The works deleted while the app runs, for lists that were loaded before. */
+/** The works deleted since the app started, to be removed from lists that were loaded before. */
 export const useDeletedWorksStore = create<DeletedWorksState>()((set) => ({
   deletedIds: new Set(),
   noteDeletedWork: (userId) =>

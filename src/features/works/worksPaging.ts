@@ -6,7 +6,7 @@ import {
 } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
 
-/** The cursor of the page after this work. */
+/** Returns the cursor of the page after this work. */
 export function buildWorksCursor(work: BlueprintListItem, sort: DiscoveryListSort): string {
   switch (sort) {
     case DiscoveryListSort.Newest:
@@ -18,7 +18,7 @@ export function buildWorksCursor(work: BlueprintListItem, sort: DiscoveryListSor
   }
 }
 
-/** Scores are rounded and change while somebody reads, so pages can overlap. */
+/** Pages can overlap, because scores are rounded and change between requests. */
 export function dropDoubleWorks<Work extends Pick<BlueprintListItem, 'user_id'>>(
   works: Work[],
 ): Work[] {

@@ -14,7 +14,7 @@ import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
 const ANNOUNCEMENT_CHECK_THROTTLE_MS = 0;
 const ANNOUNCEMENT_POLL_INTERVAL_MS = 3_600_000;
 
-/** Shows what has been announced since this phone last looked. */
+/** Regularly fetches the announcements and shows those that haven't been read on this device. */
 export class AnnouncementCheckService {
   static task: ThrottledAppTask | null = null;
 
@@ -37,7 +37,7 @@ export class AnnouncementCheckService {
     AnnouncementCheckService.task = null;
   }
 
-  /** False while announcements wait to be acknowledged. */
+  /** Returns false while there are unacknowledged announcements. */
   static async checkAndPresent(): Promise<boolean> {
     if (isStoreReviewer()) return true;
     if (isReading()) return false;
@@ -48,7 +48,7 @@ export class AnnouncementCheckService {
       ({ announcement_id, content }) => !readIds.has(announcement_id) && trimText(content),
     );
     if (unread.length === 0) return true;
-    // One may have been opened from the list in the meantime.
+    // The user may have opened an announcement from the list in the meantime.
     if (!isReading()) {
       dismissKeyboard();
       useAnnouncementModalStore.getState().show(unread);

@@ -9,6 +9,6 @@ test.each([
   ['一'.repeat(72), '一'.repeat(72)],
   ['一'.repeat(73), `${'一'.repeat(72)}…`],
   [`${'一'.repeat(71)}🎉`, `${'一'.repeat(71)}…`],
-])('%j reads "%s" in the list', (content, preview) => {
+])('previews %j as "%s"', (content, preview) => {
   expect(previewAnnouncementContent(content)).toBe(preview);
 });

@@ -1,6 +1,6 @@
 import { cutText } from '@/shared/util/text';
 
-/** The words of an announcement without their Markdown. */
+/** Returns the start of an announcement as plain text, without Markdown. */
 export function previewAnnouncementContent(text: string, maxLength = 72): string {
   const words = text
     .replace(/!\[[^\]]*\]\([^)]*\)/g, ' ')

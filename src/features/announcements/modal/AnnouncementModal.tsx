@@ -26,7 +26,7 @@ export function AnnouncementModal({ items, isOpen }: AnnouncementModalProps) {
     try {
       await markAnnouncementsAsRead(items.map((item) => item.announcement_id));
     } catch (error) {
-      console.error('[announcements] 标记已读失败:', error); // they will come again
+      console.error('[announcements] 标记已读失败:', error); // the next check shows them again
     }
     useAnnouncementModalStore.getState().hide();
   };

@@ -41,7 +41,7 @@ async function openApp() {
   return requests;
 }
 
-test('what is new is shown until it is acknowledged, once', async () => {
+test('shows unread announcements until the user acknowledges them, and only once', async () => {
   await markAnnouncementsAsRead(['2']);
   const requests = await openApp();
   expect(useAnnouncementModalStore.getState().items.map((item) => item.content)).toEqual([
@@ -57,7 +57,7 @@ test('what is new is shown until it is acknowledged, once', async () => {
   expect(screen.queryByText('我知道了')).toBeNull();
 });
 
-test('quotes within quotes without end can still be read', async () => {
+test('shows the text of an announcement with thousands of nested quotes', async () => {
   const content = `${'> '.repeat(3000)}停机通知`;
   answer = () => ({ data: { items: [{ ...announce('1'), content }] } });
   await openApp();
@@ -65,7 +65,7 @@ test('quotes within quotes without end can still be read', async () => {
   await acknowledge();
 });
 
-test('a check never replaces what was opened in the meantime', async () => {
+test('a check does not replace an announcement opened in the meantime', async () => {
   answer = () => {
     useAnnouncementModalStore.getState().show([announce('7')]);
     return { data: { items: [announce('1')] } };
@@ -76,7 +76,7 @@ test('a check never replaces what was opened in the meantime', async () => {
   await acknowledge();
 });
 
-test('the button closes the announcements even when the phone cannot remember them', async () => {
+test('the button closes the announcements even if they cannot be saved as read', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
   await openApp();
   jest.spyOn(AppStorage, 'setItem').mockRejectedValueOnce(new Error('disk full'));
@@ -84,7 +84,7 @@ test('the button closes the announcements even when the phone cannot remember th
   expect(screen.queryByText('我知道了')).toBeNull();
 });
 
-test('store reviewers see none', async () => {
+test('shows no announcements to app store reviewers', async () => {
   const user = { user_id: 1, email: APPSTORE_REVIEW_EMAIL };
   useGlobalAuthStore.getState().setAuth({ token: 't', user });
   expect(await openApp()).toHaveLength(0);

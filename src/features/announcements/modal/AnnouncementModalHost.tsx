@@ -6,7 +6,7 @@ import { useInitializeAnnouncementCheck } from '../check/useInitializeAnnounceme
 import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
 import { AnnouncementModal } from './AnnouncementModal';
 
-/** Shows announcements above the pages, and looks for new ones for as long as it can show them. */
+/** Shows announcements above the pages. The check for new ones runs while this is mounted. */
 export function AnnouncementModalHost() {
   useInitializeAnnouncementCheck();
   const { drawn, isOpen, opening } = useLeaving(

@@ -15,7 +15,7 @@ type AnnouncementPagerProps = {
   items: AnnouncementRecord[];
   pageIndex: number;
   onPageChange: (index: number) => void;
-  /** Videos stop as soon as the announcements leave. */
+  /** False as soon as the modal starts to close, which stops the videos. */
   isOpen: boolean;
   bodyMaxHeight: number;
 };
@@ -27,7 +27,7 @@ export function AnnouncementPager({
   isOpen,
   bodyMaxHeight,
 }: AnnouncementPagerProps) {
-  // As good as certain, so that the card has its height from the first frame.
+  // The expected width until `onLayout` reports it, so that the first frame has the right height.
   const [pageWidth, setPageWidth] = useState(Math.min(400, useWindowDimensions().width - 48));
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const index = Math.round(nativeEvent.contentOffset.x / pageWidth);

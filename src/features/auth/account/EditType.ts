@@ -1,6 +1,6 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** What the account pages edit, by the name of the user record's field. */
+/** The fields that the account pages edit, named as in the user record. */
 export const EditType = {
   NICKNAME: 'nickname',
   CHINESE_NAME: 'chinese_name',

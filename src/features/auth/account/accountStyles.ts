@@ -36,7 +36,7 @@ export const styles = StyleSheet.create({
     gap: 8,
   },
   value: { flexShrink: 1, fontSize: 15, lineHeight: 22, color: COLORS.value },
-  /** Takes back the room that the icon leaves around its glyph. */
+  /** Compensates for the space around the icon's glyph. */
   chevron: { marginHorizontal: -7 },
   unverified: { flexShrink: 0, fontSize: 12, lineHeight: 22, color: '#FA8C16' },
 

@@ -8,7 +8,7 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 
 type AuthLinkProps = {
   label: string;
-  /** Under which clicks are recorded; the label unless told otherwise. */
+  /** The name used in click analytics. Defaults to the label. */
   trackName?: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;

@@ -6,17 +6,17 @@ import { useFootPadding } from '@/ui/navigation/systemButtons';
 import { authScreenLayoutStyles as styles } from './authScreenLayoutStyles';
 
 type AuthScreenProps = {
-  /** The way out, at the top left. */
+  /** The close or back button at the top left. */
   header?: ReactNode;
-  /** Makes room for the keyboard while that is open. */
+  /** Hidden while the keyboard is open. */
   footer?: ReactNode;
   children: ReactNode;
 };
 
-/** Above the keyboard the main button shows together with the last field. */
+/** Space above the keyboard, so that the main button is visible below the last field. */
 const ROOM_FOR_BUTTON = 130;
 
-/** The frame of the sign-in pages. */
+/** The layout of the sign-in pages. */
 export function AuthScreen({ header, footer, children }: AuthScreenProps) {
   const paddingBottom = useFootPadding(16, { isPageClear: true });
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);

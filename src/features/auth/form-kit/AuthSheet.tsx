@@ -14,7 +14,7 @@ import { CloseButton } from './CloseButton';
 type AuthSheetProps = {
   visible: boolean;
   title: string;
-  /** Under which its appearance is recorded. */
+  /** The name used in analytics when the sheet opens. */
   trackName: string;
   onClose: () => void;
   children: ReactNode;
@@ -22,7 +22,7 @@ type AuthSheetProps = {
 
 const { colors } = CURRENT_THEME;
 
-/** The bottom sheet of the sign-in pages. It closes only by its owner's hand. */
+/** The bottom sheet of the sign-in pages. Only `visible` opens and closes it. */
 export function AuthSheet({ visible, title, trackName, onClose, children }: AuthSheetProps) {
   const insets = useSafeAreaInsets();
   const { drawn } = useLeaving(visible || null);
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   header: { flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 8 },
-  /** As wide as the close button, so that the title stands in the middle. */
+  /** As wide as the close button, so that the title is centred. */
   balance: { width: 44 },
   title: {
     flex: 1,

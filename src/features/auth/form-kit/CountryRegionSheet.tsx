@@ -14,7 +14,7 @@ type CountryRegionSheetProps = {
   visible: boolean;
   selectedDialCode: string;
   onClose: () => void;
-  /** The owner also closes the sheet. */
+  /** The parent component also closes the sheet. */
   onSelect: (option: PhoneCountryOption) => void;
 };
 

@@ -16,7 +16,7 @@ type PhoneNumberRowsProps = {
   phone: string;
   onChangeCountryCode: (dialCode: string) => void;
   onChangePhone: (phone: string) => void;
-  /** Stands between the rows. */
+  /** Shown between the rows. */
   divider?: ReactNode;
   enterKey?: EnterKeyProps;
 };
@@ -30,7 +30,7 @@ const PHONE_FIELD: TextInputProps = {
 const CHINESE_PHONE_FIELD = { ...PHONE_FIELD, maxLength: 11 };
 const FOREIGN_PHONE_FIELD = { ...PHONE_FIELD, maxLength: 15 };
 
-/** A phone number and, where the build offers the choice, its country. */
+/** The fields for a phone number and, if the build supports other countries, its country. */
 export function PhoneNumberRows({
   variant,
   countryCode,

@@ -11,9 +11,9 @@ export type WeChatFormRowProps = {
   value: string;
   onChangeText: (text: string) => void;
   placeholder: string;
-  /** Keyboard, length and hints for the input; text and placeholder are not set here. */
+  /** Other props of the input, such as its keyboard and maximum length. */
   inputProps?: ComponentProps<typeof TextInputExt.Native>;
-  /** Stays whole at the end of the row; the input makes room for it. */
+  /** Shown in full at the end of the row. The input gets the remaining width. */
   trailing?: ReactNode;
 };
 

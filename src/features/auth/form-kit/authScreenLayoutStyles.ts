@@ -4,7 +4,6 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 
 const { colors } = CURRENT_THEME;
 
-/** What the sign-in pages have in common. */
 export const authScreenLayoutStyles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.surface },
   header: { height: 48, paddingHorizontal: 8, alignItems: 'flex-start', justifyContent: 'center' },

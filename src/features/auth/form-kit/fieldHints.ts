@@ -1,8 +1,8 @@
-/** Numbers, codes and names are no words: nobody shall mend or underline them. */
+/** For numbers, codes and names, which the keyboard must not correct or underline. */
 export const NO_SPELL_CHECK = { autoCorrect: false, spellCheck: false } as const;
 const AS_TYPED = { ...NO_SPELL_CHECK, autoCapitalize: 'none' } as const;
 
-/** What tells keyboards and password managers about a field. */
+/** These props describe a field to keyboards and password managers. */
 export const EMAIL_FIELD = {
   ...AS_TYPED,
   keyboardType: 'email-address',

@@ -21,7 +21,7 @@ export const formRowStyles = StyleSheet.create({
     alignSelf: 'stretch',
     padding: 0,
   },
-  /** The box to press is higher than the pill that it shows. */
+  /** The tap area is taller than the visible pill. */
   sendButton: { height: 44, marginLeft: 8, justifyContent: 'center' },
   sendPill: {
     minWidth: 88,

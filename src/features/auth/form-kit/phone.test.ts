@@ -7,7 +7,7 @@ test.each([
   ['138-1234 5678', '+86 138 1234 5678'],
   ['1381234', '+86 1381234'],
   ['无', '+86'],
-])('the number "%s" is shown as "%s"', (phone, text) => {
+])('shows the number "%s" as "%s"', (phone, text) => {
   expect(formatPhoneDisplay('+86', phone)).toBe(text);
 });
 
@@ -16,9 +16,9 @@ test.each([
   ['+86', '138 1234 5678', false],
   ['+86', '12812345678', false],
   ['+852', '91234567', true],
-  ['+852', '21234567', false], // a landline gets no text messages
+  ['+852', '21234567', false], // a landline can't receive text messages
   ['+886', '0912345678', true],
-])('the mobile number %s %s passes: %p', (countryCode, phone, passes) => {
+])('the mobile number %s %s is valid: %p', (countryCode, phone, passes) => {
   expect(isValidPhoneForCountry(countryCode, phone)).toBe(passes);
 });
 
@@ -27,7 +27,7 @@ test.each([
   ['{"countryCode":"+1","phone":"91234567"}', { countryCode: '+86', phone: '91234567' }],
   ['{"countryCode":"+86","phone":""}', null],
   ['{"phone"', null],
-])('the remembered number %s reads as %j', async (stored, cached) => {
+])('loads the stored number %s as %j', async (stored, cached) => {
   await AppStorage.setItem(STORAGE_KEYS.AUTH_LAST_PHONE, stored);
   expect(await loadCachedPhone()).toEqual(cached);
 });

@@ -2,7 +2,7 @@ import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { normalizePhoneCountryCode } from '@/shared/account/phone-countries';
 
-/** The number last used to sign in on this device, whoever used it. */
+/** The phone number last used to sign in on this device, by any user. */
 export type CachedPhone = { countryCode: string; phone: string };
 
 export function formatPhoneDisplay(countryCode: string, phone: string): string {
@@ -17,7 +17,7 @@ export async function loadCachedPhone(): Promise<CachedPhone | null> {
     if (typeof stored?.phone !== 'string' || stored.phone === '') return null;
     return { countryCode: normalizePhoneCountryCode(stored.countryCode), phone: stored.phone };
   } catch {
-    return null; // the user types the number once more
+    return null; // the user types the number again
   }
 }
 
@@ -32,7 +32,7 @@ const MOBILE_NUMBERS: Record<string, RegExp> = {
   '+886': /^0?9\d{8}$/,
 };
 
-/** The number goes to the server as typed, so blanks and hyphens in it don't pass. */
+/** Rejects spaces and hyphens, because the number is sent as typed. */
 export function isValidPhoneForCountry(countryCode: string, phone: string): boolean {
   return MOBILE_NUMBERS[countryCode]?.test(phone) ?? false;
 }

@@ -4,13 +4,13 @@ import { useNewest } from '@/ui/hooks/useNewest';
 
 type Focusable = { focus: () => void };
 
-/** What makes the Enter key of a field lead on. */
+/** Input props that control what the Enter key does in a field. */
 export type EnterKeyProps = Pick<
   TextInputProps,
   'returnKeyType' | 'submitBehavior' | 'onSubmitEditing'
 > & { ref: (field: Focusable | null) => void };
 
-/** Enter leads from each field of a form to the next one, and sends the form from the last. */
+/** Returns props for each field: Enter moves to the next field and submits the form in the last. */
 export function useFieldOrder(fieldCount: number, submit: () => unknown) {
   const fields = useRef<(Focusable | null)[]>([]);
   const newestSubmit = useNewest(submit);

@@ -5,14 +5,14 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 
 type Submission<Answer> = {
-  /** Checks the form and calls the server. What it throws is shown. */
+  /** Validates the form and calls the server. Errors that it throws are shown. */
   request: () => Promise<Answer>;
-  /** Shown for an error without a text of its own. */
+  /** Shown for an error without a message. */
   failureText: string;
   onSuccess?: (answer: Answer) => unknown;
 };
 
-/** Sends a form once, however often its button is pressed. */
+/** Submits a form. Further taps are ignored until the submission ends. */
 export function useSubmit() {
   const [isSubmitting, setIsSubmitting] = useState(false);
   const guard = usePressGuard();
@@ -20,7 +20,7 @@ export function useSubmit() {
   const submit = <Answer>({ request, failureText, onSuccess }: Submission<Answer>) =>
     guard(async () => {
       setIsSubmitting(true);
-      message.destroy(); // what the last attempt has said is out of date
+      message.destroy(); // hides the error of the last attempt
       let answer: Answer;
       try {
         answer = await request();

@@ -13,7 +13,7 @@ test.each([
   [{ success: false, error: '今天发得太多了' }, '今天发得太多了', '获取验证码'],
   [{ status: 403, error: '账号已停用' }, '账号已停用', '获取验证码'],
 ])(
-  'two presses and the answer %j show "%s" and leave the button at "%s"',
+  'a double tap with the response %j shows "%s" and leaves the button at "%s"',
   async (answer, text, label) => {
     const requests = fakeServer(() => answer);
     const { result } = await renderHook(() =>

@@ -19,7 +19,7 @@ import { useVerificationSender } from '../form-kit/useVerificationSender';
 import { EmailInput } from './EmailInput';
 import { PasswordInput } from './PasswordInput';
 
-/** Sets a new password for whoever can read the mail sent to an address. */
+/** The form that resets a forgotten password with a code sent by e-mail. */
 export function AuthFormFields({ onSuccess }: { onSuccess?: () => void }) {
   const [email, setEmail] = useState('');
   const [newPassword, setNewPassword] = useState('');

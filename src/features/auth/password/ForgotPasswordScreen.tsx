@@ -16,11 +16,11 @@ const SIGN_IN_PAGE = '/login';
 export function ForgotPasswordScreen() {
   const navigation = useNavigation();
   const signInAgain = () => {
-    // Whoever has left the page meanwhile may have signed in by another way.
+    // A user who has left the page in the meantime may already have signed in another way.
     if (!navigation.isFocused()) return;
     const { isAuthenticated } = useGlobalAuthStore.getState();
     if (isAuthenticated) void UserAuthService.logout({ redirectTo: SIGN_IN_PAGE });
-    // A guest's page stays below, with what waits there for the sign-in.
+    // Keeps the pages below the sign-in, so that a guest can continue where they left off.
     else router.dismissTo(SIGN_IN_PAGE);
   };
   return (

@@ -14,7 +14,7 @@ import { useFieldOrder } from '../form-kit/useFieldOrder';
 import { WeChatFormRow } from '../form-kit/WeChatFormRow';
 import { useSetPassword } from './useSetPassword';
 
-/** Lets somebody who has just signed in with a code choose a password, or put that off. */
+/** Shown after a sign-in if the user has no password yet. Setting one is optional. */
 export function SetPasswordScreen() {
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
@@ -24,7 +24,7 @@ export function SetPasswordScreen() {
     if (isFilled) save(password, confirmation);
   };
   const enterKeys = useFieldOrder(2, submit);
-  // Going back, too, leads on to what the sign-in was for; a browser keeps to its history.
+  // The back key also finishes the sign-in. In a browser, "back" follows the history instead.
   useBackKey(useIsFocused() && Platform.OS !== 'web', finish);
   return (
     <AuthScreen

@@ -12,7 +12,7 @@ export function useSetPassword() {
   const { isSubmitting, submit } = useSubmit();
   const navigation = useNavigation();
 
-  // A second tap, or a late answer, must not lead away from where the first one has led.
+  // A second tap or a late response must not navigate again.
   const hasFinished = useRef(false);
   const finish = () => {
     if (hasFinished.current || !navigation.isFocused()) return;

@@ -1,7 +1,7 @@
 import { Stack } from 'expo-router';
 import { AUTH_FLOW_STACK_SCREEN_OPTIONS } from '@/ui/theme/authLayout';
 
-/** The stack of the questionnaire's pages. */
+/** The navigation stack of the questionnaire for new users. */
 export function RegistLayout() {
   return (
     <Stack

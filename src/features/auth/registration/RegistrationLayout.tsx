@@ -17,9 +17,9 @@ import { useAutoSkipFilledRegistStep } from './useAutoSkipFilledRegistStep';
 type RegistrationLayoutProps = {
   title: string;
   description?: string;
-  /** What the page asks for; the closing page asks for nothing. */
+  /** The field that the page asks for. The last page has none. */
   registField?: RegistInfoField;
-  /** Stores the answer; the page itself then leads on. */
+  /** Stores the answer. `useAutoSkipFilledRegistStep` then opens the next page. */
   onNext?: () => void;
   nextButtonText?: string;
   nextButtonDisabled?: boolean;
@@ -28,7 +28,7 @@ type RegistrationLayoutProps = {
   children: ReactNode;
 };
 
-/** The frame of every page of the questionnaire. */
+/** The layout of every page of the questionnaire. */
 export function RegistrationLayout({
   title,
   description,

@@ -6,7 +6,7 @@ import {
   resolveRegistSaveRedirect,
 } from './registRoutes';
 
-// The server may come to ask for what this version knows no question for.
+// A field that the server may require later, without a question in this version.
 const UNKNOWN = 'blood_type' as RegistInfoField;
 
 test.each<[RegistInfoField[], RegistInfoField | undefined, string]>([
@@ -16,11 +16,11 @@ test.each<[RegistInfoField[], RegistInfoField | undefined, string]>([
   [['birthday'], 'relationship_status', '/(regist)/birthday'],
   [[], 'interests', '/(regist)/new-account'],
   [[UNKNOWN], undefined, '/(regist)/new-account'],
-])('with %j open, after %s comes %s', (missRegistFields, field, route) => {
+])('with %j missing, the page after %s is %s', (missRegistFields, field, route) => {
   expect(findNextRegistRouteAfter(field, { missRegistFields, localRegistInfo: {} })).toBe(route);
 });
 
-test('answered and skipped questions are over', () => {
+test('does not repeat answered and skipped questions', () => {
   const route = findFirstRegistRoute({
     missRegistFields: ['birthday', 'birthtime', 'birthplace', 'gender'],
     localRegistInfo: { birthday: '2000-01-01', birthplace: ' ' },
@@ -36,7 +36,7 @@ test.each<[RegistInfoField[], PageRoute | null, PageRoute, boolean]>([
   [[UNKNOWN], '/ask', '/ask', true],
   [[UNKNOWN, 'birthtime'], '/ask', '/ask', true],
 ])(
-  'a save that leaves %j and %s waiting leads to %s',
+  'a save with %j still missing and %s pending opens %s',
   (missRegistFields, pendingRoute, route, shouldConsumePendingRoute) => {
     const context = { missRegistFields, pendingRoute, fallbackRoute: '/' } as const;
     expect(resolveRegistSaveRedirect(context)).toEqual({ route, shouldConsumePendingRoute });

@@ -8,10 +8,10 @@ import {
 
 export type RegistStep = { route: PageRoute; field?: RegistInfoField };
 
-/** What the server still lacks, and what this run has answered or skipped. */
+/** The fields missing on the server, and the answers and skipped fields since then. */
 export type RegistRouteContext = Parameters<typeof getRemainingCollectRegistFields>[0];
 
-/** Saves the answers. */
+/** The last page, which saves the answers. */
 export const REGIST_NEW_ACCOUNT_ROUTE = '/(regist)/new-account';
 
 export const REGISTRATION_STEPS: readonly RegistStep[] = [
@@ -27,7 +27,7 @@ export const REGISTRATION_STEPS: readonly RegistStep[] = [
 
 export const REGISTRATION_TOTAL_STEPS = REGISTRATION_STEPS.length;
 
-/** Counts from 1; the closing step collects no field. */
+/** Counts from 1. Without a field, returns the number of the last step. */
 export function getRegistStepNumber(field: RegistInfoField | undefined): number {
   return REGISTRATION_STEPS.findIndex((step) => step.field === field) + 1;
 }
@@ -40,7 +40,7 @@ export function findFirstRegistRoute(context: RegistRouteContext): PageRoute {
   return findNextRegistRouteAfter(undefined, context);
 }
 
-/** The next question still open; after the last one those before count again. */
+/** Returns the page of the next open question after `field`, or else of the first one before it. */
 export function findNextRegistRouteAfter(
   field: RegistInfoField | undefined,
   context: RegistRouteContext,
@@ -53,7 +53,7 @@ export function findNextRegistRouteAfter(
   return next?.route ?? REGIST_NEW_ACCOUNT_ROUTE;
 }
 
-/** Where a save leads; it uses the pending route up only when the run is finished with it. */
+/** Returns the page after a save. Uses up the pending route once no required question remains. */
 export function resolveRegistSaveRedirect({
   missRegistFields,
   pendingRoute,
@@ -63,7 +63,7 @@ export function resolveRegistSaveRedirect({
   pendingRoute: Href | null;
   fallbackRoute: Href;
 }): { route: Href; shouldConsumePendingRoute: boolean } {
-  // What no question asks for can't be answered by asking again.
+  // Fields without a question can't be filled by asking again.
   const askable = missRegistFields.filter((field) => getRegistStepNumber(field) > 0);
   return isRegistInfoComplete(askable)
     ? { route: pendingRoute ?? fallbackRoute, shouldConsumePendingRoute: true }

@@ -11,7 +11,7 @@ const user = { user_id: 1, user_habit: createDefaultUserHabit() };
 const ANSWERS = { gender: 2, interests: '["love"]' };
 const tracked = jest.spyOn(tracking, 'trackReport').mockReturnValue();
 
-/** Fails or answers each of the two requests of a save. */
+/** Answers the two requests of a save, which update the user and renew the session. */
 function serve(update: object, renewal: object) {
   return fakeServer(({ url }) => (url === '/users/update' ? update : renewal));
 }
@@ -28,7 +28,7 @@ beforeEach(async () => {
   useRegistrationStore.setState({ registInfo: ANSWERS, pendingRoute: '/ask' });
 });
 
-test('a save that completes the record leads to what was waiting', async () => {
+test('a save that completes the profile opens the pending page', async () => {
   const requests = serve({ data: user }, renewed([]));
   expect(await save()).toBe('/ask');
   expect(JSON.parse(requests[0]?.data)).toEqual(ANSWERS);
@@ -36,7 +36,7 @@ test('a save that completes the record leads to what was waiting', async () => {
   expect(tracked).toHaveBeenCalledWith({ event: 'registration_complete' });
 });
 
-test('what the server still lacks is asked again, and the page goes on waiting', async () => {
+test('asks again for fields that are still missing and keeps the pending page', async () => {
   serve({ data: user }, renewed(['gender']));
   expect(await save()).toBe('/(regist)/gender');
   expect(useRegistrationStore.getState()).toMatchObject({ registInfo: {}, pendingRoute: '/ask' });
@@ -47,7 +47,7 @@ test.each([
   ['an update', { success: false, error: '不行' }, renewed([])],
   ['a renewal', { data: user }, { success: false, error: '不行' }],
   ['a session that is refused', { data: user }, { status: 401 }],
-])('%s that fails keeps the answers', async (_what, update, renewal) => {
+])('keeps the answers after the failure of %s', async (_what, update, renewal) => {
   serve(update, renewal);
   await expect(save()).rejects.toThrow();
   expect(useRegistrationStore.getState()).toMatchObject({ registInfo: ANSWERS });

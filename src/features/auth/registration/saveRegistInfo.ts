@@ -10,7 +10,7 @@ import { type RegistInfo, useRegistrationStore } from './useRegistrationStore';
 
 const readAuthData = () => useGlobalAuthStore.getState().authData;
 
-/** Sends the answers to the server and gives the page to open then. When it fails they stay. */
+/** Saves the answers on the server and returns the next page. Keeps the answers if this fails. */
 export async function saveRegistInfo(
   updateUser: (registInfo: RegistInfo) => Promise<void>,
 ): Promise<Href> {

@@ -6,8 +6,8 @@ import { findNextRegistRouteAfter, isRegistFieldFilled } from './registRoutes';
 import { useRegistrationStore } from './useRegistrationStore';
 
 /**
- * Leads on from a question that needs no answer: because the server has one, or because it has just
- * been answered or skipped.
+ * Opens the next question if this one needs no answer, because the server has one or the user has
+ * just answered or skipped it.
  */
 export function useAutoSkipFilledRegistStep(field: RegistInfoField | undefined): void {
   const isFocused = useIsFocused();

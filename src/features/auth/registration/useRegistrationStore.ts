@@ -3,7 +3,7 @@ import { create } from 'zustand';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import type { RegistInfoField } from '@/shared/account/registration';
 
-/** The answers of one run of the questionnaire, under the server's names. */
+/** The unsaved answers to the questionnaire, under the server's field names. */
 export type RegistInfo = Partial<
   Record<Exclude<RegistInfoField, 'gender'>, string> & { gender: number }
 >;
@@ -11,7 +11,7 @@ export type RegistInfo = Partial<
 type RegistrationState = {
   registInfo: RegistInfo;
   skippedRegistFields: RegistInfoField[];
-  /** Where the user wanted to go before the questions came up. */
+  /** The page that the user wanted to open before the questionnaire. */
   pendingRoute: Href | null;
   setField: <Field extends keyof RegistInfo>(field: Field, value: RegistInfo[Field]) => void;
   setFields: (fields: RegistInfo) => void;

@@ -8,7 +8,7 @@ type LoginMoreOptionsSheetProps = {
   onClose: () => void;
   onEmailPress?: () => void;
   onPhonePress?: () => void;
-  /** Android has no such sign-in, so the sheet shows no row for it there. */
+  /** Unused so far, because Apple sign-in is only available on iOS. */
   onApplePress?: () => void;
   appleLoading?: boolean;
 };

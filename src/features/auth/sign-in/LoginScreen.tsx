@@ -15,7 +15,7 @@ import { LoginMoreOptionsSheet } from './LoginMoreOptionsSheet';
 import { SignInForm } from './SignInForm';
 import { useAppleLogin } from './social/useAppleLogin';
 
-/** Signs in with an e-mail address. */
+/** The page for signing in with an e-mail address. */
 export function LoginScreen() {
   const [account, setAccount] = useState('');
   const [isChoosingOther, setIsChoosingOther] = useState(false);
@@ -68,7 +68,8 @@ export function LoginScreen() {
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}
-        // Usually it lies below; a second copy would stay in the way of "back" after the sign-in.
+        // Returns to the phone page if it is already open. With a second copy, "back" could lead to
+        // a sign-in page later.
         onPhonePress={() => router.dismissTo('/phone-login')}
         onApplePress={loginWithApple}
         appleLoading={appleLoading}

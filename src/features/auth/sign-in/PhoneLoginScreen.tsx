@@ -19,7 +19,7 @@ import { SignInForm } from './SignInForm';
 import { useAppleLogin } from './social/useAppleLogin';
 import { usePhoneLoginState } from './usePhoneLoginState';
 
-/** Where everybody ends up who needs an account. */
+/** The default sign-in page, which asks for a phone number. */
 export function PhoneLoginScreen() {
   const [isChoosingOther, setIsChoosingOther] = useState(false);
   const { loginWithApple, appleLoading } = useAppleLogin();

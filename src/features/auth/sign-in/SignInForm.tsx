@@ -10,13 +10,13 @@ import { type LoginAccount, type LoginMode, useSignInForm } from './useSignInFor
 type SignInFormProps<Body> = {
   account: LoginAccount<Body>;
   initialMode: LoginMode;
-  /** Leads from the password to the code. */
+  /** The label of the link that switches from the password to a code. */
   codeLinkLabel: string;
-  /** Draws what the account is typed into. */
+  /** Renders the field for the phone number or e-mail address. */
   renderAccount: (enterKey: EnterKeyProps | undefined) => ReactNode;
 };
 
-/** The account and what proves it, on both sign-in pages. */
+/** The form of both sign-in pages: the account and a password or code. */
 export function SignInForm<Body>({
   account,
   initialMode,

@@ -7,7 +7,7 @@ import {
   saveCachedPhone,
 } from '../form-kit/phone';
 
-/** The number to sign in with: the one last used on this device, until another is typed. */
+/** The phone number to sign in with. Starts with the one last used on this device. */
 export function usePhoneLoginState() {
   const [isReady, setIsReady] = useState(false);
   const [displayMode, setDisplayMode] = useState<'editing' | 'detected'>('editing');

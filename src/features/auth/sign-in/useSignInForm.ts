@@ -7,11 +7,11 @@ import { useSignIn } from './useSignIn';
 
 export type LoginMode = 'code' | 'password';
 
-/** Who wants in: all that differs between a phone number and an e-mail address. */
+/** Everything that differs between signing in with a phone number and an e-mail address. */
 export type LoginAccount<Body> = {
-  /** Empty until something has been typed. */
+  /** The typed phone number or e-mail address, which may be empty. */
   text: string;
-  /** The account as the server wants it; throws the text to show when it can't be one. */
+  /** Returns the account to send. Throws an error with the text to show if it is invalid. */
   read: () => Body;
   sendCode: (call: { bodyParams: Body }) => Promise<void>;
   codeSentText: string;
@@ -28,7 +28,7 @@ export function useSignInForm<Body>(account: LoginAccount<Body>, initialMode: Lo
     successMessage: account.codeSentText,
   });
 
-  // One each, so that a slow answer to one of them doesn't keep the user from trying the other.
+  // One per mode, so that the user can try the other one while a response is slow.
   const signIns = { code: useSignIn(), password: useSignIn() };
   const { isLoggingIn, signIn } = signIns[mode];
   const isCredentialGiven = mode === 'code' ? isCompleteCode(verificationCode) : password !== '';

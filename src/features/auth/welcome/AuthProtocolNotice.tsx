@@ -5,7 +5,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { Link } from './Link';
 
-/** What the user agrees to by going on; a press beside the links only closes the keyboard. */
+/** Terms that the user accepts by continuing. Tapping beside the links only closes the keyboard. */
 export function AuthProtocolNotice({ preface }: { preface: string }) {
   const pages = `${resolvePublicServerUrl()}/protocol`;
   return (

@@ -8,19 +8,19 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 type LinkProps = Omit<ComponentProps<typeof Text>, 'onPress' | 'children'> & {
   children: string;
   href: string;
-  /** False hands the address to the system. */
+  /** False opens the page outside the app. */
   tryInApp?: boolean;
   trackName?: string;
 };
 
-/** Keeps a phone from breaking the line between two characters; a browser has a style for that. */
+/** Prevents line breaks between characters on phones. Browsers use `whiteSpace` for that. */
 const WORD_JOINER = '\u2060';
 
 function unbroken(text: string): string {
   return Platform.OS === 'web' ? text : Array.from(text).join(WORD_JOINER);
 }
 
-/** A text that opens a web page. It stays on one line. */
+/** Text on a single line that opens a web page. */
 export function Link({
   href,
   tryInApp = true,
@@ -53,7 +53,7 @@ async function openPage(href: string, tryInApp: boolean): Promise<void> {
     });
   } catch (error) {
     console.warn('Failed to open link:', error);
-    await Linking.openURL(href).catch(() => {}); // no browser at all: the page stays as it is
+    await Linking.openURL(href).catch(() => {}); // without a browser, nothing happens
   }
 }
 

@@ -20,7 +20,7 @@ beforeEach(async () => {
   await signIn();
 });
 
-test('the next request goes to the chosen server, without the session of the other', async () => {
+test('sends the next request to the chosen server, without the old session', async () => {
   const requests = fakeServer(() => ({}));
   await ApiEnv.apply('pre');
   expect(isSignedIn()).toBe(false);
@@ -31,11 +31,11 @@ test('the next request goes to the chosen server, without the session of the oth
   await ApiEnv.apply('pre');
   expect(isSignedIn()).toBe(true);
 
-  await hydrateApiUrlOverride(); // the next start
+  await hydrateApiUrlOverride(); // as at the next app start
   expect(ApiEnv.get()).toBe('pre');
 });
 
-test('a choice that could not be stored changes nothing', async () => {
+test('changes nothing if the choice cannot be stored', async () => {
   jest.spyOn(AppStorage, 'setItem').mockRejectedValueOnce(new Error('存储已满'));
   await expect(ApiEnv.apply('pre')).rejects.toThrow('存储已满');
   expect(ApiEnv.get()).toBeNull();

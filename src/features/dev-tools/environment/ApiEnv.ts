@@ -5,7 +5,7 @@ import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import type { ServerEnv } from '@/shared/config/server-env';
 import { ApiEnvBanner } from './ApiEnvBanner';
 
-/** The server that a developer chose in place of the build's own; null follows the build. */
+/** The server chosen in the developer tools. Null means that the build's own server is used. */
 export class ApiEnv {
   static readonly Banner = ApiEnvBanner;
 
@@ -17,7 +17,7 @@ export class ApiEnv {
     return formatApiUrlOverrideLabel(override);
   }
 
-  /** From the next request on; a session of one server is none on the other. */
+  /** Signs the user out, because a session is valid on one server only. */
   static async apply(override: ServerEnv | null): Promise<void> {
     if (override === ApiEnv.get()) return;
     const key = STORAGE_KEYS.DEV_API_SERVER_ENV_OVERRIDE;

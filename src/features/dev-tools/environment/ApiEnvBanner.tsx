@@ -10,7 +10,7 @@ import { vs } from '@/ui/theme/visualScale';
 
 const WARNING_COLOR = '#FF4D4F';
 
-/** Stands over every page while the app talks to another server than its build would. */
+/** Shown above every page while the app uses a server other than the build's own. */
 export function ApiEnvBanner() {
   const override = useApiEnvOverrideStore((state) => state.override);
   const { top } = useSafeAreaInsets();

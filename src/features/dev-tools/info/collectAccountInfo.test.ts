@@ -1,7 +1,7 @@
 import { collectAccountInfo } from './collectAccountInfo';
 import { formatInfoItemsText } from './infoItems';
 
-test('the copied account tells that there is a token, not which', () => {
+test('copies whether there is a token, but not the token itself', () => {
   const user = { user_id: 7, nickname: '', energy: 0, earnings: 1.005, is_agent: 0 };
   const text = formatInfoItemsText(collectAccountInfo({ token: 'secret', user }));
   expect(text).toBe(

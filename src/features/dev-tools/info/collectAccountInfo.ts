@@ -2,7 +2,7 @@ import type { AuthData } from '@/shared/account/session';
 import { UserEarningsMath } from '@/shared/energy/math';
 import { type DevToolsInfoItem, formatPlain, formatYesNo } from './infoItems';
 
-/** Who is signed in. The token itself never shows. */
+/** Describes the signed-in user, without the session token itself. */
 export function collectAccountInfo(authData: AuthData | null): DevToolsInfoItem[] {
   if (!authData?.user) {
     return [

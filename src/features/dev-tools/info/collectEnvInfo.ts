@@ -16,7 +16,7 @@ import { env } from '@/platform/env/env';
 import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
 import { type DevToolsInfoItem, formatPlain, formatYesNo, UPDATE_FACILITY } from './infoItems';
 
-/** What the app was built as, runs on and talks to. */
+/** Describes the build, the device and the server in use. */
 export function collectEnvInfo(): DevToolsInfoItem[] {
   const build = readBuildInfo();
   const installed = readInstalledPackage();

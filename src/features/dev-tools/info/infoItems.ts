@@ -1,7 +1,7 @@
-/** One row of a diagnostic list; its label is unique there. */
+/** A row of a diagnostic list. Each label is unique within its list. */
 export type DevToolsInfoItem = { label: string; value: string };
 
-/** Developers look these up under the names that their documentation uses. */
+/** Names from the packages' documentation, so that developers can look them up. */
 export const UPDATE_FACILITY = 'expo-updates';
 export const STORE_FACILITY = 'AsyncStorage';
 
@@ -14,7 +14,7 @@ export function formatYesNo(value: boolean | null | undefined): string {
   return value ? '是' : '否';
 }
 
-/** What is copied: one line for each row. */
+/** Returns the text to copy, with one line per row. */
 export function formatInfoItemsText(items: readonly DevToolsInfoItem[]): string {
   return items.map(({ label, value }) => `${label}: ${value}`).join('\n');
 }

@@ -8,7 +8,7 @@ import { ActionRow, FactRow, RowGroup } from './RowGroup';
 
 const CHOICES = [null, ServerEnv.Pre, ServerEnv.Production] as const;
 
-/** Read once: whoever chooses another server is signed out, which leads away from this page. */
+/** Doesn't subscribe to the choice, because changing it signs the user out and closes this page. */
 export function ApiEnvView() {
   const current = DevTools.ApiEnv.get();
   return (

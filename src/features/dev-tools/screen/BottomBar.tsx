@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button, type ButtonProps } from 'react-native-paper';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Holds buttons of equal width below the content. */
 export function BottomBar({ children }: { children: ReactNode }) {
   return <View style={styles.bar}>{children}</View>;
 }

@@ -30,7 +30,7 @@ const goBack = async () => {
   await settle();
 };
 
-test('the search stays while an entry is edited and goes with the list', async () => {
+test('keeps the search while an entry is edited and clears it when the list closes', async () => {
   await type('搜索 key', ' AUTH ');
   expect(screen.queryByText('chat_history')).toBeNull();
   await press('authData');
@@ -44,7 +44,7 @@ test('the search stays while an entry is edited and goes with the list', async (
   expect(screen.getByText('chat_history')).toBeOnTheScreen();
 });
 
-test('an entry needs a key and is asked about before it goes', async () => {
+test('requires a key for an entry and asks for confirmation before deleting it', async () => {
   await press('新建 key');
   await type('key', '  ');
   await press('保存');
@@ -61,7 +61,7 @@ test('an entry needs a key and is asked about before it goes', async () => {
   expect(await keyValueStore.getAllKeys()).not.toContain('mine');
 });
 
-test('a value that comes after the way back opens nothing', async () => {
+test('does not open an entry whose value loads after the user has gone back', async () => {
   const value = new PromiseDefer<string | null>();
   jest.spyOn(keyValueStore, 'getItem').mockReturnValueOnce(value.promise);
   await press('authData');

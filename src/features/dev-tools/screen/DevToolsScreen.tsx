@@ -24,7 +24,7 @@ export function DevToolsScreen() {
   const keys = useStoredKeys();
   const versionRows = useVersionRows();
 
-  /** Leads on from this page, unless the developer has left it meanwhile. */
+  /** Opens the next view, unless the developer has left this one in the meantime. */
   const leadTo = (next: DevToolsPage) => setPage((shown) => (shown === page ? next : shown));
   const showKeys = () => leadTo({ view: DevToolsView.StorageList });
   const goHome = () => {

@@ -5,7 +5,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { PRESSED_ROW } from '@/ui/controls/rowPress';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** Rows on one white ground, parted by hairlines. */
+/** Rows on a white background, separated by thin lines. */
 export function RowGroup({ children }: { children: ReactNode }) {
   return (
     <View style={styles.group}>
@@ -33,7 +33,7 @@ type ActionRowProps = {
   hint?: string;
   color?: string;
   isSelected?: boolean;
-  /** The row opens a view of its own. */
+  /** Shows a chevron, because the row opens another view. */
   leadsOn?: boolean;
   onPress: () => void;
 };
@@ -67,7 +67,7 @@ export function ActionRow({ title, hint, color, isSelected, leadsOn, onPress }: 
   );
 }
 
-/** Something to read and to copy. */
+/** A read-only row whose value can be selected and copied. */
 export function FactRow({ label, value }: { label: string; value: string }) {
   const { colors } = useTheme();
   return (

@@ -20,7 +20,7 @@ export function StorageEditView({ entry, onDone }: StorageEditViewProps) {
   const guard = usePressGuard();
   const [typedKey, setTypedKey] = useState(entry.key);
   const [value, setValue] = useState(entry.value);
-  // A listed key is the store's own, blanks included.
+  // An existing key is used as it is, because it may begin or end with spaces.
   const key = entry.isNew ? typedKey.trim() : entry.key;
 
   const save = async () => {

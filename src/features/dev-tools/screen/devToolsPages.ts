@@ -11,10 +11,10 @@ export const DevToolsView = {
 } as const;
 export type DevToolsView = ValueOf<typeof DevToolsView>;
 
-/** What the editor starts from. */
+/** The entry that the editor opens with. */
 export type StorageEntry = { key: string; value: string; isNew: boolean };
 
-/** Each visit has a record of its own: what ends late can tell whether its page still stands. */
+/** A new object for each visit, so that results are ignored if their view has closed. */
 export type DevToolsPage = { view: DevToolsView; entry?: StorageEntry };
 
 const TITLES: Record<DevToolsView, string> = {

@@ -6,7 +6,7 @@ import type { DevToolsInfoItem } from '../info/infoItems';
 
 export type VersionRows = ReturnType<typeof useVersionRows>;
 
-/** The last rows stay while newer ones are collected. */
+/** Collects the rows about versions. The previous ones stay visible while new ones load. */
 export function useVersionRows() {
   const [items, setItems] = useState<DevToolsInfoItem[] | null>(null);
   const [loading, setLoading] = useState(false);

@@ -1,6 +1,6 @@
 import { keyValueStore } from '@/platform/device/keyValueStore';
 
-/** The device's store as it is: past the list of keys that the app itself may keep there. */
+/** Accesses the storage directly, because `AppStorage` deletes keys outside its allowlist. */
 export class DeviceStorageInspector {
   static async listKeys(): Promise<string[]> {
     const keys = await keyValueStore.getAllKeys();
@@ -23,7 +23,7 @@ export class DeviceStorageInspector {
     return keyValueStore.clear();
   }
 
-  /** Text that is no JSON stands for itself. */
+  /** Returns text that isn't valid JSON unchanged. */
   static tryParse(text: string | null): unknown {
     if (text === null) return null;
     try {

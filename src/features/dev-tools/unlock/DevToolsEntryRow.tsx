@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { useDevToolsUnlocked } from './useDevToolsUnlockStore';
 
-/** The settings' way into the developer tools, once they are unlocked. */
+/** The settings row that opens the developer tools. Hidden until they are unlocked. */
 export function DevToolsEntryRow() {
   if (!useDevToolsUnlocked()) return null;
   return (

@@ -20,7 +20,7 @@ beforeEach(() => {
   useDevToolsUnlockStore.getState().lock();
 });
 
-test('ten taps with short pauses show the way in at once', async () => {
+test('ten taps with short pauses show the entry row immediately', async () => {
   await render(
     <>
       <DevToolsUnlockTitle title="设置" />
@@ -35,7 +35,7 @@ test('ten taps with short pauses show the way in at once', async () => {
   expect(screen.getByText('开发者工具')).toBeOnTheScreen();
 });
 
-test('a hotspot that opens does so after each run', async () => {
+test('a hotspot with `open` opens the developer tools after every ten taps', async () => {
   const push = jest.spyOn(router, 'push').mockImplementation();
   await render(
     <DevToolsUnlockHotspot open>

@@ -5,7 +5,7 @@ import { useDevToolsUnlockTap } from './useDevToolsUnlockTap';
 
 type DevToolsUnlockHotspotProps = {
   children: ReactNode;
-  /** Lead to the developer tools after each run of taps. */
+  /** Also opens the developer tools, after every run of taps. */
   open?: boolean;
   style?: StyleProp<ViewStyle>;
   hitSlop?: number;
@@ -19,7 +19,7 @@ export function DevToolsUnlockHotspot({
 }: DevToolsUnlockHotspotProps) {
   const { onPress } = useDevToolsUnlockTap({ open });
   return (
-    // Nothing to find for a screen reader: it reads the content as if it could not be pressed.
+    // Screen readers ignore the hotspot and read only its content.
     <PressableExt
       accessible={false}
       tabIndex={-1}

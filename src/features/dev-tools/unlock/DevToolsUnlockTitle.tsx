@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { DevToolsUnlockHotspot } from './DevToolsUnlockHotspot';
 
-/** A page header's title on which the developer tools can be unlocked. */
+/** The title of a page on which ten quick taps unlock the developer tools. */
 export function DevToolsUnlockTitle({ title }: { title: string }) {
   return (
     <DevToolsUnlockHotspot>

@@ -1,8 +1,8 @@
 export const DEV_TOOLS_UNLOCK_TAP_COUNT = 10;
-/** Longest pause between two taps of one run. */
+/** The longest pause between two taps of a run. */
 export const DEV_TOOLS_UNLOCK_TAP_RESET_MS = 2000;
 
-/** Counts a tap that came at `now`. */
+/** Returns the new count after a tap at `now`, and whether the run is complete. */
 export function advanceUnlockTapCount({
   prevCount,
   lastTapAt,

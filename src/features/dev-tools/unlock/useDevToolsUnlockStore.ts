@@ -2,7 +2,7 @@ import { create } from 'zustand';
 
 type DevToolsUnlockState = { unlocked: boolean; unlock: () => void; lock: () => void };
 
-/** Locked again with each start of the app. */
+/** Not stored on the device, so each start of the app locks the developer tools again. */
 export const useDevToolsUnlockStore = create<DevToolsUnlockState>()((set) => ({
   unlocked: false,
   unlock: () => set({ unlocked: true }),

@@ -4,7 +4,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { advanceUnlockTapCount } from './advanceUnlockTapCount';
 import { useDevToolsUnlockStore } from './useDevToolsUnlockStore';
 
-/** Ten quick taps unlock the developer tools; with `open` they lead there too. */
+/** Unlocks the developer tools after ten quick taps. With `open`, also opens them. */
 export function useDevToolsUnlockTap({ open }: { open: boolean }) {
   const taps = useRef({ count: 0, lastTapAt: 0 });
 

@@ -35,7 +35,7 @@ const rowsOf = (difference: Partial<VersionCheckDebugState>) =>
 const readRow = (label: string, difference: Partial<VersionCheckDebugState>) =>
   rowsOf(difference).find((row) => row.label === label)?.value;
 
-test('a check that never ran ends with its missing result', () => {
+test('reports a missing result in the last row if no check has run', () => {
   const rows = rowsOf({});
   expect(rows.slice(0, 2).map(({ value }) => value)).toEqual(['未启动', '—']);
   expect(rows.at(-1)).toEqual({
@@ -44,7 +44,7 @@ test('a check that never ran ends with its missing result', () => {
   });
 });
 
-test('a package that waits to be installed is told with its place and time', () => {
+test('shows the path and download time of a package that waits to be installed', () => {
   const apkPending = { version: '3.0.1', apkUri: 'file:///pending.apk', downloadedAt: null };
   expect(rowsOf({ apkPending }).slice(10, 14)).toEqual([
     { label: 'APK 闲时下载', value: '已就绪 → 3.0.1' },
@@ -60,7 +60,7 @@ test.each([
   [{ isEmbeddedLaunch: false }, '是（本机无 updateId）'],
   [{ updateId: 'new' }, '否（已是服务端最新）'],
   [{ updateId: 'old' }, '是（本机 updateId 与服务端不一致）'],
-])('the running update %j is behind: %s', (running, text) => {
+])('reports whether the running update %j is outdated: %s', (running, text) => {
   const localOta = { ...NEVER_RUN.localOta, ...running };
   expect(readRow('相对服务端是否落后', { lastStatus: STATUS, localOta })).toBe(text);
 });
@@ -71,6 +71,6 @@ test.each([
   ['热更：本机策略拒绝', '未下载（本机策略拒绝该热更）'],
   ['网络错误', '网络错误'],
   [null, '本轮动作是热更（见准备阶段说明）'],
-])('after the note "%s" the download reads "%s"', (lastPrepareNote, text) => {
+])('with the note "%s", describes the download as "%s"', (lastPrepareNote, text) => {
   expect(readRow('热更闲时下载', { lastPrepareNote, lastStatus: STATUS })).toBe(text);
 });

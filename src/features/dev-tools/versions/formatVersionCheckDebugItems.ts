@@ -11,7 +11,7 @@ export type VersionCheckDebugState = {
   started: boolean;
   lastCheckedAt: number | null;
   lastError: string | null;
-  /** What the last check did to get an update ready, or why it showed none. */
+  /** How the last check prepared an update, or why it showed none. */
   lastPrepareNote: string | null;
   lastStatus: ClientUpdateStatus | null;
   localOta: OtaIdentity;
@@ -96,7 +96,7 @@ function describeOtaLag({ latestOtaUpdateId }: ClientUpdateStatus, localOta: Ota
     : '是（本机 updateId 与服务端不一致）';
 }
 
-/** Read from the note's words: nothing else tells how the last download went. */
+/** Derived from the note's wording, because the result isn't stored otherwise. */
 function describeIdleDownload({ lastPrepareNote, lastStatus }: VersionCheckDebugState): string {
   const says = (...words: string[]) => words.some((word) => lastPrepareNote?.includes(word));
   if (says('闲时下载 Ready', '闲时下载已就绪', '已下载就绪')) {
@@ -110,7 +110,7 @@ function describeIdleDownload({ lastPrepareNote, lastStatus }: VersionCheckDebug
   return '本轮未走热更闲时下载';
 }
 
-/** In the way and the zone of the device, unlike the dates that users see. */
+/** Uses the device's locale and time zone, unlike the dates that users see. */
 function formatTime(at: number | null): string {
   return at === null ? '—' : new Date(at).toLocaleString();
 }

@@ -16,11 +16,11 @@ type MediaCommonKindSectionProps = {
   artStyleId: string;
   onChangeArtStyleId: (id: string) => void;
   frameworkIds: UserHabitRecord['prompt_framework_ids'];
-  /** An empty id stands for the scene's default. */
+  /** An empty id selects the scene's default. */
   onChangeFrameworkId: (scene: MediaPromptFrameworkScene, id: string) => void;
 };
 
-/** What pictures and videos have in common. */
+/** The settings shared by images and videos. */
 export function MediaCommonKindSection({
   scene,
   artStyleId,

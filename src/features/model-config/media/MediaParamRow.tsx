@@ -5,20 +5,20 @@ import { renderLlmParamRow } from '../sections/renderLlmParamRow';
 
 type MediaParamRowProps<Value extends string | number> = {
   title: string;
-  /** Names the row and its list where the title alone would not do. */
+  /** The list's title and the row's accessibility label, where `title` would be ambiguous. */
   fullTitle: string;
   value: Value | undefined;
-  /** In place of an unset value. */
+  /** Shown while no value is set. */
   placeholder?: Value;
   /** The values that the model allows. */
   allowed: readonly Value[];
-  /** Missing until the options have arrived. */
+  /** Undefined until the options have loaded. */
   productDefault: Value | undefined;
   format?: (value: Value) => string;
   onChoose: (value: Value) => void;
 };
 
-/** One parameter of pictures or videos, chosen from a list. */
+/** A row for one parameter of images or videos, whose value is chosen from a list. */
 export function MediaParamRow<Value extends string | number>({
   title,
   fullTitle,

@@ -6,7 +6,7 @@ import type { SkitMediaConfigOptions } from '@/shared/generation/selectable-mode
 import { presentFields } from '@/shared/util/present-fields';
 import { findModels } from '../sections/findModels';
 
-/** Keeps the preferences within what is offered: the chosen model and the parameters it allows. */
+/** Adjusts the preferences to the models on offer and to the parameters that the model allows. */
 export function fitMediaPrefs(
   prefs: GenerateMediaKindPrefs,
   { kind, models, defaults }: SkitMediaConfigOptions,
@@ -22,7 +22,7 @@ export function fitMediaPrefs(
       productDefaults: defaults,
     });
   } catch {
-    // The model allows none of the resolutions or lengths that the app offers.
+    // The model supports none of the resolutions or durations that the app offers.
     const video_params = { ...prefs.video_params, resolution: undefined, duration: undefined };
     return { ...offered, video_params: presentFields(video_params) };
   }

@@ -4,7 +4,7 @@ import { pageSheet } from '@/ui/overlays/pageSheet/pageSheet';
 import type { PageSheetContentProps } from '@/ui/overlays/pageSheet/usePageSheetStore';
 import { StylePickerSheet } from '@/ui/pickers/StylePickerSheet';
 
-/** Gives the id of the chosen style, or null when the sheet was closed without a choice. */
+/** Returns the id of the chosen style, or null if the user closes the sheet without a choice. */
 export async function openArtStyleSheet(selectedId: string): Promise<string | null> {
   const result = await pageSheet.open({
     title: '选择风格',

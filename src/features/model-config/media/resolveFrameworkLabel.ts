@@ -1,7 +1,7 @@
 import type { PromptFrameworkCatalog } from '@/shared/generation/selectable-models';
 import { SYSTEM_DEFAULT_LABEL } from '../pick-list/systemDefaultBadges';
 
-/** A framework that is no longer offered reads as the default, which then serves in its place. */
+/** Returns the framework's name, or that of the default if the framework is no longer offered. */
 export function resolveFrameworkLabel(
   { items, default_id }: PromptFrameworkCatalog,
   id: string,

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { GenerateMediaKind } from '@/shared/generation/media-prefs';
 import { apiSkitMediaGetConfigOptions } from '../api';
 
-/** What may be chosen for one kind of media; asked for anew each time the settings open. */
+/** Loads the options for one kind of media, again each time the settings open. */
 export function useMediaConfigOptions(kind: GenerateMediaKind) {
   return useQuery({
     queryKey: ['skit-media-config-options', kind],

@@ -13,13 +13,13 @@ import { findModels } from '../sections/findModels';
 import { fitMediaPrefs, isSameMediaPrefs } from './mediaPrefs';
 import { useMediaConfigOptions } from './useMediaConfigOptions';
 
-/** What every part of a media section gets: one kind's preferences and where their changes go. */
+/** The props of every part of a media section: the preferences for one kind and their setter. */
 export type MediaPrefsEditing = {
   prefs: GenerateMediaKindPrefs;
   onChange: (prefs: GenerateMediaKindPrefs) => void;
 };
 
-/** The choices for one kind of media; what they no longer allow leaves the preferences. */
+/** Loads the options for one kind of media and adjusts preferences that they no longer allow. */
 export function useMediaKindConfig({
   kind,
   prefs,
@@ -35,7 +35,7 @@ export function useMediaKindConfig({
   const newest = useNewest({ prefs, onChange });
 
   useEffect(() => {
-    // What an earlier opening has left behind may lack a model that is offered by now.
+    // Options cached by an earlier opening may lack a model that is offered now.
     if (!options || !isFetchedAfterMount) return;
     const fitting = fitMediaPrefs(newest.current.prefs, options);
     if (!isSameMediaPrefs(fitting, newest.current.prefs)) newest.current.onChange(fitting);

@@ -5,7 +5,7 @@ import type { LlmPickListParams } from './types';
 
 type LlmPickListOptions = LlmPickListParams & { title: string; maxHeightRatio?: number };
 
-/** Gives the id of the chosen item, or null when the list was closed without a choice. */
+/** Returns the id of the chosen item, or null if the user closes the list without a choice. */
 export async function openLlmPickList({
   title,
   items,

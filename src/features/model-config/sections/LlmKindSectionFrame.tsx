@@ -8,7 +8,7 @@ export type LlmKindSectionFrameProps = {
   title: string;
   loading?: boolean;
   quotaHint?: string;
-  /** Loads again what there is to choose from; only after a failure. */
+  /** Reloads the section's options. Only set after a failure. */
   onRetry?: () => unknown;
   children: ReactNode;
 };

@@ -23,7 +23,7 @@ export function LlmModelSection({
   ...frame
 }: LlmModelSectionProps) {
   const { chosen, standard } = findModels(models, modelRowId);
-  // Nobody has gone back to the default only because the choices did not come.
+  // If the models failed to load, a chosen one is shown as unknown, not as the default.
   const noModel = frame.onRetry && modelRowId ? '未知' : SYSTEM_DEFAULT_LABEL;
   const newest = useNewest({ models, onChangeModelRowId });
 
@@ -36,7 +36,7 @@ export function LlmModelSection({
       maxHeightRatio: 0.62,
     });
     if (id === null) return;
-    // The list may have been renewed while it was open.
+    // The models may have been reloaded while the list was open.
     if (!findModels(newest.current.models, id).chosen) return message.error(`未找到模型：${id}`);
     newest.current.onChangeModelRowId(id);
   };

@@ -3,7 +3,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type ParamTextsProps = { title: string; text: string; textLines: number };
 
-/** A parameter's name over its value or what it does. */
+/** The name of a parameter above its value or description. */
 export function ParamTexts({ title, text, textLines }: ParamTextsProps) {
   const { colors } = useTheme();
   return (
@@ -16,7 +16,7 @@ export function ParamTexts({ title, text, textLines }: ParamTextsProps) {
   );
 }
 
-/** Of every row in a section, whatever stands at its right. */
+/** Shared by all rows of a section, whether they end in a chevron or a switch. */
 export const paramRowStyles = StyleSheet.create({
   row: {
     flexDirection: 'row',

@@ -1,6 +1,6 @@
 import type { SelectableLlmModel } from '@/shared/generation/selectable-models';
 
-/** The model that the user has chosen, if it is still offered, and the one that serves without. */
+/** Returns the model that the user has chosen, if it is still offered, and the default model. */
 export function findModels(models: readonly SelectableLlmModel[], modelRowId: string) {
   const id = modelRowId.trim();
   return {

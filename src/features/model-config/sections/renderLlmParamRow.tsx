@@ -8,7 +8,7 @@ type LlmParamRowProps = {
   title: string;
   value: string;
   accessibilityLabel: string;
-  /** A second press counts only once this has settled. */
+  /** Further taps are ignored until this settles. */
   onPress: () => unknown;
 };
 

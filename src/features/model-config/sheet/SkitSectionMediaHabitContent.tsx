@@ -54,7 +54,7 @@ export function SkitSectionMediaHabitContent({
   return (
     <View style={styles.root}>
       <ScrollViewExt
-        // A change made while the draft is on its way would be lost with the sheet.
+        // Ignores taps while saving, because the sheet closes afterwards and would lose the change.
         style={[styles.body, isSaving && styles.shut]}
         contentContainerStyle={styles.sections}
       >

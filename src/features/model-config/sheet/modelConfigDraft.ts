@@ -6,7 +6,7 @@ import {
 } from '@/shared/generation/habit';
 import type { GenerateMediaKindPrefs, GenerateMediaPrefs } from '@/shared/generation/media-prefs';
 
-/** What the sheet edits of the user's habit. */
+/** The part of the user's preferences that the sheet edits. */
 export type ModelConfigPrefs = Pick<
   UserHabitRecord,
   'generate_chat' | 'art_style_id' | 'prompt_framework_ids'

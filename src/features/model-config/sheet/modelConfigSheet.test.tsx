@@ -99,7 +99,7 @@ beforeEach(async () => {
 });
 afterEach(() => settle(pageSheet.dismiss));
 
-test('what is no longer offered gives way to the defaults, for pictures and videos alike', async () => {
+test('replaces models and parameters that are no longer offered with the defaults', async () => {
   await open({
     prompt_framework_ids: { chat_take: 'gone' },
     generate_media: {
@@ -121,7 +121,7 @@ test('what is no longer offered gives way to the defaults, for pictures and vide
   expect(screen.queryByText('模型配置')).toBeNull();
 });
 
-test('a model without any usable resolution leaves the sheet in order', async () => {
+test('a model without a usable resolution does not break the sheet', async () => {
   await open({
     generate_media: { video: { video_params: { resolution: '720P', ratio: '16:9' } } },
   });
@@ -133,7 +133,7 @@ test('a model without any usable resolution leaves the sheet in order', async ()
   expect(screen.getByText('当前模型无可用视频分辨率')).toBeOnTheScreen();
 });
 
-test('an answer for the other kind of media counts as none, and can be asked for again', async () => {
+test('treats options for the wrong kind of media as a failure and offers a retry', async () => {
   videoOptions = IMAGE_OPTIONS;
   await open({ generate_media: { video: { model_row_id: 'v2' } } });
   await press('视频时长');
@@ -146,7 +146,7 @@ test('an answer for the other kind of media counts as none, and can be asked for
   expect(saved).toMatchObject([{ generate_media: { video: { model_row_id: 'v2' } } }]);
 });
 
-test('a refusal keeps what was chosen, whether it was to be saved or reset', async () => {
+test('keeps the chosen settings if the server rejects a save or a reset', async () => {
   await open({ generate_chat: { model_row_id: 'c1', thinking: true } });
   await press('对话模型模型');
   await press('模型c2');

@@ -9,13 +9,13 @@ import {
   type ModelConfigPrefs,
 } from './modelConfigDraft';
 
-/** The settings as the open sheet shows them; the habit changes only when they are saved. */
+/** The settings shown in the open sheet. The user's preferences only change on saving. */
 export function useModelConfigDraft() {
   const [draft, setDraft] = useState(createDraftFromHabit);
   const [isSaving, setIsSaving] = useState(false);
   const newestDraft = useNewest(draft);
 
-  /** Several sections may change their part before the draft is drawn again. */
+  /** `edit` receives the current draft, which another section may have changed since the render. */
   const change = (edit: (now: ModelConfigPrefs) => Partial<ModelConfigPrefs>) =>
     setDraft((now) => ({ ...now, ...edit(now) }));
 

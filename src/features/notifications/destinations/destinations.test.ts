@@ -24,7 +24,7 @@ test.each([
   ['VOICE_MATERIAL_REMOVED', about('user_agent'), { kind: 'user-profile', userId: '7' }],
   ['PROMOTION_INVITE_CLAIMED', about('user_task'), { kind: 'user-task-submit', userTaskId: '7' }],
   ['EARNINGS_WITHDRAW_PAID', about('', ''), { kind: 'user-earnings-withdraw' }],
-] as const)('%s about %o leads to %o', (type, target, destination) => {
+] as const)('a %s notification about %o opens %o', (type, target, destination) => {
   const found = resolveNotificationDestination({ type: NotificationType[type], ...target });
   expect(found).toMatchObject(destination);
 });
@@ -55,7 +55,7 @@ test.each([
   [{ ...about('comment'), type: 23 }, '推送 open.type 无法识别'],
   [{ ...about('comment'), type: 'COMMENT' }, '推送 open.type 无法识别'],
   [{ ...about('comment', ''), type: 1 }, '推送 open 缺少关联目标'],
-])('a push that opens %j is refused', (open, reason) => {
+])('rejects a push with the target %j', (open, reason) => {
   jest.spyOn(console, 'warn').mockImplementation();
   expect(() => readPushOpen(open)).toThrow(reason);
 });

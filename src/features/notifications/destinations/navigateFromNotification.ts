@@ -6,7 +6,10 @@ import {
   resolveNotificationDestination,
 } from './resolveNotificationDestination';
 
-/** The editor loads a draft first; it stays closed when `isWanted` says no by then. */
+/**
+ * Opens the page of a notification. The editor first loads a draft and then opens only if
+ * `isWanted` still returns true.
+ */
 export async function navigateFromNotification(
   target: NotificationTarget,
   isWanted?: () => boolean,

@@ -2,13 +2,13 @@ import { ForumEntityType } from '@/shared/social/moderation';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import { NotificationType } from '@/shared/social/notifications';
 
-/** What a notification is about; a tapped push names the same. */
+/** The fields that determine which page a notification or a push opens. */
 export type NotificationTarget = Pick<
   NotificationRecord,
   'type' | 'related_type' | 'related_id' | 'context_id'
 >;
 
-/** Where a notification leads, and the words for the link. */
+/** The page that a notification opens, and the text of its link. */
 export type NotificationDestination =
   | { kind: 'creation-editor' | 'work-overview'; userId: string; previewText: '查看作品' }
   | { kind: 'user-profile'; userId: string; previewText: '查看角色' }

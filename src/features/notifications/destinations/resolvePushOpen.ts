@@ -11,12 +11,12 @@ import {
   resolveNotificationDestination,
 } from './resolveNotificationDestination';
 
-/** What a push carries under "open" to say where a tap leads. */
+/** The field `open` of a push, which determines what a tap on it opens. */
 export type PushOpenPayload = {
   type: NotificationType;
   related_type: string;
   related_id: string;
-  /** Unchecked: it may be missing or anything else. */
+  /** Not validated, so it may have any type. */
   context_id?: unknown;
 };
 
@@ -26,7 +26,7 @@ export type PushOpenResolution =
   | { kind: 'detail'; notify: NotificationTarget }
   | { kind: 'list'; scene: NotificationScene };
 
-/** Some push services hand the object over as JSON text. */
+/** Reads `open`, which some push services deliver as JSON text. Throws if it is invalid. */
 export function readPushOpen(open: unknown): PushOpenPayload | null {
   const payload = safeJsonParse<unknown>(open, open);
   if (payload == null) return null;
@@ -41,7 +41,7 @@ export function readPushOpen(open: unknown): PushOpenPayload | null {
   return payload as PushOpenPayload;
 }
 
-/** Throws what `readPushOpen` throws. */
+/** Returns what a tap on the push opens. Throws if the push is invalid. */
 export function resolvePushOpen(data: Record<string, unknown> | null): PushOpenResolution {
   const payload = readPushOpen(data?.open);
   if (!payload) return { kind: 'none' };

@@ -12,7 +12,7 @@ export type SystemNotificationHintContent = {
   title: string;
   message: string;
   created_at?: number;
-  /** How many new notifications it stands for. */
+  /** The number of new notifications that the hint covers. */
   count: number;
 };
 
@@ -24,7 +24,7 @@ export function markSystemNotificationsAsShown(ids: readonly string[]): Promise<
   return markStoredStringIds(STORAGE_KEYS.SHOWN_SYSTEM_NOTIFICATION_IDS, ids, SHOWN_IDS_KEPT);
 }
 
-/** Undefined when none of the unread ones is new to this phone. */
+/** Returns undefined if this device has already shown all unread notifications. */
 export async function resolveSystemNotificationHint(
   count: number,
 ): Promise<SystemNotificationHintContent | undefined> {

@@ -16,7 +16,7 @@ type TimerCell = Cell<ReturnType<typeof setTimeout> | null>;
 
 export type SystemNotificationHintState = {
   previousCountRef: Cell<number | null>;
-  /** What has come since the last hint. */
+  /** The number of notifications since the last hint. */
   pendingCountRef: Cell<number>;
   burstTimerRef: TimerCell;
   pathnameRef: Readonly<Cell<string>>;
@@ -39,7 +39,7 @@ export function handleSystemNotificationUnreadCountChange(
   }
 }
 
-/** What comes within a moment makes one hint. */
+/** Combines notifications that arrive within 1.5 seconds into one hint. */
 export function scheduleSystemNotificationHint(state: SystemNotificationHintState): void {
   const { pendingCountRef, burstTimerRef } = state;
   if (isReadingNotifications(state)) {
@@ -57,14 +57,14 @@ export function clearSystemNotificationHintTimer(burstTimerRef: TimerCell): void
   burstTimerRef.current = null;
 }
 
-/** One after the other, or two hints would tell of the same notification. */
+/** Hints are created one after another, so that no two of them cover the same notification. */
 let lastHint: Promise<void> = Promise.resolve();
 
 function flushPendingSystemNotificationHint(state: SystemNotificationHintState): void {
   const count = state.pendingCountRef.current;
   state.pendingCountRef.current = 0;
   if (count <= 0 || isReadingNotifications(state)) return;
-  void renewEnergy(); // many of them tell of energy that has come in
+  void renewEnergy(); // many notifications report received energy
   lastHint = lastHint.then(async () => {
     const content = await resolveSystemNotificationHint(count);
     if (content && !isReadingNotifications(state)) showSystemNotificationHint(content);
@@ -81,7 +81,7 @@ export function isNotificationsPath(pathname: string): boolean {
 
 let shownHint: ToastMessageInfo | null = null;
 
-/** The notifications are open, and with them what the hint tells of. */
+/** Hides the hint when the notifications page opens. */
 export function withdrawSystemNotificationHint(): void {
   if (shownHint) useMessageStore.getState().withdrawMessage(shownHint);
   shownHint = null;

@@ -34,7 +34,7 @@ const hint = () => useMessageStore.getState().messageInfo?.message;
 const open = (pathname: string) =>
   renderHook((current: string) => useSystemNotificationHint(current), { initialProps: pathname });
 
-test('what comes in a burst makes one hint, and none is told of twice', async () => {
+test('combines notifications in quick succession into one hint and never repeats one', async () => {
   await open('/discovery');
   await receive(1, 1000);
   await receive(3, 400);
@@ -51,7 +51,7 @@ test('what comes in a burst makes one hint, and none is told of twice', async ()
   expect([...(await getShownSystemNotificationIds())]).toEqual(['丙', '乙', '甲', '丁']);
 });
 
-test('a hint leaves when the notifications open, another toast stays', async () => {
+test('opening the notifications hides the hint, but no other toast', async () => {
   const { rerender } = await open('/discovery');
   await receive(1, 2000);
   expect(hint()).toBe('丙');
@@ -68,7 +68,7 @@ test('a hint leaves when the notifications open, another toast stays', async () 
   expect(hint()).toBe('已保存');
 });
 
-test('what has been read meanwhile, or is being read, needs no hint', async () => {
+test('shows no hint for notifications that have been read or are being read', async () => {
   const { rerender } = await open('/discovery');
   await receive(3, 1000);
   await receive(2, 2000);
@@ -82,7 +82,7 @@ test('what has been read meanwhile, or is being read, needs no hint', async () =
   expect(hint()).toBeUndefined();
 });
 
-test('without an answer the hint tells how many have come', async () => {
+test('shows the number of new notifications if they cannot be loaded', async () => {
   isServerUp = false;
   await open('/discovery');
   await receive(3, 2000);

@@ -9,7 +9,7 @@ import {
   withdrawSystemNotificationHint,
 } from './systemNotificationHint';
 
-/** Tells of new system notifications wherever the user is, unless they are reading them. */
+/** Shows a hint for new system notifications on all pages except the notifications themselves. */
 export function useSystemNotificationHint(pathname: string): void {
   const pathnameRef = useNewest(pathname);
   const isReading = isNotificationsPath(pathname);

@@ -15,7 +15,7 @@ import { describeNotification } from './describeNotification';
 
 type NotificationItemProps = {
   notification: NotificationRecord;
-  /** Its page is on the way. */
+  /** Whether the page of the notification is about to open. */
   isOpening: boolean;
   onPress: (notification: NotificationRecord) => void;
 };

@@ -22,13 +22,13 @@ const LIKE_TYPES: readonly NotificationType[] = [
 ];
 
 type NotificationTexts = {
-  /** Sent by the system: nobody's face stands beside it. */
+  /** Sent by the system, so it has no user's avatar. */
   isSystem: boolean;
   heading: string;
-  /** What was liked or disliked, or what there is to tell; nothing for a vote on a text-free thing. */
+  /** The message, or for a vote the content that was voted on, if it has any text. */
   body: string;
   mark?: 'like' | 'dislike';
-  /** The body only names the kind of event. */
+  /** Whether the body only names the type of the event. */
   isActionOnly?: boolean;
 };
 

@@ -55,7 +55,7 @@ beforeEach(() => {
   jest.mocked(router.push).mockClear();
 });
 
-test('a pressed notification turns read and opens its page once', async () => {
+test('a double tap on a notification marks it as read and opens its page once', async () => {
   const { list, press } = await openList(false);
   await press('1', {});
   expect(list.current.pagination.data.map(({ is_read }) => is_read)).toEqual([true, false]);
@@ -66,7 +66,7 @@ test('a pressed notification turns read and opens its page once', async () => {
   });
 });
 
-test('among the unread ones it goes; late, refused or from a page that was left it opens nothing', async () => {
+test('keeps a notification that cannot be marked as read, and opens no page once the user has left', async () => {
   const { list, press } = await openList(true);
   await press('1', { status: 400 });
   expect(list.current.pagination.data).toHaveLength(2);
@@ -79,7 +79,7 @@ test('among the unread ones it goes; late, refused or from a page that was left 
   expect(router.push).not.toHaveBeenCalled();
 });
 
-test('of two that are pressed on a slow line the later one opens, and both turn read', async () => {
+test('on a slow connection, opens only the last tapped notification and marks both as read', async () => {
   const { list, press } = await openList(false);
   const first = new PromiseDefer<{ status?: number }>();
   marked = first;
@@ -95,7 +95,7 @@ test('of two that are pressed on a slow line the later one opens, and both turn 
   });
 });
 
-test('a notification that is gone counts as read', async () => {
+test('treats a deleted notification as read', async () => {
   const { list, press } = await openList(false);
   listed = ['2'];
   await press('1', { status: 400 });

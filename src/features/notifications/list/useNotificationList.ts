@@ -13,7 +13,7 @@ import { apiNotificationsMarkAsRead } from '../api';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
 import { NOTIFICATION_SCENE_UI } from './notificationSceneUi';
 
-/** The rows of one scene, and what happens to them as they are read. */
+/** Loads the notifications of a scene, marks them as read and opens their pages. */
 export function useNotificationList(scene: NotificationScene, onlyUnread: boolean) {
   const pagination = useCursorPagination({
     loadData: (cursor?: number) =>
@@ -39,7 +39,7 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
     }
   };
 
-  /** On a slow line nobody has to wait for the row before: the one pressed last opens its page. */
+  /** On a slow connection, the user can tap another row. Only the last one opens its page. */
   const open = async (notification: NotificationRecord) => {
     const { notification_id } = notification;
     if (pressedId.current === notification_id) return;
@@ -62,7 +62,7 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
   return {
     pagination,
     openingId,
-    // The rows are drawn again only when this changes.
+    // Stable, because a change re-renders all rows.
     open: useCallback(
       (notification: NotificationRecord) => void open(notification),
       [scene, onlyUnread],
@@ -75,7 +75,7 @@ async function markAsRead(
   { notification_id, created_at }: NotificationRecord,
   scene: NotificationScene,
 ): Promise<boolean> {
-  /** Reads the list from this notification on. */
+  /** Loads the list from the notification's position on and checks whether it is missing. */
   const isGone = async (options: ReadOptions) => {
     const params = { scene, cursor: created_at + 1 };
     const { items } = await apiNotificationsGetList({ params }, options);
@@ -83,7 +83,7 @@ async function markAsRead(
   };
   try {
     await apiNotificationsMarkAsRead({ bodyParams: { notification_id } }).catch(async (failure) => {
-      // What is gone has nothing left to read, and what it tells of may still be there.
+      // A deleted notification counts as read, because the page that it opens may still exist.
       if (!(await isRefusedAsGone(failure, isGone))) throw failure;
     });
     return true;

@@ -17,7 +17,7 @@ function WithdrawPage() {
 const tap = (id: string, open: object) =>
   act(() => openPushNotification({ id, data: { open } }, () => '/'));
 
-test('the page that a tapped push leads to is read again where it is open already', async () => {
+test('a tapped push reloads its page if the page is already open', async () => {
   const paid = { type: NotificationType.EARNINGS_WITHDRAW_PAID, related_type: '', related_id: '1' };
   await renderRouter(
     { _layout: () => <Stack />, 'user-earnings-withdraw': WithdrawPage, other: () => null },
@@ -43,7 +43,7 @@ test.each([
     '/confession-detail?postId=1',
     { type: NotificationType.COMMENT, related_type: 'comment', related_id: '7', context_id: '1' },
   ],
-])('a push about what %s shows opens no second page of it', async (address, open) => {
+])('a push about the content of %s opens no second copy of the page', async (address, open) => {
   const [path = ''] = address.slice(1).split('?');
   await renderRouter(
     { _layout: () => <Stack />, index: () => null, [path]: () => null },

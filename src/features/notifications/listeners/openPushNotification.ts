@@ -13,10 +13,10 @@ import {
 } from '../destinations/resolveNotificationDestination';
 import { type PushOpenResolution, resolvePushOpen } from '../destinations/resolvePushOpen';
 
-/** The tap that launched the app can be reported twice. */
+/** Prevents duplicates, because the tap that launched the app can be reported twice. */
 const openedTapIds = new Set<string>();
 
-/** `readPath` tells which page is in front. */
+/** Opens what a tapped push is about. `readPath` returns the path of the current page. */
 export async function openPushNotification(
   { id, data }: PushTap,
   readPath: () => string,
@@ -30,7 +30,7 @@ export async function openPushNotification(
   uncoverPages();
   switch (resolution.kind) {
     case 'tab':
-      // The tabs come to the front; the page above them, with what was typed there, stays below.
+      // Moves the tabs to the front. The page above them stays in the stack with its input.
       return router.push(resolution.pathname, { dangerouslySingular: true });
     case 'detail':
       return openDetail(resolution.notify, readPath);
@@ -42,12 +42,12 @@ export async function openPushNotification(
 async function openDetail(target: NotificationTarget, readPath: () => string): Promise<void> {
   const open = () => {
     const start = readPath();
-    // The start page leads on by itself; from any other one only the user goes elsewhere.
+    // The start page redirects on its own. Otherwise, a new path means that the user has left.
     const isThere = () => start === ROUTE_CONFIG.ROOT_ROUTE || readPath() === start;
     return navigateFromNotification(target, isThere);
   };
   if (resolveNotificationDestination(target).kind !== 'creation-editor') return open();
-  // Pages send guests to the sign-in themselves; the editor asks for the work before it opens.
+  // Pages send guests to the sign-in themselves, but the editor loads the work before it opens.
   LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: open });
 }
 

@@ -7,7 +7,7 @@ import { ONE_PAGE_PER_TARGET } from '@/ui/navigation/onePagePerTarget';
 import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
 import { uncoverPages } from '@/ui/overlays/uncoverPages';
 
-/** Opens the page that a notification link names, also when the link has launched the app. */
+/** Opens the page of a notification link, even if the link has launched the app. */
 export function useNotificationDeepLink(): void {
   useEffect(() => {
     void openNotificationLink(Linking.getInitialURL());

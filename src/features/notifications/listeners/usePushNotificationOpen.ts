@@ -3,7 +3,7 @@ import { pushService } from '@/platform/device/pushService';
 import type { PushTap } from '@/platform/push/PushService';
 import { useNewest } from '@/ui/hooks/useNewest';
 
-/** Opens what a tapped notification is about, also when the tap has launched the app. */
+/** Opens the page of a tapped push, even if the tap has launched the app. */
 export function usePushNotificationOpen(pathname: string): void {
   const newestPathname = useNewest(pathname);
   useEffect(() => {
@@ -17,7 +17,7 @@ export function usePushNotificationOpen(pathname: string): void {
       const last = await taps.takeLast();
       if (last && isWanted) open(last);
     };
-    start().catch(() => {}); // a build without the notification module
+    start().catch(() => {}); // the build may lack the notification module
     return () => {
       isWanted = false;
       stopListening();
@@ -25,7 +25,7 @@ export function usePushNotificationOpen(pathname: string): void {
   }, []);
 }
 
-/** What a tap may open, down to the editors, is too much to load before the first page. */
+/** Imported on demand, because it includes the editors, which would delay the first page. */
 async function openTap(tap: PushTap, readPath: () => string): Promise<void> {
   const { openPushNotification } = await import('./openPushNotification');
   await openPushNotification(tap, readPath);

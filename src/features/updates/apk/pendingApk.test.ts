@@ -8,7 +8,7 @@ import {
   readPendingApkDebugInfo,
 } from './pendingApk';
 
-/** An archive without files: just the closing record. */
+/** An empty ZIP archive, which consists only of its end record. */
 const WHOLE = new Uint8Array(22);
 WHOLE.set([0x50, 0x4b, 5, 6]);
 
@@ -51,7 +51,7 @@ beforeEach(() => {
   held = null;
 });
 
-test('each version is loaded once, one after the other, and only the last one stays', async () => {
+test('downloads each version once, one after another, and keeps only the last one', async () => {
   const fetches = ['2.0.0', '2.0.0', '2.1.0'].map((version) =>
     fetchAndroidApkIfNeeded(apkOf(version)),
   );
@@ -72,7 +72,7 @@ test('each version is loaded once, one after the other, and only the last one st
   expect(transfers).toHaveLength(2);
 });
 
-test('what is no whole package or takes too long leaves nothing behind', async () => {
+test('keeps nothing of a download that is incomplete or too slow', async () => {
   const broken = fetchAndroidApkIfNeeded(apkOf('2.0.0'));
   await settle();
   transfers[0]?.arrived.resolve(WHOLE.subarray(1));
@@ -92,7 +92,7 @@ test.each([
   ['http://cdn.example/a.apk', 0],
   ['http://localhost.example/a.apk', 0],
   ['a.apk', 0],
-])('%s is loaded %i times', async (apkUrl, times) => {
+])('requests %s %i times', async (apkUrl, times) => {
   const result = fetchAndroidApkIfNeeded({ targetVersion: '2.0.0', apkUrl });
   await settle();
   expect(transfers).toHaveLength(times);
@@ -100,13 +100,13 @@ test.each([
   expect(await result).toMatchObject({ ready: false });
 });
 
-test.each(['{"version":" "}', '{"downloaded_at":1}', '{'])('the note %s is none', async (note) => {
+test.each(['{"version":" "}', '{"downloaded_at":1}', '{'])('ignores the note %s', async (note) => {
   held = { uri: 'file:///pending.apk', note };
   expect(await readPendingApkDebugInfo()).toBeNull();
   expect(held).toBeNull();
 });
 
-test('without an installer the store opens, or else the address of the package', async () => {
+test('opens the store, or else the download address, if the installer does not open', async () => {
   held = { uri: 'file:///pending.apk', note: '{"version":"2.0.0"}' };
   const target = apkOf('2.0.0');
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();

@@ -16,12 +16,12 @@ export type ApkFetchResult =
 
 export type PendingApkDebugInfo = { version: string; apkUri: string; downloadedAt: number | null };
 
-/** The package that waits to be installed; what is damaged makes room. */
+/** Returns the package that is ready to be installed. Deletes a package without a valid note. */
 export async function readPendingApkDebugInfo(): Promise<PendingApkDebugInfo | null> {
   const pending = await packageCache.read();
   const meta = parsePendingApkMeta(pending?.note);
   if (pending && meta) return { ...meta, apkUri: pending.uri };
-  // Whoever is loading one clears the place first; what comes in now still lacks its note.
+  // A running download has already cleared the cache, and its package may not have a note yet.
   if (!running) await packageCache.clear();
   return null;
 }
@@ -32,7 +32,10 @@ export async function isAndroidApkReady(version: string): Promise<boolean> {
 
 let running: { target: string; result: Promise<ApkFetchResult> } | null = null;
 
-/** Has the package of one version ready. There is room for one: another version waits for its turn. */
+/**
+ * Downloads the package of a version unless it is ready. Only one fits into the cache, so downloads
+ * run one after another.
+ */
 export function fetchAndroidApkIfNeeded(wanted: ApkTarget): Promise<ApkFetchResult> {
   const target = JSON.stringify(wanted);
   if (running?.target === target) return running.result;
@@ -67,11 +70,11 @@ async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchR
     return { ready: false, errorMessage };
   } finally {
     clearTimeout(timer);
-    await packageCache.dropLoaded().catch(FN_NOOP); // the next one takes its place
+    await packageCache.dropLoaded().catch(FN_NOOP); // the next download overwrites it
   }
 }
 
-/** Where the package can't be had or installed, its store page or its address opens instead. */
+/** Installs the package. If that fails, opens its store page or its download address instead. */
 export async function confirmAndInstallAndroidApk({
   storeUrl,
   ...target
@@ -92,7 +95,7 @@ export async function confirmAndInstallAndroidApk({
 
 async function tryToOpen(address: string): Promise<boolean> {
   try {
-    // Android hides from an app which others could open an address; trying tells.
+    // Android hides which apps can open an address, so the only way to find out is to try.
     await Linking.openURL(address);
     return true;
   } catch {
@@ -100,7 +103,7 @@ async function tryToOpen(address: string): Promise<boolean> {
   }
 }
 
-/** Whoever can change the package on its way installs an app of their own. */
+/** Allows only secure addresses, because an attacker could otherwise replace the package. */
 function isTrustedAddress(address: string): boolean {
   try {
     const { protocol, hostname } = new URL(address);

@@ -6,21 +6,21 @@ import { fetchAndroidApkIfNeeded, isAndroidApkReady } from '../apk/pendingApk';
 import { isUpdateDue } from '../dialogs/presentVersionUpdateDialog';
 
 type PreparedUpdate = {
-  /** What may be shown; null when an offer is not ready, so that it comes up again soon. */
+  /** The update to show. Null if an optional one isn't ready, so that the next check runs soon. */
   status: ClientUpdateStatus | null;
-  /** What was done, in words for developers. */
+  /** What was done, as text for developers. */
   note: string;
-  /** Why what is due could not be loaded, in words for users. */
+  /** Why the update couldn't be downloaded, as text for users. */
   failure?: string;
 };
 
 type PrepareHooks = {
-  /** Asks the server again, which then knows what this client refuses. */
+  /** Requests the status again, this time telling the server which update this device rejects. */
   askAgain: () => Promise<ClientUpdateStatus | null>;
   onDownloading?: () => void;
 };
 
-/** Loads an update before anybody is asked about it: what is offered can then begin at once. */
+/** Downloads an update before it is offered, so that it can start as soon as the user accepts. */
 export async function prepareIdleDownload(
   status: ClientUpdateStatus,
   hooks: PrepareHooks,
@@ -65,7 +65,7 @@ async function prepareApk(
   if (!targetVersion || !apkUrl) {
     return { status, note: 'APK：缺少目标版本或下载地址，无法闲时下载' };
   }
-  // The server names its newest package also to those who have it.
+  // The server also returns its newest package to devices that already have it.
   if (!isUpdateDue(status)) return { status, note: 'APK：无需升级，不下载' };
   if (!(await isAndroidApkReady(targetVersion))) onDownloading?.();
   const result = await fetchAndroidApkIfNeeded({ targetVersion, apkUrl });

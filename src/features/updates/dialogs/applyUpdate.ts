@@ -11,12 +11,12 @@ import { runWithUpdateProgress, UpdateProgressPhase } from './updateProgress';
 
 const PAGE_RELOAD_MS = 10_000;
 
-/** Brings the app up to date the way the server names; fails with a text for the user. */
+/** Applies an update in the way that the server has chosen. Throws an error with a text to show. */
 export async function applyUpdate(status: ClientUpdateStatus): Promise<void> {
   switch (status.updateAction) {
     case ClientUpdateAction.WebReload:
       await reloadWebApp();
-      // Until the new page takes over, the old one has nothing to offer.
+      // Keeps the dialog busy until the new page replaces this one.
       return sleep(PAGE_RELOAD_MS);
     case ClientUpdateAction.OtaReload:
       return applyOta(status);

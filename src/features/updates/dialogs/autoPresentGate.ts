@@ -1,6 +1,6 @@
 let suppressedUntil = 0;
 
-/** Whoever has just agreed to an update is not asked again while it is on its way. */
+/** Stops automatic update dialogs for a while, because the user has just accepted an update. */
 export function suppressVersionAutoPresent(ms = 60_000): void {
   suppressedUntil = Math.max(suppressedUntil, Date.now() + ms);
 }

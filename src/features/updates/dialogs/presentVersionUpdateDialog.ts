@@ -18,7 +18,7 @@ export function isUpdateDue(status: ClientUpdateStatus): boolean {
   return status.needsForceUpdate || status.needsSoftUpdate;
 }
 
-/** What a due update lacks to lead anywhere; null when it has all. */
+/** Returns what an update lacks to be applied, or null if nothing is missing. */
 export function findMissingLink(status: ClientUpdateStatus): string | null {
   const { appStoreUrl, latestApkVersion, apkUrl } = status;
   switch (resolveWay(status)) {
@@ -31,7 +31,7 @@ export function findMissingLink(status: ClientUpdateStatus): string | null {
   }
 }
 
-/** Offers or demands an update. True once the user has agreed and the way to it is open. */
+/** Offers or requires an update. Returns true once the user has accepted it and it has started. */
 export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Promise<boolean> {
   if (!isUpdateDue(status)) return false;
   const missing = findMissingLink(status);
@@ -74,12 +74,12 @@ export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Pr
   });
 }
 
-/** The app shows one dialog at a time, and what the user is busy with goes first. */
+/** Waits for other dialogs, because only one can be open. Returns false if they take too long. */
 async function waitForDialogSlot(): Promise<boolean> {
   const last = newest;
   for (let look = 1; ; look++) {
     const { visible, options } = useDialogStore.getState();
-    // Two checks can end together; the user is asked once.
+    // Two checks can end together, but only one of them may open a dialog.
     if (newest !== last || (visible && options === newest)) return false;
     if (!visible) return true;
     if (look === SLOT_LOOKS) break;
@@ -89,7 +89,7 @@ async function waitForDialogSlot(): Promise<boolean> {
   return false;
 }
 
-/** A way that this version doesn't know leads to the store. */
+/** Uses the store for an action that this version doesn't support. */
 function resolveWay({ updateAction }: ClientUpdateStatus): ClientUpdateAction {
   return updateAction in UPDATE_DIALOG_TEXTS ? updateAction : ClientUpdateAction.AppStore;
 }

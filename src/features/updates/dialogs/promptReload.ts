@@ -21,14 +21,14 @@ const CHUNK_ERROR_TEXTS = [
   'Requiring unknown module',
 ];
 
-/** A browser loads parts of the app when they are needed; a newer deployment has taken them away. */
+/** Whether a part of the web app failed to load, usually because a newer deployment removed it. */
 export function isWebChunkLoadError(error: Error): boolean {
   return webPage !== null && CHUNK_ERROR_TEXTS.some((text) => error.message.includes(text));
 }
 
 /**
- * Fails with a text for the user while the line is down: the browser would put its own error page in
- * the app's place.
+ * Throws an error with a text to show if the device is offline, because a reload would replace the
+ * app with the browser's error page.
  */
 export async function reloadWebApp(path?: string): Promise<void> {
   if (!webPage) return;
@@ -41,7 +41,7 @@ export const reloadWebAppToRoot = () => reloadWebApp(`${WEB_APP_PATH}/`);
 export async function promptReloadWebAppOnChunkError(error: Error): Promise<void> {
   if (!webPage || !isWebChunkLoadError(error)) return;
   if (!(await webPage.isReachable())) return message.error(OFFLINE_NOTICE);
-  if (useDialogStore.getState().visible) return; // what the user is being asked is not covered
+  if (useDialogStore.getState().visible) return; // never replaces another dialog
   dialog.confirm({
     title: OUTDATED_PAGE_TITLE,
     content: OUTDATED_PAGE_TEXT,

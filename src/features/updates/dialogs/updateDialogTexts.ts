@@ -4,7 +4,7 @@ type DescribeUpdate = (status: ClientUpdateStatus) => string;
 
 type UpdateDialogTexts = {
   confirmText: string;
-  /** Without the update the app can't be used any more. */
+  /** For required updates, without which the app can no longer be used. */
   forced: DescribeUpdate;
   offered: DescribeUpdate;
 };

@@ -15,7 +15,7 @@ const PHASE_TEXTS: Record<UpdateProgressPhase, string> = {
   [UpdateProgressPhase.ApplyingOta]: '正在应用热更新，请稍候…',
 };
 
-/** What is done by then needs no dialog, which would only flash. */
+/** Shorter steps show no dialog, because it would only flash. */
 const LATE_MS = 300;
 
 let shown: DialogOptions | null = null;
@@ -23,7 +23,7 @@ let timer: ReturnType<typeof setTimeout>;
 
 const isShown = () => shown !== null && useDialogStore.getState().options === shown;
 
-/** Covers the app while an update is looked for, loaded or applied. */
+/** Blocks the app with a dialog while an update is checked, downloaded or applied. */
 export function showUpdateProgress(phase: UpdateProgressPhase): void {
   const show = () => {
     dialog.show({
@@ -40,7 +40,7 @@ export function showUpdateProgress(phase: UpdateProgressPhase): void {
   else timer = setTimeout(show, LATE_MS);
 }
 
-/** Leaves alone what has taken its place meanwhile. */
+/** Leaves the dialog open if another one has replaced it. */
 export function hideUpdateProgress(): void {
   clearTimeout(timer);
   if (isShown()) dialog.hide();

@@ -13,7 +13,7 @@ const SPOKEN_MARKS: Record<DayMark, string> = {
 };
 
 type CheckInCalendarGridProps = {
-  /** "YYYY-MM" */
+  /** In the format "YYYY-MM". */
   month: string;
   checkInDates: readonly string[];
 };

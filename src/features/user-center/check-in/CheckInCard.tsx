@@ -16,7 +16,7 @@ type CheckInCardProps = {
   status?: CheckInStatus;
   loading: boolean;
   checkingIn: boolean;
-  /** Checks in when that is still to do, then shows the month. */
+  /** Checks in if the user hasn't done so today, then shows the calendar. */
   onPress: () => void;
   onReload: () => void;
 };

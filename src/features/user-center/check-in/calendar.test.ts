@@ -22,7 +22,7 @@ test.each([
 ])('%s', (_case, signedDays, marks) => {
   const markOf = createDayMarker({
     month: '2026-05',
-    // The last one of the month before must not make this month's first days missed.
+    // A check-in in the previous month must not mark this month's first days as missed.
     checkInDates: ['2026-04-30', ...signedDays.map((day) => `2026-05-${day}`)],
     today: '2026-05-09',
   });

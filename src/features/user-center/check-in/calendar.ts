@@ -5,9 +5,9 @@ type CalendarCell = { key: string; day: number | null; dateKey: string | null };
 
 export type DayMark = 'signed' | 'missed' | 'today' | 'plain';
 
-/** The days of a month ("YYYY-MM"), behind a blank for each weekday before the first. */
+/** Returns a month's days ("YYYY-MM"), after a blank cell for each weekday before the first. */
 export function buildCalendarCells(month: string): CalendarCell[] {
-  // A date without a time has the same weekday everywhere.
+  // UTC, so that the weekday doesn't depend on the device's time zone.
   const firstDay = dayjs.utc(`${month}-01`);
   const blanks = Array.from({ length: firstDay.day() }, (_, index) => ({
     key: `empty-${index}`,
@@ -24,9 +24,9 @@ export function buildCalendarCells(month: string): CalendarCell[] {
 
 type CheckInMonth = { month: string; checkInDates: readonly string[]; today: string };
 
-/** Gives how each day of the month is marked. */
+/** Returns a function that looks up how a day of the month is marked. */
 export function createDayMarker({ month, checkInDates, today }: CheckInMonth) {
-  // The dates may still be last month's, which say nothing about the days of this one.
+  // The dates may still be those of last month, which must not affect this month's days.
   const signed = new Set(checkInDates.filter((date) => date.startsWith(month)));
   const missed = new Set(getMissedCheckInDates({ today, signedDates: [...signed] }));
   return (date: string): DayMark => {

@@ -12,11 +12,11 @@ jest.mock('@/ui/hooks/useFocusedForeground', () => ({ useFocusedForeground: () =
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
-/** What the server holds, and which of its answers get lost. */
+/** The check-ins on the fake server, and the addresses whose responses get lost. */
 let signedDates: string[];
 let lost: string[];
 
-/** By the server's clock, which is a little behind the phone's. */
+/** The date on the server, whose clock is three seconds behind the device's. */
 const today = () => new Date(Date.now() - 3000 + 8 * 3_600_000).toISOString().slice(0, 10);
 
 function answer(url = '') {
@@ -61,7 +61,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('two quick presses check in once, and a status that cannot be read is no failure', async () => {
+test('two quick taps check in once, even if the new status cannot be loaded', async () => {
   const { result, requests } = await openPage();
   lost = ['/check-in/getStatus'];
   const outcomes: string[] = [];
@@ -78,7 +78,7 @@ test('two quick presses check in once, and a status that cannot be read is no fa
   expect(toast).not.toHaveBeenCalled();
 });
 
-test('a check-in of which only the answer was lost is no failure', async () => {
+test('a check-in succeeds even if its response gets lost', async () => {
   const { result } = await openPage();
   lost = ['/check-in/checkIn'];
   await act(() => result.current.handleCheckIn());
@@ -96,7 +96,7 @@ test('a check-in of which only the answer was lost is no failure', async () => {
 test.each([
   ['', []],
   [", also when the server can't be asked", ['/check-in/getStatus']],
-])("midnight in China opens the new day's check-in%s", async (_, unreadable) => {
+])('allows the next check-in from midnight in China%s', async (_, unreadable) => {
   signedDates = ['2026-05-31'];
   const { result, requests } = await openPage();
   expect(result.current.status?.checked_in_today).toBe(true);

@@ -10,12 +10,12 @@ import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
 import { useServerToday, useToday } from './useToday';
 
-/** For the reading that follows a check-in: its outcome is no news, and the button waits for it. */
+/** Used after a check-in. Shows no errors and retries briefly, because the button stays busy. */
 const AFTERWARDS = { silentError: true, retryWindowMs: 3000 };
 
 type HeldStatus = { status: CheckInStatus; date: string };
 
-/** The signed-in user's check-ins of this month, read whenever the page comes to the front. */
+/** Loads the user's check-ins of this month each time the page comes to the front. */
 export function useCheckIn() {
   const today = useToday();
   const serverToday = useServerToday();
@@ -64,7 +64,7 @@ export function useCheckIn() {
     );
     await read(AFTERWARDS).catch(() => setHeld(markCheckedIn));
   };
-  /** A press while it runs joins it. */
+  /** A tap during a check-in waits for the same one. */
   const handleCheckIn = (): Promise<void> => {
     running.current ??= checkIn().finally(() => {
       running.current = null;
@@ -81,12 +81,12 @@ export function useCheckIn() {
   };
 }
 
-/** Yesterday's check-in must not stand in the way of today's. */
+/** Yesterday's check-in must not prevent today's. */
 function statusOn(today: string, { status, date }: HeldStatus): CheckInStatus {
   return date === today ? status : { ...status, checked_in_today: false, can_check_in_today: true };
 }
 
-/** For a check-in that the server has granted while its new status could not be read. */
+/** Returns the status after a successful check-in, for when it couldn't be reloaded. */
 function markCheckedIn(held: HeldStatus | undefined): HeldStatus | undefined {
   const date = displayDate();
   if (!held || statusOn(date, held).checked_in_today) return held;

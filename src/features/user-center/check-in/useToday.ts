@@ -1,8 +1,8 @@
 import { displayDate } from '@/shared/dates';
 import { MINUTE_MS, useClock } from '@/ui/hooks/useClock';
 
-/** The date at UTC+8, "YYYY-MM-DD". */
+/** Returns the date at UTC+8 as "YYYY-MM-DD". */
 export const useToday = () => useClock(displayDate);
 
-/** A minute late, when the server has the new day as well: this device's clock may be a little fast. */
+/** Changes one minute after midnight, in case the device's clock is ahead of the server's. */
 export const useServerToday = () => useClock(() => displayDate(Date.now() - MINUTE_MS));

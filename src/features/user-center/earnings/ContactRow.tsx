@@ -24,7 +24,7 @@ type ContactRowProps = {
   onSubmit: () => void;
 };
 
-/** Where the staff reach the user: the channel and the account on it. */
+/** The fields for how the staff can contact the user: a channel and an account. */
 export function ContactRow({ contact, onChange, accountRef, onSubmit }: ContactRowProps) {
   const { colors } = useTheme();
   const { contact_type } = contact;

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** A single-line field of the earnings pages, named by its placeholder. */
+/** A single-line input of the earnings pages, labelled by its placeholder. */
 export function EarningsField(props: ComponentProps<typeof TextInputExt.Native>) {
   const { colors } = useTheme();
   return (

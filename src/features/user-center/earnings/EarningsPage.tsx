@@ -15,9 +15,8 @@ import { resolveKnownBalances } from './earningsRules';
 type EarningsPageProps = {
   title: string;
   rateHint: string | null;
-  /** In place of the form while a withdrawal is in progress. */
+  /** Shown instead of `children` while a withdrawal is in progress. */
   frozenText: string;
-  /** The form. */
   children: ReactNode;
 };
 
@@ -25,7 +24,7 @@ export function EarningsPage({ title, rateHint, frozenText, children }: Earnings
   const { colors } = useTheme();
   const balances = resolveKnownBalances(useEnergyBalances());
   useEffect(() => {
-    refreshEnergyFromServer().catch(FN_NOOP); // the server client has shown why
+    refreshEnergyFromServer().catch(FN_NOOP); // the server client has shown the error
   }, []);
   useReturn(renewEnergy);
   const isFrozen = balances?.earnings_status === UserEarningsStatus.WithdrawFrozen;
@@ -67,7 +66,7 @@ const styles = StyleSheet.create({
   card: { padding: 16, borderRadius: 12 },
   label: { fontSize: 13, lineHeight: 18 },
   balance: { marginTop: 4, fontSize: 24, lineHeight: 32, fontWeight: '600' },
-  // Keeps its line while the rate is on its way, so that the form below stays where it is.
+  // Reserves a line while the rate loads, so that the form below doesn't move.
   hint: { minHeight: 18, marginTop: 4, fontSize: 12, lineHeight: 18 },
   frozen: {
     marginTop: 16,

@@ -39,7 +39,7 @@ export function UserEarningsWithdrawScreen() {
 
   const withdraw = () =>
     runEarningsRequest(() => {
-      // Whoever is told to wait for the settings shall not wait for a load that has failed.
+      // Reloads settings that failed to load, because the error asks the user to wait for them.
       if (!config) void refetch({ cancelRefetch: false });
       const amount = Number(draft.text);
       const balances = readKnownBalances();
@@ -50,7 +50,7 @@ export function UserEarningsWithdrawScreen() {
         onDone: () => {
           draft.forgetAmount(draft.text);
           message.success('已提交提现申请');
-          // The next withdrawal only has to ask for it again.
+          // If this fails, the user has to type the contact again for the next withdrawal.
           if (userId !== undefined) saveLastContact(contact, userId).catch(FN_NOOP);
         },
       };

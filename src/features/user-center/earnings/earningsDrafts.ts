@@ -3,9 +3,9 @@ import type { EarningsWithdrawContact } from '@/shared/energy/earnings';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 
 type EarningsDraft = {
-  /** The amount. */
+  /** The typed amount. */
   text: string;
-  /** Null until the user changes the offered one. */
+  /** Null until the user changes the suggested contact. */
   contact: EarningsWithdrawContact | null;
 };
 
@@ -14,13 +14,13 @@ const drafts = createTypedDrafts<EarningsDraft>(
   ({ text, contact }) => text !== '' || contact !== null,
 );
 
-/** What is typed on a page lasts as long as the page, also through a sign-in on the way. */
+/** Keeps the input until the user leaves the page, even through another sign-in. */
 export function useEarningsDraft(page: 'convert' | 'withdraw') {
   usePageLeft(() => drafts.clear(page));
   return {
     ...drafts.useDraft(page),
     write: (changes: Partial<EarningsDraft>) => drafts.write(page, changes),
-    /** Leaves an amount that has been typed since. */
+    /** Clears the sent amount, unless the user has typed another one since. */
     forgetAmount: (sent: string) => {
       if (drafts.read(page).text === sent) drafts.write(page, { text: '' });
     },

@@ -21,7 +21,7 @@ const onDone = jest.fn();
 const showError = jest.fn();
 let user: { user_id: number; earnings: number; earnings_status: UserEarningsStatus };
 let lines: { log_id: number; amount: number }[];
-/** What the server does with a request that takes from the earnings. */
+/** Processes a conversion or withdrawal on the fake server and returns the response. */
 let carryOut: () => Answer;
 let canReadUser: boolean;
 let canReadLines: boolean;
@@ -60,7 +60,7 @@ const run = async (send: () => Promise<unknown>, amount = 30) => {
 };
 const convert = (amount: number) => run(() => convertToEnergy(amount), amount);
 
-test("after the server's yes the balances are right, though they can't be read again", async () => {
+test('updates the balances after a success even if they cannot be reloaded', async () => {
   carryOut = () => ({});
   canReadUser = false;
   await convert(30);
@@ -69,7 +69,7 @@ test("after the server's yes the balances are right, though they can't be read a
   expect(showError).not.toHaveBeenCalled();
 });
 
-test('a refusal is shown with the balances that it is about', async () => {
+test("shows the server's error and the current balances after a rejection", async () => {
   user = { ...user, earnings: 20 };
   carryOut = () => REFUSAL;
   await convert(30);
@@ -78,7 +78,7 @@ test('a refusal is shown with the balances that it is about', async () => {
   expect(onDone).not.toHaveBeenCalled();
 });
 
-test('whoever has to sign in again on the way can press again', async () => {
+test('allows another attempt after the session has expired and the user has signed in again', async () => {
   carryOut = () => ({ status: 401 });
   await convert(30);
   signIn();
@@ -107,7 +107,7 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
   ['a conversion that never arrived', () => convert(30), () => {}, false],
   ['a withdrawal', withdraw, freeze, true],
   ['a withdrawal that never arrived', withdraw, () => {}, false],
-])('the answer gets lost to %s', async (_, request, happen, isDone) => {
+])('finds out the result when the response gets lost to %s', async (_, request, happen, isDone) => {
   carryOut = () => {
     happen();
     return LOST;
@@ -119,7 +119,7 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
   expect(useEnergyStore.getState()).toMatchObject({ earnings, earnings_status });
 });
 
-test('a conversion that was carried out unseen is not told as a new one later on', async () => {
+test('does not report an earlier conversion with an unknown result as a new one', async () => {
   carryOut = () => {
     book(30);
     canReadLines = false;

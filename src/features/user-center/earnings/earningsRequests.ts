@@ -14,9 +14,9 @@ import { LEDGERS } from '../records/ledgers';
 import { apiUserEarningsApplyWithdraw, apiUserEarningsConvertToEnergyPack } from './api';
 import { type KnownBalances, resolveKnownBalances } from './earningsRules';
 
-/** Something that takes from the earnings. */
+/** A request that reduces the earnings. */
 type EarningsRequest = {
-  /** Gives false when nothing was sent, because an earlier press turns out to be carried out. */
+  /** Returns false if nothing was sent, because an earlier attempt turns out to have succeeded. */
   send: () => Promise<unknown>;
   balancesAfter: KnownBalances;
   onDone: (isSent: boolean) => void;
@@ -24,7 +24,7 @@ type EarningsRequest = {
 
 const IDLE = { isRunning: false };
 
-/** Outlives the page: who leaves it and comes back can't send the same thing twice. */
+/** Outlives the page, so that leaving it and coming back doesn't allow a second request. */
 export const useEarningsRequestStore = create<typeof IDLE>()(() => IDLE);
 
 let session = {};
@@ -37,7 +37,7 @@ export function readKnownBalances(): KnownBalances | null {
   return resolveKnownBalances(useEnergyStore.getState());
 }
 
-/** Runs one request at a time; `prepare` throws what the user has to put right first. */
+/** Runs one request at a time. `prepare` throws an error to show if the input is invalid. */
 export async function runEarningsRequest(prepare: () => EarningsRequest): Promise<void> {
   if (useEarningsRequestStore.getState().isRunning) return;
   const mine = session;
@@ -58,19 +58,20 @@ async function carryOut({ send, balancesAfter, onDone }: EarningsRequest): Promi
   try {
     isSent = (await send()) !== false;
   } catch (error) {
-    // The server may have refused because of other balances than those that show.
+    // The server may have rejected the request because the displayed balances are out of date.
     if (!isSignedOutError(error)) void renewEnergy();
     throw error;
   }
-  // Unless others, such as those after a check-in, have come meanwhile.
+  // Skipped if the balances have changed in the meantime, for example through a check-in.
   if (isSent && held === readHeld()) persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
   onDone(isSent);
   void renewEnergy();
 }
 
 /**
- * Commissions come in at any time, so its line tells of a conversion, not the balance. Gives false when
- * only an earlier press was carried out: who has seen that in the balance wants another conversion by now.
+ * Converts earnings to energy. After a lost response, checks the earnings log, because commissions
+ * also change the balance. Returns false if only an earlier attempt succeeded, because the user may
+ * want another conversion.
  */
 export async function convertToEnergy(amount: number): Promise<boolean> {
   const params = LEDGERS.earnings.buildQuery(EnergyLogType.EarningsToEnergyPack);
@@ -80,7 +81,7 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
     { bodyParams: { amount } },
     {
       patience: 'long',
-      wish: `convert ${amount}`, // however late the next try comes: it can't be taken back
+      wish: `convert ${amount}`, // matches retries at any time, since this can't be undone
       ifLost: amongNew({
         read: async (options) => {
           const { items } = await apiEnergyGetLogs({ params }, options);
@@ -89,9 +90,9 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
         },
         idOf: ({ log_id }) => log_id,
         find: (lines) => {
-          // The server books whole cents.
+          // The server records whole cents.
           const line = lines.find((one) => Math.abs(one.amount + amount) < 0.01);
-          // Nothing has been sent before the first read.
+          // Nothing is sent before the first read, so the entry is from an earlier attempt.
           if (line && reads === 1) isSent = false;
           return line;
         },
@@ -101,7 +102,7 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
   return isSent;
 }
 
-/** It shows as frozen earnings. */
+/** Applies for a withdrawal. After a lost response, frozen earnings show that it succeeded. */
 export function applyForWithdrawal(bodyParams: EarningsWithdrawRequest): Promise<unknown> {
   return apiUserEarningsApplyWithdraw(
     { bodyParams },

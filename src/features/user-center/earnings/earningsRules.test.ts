@@ -15,7 +15,7 @@ test.each([
   ['abc', '请输入有效数量'],
   ['149.01', '收益余额不足'],
   ['149', undefined],
-])('converting "%s": %s', (text, problem) => {
+])('validates the conversion of "%s": %s', (text, problem) => {
   const check = () => assertConvertible(Number(text), BALANCES);
   if (problem) expect(check).toThrow(problem);
   else expect(check).not.toThrow();
@@ -26,13 +26,13 @@ test.each([
   ['49', '单笔提现至少 50 能量'],
   ['150', '收益余额不足'],
   ['149', undefined],
-])('withdrawing "%s": %s', (text, problem) => {
+])('validates the withdrawal of "%s": %s', (text, problem) => {
   const check = () => assertWithdrawable(Number(text), BALANCES, 50);
   if (problem) expect(check).toThrow(problem);
   else expect(check).not.toThrow();
 });
 
-test('nothing is sent before balances and settings are known, or twice', () => {
+test('rejects requests before the balances and settings have loaded, and a second withdrawal', () => {
   expect(() => assertConvertible(1, null)).toThrow('收益余额加载中，请稍后重试');
   expect(() => assertWithdrawable(50, BALANCES, undefined)).toThrow('配置加载中，请稍后重试');
   expect(() =>
@@ -44,6 +44,6 @@ test.each([
   [0.2, '当前兑换比例：125能量=1元'],
   [1, null],
   [undefined, null],
-])('with a fee of %s the rate reads %s', (ratio, hint) => {
+])('with a fee of %s, the rate hint is %s', (ratio, hint) => {
   expect(formatWithdrawRateHint(ratio)).toBe(hint);
 });

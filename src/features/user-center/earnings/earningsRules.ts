@@ -7,7 +7,7 @@ type HeldBalances = Omit<EnergyBalances, 'earnings_status'> & {
   earnings_status: UserEarningsStatus | null;
 };
 
-/** Null until the balances have been loaded. */
+/** Returns null until the balances have loaded. */
 export function resolveKnownBalances(balances: HeldBalances): KnownBalances | null {
   const { earnings, earnings_status } = balances;
   return earnings > -1 && earnings_status ? { ...balances, earnings_status } : null;
@@ -45,7 +45,7 @@ export function convertBalances(balances: KnownBalances, amount: number): KnownB
   };
 }
 
-/** No rate can be told while the fee is unknown or takes everything. */
+/** Returns null if the fee is unknown or leaves nothing to pay out. */
 export function formatWithdrawRateHint(feeRatio: number | null | undefined): string | null {
   if (feeRatio == null || !(feeRatio < 1)) return null;
   return UserEarningsMath.formatWithdrawToCnyRateHint({ fee_ratio: feeRatio });

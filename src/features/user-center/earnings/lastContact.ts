@@ -9,12 +9,12 @@ import { isPlainObject, ownValue } from '@/shared/util/values';
 
 const KEY = STORAGE_KEYS.EARNINGS_WITHDRAW_LAST_CONTACT;
 
-/** Stays on the device at sign-out, so it notes whose it is. */
+/** Includes the user's id, because the contact stays on the device after a sign-out. */
 export function saveLastContact(contact: EarningsWithdrawContact, userId: UserId): Promise<void> {
   return AppStorage.setJson(KEY, { ...contact, user_id: userId });
 }
 
-/** Null when there is none of this user, or none that can be read. */
+/** Returns null if the device has no valid contact of this user. */
 export async function loadLastContact(userId: UserId): Promise<EarningsWithdrawContact | null> {
   const stored = await AppStorage.getJson<unknown>(KEY).catch(() => null);
   if (!isPlainObject(stored) || String(stored.user_id) !== String(userId)) return null;

@@ -34,7 +34,7 @@ export const PromotionInviteUi = {
     });
   },
 
-  /** Tells what the copied text is good for, once it is really on the clipboard. */
+  /** Copies the text and then explains what it is for, or shows an error if copying fails. */
   async copyWithHint(hint: { text: string; title: string; content: string }): Promise<void> {
     const { text, title, content } = hint;
     try {

@@ -2,7 +2,7 @@ import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { InviteClaimResult, InviteProgress } from '@/shared/energy/invites';
 
-/** Credits both the user and the friend whose code it is. */
+/** Credits energy to both the user and the friend who owns the code. */
 export function apiPromotionInviteClaim(
   { bodyParams }: { bodyParams: { invite_code: string } },
   options?: ApiCallOptions<InviteClaimResult>,

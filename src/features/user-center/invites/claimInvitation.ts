@@ -6,7 +6,7 @@ import { readEnergyBalances } from '@/shared/energy/math';
 import { apiEnergyGetLogs } from '../records/api';
 import { apiPromotionInviteClaim } from './api';
 
-/** Everybody claims once, whatever the code. A failure has been shown. */
+/** Claims an invitation, which each user can do only once. Failures have already been shown. */
 export function claimInvitation(invite_code: string): Promise<InviteClaimResult> {
   const params = { category: EnergyLogCategory.Reward };
   return apiPromotionInviteClaim(

@@ -7,7 +7,7 @@ export function useInviteProgress() {
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['invite-progress'],
     queryFn: loadProgress,
-    // Each visit shows the friends as they are now.
+    // Reloads the list of friends on each visit.
     gcTime: 0,
   });
   return { progress: data, isFetching, refresh: refetch };

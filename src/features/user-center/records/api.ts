@@ -4,7 +4,7 @@ import type { EnergyLogEntry } from '@/shared/energy/ledger';
 import type { EnergyPoolType } from '@/shared/energy/log-types';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-/** Each ledger has its own filter. */
+/** The energy log and the earnings log have different filters. */
 export type EnergyLogsQuery = { cursor?: number } & (
   | { category?: string }
   | { energy_type: typeof EnergyPoolType.Earnings; log_type?: string }

@@ -22,6 +22,6 @@ test.each<[Partial<EnergyLogEntry>, Partial<ReturnType<typeof describeEnergyLog>
   ],
   [{ energy_type: 'earnings' }, { amount: '0.00' }],
   [{ type: 'from_a_newer_server' as EnergyLogEntry['type'] }, { title: '' }],
-])('the line %j reads %j', (changes, texts) => {
+])('describes the entry %j as %j', (changes, texts) => {
   expect(describeEnergyLog({ ...LOG, ...changes })).toMatchObject(texts);
 });

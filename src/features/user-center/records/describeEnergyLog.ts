@@ -3,7 +3,7 @@ import { EnergyPoolType, formatEnergyDelta, getEnergyLogLabel } from '@/shared/e
 import { UserEarningsMath } from '@/shared/energy/math';
 import { trimText } from '@/shared/util/text';
 
-/** The texts of a ledger line; figures are written as its own pool counts, on either ledger. */
+/** Returns the texts of a log entry. Its own pool determines the number format in both logs. */
 export function describeEnergyLog(log: EnergyLogEntry) {
   const isEarnings = log.energy_type === EnergyPoolType.Earnings;
   return {

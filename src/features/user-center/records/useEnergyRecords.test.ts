@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useEnergyRecords } from './useEnergyRecords';
 
-test('a ledger asks for the chosen tab, also on later pages and when pulled down', async () => {
+test('requests the entries of the chosen tab, also for later pages and after a refresh', async () => {
   const requests = fakeServer(() => ({ data: { items: [{ created_at: 7 }], pageSize: 1 } }));
   const { result } = await renderHook(() => useEnergyRecords('earnings'));
   const settle = () => waitFor(() => expect(result.current.pagination.loading).toBe(false));

@@ -85,7 +85,7 @@ export function EarningsCard({ figure }: { figure: string }) {
 
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  /** Beside a long figure the buttons have no room; they go below it. */
+  /** If the amount is long, the buttons wrap below it. */
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
   waysOut: { flexDirection: 'row', gap: 8, marginLeft: 'auto' },
 });

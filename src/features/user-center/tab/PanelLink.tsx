@@ -5,7 +5,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
 type PanelLinkProps = {
-  /** Without the mark that ends a link. */
+  /** Shown with a "›" at the end, which it doesn't include. */
   label: string;
   accessibilityLabel?: string;
   trackName: string;

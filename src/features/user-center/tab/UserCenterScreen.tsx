@@ -27,7 +27,7 @@ import { usePanelPaging } from './usePanelPaging';
 import { USER_CENTER_TAB_ITEMS, UserCenterTab } from './userCenterItems';
 import { useUserCenterData } from './useUserCenterData';
 
-/** The signed-in user's own page. */
+/** The tab "我": the signed-in user's profile, balances and works. */
 export function UserCenterScreen({ searchParams }: { searchParams: { tab?: string } }) {
   const { user, isLoadingUser, stats, tasks, refresh } = useUserCenterData();
   const balances = useEnergyBalances();
@@ -42,7 +42,7 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
     if (wantsWorks) setTab(UserCenterTab.Works);
   }, [wantsWorks]);
 
-  // Once shown, the page stays: another attempt must not take away what is typed there.
+  // Once shown, the page stays visible, because the loading screen would discard typed text.
   const isShown = useRef(false);
   if (isLoadingUser && !user && !isShown.current) {
     return (
@@ -91,7 +91,7 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
           <InvitationCard />
         </View>
         {tab !== UserCenterTab.Energy && (
-          // As high as what shows below the tabs: an emptied list must not let the page jump.
+          // Fills the area below the tabs, so that an empty list doesn't make the page jump.
           <View style={{ minHeight: pageHeight - TAB_ROW_HEIGHT }}>
             {tab === UserCenterTab.Works && <UserCenterWorksPanel {...paging.panelProps} />}
             {tab === UserCenterTab.Likes && <UserCenterLikesPanel {...paging.panelProps} />}
@@ -116,8 +116,8 @@ function useCheckInDialog({ status, handleCheckIn }: ReturnType<typeof useCheckI
   const isFocused = useIsFocused();
   const guard = usePressGuard();
   const [visible, setVisible] = useState(false);
-  // It lies above the whole app, so it must not outstay its page. Nor does it wait for a month that
-  // could not be read: it would open by itself much later.
+  // The dialog covers the whole app, so it closes with its page. It also closes if the status
+  // couldn't be loaded, because it would otherwise open on its own much later.
   if (visible && !(isFocused && status)) setVisible(false);
 
   const checkInAndOpen = () =>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
-/** What the cards of energy and earnings have in common. */
+/** Styles shared by the energy card and the earnings card. */
 export const balanceCardStyles = StyleSheet.create({
   heading: {
     fontSize: 17,

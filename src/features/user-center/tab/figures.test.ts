@@ -9,7 +9,7 @@ test.each([
   [0, user, '0'],
   [-1, user, '0.3'],
   [-1, undefined, '—'],
-])('a total of %s shows with the user %j as %s', (total, known, figure) => {
+])('shows a total of %s with the user %j as %s', (total, known, figure) => {
   expect(formatEnergyFigure(total, known)).toBe(figure);
 });
 
@@ -17,6 +17,6 @@ test.each([
   [7, UserEarningsStatus.Normal, user, '7.00'],
   [7, null, user, '12.50'],
   [-1, null, undefined, '—'],
-])('earnings of %s with the status %s show as expected', (earnings, status, known, figure) => {
+])('formats earnings of %s with the status %s', (earnings, status, known, figure) => {
   expect(formatEarningsFigure({ earnings, earnings_status: status }, known)).toBe(figure);
 });

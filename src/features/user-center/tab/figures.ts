@@ -6,7 +6,7 @@ import type { UserCenterStatKey } from './userCenterItems';
 
 export const UNKNOWN_FIGURE = '—';
 
-/** The store's balances are the newest ones; -1 there means not known yet. */
+/** Prefers the store's balance, which is the most recent one. There, -1 means not loaded yet. */
 export function formatEnergyFigure(energyTotal: number, user: CurrentUser | undefined): string {
   if (energyTotal > -1) return String(energyTotal);
   return user ? String(readEnergyBalances(user).energy_total) : UNKNOWN_FIGURE;

@@ -7,12 +7,12 @@ import { message } from '@/ui/overlays/toast/message';
 import { claimInvitation } from '../invites/claimInvitation';
 import { PromotionInviteCode, PromotionInviteUi } from '../invites/PromotionInviteUi';
 
-/** A session that runs out on the way takes no code with it. */
+/** Keeps the typed code if the session expires. */
 const drafts = createTypedDrafts({ text: '' });
 const PLACE = 'invitation';
 const setCode = (text: string) => drafts.write(PLACE, { text });
 
-/** The entering of a friend's invitation code. */
+/** Handles the input of a friend's invitation code. */
 export function useInvitationClaim() {
   const navigation = useNavigation();
   const guard = usePressGuard();
@@ -25,7 +25,7 @@ export function useInvitationClaim() {
     try {
       return await takeBalancesOf(() => claimInvitation(invite_code));
     } catch {
-      return null; // has been shown; the code stays to be corrected
+      return null; // already shown; the user can correct the code
     } finally {
       setIsClaiming(false);
     }

@@ -1,10 +1,10 @@
 import { useCallback, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
-/** How near to the end of its content the page asks for more. */
+/** The distance to the end of the content at which the page loads more rows. */
 const LOAD_MORE_WITHIN = 240;
 
-/** Lets the page, which owns the scroll view, page and reload the list of the panel that it shows. */
+/** Lets the page, which owns the scroll view, load more rows and refresh the list of its panel. */
 export function usePanelPaging({ hasList }: { hasList: boolean }) {
   const loadMore = useRef<() => void>(undefined);
   const refresh = useRef<() => Promise<void>>(undefined);

@@ -9,8 +9,8 @@ import { apiUserTaskGetList } from '../tasks/api';
 import { apiUsersGetCreationStats } from './api';
 
 /**
- * What the page shows of the signed-in user. Everything is read again when the page comes back to
- * the front: other pages publish works, hand in tasks and spend energy.
+ * Loads the page's data about the signed-in user. Reloads everything when the page returns to the
+ * front, because other pages publish works, submit tasks and spend energy.
  */
 export function useUserCenterData() {
   const isInFront = useFocusedForeground();
@@ -23,7 +23,7 @@ export function useUserCenterData() {
     },
     queryClient,
   );
-  // The list of own works on this page lets its owner delete them.
+  // Works can also be deleted on this page itself.
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   useEffect(() => {
     if (isInFront) void stats.refetch({ cancelRefetch: false });
@@ -32,7 +32,7 @@ export function useUserCenterData() {
     { queryKey: ['user-tasks'], queryFn: apiUserTaskGetList, enabled: isInFront },
     queryClient,
   );
-  // Each day has its own limits.
+  // The limits of the tasks are reset every day.
   const today = useServerToday();
   useEffect(() => {
     if (isInFront) void tasks.refetch({ cancelRefetch: false });

@@ -10,7 +10,7 @@ import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 import { REJECTED_COLOR, statusLabel, statusTagStyles } from './submissionStatus';
 
-/** In the device's own time zone. */
+/** In the device's time zone. */
 const formatTime = (time: number) => dayjs(time).format('M月D日 HH:mm');
 
 export const SubmissionRecord = memo(function SubmissionRecord({
@@ -89,7 +89,7 @@ type LongTextProps = {
   color?: string;
 };
 
-/** Two lines of a text; a press shows all of it. */
+/** The first two lines of a text. A tap shows all of it. */
 function LongText({ text, title, content, accessibilityLabel, color }: LongTextProps) {
   return (
     <PressableExt
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     overflow: 'hidden',
   },
-  // A narrow row has no room for both times side by side, and a cut one tells nothing.
+  // In a narrow row, the second time wraps instead of being cut off.
   times: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1 },
   time: { fontSize: 12, lineHeight: 20, color: USER_CENTER_COLORS.textSecondary },
   text: { fontSize: 13, lineHeight: 20, color: USER_CENTER_COLORS.text },

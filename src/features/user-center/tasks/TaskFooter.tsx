@@ -11,7 +11,7 @@ type TaskFooterProps = {
   onPress: () => void;
 };
 
-/** Stays below the page's content. */
+/** Always visible below the scrolling content. */
 export function TaskFooter({ hint, disabled, ...button }: TaskFooterProps) {
   const paddingBottom = useFootPadding(8, { isPageClear: true });
   return (

@@ -60,7 +60,7 @@ export function TaskForm({ submission }: TaskFormProps) {
   );
 }
 
-/** Stays as it is while the text below it is typed. */
+/** Memoized, so that typing doesn't re-render the images. */
 const Thumbnail = memo(function Thumbnail({ uri }: { uri: string }) {
   return <ImageExt source={{ uri }} contentFit="cover" style={styles.tile} />;
 });

@@ -22,7 +22,7 @@ import { formatUserTaskSubmitBlockedLabel } from './userTaskFeed';
 import { useTaskSubmission } from './useTaskSubmission';
 import { useUserTask } from './useUserTask';
 
-/** A reward task: what to do, what has been handed in, and the form for more. */
+/** The page of a reward task: description, the user's submissions and the form for a new one. */
 export function UserTaskPage({ taskId }: { taskId: string }) {
   const isInView = useIsFocused();
   const scrollView = useRef<ScrollViewInstance>(null);

@@ -21,7 +21,7 @@ export function UserTaskSubmitScreen({ searchParams }: UserTaskSubmitScreenProps
   return <UserTaskPage key={user_task_id} taskId={user_task_id} />;
 }
 
-/** A task of the app's own has a page of its own. */
+/** Opens the page of a built-in task. */
 function BuiltinTaskForwarding({ taskId }: { taskId: string }) {
   useEffect(() => openBuiltinUserTask(taskId), [taskId]);
   return (

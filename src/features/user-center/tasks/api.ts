@@ -25,7 +25,7 @@ export async function apiUserTaskGetDetail(
   return task && fillEmpty(task, { my_submissions: [EMPTY_SUBMISSION] });
 }
 
-/** Gives the paths under which the pictures are stored. */
+/** Returns the paths of the stored images. */
 export function apiUserTaskUploadImages(request: UploadRequest) {
   return postMultipartFiles<{ image_urls: string[] }>('/user-task/uploadImages', request, {
     fieldName: 'images',

@@ -7,7 +7,7 @@ type BuiltinUserTaskPlugin = {
   id: BuiltinUserTaskId;
   sort_order: number;
   getFeedItem: () => UserTaskFeedItem;
-  /** Opens the task's own page in place of the general one. */
+  /** Opens the task's own page instead of the general one. */
   open: () => void;
 };
 
@@ -28,7 +28,7 @@ const InviteUserTaskPlugin: BuiltinUserTaskPlugin = {
     user_task_id: toBuiltinUserTaskId(BuiltinUserTaskId.Invite),
     ...INVITE_USER_TASK_CONFIG,
   }),
-  // Where that page is open already it comes back, or it takes the place of this one.
+  // Returns to that page if it is already open. Otherwise, it replaces the current one.
   open: () => router.dismissTo('/invite-friends'),
 };
 

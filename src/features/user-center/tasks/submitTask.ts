@@ -10,7 +10,7 @@ import { readKnownSubmissions } from './useUserTask';
 
 type Submission = { text: string; pictures: readonly TaskPicture[] };
 
-/** Tells whether the server has taken it; a failure has been shown. */
+/** Returns whether the server has accepted the submission. Failures have already been shown. */
 export async function submitTask(taskId: string, submission: Submission): Promise<boolean> {
   const { text, pictures } = submission;
   const caller = readCaller();
@@ -22,7 +22,7 @@ export async function submitTask(taskId: string, submission: Submission): Promis
       { bodyParams },
       {
         patience: 'long',
-        // Each upload gives the same pictures other addresses.
+        // Identifies a retry by the local addresses, because each upload assigns new ones.
         wish: uris.length > 0 ? JSON.stringify(['task', taskId, text, uris]) : undefined,
         ifLost: amongNew({
           read: async (options) => {

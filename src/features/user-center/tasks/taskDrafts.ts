@@ -2,12 +2,12 @@ import type { PickedMediaAsset } from '@/platform/device/imagePicker';
 import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import { USER_TASK_SUBMIT_MAX_IMAGES } from '@/shared/energy/tasks';
 
-/** A picture on the device; its address names it. */
+/** An image on the device, identified by its `uri`. */
 export type TaskPicture = { uri: string; name: string; type: string };
 
 type TaskDraft = { text: string; pictures: readonly TaskPicture[] };
 
-/** What is being handed in, by task. */
+/** The unsent submission of each task. */
 export const taskDrafts = createSendableDrafts<TaskDraft>(
   { text: '', pictures: [] },
   ({ text, pictures }) => text !== '' || pictures.length > 0,
@@ -22,6 +22,6 @@ export function addPickedPictures(
     name: fileName || `task-${Date.now()}-${index}.jpg`,
     type: mimeType || 'image/jpeg',
   }));
-  // A browser lets its user choose more than there is room for.
+  // Browsers let the user choose more images than allowed.
   return [...pictures, ...added].slice(0, USER_TASK_SUBMIT_MAX_IMAGES);
 }

@@ -60,7 +60,7 @@ beforeEach(async () => {
 });
 afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
 
-test('a submission that was accepted is a success, whatever happens to the list after it', async () => {
+test('reports success for an accepted submission even if the list cannot be reloaded', async () => {
   const { page } = await open();
   expect(page.current.task?.my_submissions).toEqual([
     { ...OLDER, image_urls: [], reject_reason: '' },
@@ -77,7 +77,7 @@ test('a submission that was accepted is a success, whatever happens to the list 
   expect(sent('/user-task/submit').map(({ data }) => JSON.parse(data))).toEqual([
     { user_task_id: 't1', text_content: ' 看这里 ', image_urls: ['tasks/a.jpg'] },
   ]);
-  // Twelve pictures take longer than the 45 seconds that do for a few.
+  // Twelve images can take longer than the 45 seconds that are enough for a few.
   expect(sent('/user-task/uploadImages')[0]?.timeout).toBeGreaterThan(120_000);
   expect(page.current).toMatchObject({ isSubmitted: true, text: '', pictures: [] });
   expect(useMessageStore.getState().visible).toBe(false);
@@ -91,7 +91,7 @@ test.each([
     '图片上传失败',
   ],
   ['a refusal', '/user-task/submit', { success: false, error: '已达提交上限' }, '已达提交上限'],
-])('%s keeps text and pictures', async (_, path, reply, toast) => {
+])('%s keeps text and images', async (_, path, reply, toast) => {
   answers[path] = reply;
   const { page } = await open();
   pick(1);
@@ -108,7 +108,7 @@ test.each([
   ['has not arrived', [], false],
   ['has not arrived, but another one', ['看那里'], false],
 ])(
-  'proof like an older one, of which only the list tells that it %s',
+  'after a lost response, finds that a submission identical to an older one %s',
   async (_, texts, isThere) => {
     const { page } = await open();
     const added = texts.map((text_content) => ({ ...OLDER, submission_id: '2', text_content }));
@@ -127,7 +127,7 @@ test.each([
   },
 );
 
-test('pictures that are picked once the page has gone do not wait on the next one', async () => {
+test('discards images that the user chooses after the page has closed', async () => {
   const { page, unmount } = await open();
   let choose = (_: ReturnType<typeof picture>[]) => {};
   jest.mocked(chooseFromSystem).mockReturnValueOnce(new Promise((resolve) => (choose = resolve)));

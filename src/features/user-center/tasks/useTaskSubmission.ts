@@ -16,7 +16,7 @@ import { renewUserTask } from './useUserTask';
 
 const PICTURE_QUALITY = 0.85;
 
-/** What is handed in for a task, and the way there. */
+/** Manages the user's submission for a task, from the draft to sending it. */
 export function useTaskSubmission(taskId: string) {
   const navigation = useNavigation();
   const guardPick = usePressGuard();
@@ -60,7 +60,7 @@ export function useTaskSubmission(taskId: string) {
         setSubmitted(true);
         if (!navigation.isFocused()) message.success('提交成功！');
       }
-      // Also after a failure: it may have arrived late, or the limit has been reached.
+      // Also after a failure, because the submission may have arrived late or exceeded the limit.
       void renewUserTask(taskId);
       return isAccepted;
     });

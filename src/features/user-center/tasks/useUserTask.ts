@@ -12,27 +12,27 @@ const taskQuery = (taskId: string, options?: { silentError: boolean }) => ({
     assertFound(task, '任务不存在或已下架');
     return task;
   },
-  // Each visit shows the task as it is now.
+  // Reloads the task on each visit.
   gcTime: 0,
 });
 
-/** What is known of the task stays while it is read again. */
+/** Loads a task. The previous data stays visible while it is reloaded. */
 export function useUserTask(taskId: string) {
   const { data: task, error, isFetching, refetch } = useQuery(taskQuery(taskId));
   useReturn(() => renewUserTask(taskId));
   return { task, error, isLoading: isFetching, reload: refetch };
 }
 
-/** What the page of the task shows as handed in. */
+/** Returns the submissions that the task's page already shows. */
 export function readKnownSubmissions(taskId: string) {
   const { queryKey } = taskQuery(taskId);
   return queryClient.getQueryData<UserTaskDetail>(queryKey)?.my_submissions;
 }
 
-/** For after a submission and for each return: the page tells enough, whatever comes of this. */
+/** Reloads the task after a submission or when the user returns, without showing errors. */
 export async function renewUserTask(taskId: string): Promise<void> {
   const query = taskQuery(taskId, { silentError: true });
-  // An answer that is on its way doesn't know of the submission yet.
+  // A pending response may not include the new submission yet.
   await queryClient.cancelQueries({ queryKey: query.queryKey });
   await queryClient.fetchQuery(query).catch(() => {});
 }

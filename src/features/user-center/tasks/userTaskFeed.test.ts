@@ -20,13 +20,13 @@ test.each([
   [{ remaining_total: 3 }, '还可提交 3 次'],
   [{ remaining_total: 3, remaining_today: 2 }, '今日还可提交 2 次'],
   [{ remaining_today: 0, can_submit: false }, '已达上限'],
-])('hint of a task with %j', (limits, hint) => {
+])('shows the remaining submissions of a task with %j', (limits, hint) => {
   const [invitation, own] = mergeUserTaskListItems([{ ...task, ...limits }]);
   expect(invitation).toMatchObject({ user_task_id: 'BUILTIN_invite', action_label: '去邀请' });
   expect(own && formatUserTaskRemainingHint(own)).toBe(hint);
 });
 
-test('only a day that is used up is called so', () => {
+test('mentions the daily limit only if it has been reached', () => {
   const labels = [0, null, 2].map((remaining_today) =>
     formatUserTaskSubmitBlockedLabel({ remaining_today }),
   );

@@ -3,7 +3,7 @@ import type { UserTaskListItem } from '@/shared/energy/task-records';
 import { listBuiltinUserTaskFeedItems } from './builtinTasks';
 import type { UserTaskFeedItem } from './types';
 
-/** The app's own tasks stand first. */
+/** Returns the task list, with the built-in tasks first. */
 export function mergeUserTaskListItems(
   items: readonly UserTaskListItem[] | null | undefined,
 ): UserTaskFeedItem[] {

@@ -19,7 +19,7 @@ const EMPTY_TEXTS: Record<UserCenterWorksSubTab, string> = {
 
 const MODES: readonly string[] = Object.values(AgentMode);
 
-/** One list of the user's own works; another choice mounts it afresh. */
+/** A list of the user's own works. Another tab or filter mounts a new one. */
 export function OwnWorks({
   onLoadMoreReady,
   onRefreshReady,
@@ -44,7 +44,7 @@ export function OwnWorks({
       CreationBlueprintMenu.show({
         mode: agent_mode,
         targetUserId: user_id,
-        // The works may have changed places right before the press.
+        // Shown before a deletion, because the list may have been reordered right before the tap.
         name: nickname,
         isWanted: () => navigation.isFocused(),
       });

@@ -14,7 +14,6 @@ import { WorksGrid } from './WorksGrid';
 
 const openWork = ({ user_id }: BlueprintListItem) => openBlueprintShowcasePage({ userId: user_id });
 
-/** The works that the user likes. */
 export function UserCenterLikesPanel(props: HostedListProps) {
   const pagination = useCursorPagination({
     loadData: (cursor?: number) => apiWorksGetLikedList({ params: { limit: 10, cursor } }),
@@ -25,7 +24,7 @@ export function UserCenterLikesPanel(props: HostedListProps) {
   const { loadMore, renew, refreshAsync, removeItem } = pagination;
   useHostedList({ loadMore, refresh: refreshAsync }, props);
 
-  // What is liked no more goes at once; a new like is fetched when the user is back.
+  // Removes works that are no longer liked immediately. Loads new likes when the user returns.
   const isOutdated = useRef(false);
   useNews(likeNews, ({ userId, isLiked }) => {
     if (isLiked) isOutdated.current = true;

@@ -62,7 +62,7 @@ export function UserCenterWorksSubTabs({
 
 function ModeFilterMenu({ modeFilter, onModeFilterChange }: ModeFilterMenuProps) {
   const [isOpen, setIsOpen] = useState(false);
-  // The menu lies above all pages, also above one that opens meanwhile.
+  // Closes the menu when another page opens, because it is shown above all pages.
   useEffect(() => () => setIsOpen(false), [usePathname()]);
   const current = USER_CENTER_WORKS_MODE_FILTER_ITEMS.find(({ key }) => key === modeFilter)?.label;
   return (
@@ -99,9 +99,9 @@ function ModeFilterMenu({ modeFilter, onModeFilterChange }: ModeFilterMenuProps)
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingHorizontal: 12 },
-  // Long numbers take a second line instead of being cut.
+  // Chips with long numbers wrap to a second line instead of being cut off.
   chips: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
-  /** Higher than the chip that it shows. */
+  /** The tap area is taller than the visible chip. */
   box: { minWidth: 44, height: 44, justifyContent: 'center' },
   chip: { height: 32, justifyContent: 'center', paddingHorizontal: 8, borderRadius: 16 },
   selectedChip: { backgroundColor: USER_CENTER_COLORS.primary },

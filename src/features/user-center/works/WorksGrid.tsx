@@ -26,12 +26,12 @@ type WorksGridProps = {
   emptyIcon?: MaterialIconName;
   showMineBadges?: boolean;
   showStatusBadge?: boolean;
-  /** Give it callbacks that stay the same. */
+  /** Must be stable, because the rows are memoized. */
   onPressItem: (work: BlueprintListItem) => void;
   onLongPressItem?: (work: BlueprintListItem) => void;
 };
 
-/** Works in the columns of the discovery list, on a page that scrolls them. */
+/** Shows works in the same columns as the discovery list. The page around it does the scrolling. */
 export function WorksGrid({
   pagination,
   emptyText,

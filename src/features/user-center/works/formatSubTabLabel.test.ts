@@ -6,6 +6,6 @@ test.each([
   [-1, '草稿'],
   [undefined, '草稿'],
   ['12', '草稿'],
-])('with the count %j the chip reads "%s"', (count, text) => {
+])('with the count %j, the chip shows "%s"', (count, text) => {
   expect(formatSubTabLabel('草稿', count)).toBe(text);
 });

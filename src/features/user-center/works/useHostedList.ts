@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 
-/** For a panel without a scroll view of its own: its host pages and refreshes it. */
+/** For a list without its own scroll view. The page around it loads more rows and refreshes it. */
 export type HostedListProps = {
   onLoadMoreReady?: (loadMore: () => void) => void;
-  /** What is handed over settles once the first page has arrived or failed. */
+  /** `refresh` resolves once the first page has loaded or failed. */
   onRefreshReady?: (refresh: () => Promise<void>) => void;
 };
 
@@ -14,7 +14,7 @@ export function useHostedList(
   useEffect(() => {
     onLoadMoreReady?.(loadMore);
     onRefreshReady?.(async () => {
-      await refresh().catch(() => {}); // the list has told of it
+      await refresh().catch(() => {}); // the list shows the error
     });
   }, []);
 }

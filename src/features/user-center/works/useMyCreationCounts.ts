@@ -6,13 +6,13 @@ import {
 } from '@/shared/works/filters';
 import { apiChatGetMyCreationCounts } from './api';
 
-/** How many works of the kind each list holds; a new revision has them counted again. */
+/** Loads the number of works in each list, again whenever `revision` changes. */
 export function useMyCreationCounts(modeFilter: UserCenterWorksModeFilter, revision: number) {
   const agentMode = resolveUserCenterWorksAgentMode(modeFilter);
   const { data, refetch } = useQuery({
     queryKey: ['my-creation-counts', agentMode],
     queryFn: () => apiChatGetMyCreationCounts({ params: { agentMode } }),
-    // The chips keep their widths while another kind is counted.
+    // Shows the old counts while others load, so that the chips keep their widths.
     placeholderData: keepPreviousData,
   });
   const countedRevision = useRef(revision);

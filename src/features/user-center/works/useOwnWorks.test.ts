@@ -8,7 +8,7 @@ jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
 const PAGE_SIZE = 2;
 
-test('drafts follow what is done to them elsewhere, and keep their place when nothing is', async () => {
+test('updates all loaded drafts when the user returns or a work is deleted', async () => {
   let drafts = ['4', '3', '2', '1'];
   const requests = fakeServer(({ params }) => {
     const start = params.cursor ? drafts.indexOf(params.cursor.split(':')[1]) + 1 : 0;
@@ -44,7 +44,7 @@ test('drafts follow what is done to them elsewhere, and keep their place when no
     agentMode: 'skit',
   });
 
-  // Also the rows of the second page follow, and stay in place.
+  // The second page's rows are updated too and stay in the list.
   drafts = ['4', '3', '1'];
   await comeBack();
   await holds('4', '3', '1');

@@ -14,7 +14,7 @@ import { useCursorPagination } from '@/ui/list/useCursorPagination';
 export type OwnWorksOptions = {
   subTab: UserCenterWorksSubTab;
   modeFilter: UserCenterWorksModeFilter;
-  /** Told when the works may have become more, fewer or others. */
+  /** Called when works may have been added, removed or changed. */
   onRenew: () => void;
 };
 
@@ -46,7 +46,7 @@ export function useOwnWorks({ subTab, modeFilter, onRenew }: OwnWorksOptions) {
 
   useReturn(renew);
 
-  // Deleted here, or in an editor above this page.
+  // Works can be deleted on this page or in an editor above it.
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const knownDeletedIds = useRef(deletedIds);
   useEffect(() => {

@@ -16,7 +16,6 @@ type CoverPlaceholderProps = {
   layout: DiscoveryCardLayout;
 };
 
-/** Takes the place of a missing cover. */
 export function CoverPlaceholder({
   item,
   entityType,

@@ -19,7 +19,7 @@ export type DiscoveryCardProps = {
   item: BlueprintListItem;
   columnCount: number;
   entityType: WorkEntityType;
-  /** The work stands in its owner's list. */
+  /** For the list of the user's own works. */
   showMineBadges?: boolean;
   showAccessPermitBadge?: boolean;
   showStatusBadge?: boolean;

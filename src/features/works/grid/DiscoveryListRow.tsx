@@ -6,13 +6,13 @@ import { WorkEntityType } from './cardBadges';
 import { DiscoveryCard, type DiscoveryCardProps } from './DiscoveryCard';
 
 type DiscoveryListRowProps = Omit<DiscoveryCardProps, 'entityType' | 'onPress' | 'onLongPress'> & {
-  /** Gives a cell of a grid its width. */
+  /** Sets the width of a cell in a grid. */
   cellStyle?: StyleProp<ViewStyle>;
   onPressItem: (item: BlueprintListItem) => void;
   onLongPressItem?: (item: BlueprintListItem) => void;
 };
 
-/** One work of a list or grid. Give it callbacks and a cell style that stay the same. */
+/** A work in a list or grid. Memoized, so its callbacks and cell style must be stable. */
 export const DiscoveryListRow = memo(function DiscoveryListRow({
   cellStyle,
   onPressItem,

@@ -45,11 +45,11 @@ test.each<[string, Partial<BlueprintListItem>, string[]]>([
     ['审核未通过', '公开', '角色'],
   ],
   ['never published', { current_version_id: null }, ['草稿', '公开', '角色']],
-])('the owner sees of a work that is %s', (_case, changes, expected) => {
+])('shows the owner the status of a work that is %s', (_case, changes, expected) => {
   expect(labels(changes, true)).toEqual(expected);
 });
 
-test('others see only that a work is pinned', () => {
+test('shows other users only whether a work is pinned', () => {
   expect(labels({ current_version_id: null }, false)).toEqual(['置顶']);
   expect(labels({ blueprint_pinned_at: null }, false)).toEqual([]);
 });

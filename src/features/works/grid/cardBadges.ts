@@ -11,13 +11,13 @@ export type CardBadge = { label: string; look: BadgeLook };
 
 type CardBadgeOptions = {
   entityType: WorkEntityType;
-  /** The work stands in its owner's list. */
+  /** For the list of the user's own works. */
   showMineBadges: boolean;
   showStatusBadge: boolean;
   showAccessPermitBadge: boolean;
 };
 
-/** What lies over a card's upper edge. */
+/** Returns the badges at the top of a card. */
 export function resolveCardBadges(
   work: BlueprintListItem,
   { entityType, showMineBadges, showStatusBadge, showAccessPermitBadge }: CardBadgeOptions,

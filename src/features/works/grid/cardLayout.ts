@@ -65,7 +65,7 @@ const HERO: DiscoveryCardLayout = {
   placeholderSize: vs(48),
 };
 
-/** The sizes of a card; a grid with neither two nor three columns shows each work large. */
+/** Returns the sizes of a card. Cards are large unless there are two or three columns. */
 export function getDiscoveryCardLayout(columnCount: number): DiscoveryCardLayout {
   if (columnCount === 3) return THREE_COLUMNS;
   return columnCount === 2 ? TWO_COLUMNS : HERO;

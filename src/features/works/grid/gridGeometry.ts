@@ -2,7 +2,7 @@ import { useWindowDimensions } from 'react-native';
 
 export const discoveryConfig = { listColumnCount: 2 } as const;
 
-/** Pixels between the columns of a works grid; each card leaves as much below itself. */
+/** The space between the columns of a works grid. Cards have a bottom margin of the same size. */
 export const DISCOVERY_LIST_GAP = 2;
 
 export function getDiscoveryGridCellWidth({

@@ -1,4 +1,4 @@
 import { createNews } from '@/ui/list/news';
 
-/** For lists of liked works: hearts as they are pressed. */
+/** Reports changed likes to the lists of liked works. */
 export const likeNews = createNews<{ userId: string; isLiked: boolean }>();

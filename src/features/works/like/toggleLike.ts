@@ -4,12 +4,12 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 
 export type LikeState = { is_liked: boolean; like_count: number };
 
-/** What is read while a toggle is on its way would bring the old heart back. */
+/** Runs requests for an item in sequence, so that a read can't restore the old state. */
 const inTurn = createTurns<string>();
 
 /**
- * Flips the like of a work or a comment, which a second try would undo. `isLiked` is how the user saw
- * the heart; `showLater` hears what the server has after they were told that nobody knows.
+ * Toggles the like of a work or a comment. `isLiked` is the state that the user saw, so that a
+ * retry doesn't undo the like. If the result was unclear, `showLater` receives the final state.
  */
 export function toggleLike(
   id: string,

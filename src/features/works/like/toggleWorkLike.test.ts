@@ -12,7 +12,7 @@ const press = async (userId: string, isLiked: boolean) => {
 
 beforeEach(() => jest.useFakeTimers());
 
-test('a like whose answer gets lost is told on, and not taken back by the next try', async () => {
+test('reports a like whose response got lost to the lists, and does not undo it on a retry', async () => {
   const like = { is_liked: false, like_count: 4 };
   let isDown = true;
   fakeServer(({ method }) => {
@@ -35,7 +35,7 @@ test('a like whose answer gets lost is told on, and not taken back by the next t
   ]);
 });
 
-test('a like that comes true after its user was told is shown all the same', async () => {
+test('shows a like that takes effect after the user saw an unclear result', async () => {
   const like = { is_liked: false, like_count: 4 };
   fakeServer(({ method }) => {
     if (method === 'get') return { data: { ...like } };

@@ -3,7 +3,7 @@ import { apiWorksToggleLike } from './api';
 import { likeNews } from './likeNews';
 import { type LikeState, toggleLike } from './toggleLike';
 
-/** `show` hears of the like once more when it comes true late. */
+/** Toggles the like of a work. `show` receives the new state, sometimes only after a failure. */
 export async function toggleWorkLike(
   userId: string,
   isLiked: boolean,

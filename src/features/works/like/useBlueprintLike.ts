@@ -6,7 +6,7 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import type { LikeState } from './toggleLike';
 import { toggleWorkLike } from './toggleWorkLike';
 
-/** The viewer's like of a work. The heart changes once the server has answered. */
+/** Manages the viewer's like of a work. The heart changes once the server has responded. */
 export function useBlueprintLike({
   userId,
   initialState: { is_liked = false, like_count = 0 } = {},

@@ -23,11 +23,11 @@ type BindFormProps<Account> = {
 
 type WeChatCredentialBindModalProps<Account> = BindFormProps<Account> & {
   visible: boolean;
-  /** The owner closes the editor. */
+  /** The parent component closes the editor. */
   onSuccess: (user: CurrentUser) => unknown;
 };
 
-/** Lets the user prove that a phone number or an e-mail address is theirs. */
+/** Lets the user bind a phone number or an e-mail address with a verification code. */
 export function WeChatCredentialBindModal<Account>({
   visible,
   onSuccess,
@@ -61,7 +61,7 @@ function BindForm<Account>({
   });
   const text = credential.readText(account);
   const isTyped = text !== '' && text !== credential.readText(initialAccount);
-  // The layer's own would throw a half-filled form away.
+  // Disables the back key once the user has typed something, because it would discard the input.
   useBackKey(isTyped || verificationCode !== '', FN_NOOP);
   const [accountEnterKey, codeEnterKey] = useFieldOrder(2, submission.submit);
   return (

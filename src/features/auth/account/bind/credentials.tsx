@@ -20,14 +20,14 @@ import {
 } from '../api';
 import { EditorInput } from '../editors/EditorInput';
 
-/** All that differs between binding an e-mail address and a phone number. */
+/** Everything that differs between binding an e-mail address and a phone number. */
 export type BindableCredential<Account> = {
   kind: 'email' | 'phone';
   title: string;
-  /** What is typed of it. */
+  /** Returns the part of the account that the user types. */
   readText: (account: Account) => string;
   isValid: (account: Account) => boolean;
-  /** Throws the text to show. */
+  /** Throws an error with the text to show. */
   assertValid: (account: Account) => void;
   sendCode: (call: { bodyParams: Account }) => Promise<void>;
   codeSentText: string;
@@ -35,7 +35,7 @@ export type BindableCredential<Account> = {
     call: { bodyParams: Account & { verificationCode: string } },
     options: ApiCallOptions<CurrentUser | null>,
   ) => Promise<CurrentUser | null>;
-  /** Whether it is the user's by now. */
+  /** Whether the account is already bound to the user. */
   isBound: (user: CurrentUser, account: Account) => boolean;
   boundText: string;
   renderFields: (

@@ -4,7 +4,7 @@ import { DatePickerWidget } from '@/ui/pickers/DatePickerWidget';
 import type { DateBounds } from '@/ui/pickers/dateWheels';
 import type { FieldEditDialogProps } from './types';
 
-/** Takes and gives "YYYY-MM-DD". */
+/** The value's format is "YYYY-MM-DD". */
 export function DateEditDialog({
   initialValue,
   onConfirm,

@@ -8,11 +8,11 @@ type EditorInputProps = Omit<ComponentProps<typeof TextInputExt.Native>, 'style'
   trailing?: ReactNode;
 };
 
-/** The first field of a full-screen editor: ready to type in as soon as the page is in its place. */
+/** The first field of a full-screen editor, which gets the focus once the page has opened. */
 export function EditorInput({ trailing, ...rest }: EditorInputProps) {
   const input = useRef<TextInputInstance>(null);
   useEffect(() => {
-    // A browser scrolls to a field that gets the focus, which would stop the page on its way.
+    // Browsers scroll to a focused field, which would interrupt the page's opening animation.
     const timer = setTimeout(() => input.current?.focus(), FULLSCREEN_ENTER_MS);
     return () => clearTimeout(timer);
   }, []);

@@ -12,7 +12,7 @@ import type { useEditorSubmit } from './useEditorSubmit';
 
 type FullscreenEditorProps = {
   title: string;
-  /** What was typed last: whoever types on has read the toast. */
+  /** The current input. Each change hides the last toast. */
   typedText: string;
   submission: ReturnType<typeof useEditorSubmit>;
   onCancel: () => void;
@@ -72,7 +72,7 @@ export function FullscreenEditor({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#F2F2F2' },
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
-  /** Wider where the letters are larger. */
+  /** A minimum, because the text grows with the system's font size. */
   side: { minWidth: 80, minHeight: 56, justifyContent: 'center' },
   end: { alignItems: 'flex-end', paddingRight: 12 },
   cancel: {
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   },
   cancelText: { fontSize: 17, color: COLORS.label },
   title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center', color: COLORS.label },
-  /** The box to press is higher than the pill that it shows. */
+  /** The tap area is taller than the visible pill. */
   done: { minHeight: 44, justifyContent: 'center' },
   donePill: {
     minWidth: 60,
@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
   readyPill: { backgroundColor: CURRENT_THEME.colors.primary },
   doneText: { fontSize: 15, fontWeight: '600', color: '#999999' },
   readyText: { color: '#FFFFFF' },
-  /** A toast of two lines, which tells what is wrong with the first field, has room above it. */
+  /** Leaves room above the first field for a two-line toast that reports an error. */
   fields: { paddingTop: 80 },
 });

@@ -3,7 +3,7 @@ import { BaseEditDialog } from '@/ui/overlays/editDialog/BaseEditDialog';
 import { TimePickerWidget } from '@/ui/pickers/TimePickerWidget';
 import type { FieldEditDialogProps } from './types';
 
-/** Takes and gives "HH:mm:ss". */
+/** The value's format is "HH:mm:ss". */
 export function TimeEditDialog({ initialValue, onConfirm, ...rest }: FieldEditDialogProps<string>) {
   return (
     <BaseEditDialog

@@ -14,7 +14,7 @@ import { useEditorSubmit } from './useEditorSubmit';
 type TextEditorProps = {
   title: string;
   initialValue?: string | null;
-  /** Gets the trimmed text; the owner closes the editor. */
+  /** Receives the trimmed text. The parent component closes the editor. */
   onConfirm: (text: string) => Promise<unknown>;
   onCancel: () => void;
   keyboardType?: TextInputProps['keyboardType'];

@@ -1,9 +1,9 @@
-/** What the dialogs that edit one field of the profile have in common. */
+/** Props shared by the dialogs that edit one field of the profile. */
 export type FieldEditDialogProps<Value> = {
   visible: boolean;
   title: string;
   initialValue: Value | null | undefined;
-  /** The owner closes the dialog. */
+  /** The parent component closes the dialog. */
   onConfirm: (value: Value) => Promise<unknown>;
   onCancel: () => void;
 };

@@ -3,11 +3,11 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 
 type EditorSubmitOptions = {
   isComplete: boolean;
-  /** The owner closes the editor. */
+  /** The parent component closes the editor. */
   onConfirm: () => Promise<unknown>;
 };
 
-/** What "完成" and the Enter key of a full-screen editor do. */
+/** Handles "完成" and the Enter key of a full-screen editor. Runs one submission at a time. */
 export function useEditorSubmit({ isComplete, onConfirm }: EditorSubmitOptions) {
   const guard = usePressGuard();
   const [isSubmitting, setIsSubmitting] = useState(false);

@@ -4,10 +4,10 @@ import { type UserUpdatable, validateUserUpdatable } from '@/shared/account/prof
 import { message } from '@/ui/overlays/toast/message';
 import type { EditType } from '../EditType';
 
-/** Which field is being edited; each opening is a record of its own. */
+/** The open editor. Each opening creates a new object, so that openings can be told apart. */
 type Editing = { type: EditType };
 
-/** Opens one editor at a time and saves what it gives at once. */
+/** Opens one editor at a time and saves its value as soon as the user confirms it. */
 export function useProfileEdit(updateUser: (fields: UserUpdatable) => Promise<void>) {
   const [editing, setEditing] = useState<Editing | null>(null);
 
@@ -17,9 +17,9 @@ export function useProfileEdit(updateUser: (fields: UserUpdatable) => Promise<vo
       await updateUser(fields);
     } catch (error) {
       showFailure(error, '更新失败');
-      return; // what was typed stays
+      return; // the editor stays open with its input
     }
-    // By now another editor may be open.
+    // Another editor may have been opened in the meantime.
     setEditing((open) => (open === editing ? null : open));
     message.success('资料已更新');
   };

@@ -10,7 +10,7 @@ import { ActionRow } from './ActionRow';
 import { DeleteAccountButton } from './DeleteAccountButton';
 import { SUPPORT_QQ, SUPPORT_WECHAT, writeToSupport } from './supportContacts';
 
-/** Help, contacts and the ways out of the account. */
+/** Rows for help, support contacts, signing out and deleting the account. */
 export function AccountActions() {
   const guard = usePressGuard();
   return (

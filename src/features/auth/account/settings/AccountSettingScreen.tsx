@@ -16,7 +16,7 @@ import { AccountSettingFooter } from './AccountSettingFooter';
 import { CredentialRow } from './CredentialRow';
 import { WeChatSettingRow } from './WeChatSettingRow';
 
-/** Each opening is a record of its own: a late answer closes no later one. */
+/** The open editor. A new object for each opening, so that late responses can't close another. */
 type Editing = { type: EditType };
 
 export function AccountSettingScreen() {

@@ -7,7 +7,7 @@ import { COLORS, styles } from '../accountStyles';
 
 type ActionRowProps = {
   label: string;
-  /** Under which clicks are recorded. */
+  /** The name used in click analytics. */
   trackName?: string;
   accessibilityLabel?: string;
   icon?: MaterialIconName;

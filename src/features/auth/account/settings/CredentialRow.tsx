@@ -6,13 +6,13 @@ import { SettingValue, WeChatSettingRow } from './WeChatSettingRow';
 type CredentialRowProps = {
   label: string;
   credential: string | null | undefined;
-  /** 1 when it is verified. */
+  /** 1 if the credential is verified. */
   verified: number | undefined;
   onBind: () => void;
   isLast?: boolean;
 };
 
-/** A phone number or an e-mail address; a verified one can't be changed. */
+/** Shows a phone number or an e-mail address, which can't be changed once it is verified. */
 export function CredentialRow({ label, credential, verified, onBind, isLast }: CredentialRowProps) {
   const isMissing = isTrimmedEmpty(credential);
   const isVerified = !isMissing && verified === 1;

@@ -11,11 +11,11 @@ import { COLORS, styles } from '../accountStyles';
 type WeChatSettingRowProps = {
   label: string;
   value?: string | null;
-  /** Drawn in place of the value. */
+  /** Shown instead of `value`. */
   valueNode?: ReactNode;
-  /** Without it the row only shows something. */
+  /** Without it, the row can't be tapped. */
   onPress?: () => void;
-  /** The row leads somewhere and has no value. */
+  /** The row opens a page and shows no value. */
   navOnly?: boolean;
   labelWide?: boolean;
   tall?: boolean;

@@ -16,9 +16,9 @@ test.each([
   ['the session goes on', stay, stay, 200, false],
   ['its user has signed out', leave, stay, 401, false],
   ['somebody else has signed in meanwhile', stay, () => signIn(9), 401, false],
-])('a deletion whose answer gets lost, and %s', async (_, onDelete, onLook, status, isDone) => {
+])('checks a deletion without a response when %s', async (_, onDelete, onLook, status, isDone) => {
   jest.useFakeTimers();
-  await signIn(9); // who leaves no question open for the next one
+  await signIn(9); // discards the unsettled deletion of the previous case
   await signIn(1);
   fakeServer(async ({ url }) => {
     await (url === '/users/delete' ? onDelete() : onLook());

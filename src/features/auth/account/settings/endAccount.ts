@@ -3,11 +3,11 @@ import { readCaller } from '@/platform/server/caller';
 import { apiUsersGetMe } from '@/platform/user/api';
 import { apiUsersDelete } from '../api';
 
-/** Deletes the account for good. When the answer gets lost, a session that is refused tells of it. */
+/** Deletes the account. If the response is lost, a rejected session proves the deletion. */
 export function endAccount(): Promise<void> {
   return apiUsersDelete({
     isDone: async (options) => {
-      // A user who has left, or the next one, ends the session as well, which says nothing.
+      // After a sign-out or a change of user, a rejected session proves nothing.
       const hasLeft = readCaller() !== options.caller;
       try {
         await apiUsersGetMe(options);

@@ -11,6 +11,6 @@ export async function writeToSupport(): Promise<void> {
   try {
     await Linking.openURL(`mailto:${supportEmail}`);
   } catch {
-    await copyWithNotice(supportEmail); // no mail app: the user writes from elsewhere
+    await copyWithNotice(supportEmail); // without a mail app, the user needs the address
   }
 }

@@ -8,7 +8,7 @@ import { LoginMoreOptionsSheet } from '../../sign-in/LoginMoreOptionsSheet';
 import { RegistrationLayout } from '../RegistrationLayout';
 import { RegistSaveProgress } from './RegistSaveProgress';
 
-/** The end of the questionnaire: answers are saved for whoever is signed in. */
+/** The last page of the questionnaire. Saves the answers, after a sign-in if necessary. */
 export function NewAccountStepScreen() {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
   const [isChoosingOther, setIsChoosingOther] = useState(false);

@@ -7,7 +7,7 @@ import { T } from '@/shared/i18n/translate';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { saveRegistInfo } from '../saveRegistInfo';
 
-/** Saves the answers once and leads on, both only while the page is in front. */
+/** Saves the answers once and opens the next page, both only while this page is focused. */
 export function RegistSaveProgress() {
   const isFocused = useIsFocused();
   const { height } = useWindowDimensions();
@@ -27,7 +27,7 @@ export function RegistSaveProgress() {
   }, [isFocused]);
 
   useEffect(() => {
-    // Where the target lies further down the stack, a second copy of it would be in the way.
+    // Goes back if the next page is already in the stack, instead of opening a second copy.
     if (isFocused && target) router.dismissTo(target);
   }, [isFocused, target]);
 

@@ -8,11 +8,11 @@ import {
   type SocialAuthProvider,
 } from './providers';
 
-/** Lets outside identity platforms vouch for a user. */
+/** Signs users in through third-party identity providers. */
 export class SocialAuthManager {
   private readonly providers = new Map<string, SocialAuthProvider>();
 
-  /** A later provider of the same name takes the place of the earlier one. */
+  /** Replaces an earlier provider of the same name. */
   registerProvider(provider: SocialAuthProvider): void {
     this.providers.set(provider.provider, provider);
   }

@@ -8,7 +8,7 @@ export type SocialAuthProvider = {
   signOut: () => Promise<void>;
 };
 
-/** A platform that this build knows by name only. */
+/** Returns a placeholder for a provider that this build doesn't support. */
 function createAbsentProvider(provider: string, reason: string): SocialAuthProvider {
   return {
     provider,
