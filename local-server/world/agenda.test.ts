@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { FLOW_HEADER, noteFlow } from '../flows';
 import { Agenda } from './agenda';
 
-test('a flow finishes what it has planned and what follows from it, and nobody else’s plans', async () => {
+test('finish runs the tasks of its own flow and their follow-ups, but not those of other flows', async () => {
   const agenda = new Agenda();
   const done: string[] = [];
   const log = {
@@ -27,7 +27,7 @@ test('a flow finishes what it has planned and what follows from it, and nobody e
   await post('/first', 'a');
   await post('/second', 'b');
   await post('/third');
-  await new Promise((resolve) => setTimeout(resolve, 10)); // what is due at once has happened
+  await new Promise((resolve) => setTimeout(resolve, 10)); // by now, tasks without a delay have run
   await post('/finish', 'b');
   expect(done).toEqual(['second', 'second, by and by']);
   await post('/finish');

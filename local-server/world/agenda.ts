@@ -1,14 +1,14 @@
 import { currentFlow } from '../flows';
 
-/** A method of a service, and what it is called with. */
+/** A planned call of a service's method. Unlike a closure, it can be saved with the world. */
 export type Task = { dueAt: number; service: object; method: string; args: unknown[] };
 type Plan = { dueAt: number; act: () => void; timer: NodeJS.Timeout; flow?: string; task?: Task };
 
-/** What the server does by itself after a while, such as a character's answer. */
+/** Runs what the server does on its own after a delay, such as a character's reply. */
 export class Agenda {
   readonly #plans = new Set<Plan>();
 
-  /** Takes a method and its arguments, no closure, so that the plan can be kept with the world. */
+  /** Takes a method and its arguments instead of a closure, so that the plan can be saved. */
   plan<Args extends unknown[]>(
     delayMs: number,
     service: object,
@@ -24,21 +24,25 @@ export class Agenda {
     this.add(task.dueAt, () => act.apply(task.service, task.args), task);
   }
 
-  /** For an answer that takes its time. */
+  /** Delays a response. */
   pass(delayMs: number): Promise<void> {
     return new Promise((resolve) => {
       this.add(Date.now() + delayMs, resolve);
     });
   }
 
-  /** All but the answers that take their time: after a new start nobody waits for them. */
+  /**
+   * The planned method calls. Delayed responses are omitted, as no client awaits them after a
+   * restart.
+   */
   get tasks(): Task[] {
     return [...this.#plans].flatMap(({ task }) => task ?? []);
   }
 
   /**
-   * Does now what the flow of this request has planned, also what follows from it, so that a test
-   * need not wait. What other flows have planned keeps its time: they may look at what comes before.
+   * Runs everything that the request's flow has planned, including follow-ups, so that a test
+   * needn't wait. Plans of other flows keep their time, because those tests may check the state
+   * before it.
    */
   finish(): void {
     const flow = currentFlow();
@@ -58,11 +62,11 @@ export class Agenda {
       try {
         act();
       } catch (error) {
-        console.error(error); // no request is there to fail, and the server goes on
+        console.error(error); // no request can report it, and the server must go on
       }
     };
     const timer = setTimeout(run, Math.max(0, dueAt - Date.now()));
-    timer.unref(); // tests end without it
+    timer.unref(); // lets tests end before the plan is due
     const plan: Plan = { dueAt, act, timer, flow: currentFlow(), task };
     this.#plans.add(plan);
   }

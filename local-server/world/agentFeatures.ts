@@ -12,14 +12,14 @@ import type { WorkCopy, Works } from './works';
 
 const DAY = 86_400_000;
 
-/** What people let their characters do on their own. */
+/** What a user's AI friends may do on their own. */
 export class AgentFeatures {
   private readonly setUp = new Set<string>();
   private readonly lastSeen = new Map<string, number>();
 
   constructor(private readonly world: { contacts: Contacts; energy: Energy; works: Works }) {}
 
-  /** Pauses nobody's characters: who is here is not away. */
+  /** Records that the user is active. AI friends pause if their user stays away for too long. */
   noteSeen({ user_id }: ServerUser): void {
     this.lastSeen.set(user_id, Date.now());
   }

@@ -1,4 +1,4 @@
-/** Newest first; the Markdown of pictures and videos names their sizes. */
+/** Newest first. The Markdown title of an image or video contains its size. */
 export const ANNOUNCEMENTS: readonly string[] = [
   `## 不夜客栈，今晚开张
 

@@ -1,6 +1,6 @@
 import type { ArticleRecord } from '@/shared/social/article-record';
 
-/** By the ids under which the app's pages open them. */
+/** Keyed by the id with which the app opens the article. */
 export const ARTICLES: Record<string, ArticleRecord> = {
   'how-to-improve-accuracy': {
     title: '如何提高准确率',

@@ -5,12 +5,12 @@ type Block = {
   userId: string;
   type: BlockedType;
   id: string;
-  /** What it was when it was blocked. */
+  /** What the block list shows, taken from the blocked content at the time of the block. */
   snapshot: string;
   createdAt: number;
 };
 
-/** What people don't want to see any more. */
+/** The users, posts and comments that each user has blocked. */
 export class Blocks {
   private all: Block[] = [];
   private readonly tick = startClock();

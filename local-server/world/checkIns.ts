@@ -14,7 +14,7 @@ import type { ServerUser } from './users';
 
 const config = DEFAULT_CHECK_IN_REWARD_CONFIG;
 
-/** The signed days in their order, as "YYYY-MM-DD", and how many of the last ones hang together. */
+/** All days with a check-in as "YYYY-MM-DD", oldest first, and the length of the latest streak. */
 type Record = { dates: string[]; streak: number };
 
 export class CheckIns {
@@ -42,7 +42,7 @@ export class CheckIns {
     };
   }
 
-  /** Asked again on the same day, because the answer got lost, it grants nothing more. */
+  /** Does nothing if the user has already checked in today, so a repeated request is harmless. */
   checkIn(user: ServerUser): void {
     const { isSigned, day, today } = this.todayOf(user);
     if (isSigned) return;
@@ -52,7 +52,7 @@ export class CheckIns {
     this.energy.change(user, { energy }, { type: EnergyLogType.DailyCheckIn });
   }
 
-  /** As if each check-in had been a day earlier. */
+  /** Moves all check-ins back by one day, as if a day had passed. */
   putBack(user: ServerUser): void {
     const { dates, streak } = this.recordOf(user);
     this.records.set(user.user_id, { dates: dates.map((date) => dayBefore(date)), streak });
@@ -62,7 +62,7 @@ export class CheckIns {
     return this.records.get(user_id) ?? { dates: [], streak: 0 };
   }
 
-  /** `day` counts within the streak that today's check-in belongs to. */
+  /** `day` is the streak's length with today's check-in, whether or not it has been made. */
   private todayOf(user: ServerUser) {
     const { dates, streak } = this.recordOf(user);
     const lastCheckInDate = dates.at(-1);

@@ -17,7 +17,7 @@ export type Comment = {
   writer: ServerUser;
   content: string;
   createdAt: number;
-  /** From before the server started. */
+  /** The number of likes from before the server started. */
   pastLikes: number;
   likedBy: Set<string>;
   status: ModerationStatus;
@@ -44,7 +44,7 @@ export class Comments {
     }
   }
 
-  /** Where a work is given, the comment must stand below it. */
+  /** Returns the comment. If `work` is given, a comment on another work is refused. */
   get(id: string | undefined, work?: Work): Comment {
     const comment = this.all.find((one) => one.id === id);
     if (!comment || (work && comment.work !== work)) throw new Refusal('评论不存在或已删除');
@@ -68,7 +68,7 @@ export class Comments {
     return comment;
   }
 
-  /** A root takes its replies with it; gives all that is gone. */
+  /** Removes a comment and, for a root, all its replies. Returns everything that was removed. */
   remove(comment: Comment): Comment[] {
     const gone = this.all.filter((one) => one === comment || one.root === comment);
     this.all = this.all.filter((one) => !gone.includes(one));
@@ -79,7 +79,10 @@ export class Comments {
     return this.all.filter((one) => one.work === work && isApproved(one)).length;
   }
 
-  /** The replies to a root, or all roots; unapproved ones only to their writers. */
+  /**
+   * Returns the replies to `root`, or all root comments if it is null. Unapproved comments are
+   * returned only to their writers.
+   */
   list(work: Work, root: Comment | null, viewerId: string | undefined): Comment[] {
     return this.all
       .filter((one) => one.work === work && one.root === root)

@@ -2,7 +2,7 @@ import { startClock } from './startClock';
 
 export type Contact = { userId: string; contactId: string; createdAt: number };
 
-/** Who stands in whose address book. */
+/** The address books of all users. */
 export class Contacts {
   private all: Contact[] = [];
   private readonly tick = startClock();
@@ -15,13 +15,13 @@ export class Contacts {
     return this.all.filter((one) => one.userId === userId);
   }
 
-  /** The two find each other in their address books. */
+  /** Adds each of the two to the other's address book. */
   befriend(userId: string, contactId: string): void {
     this.add(userId, contactId);
     this.add(contactId, userId);
   }
 
-  /** Gives whether there was a friendship to end. */
+  /** Removes each from the other's address book. Returns whether the user had the contact. */
   part(userId: string, contactId: string): boolean {
     const known = this.has(userId, contactId);
     this.all = this.all.filter(

@@ -1,8 +1,8 @@
 export type Counter = (() => number) & { next: number };
 
 /**
- * Gives the next id each time, so that none comes again once its record is deleted. Where it stands
- * is a property, so that it can be kept.
+ * Returns a counter for record ids, so that the id of a deleted record is never reused. The next
+ * number is a property, so that it can be saved.
  */
 export function countFrom(first: number): Counter {
   const count = () => count.next++;

@@ -1,6 +1,6 @@
 import type { UsageSnapshot } from '@/shared/energy/usage-snapshots';
 
-/** What a character or a story is told about itself before every answer. */
+/** The assumed length of the character's or story's description, which is part of every prompt. */
 const SETTING_TOKENS = 620;
 
 export function countTokens(read: string, written: string): UsageSnapshot {

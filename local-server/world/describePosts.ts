@@ -12,7 +12,7 @@ type Viewer = ServerUser | undefined;
 
 const SNAPSHOT_MAX = 100;
 
-/** Somebody's copy of a character lives for its owner only. */
+/** Whether the viewer may see the post. Only a copy's owner sees the posts of that copy. */
 export function canSeePost({ blocks, works }: World, post: Post, viewer: Viewer): boolean {
   const viewerId = viewer?.user_id;
   if (post.authorId === viewerId) return true;
@@ -37,7 +37,7 @@ export function canSeeComment({ blocks }: World, comment: PostComment, viewer: V
   return isPassed(comment) && !isBlocked;
 }
 
-/** What answers a comment that has gone, or that the viewer does not see, is not shown either. */
+/** Whether the viewer sees the comment. Replies to deleted or hidden comments are hidden too. */
 function isShown(world: World, comment: PostComment, viewer: Viewer): boolean {
   const { parent, post } = comment;
   const isHeld = !parent || world.posts.commentsOf(post).includes(parent);
@@ -83,7 +83,7 @@ export function describeComment(world: World, comment: PostComment, viewer: View
   };
 }
 
-/** Tells in a block list what was blocked; nothing when it is gone. */
+/** Describes blocked content for the block list. Returns undefined if it no longer exists. */
 export function describeEntity(
   world: World,
   type: BlockedType,

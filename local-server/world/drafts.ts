@@ -48,7 +48,7 @@ export function draftCharacter(script: CharacterScript): CharacterDraft {
 
 type PublishedCharacter = { userId: string; draft: CharacterDraft };
 
-/** `findCharacter` gives the published character that a member of the cast stands for. */
+/** Builds a story's draft. `findCharacter` returns the published character with the given key. */
 export function draftStory(
   script: StoryScript,
   findCharacter: (key: string) => PublishedCharacter,
@@ -87,7 +87,7 @@ export function draftStory(
   };
 }
 
-/** What is said stands in quotation marks, all else is done. */
+/** Choices in quotation marks are spoken, all others are actions. */
 function sortChoices(choices: readonly string[]) {
   const isSaid = (choice: string) => choice.startsWith('“');
   return {

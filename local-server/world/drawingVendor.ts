@@ -18,26 +18,26 @@ const INDECENT_PROMPT: AiVendorIssue = {
   message: 'The request failed because the input text may contain sensitive information.',
 };
 
-/** Draws pictures and videos, or has something against it. */
+/** Stands in for the AI vendor of images and videos, which may refuse a prompt. */
 export class DrawingVendor {
-  /** With what it answers every request; by default it refuses indecent ones only. */
+  /** The error for every request. By default only indecent prompts are refused. */
   readonly issues = new PerFlow<AiVendorIssue | undefined>(undefined);
 
-  /** What the user is told when it doesn't draw this. */
+  /** Returns the message for the user if the prompt is refused. */
   findRefusal(prompt: string): string | undefined {
     const issue = this.issues.get() ?? (INDECENT.test(prompt) ? INDECENT_PROMPT : undefined);
     return issue && explain(issue);
   }
 }
 
-/** An issue can be of several kinds; the one that tells the user most comes first. */
+/** An issue can match several kinds. The kind with the most helpful message is checked first. */
 function explain(issue: AiVendorIssue): string {
   const messages = AI_VENDOR_FACING_USER_MESSAGES;
   if (isAiReferenceAudioDurationIssue(issue)) return messages.reference_audio_duration;
   if (isAiContentPolicyIssue(issue) || isAiContentPolicyPrivacyIssue(issue)) {
     return resolveAiContentPolicyUserMessage(issue);
   }
-  // Vendors report a quota that is used up as too many requests, but no waiting helps.
+  // Vendors report a used-up quota as too many requests, although waiting doesn't help.
   if (isAiProviderAccountIssue(issue.message ?? '')) return messages.provider_account;
   if (isAiRateLimitIssue(issue)) return messages.rate_limit;
   if (isAiModelUnavailableIssue(issue)) return messages.model_unavailable;

@@ -36,7 +36,7 @@ type Withdrawal = { id: string; user: ServerUser; amount: number };
 
 type Surroundings = { agenda: Agenda; energy: Energy; notices: Notices };
 
-/** What creators do with their earnings. A balance is frozen until its payout is paid or turned down. */
+/** Withdrawals and conversions of creators' earnings. Earnings are frozen during a withdrawal. */
 export class Earnings {
   private readonly waiting = new Map<ServerUser, Withdrawal>();
   private readonly nextId = countFrom(1);
@@ -58,7 +58,7 @@ export class Earnings {
     this.world.agenda.plan(PAYING_MS, this, this.pay, withdrawal);
   }
 
-  /** Pays what somebody waits for, or turns it down when there is a reason to. */
+  /** Pays the user's pending withdrawal, or rejects it if a reason is given. */
   settle(user: ServerUser, reason?: string): void {
     const withdrawal = this.waiting.get(user);
     if (!withdrawal) throw new Refusal('没有等待处理的提现');
@@ -85,7 +85,7 @@ export class Earnings {
 
   private pay(withdrawal: Withdrawal): void {
     const { user } = withdrawal;
-    if (this.waiting.get(user) === withdrawal) this.settle(user); // else it has been settled before
+    if (this.waiting.get(user) === withdrawal) this.settle(user); // otherwise already settled
   }
 
   convert(user: ServerUser, wanted: number): void {

@@ -12,29 +12,29 @@ import { isVisibleTo, type Work } from './works';
 
 export type BalanceChange = Partial<Record<EnergyPoolType, number>>;
 
-/** What a line of the ledger tells beside its figures. */
+/** The details of a ledger entry besides its amounts. */
 export type Cause = Pick<
   EnergyLogEntry,
   'type' | 'description' | 'usage_summary' | 'pricing_badge' | 'agent_nickname'
 >;
 
-/** What somebody pays for. */
+/** Something that a user pays for with energy. */
 export type Use = {
   type: EnergyLogType;
   description?: string;
   usage?: UsageSnapshot;
-  /** The part of the price that is left to pay. */
+  /** The fraction of the price that the user pays, such as 0.8 for 20% off. */
   discount?: number;
-  /** Its creator gets a share. */
+  /** The work whose creator may get a share. */
   work?: Work;
 };
 
 const COMMISSION = DEFAULT_USER_EARNINGS_CONFIG.creator_commission;
-/** Of these uses the creator gets a share. */
+/** The kinds of use that earn the work's creator a share. */
 const SHARED_USES: readonly EnergyLogType[] = COMMISSION.enabled
   ? COMMISSION.eligible_products
   : [];
-/** What the models themselves cost, as a part of what people pay. */
+/** The cost of the AI models as a fraction of the price. */
 const COST_RATIO = 0.4;
 
 export class Energy {
@@ -42,7 +42,7 @@ export class Energy {
   private readonly nextId = countFrom(1);
   private readonly tick = startClock();
 
-  /** Every change of anybody's balance goes through here, so that their lines add up to it. */
+  /** All balance changes go through this method, so that the ledger always matches the balance. */
   change(user: ServerUser, change: BalanceChange, cause: Cause, now = this.tick): void {
     for (const pool of Object.values(EnergyPoolType)) {
       const { round } = pool === EnergyPoolType.Earnings ? UserEarningsMath : EnergyMath;
@@ -60,7 +60,7 @@ export class Energy {
     }
   }
 
-  /** In the order in which they were booked. */
+  /** Returns the user's ledger entries in the order in which they were added. */
   linesOf({ user_id }: ServerUser): EnergyLogEntry[] {
     const lines = this.linesByUser.get(user_id) ?? [];
     this.linesByUser.set(user_id, lines);
@@ -71,7 +71,7 @@ export class Energy {
     return EnergyMath.gtZero(readEnergyBalances(user).energy_total);
   }
 
-  /** The permanent pool pays what the other one lacks; nobody gets into debt. */
+  /** Charges `energy` first, then `energy_pack`. If both run out, the rest is waived. */
   spend(user: ServerUser, amount: number, use: Use): void {
     const spent = EnergyMath.min(user.energy, amount);
     const rest = EnergyMath.min(user.energy_pack, EnergyMath.sub(amount, spent));
@@ -81,7 +81,7 @@ export class Energy {
     }
   }
 
-  /** For what has a price: who can't pay all of it pays nothing. */
+  /** Charges a fixed price. Refuses, without charging anything, if the user can't pay all of it. */
   pay(user: ServerUser, amount: number, refusal: string, use: Use): void {
     if (EnergyMath.sub(readEnergyBalances(user).energy_total, amount) < 0) {
       throw new Refusal(refusal);
@@ -89,13 +89,13 @@ export class Energy {
     this.spend(user, amount, use);
   }
 
-  /** For what somebody asks for: who has nothing left is refused. */
+  /** Charges the amount, or less if the user can't pay it all. Refuses if no energy is left. */
   charge(user: ServerUser, amount: number, use: Use): void {
     if (!this.has(user)) throw new Refusal('能量不足，签到可以领取能量');
     this.spend(user, amount, use);
   }
 
-  /** Creators earn from what others pay for their public works. */
+  /** Pays the creator a share if another user has paid for the creator's public work. */
   private payCreator(user: ServerUser, paid: number, work: Work | undefined): void {
     if (!work?.creator || work.creator === user || !isVisibleTo(work, undefined)) return;
     const earnings = UserEarningsMath.computeCommission({

@@ -1,7 +1,7 @@
 import type { ServerUser, Users } from './users';
 import type { Works } from './works';
 
-/** Whoever writes something: a person, a character or somebody's own copy of one. */
+/** Returns the name and avatar of an author: a user, a character or the viewer's copy of one. */
 export function faceOf(
   { users, works }: { users: Users; works: Works },
   userId: string,

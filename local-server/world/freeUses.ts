@@ -24,7 +24,7 @@ const KINDS: Record<AiGenerateMediaKind, Use & { free: number; energy: number }>
   },
 };
 
-/** What everybody may have generated each month; after that it costs energy. */
+/** The free generations that each user has per month. Further ones cost energy. */
 export class FreeUses {
   private readonly used = new Map<string, number>();
 
@@ -38,7 +38,7 @@ export class FreeUses {
     return Object.fromEntries(entries);
   }
 
-  /** Counts one use or takes its price; refuses who has neither. */
+  /** Uses up a free generation, or charges for one if none are left this month. */
   take(user: ServerUser, kind: AiGenerateMediaKind, type = KINDS[kind].type): void {
     if (this.remaining(user, kind) === 0) {
       const { energy, usage } = KINDS[kind];

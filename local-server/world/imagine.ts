@@ -36,7 +36,7 @@ const picturesIn = (folder: string, places: { key: string; about: string }[]): P
 const TALL_PLACES = picturesIn('imagined/background', [...CHARACTER_PLACES, ...STORY_PLACES]);
 const SQUARE_PLACES = picturesIn('scenes', CHARACTER_PLACES);
 
-/** No picture is wider than high, so the square ones come closest to that. */
+/** There are no landscape images, so the square ones come closest to wide ratios. */
 const PLACES: Record<GenerateMediaAspectRatio, Picture[]> = {
   '9:16': TALL_PLACES,
   '3:4': picturesIn('works', STORY_PLACES),
@@ -50,8 +50,8 @@ const GENDER_WEIGHT = 5;
 export type Wish = { scene_type: MediaSceneType; prompt: string; ratio?: string };
 
 /**
- * "Draws" a picture for a description: the one whose own description is most like it. What somebody
- * has already comes again only when there is nothing else left.
+ * Returns the address of the image whose description is most similar to the prompt. Images in
+ * `known` are reused only if no others are left.
  */
 export function imagine({ scene_type, prompt, ratio }: Wish, known: readonly string[]): string {
   const pictures =
@@ -62,9 +62,9 @@ export function imagine({ scene_type, prompt, ratio }: Wish, known: readonly str
   const wordsOfEach = choice.map(({ about }) => wordsOf(about));
   const weights = [...wordsOf(prompt)].map((word) => {
     const found = wordsOfEach.filter((words) => words.has(word)).length;
-    return { word, weight: found && Math.log(choice.length / found) }; // a rare word tells more
+    return { word, weight: found && Math.log(choice.length / found) }; // rare words weigh more
   });
-  // Descriptions that are like none of them start at different places.
+  // If no image is similar, the choice depends on the prompt.
   const start = seedOf(prompt);
   const ranked = choice
     .map(({ address, gender }, index) => {
@@ -81,7 +81,7 @@ export function imagine({ scene_type, prompt, ratio }: Wish, known: readonly str
   return ranked[0]?.address ?? '';
 }
 
-/** Characters and pairs of them stand in for words, which Chinese doesn't part. */
+/** Uses single characters and pairs of them as words, because Chinese has no spaces. */
 function wordsOf(text: string): Set<string> {
   const found = text.matchAll(/([\p{L}\p{N}])(?=([\p{L}\p{N}]?))/gu);
   return new Set(Array.from(found, ([, one = '', next = '']) => [one, one + next]).flat());

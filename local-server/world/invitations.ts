@@ -16,13 +16,13 @@ type Claim = { inviter: ServerUser; friend: ServerUser; at: number };
 
 type Surroundings = { energy: Energy; notices: Notices; users: Users };
 
-/** Who came because of whom; the code is the inviter's public id. */
+/** Records which user invited which. The invitation code is the inviter's public id. */
 export class Invitations {
   private readonly claims: Claim[] = [];
 
   constructor(private readonly world: Surroundings) {}
 
-  /** Gives what each side gets. */
+  /** Redeems a code and returns the energy that each of the two users receives. */
   claim(friend: ServerUser, typedCode: string): number {
     const { energy, notices, users } = this.world;
     const code = PromotionInviteCode.normalize(typedCode);

@@ -6,7 +6,7 @@ import type { ServerUser } from './users';
 
 type StoredItem = CreationMediaItem & { ownerId: string };
 
-/** The pictures that people have made or uploaded for their works. */
+/** The images that users have generated or uploaded for their works. */
 export class MediaLibrary {
   private items: StoredItem[] = [];
   private readonly nextId = countFrom(70_001);

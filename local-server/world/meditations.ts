@@ -9,9 +9,9 @@ import { startClock } from './startClock';
 import type { ServerUser } from './users';
 
 const { MEDITATION_ENERGY_MIN, MEDITATION_ENERGY_MAX } = MEDITATION_CONFIG;
-/** Debug builds of the app hold no longer than this. */
+/** The shortest meditation that debug builds of the app count. */
 const MIN_SECONDS = 3;
-/** What a hold of this length is worth, and how much longer each further point takes. */
+/** Meditations up to this length earn the minimum. Each further minute earns one more point. */
 const USUAL_SECONDS = 180;
 const SECONDS_PER_POINT = 60;
 
@@ -45,7 +45,7 @@ export class Meditations {
   }
 }
 
-/** Beyond the day's limit each further one is worth half of the one before. */
+/** Returns the energy for a meditation. Each one beyond the daily limit halves the reward again. */
 function worthOf(seconds: number, doneToday: number): number {
   const points = Math.floor((seconds - USUAL_SECONDS) / SECONDS_PER_POINT);
   const whole = MEDITATION_ENERGY_MIN + Math.max(points, 0);

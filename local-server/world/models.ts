@@ -16,15 +16,15 @@ type ModelScript = {
   id: string;
   name: string;
   description: string;
-  /** What a use costs, compared with the first model of its kind. */
+  /** The price relative to the first model of the same kind. */
   price?: number;
-  /** What is left to pay of that price for now. */
+  /** The fraction of the price that is currently charged, such as 0.8 for 20% off. */
   discount?: number;
   tags?: string[];
   capabilities?: LlmModelCapabilities;
 };
 
-/** The first of each kind serves everybody who has chosen none. */
+/** The first model of each kind is the default. */
 const DIALOGUE_MODELS: ModelScript[] = [
   {
     id: 'chat-qingchuan',
@@ -149,12 +149,12 @@ export function findMediaOptions(kind: string | undefined): SkitMediaConfigOptio
   return MEDIA_OPTIONS.find((options) => options.kind === kind);
 }
 
-/** How much dearer an answer of the user's model is than one of the default model. */
+/** Returns the price of a reply by the user's model relative to the default model. */
 export function priceFactorFor(user: ServerUser): number {
   return (findDialogueModel(user)?.price ?? 1) * discountFor(user);
 }
 
-/** The part of its price that the user's model costs for now. */
+/** Returns the fraction of its price that the user's model currently costs. */
 export function discountFor(user: ServerUser): number {
   return findDialogueModel(user)?.discount ?? 1;
 }

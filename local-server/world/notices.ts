@@ -9,7 +9,7 @@ export type Notice = {
   id: string;
   userId: string;
   type: NotificationType;
-  /** Nobody for what the server itself has to say. */
+  /** Undefined for notices from the server itself. */
   actorId?: string;
   title?: string;
   content: string;
@@ -22,7 +22,7 @@ export type Notice = {
 
 type NewNotice = Omit<Notice, 'id' | 'createdAt' | 'isRead'>;
 
-/** What people are told about their posts and works. */
+/** The notifications of all users. */
 export class Notices {
   private all: Notice[] = [];
   private readonly tick = startClock();
@@ -32,7 +32,7 @@ export class Notices {
   add(fields: NewNotice): Notice {
     const notice: Notice = {
       ...fields,
-      id: generateId('notice'), // clients remember the ids that they have shown, also of earlier runs
+      id: generateId('notice'), // unique across restarts, because clients remember shown ids
       createdAt: this.tick(),
       isRead: false,
     };
@@ -40,19 +40,19 @@ export class Notices {
     return notice;
   }
 
-  /** Tells somebody what another has done, if they want to hear of it. */
+  /** Notifies a user of another's action, unless `isWanted` is false. */
   tell(notice: NewNotice & { actorId: string }): void {
     if (this.isWanted(notice.userId, notice.actorId)) this.add(notice);
   }
 
-  /** Nobody hears of what they did themselves, nor of somebody whom they have blocked. */
+  /** Whether the user wants notices about the actor. False for themselves and for blocked users. */
   isWanted(userId: string, actorId: string): boolean {
     const { blocks, users } = this.world;
     const isHidden = userId === actorId || blocks.has(userId, 'user', actorId);
     return !isHidden && users.findActive(userId) !== undefined;
   }
 
-  /** There is more to it now: it comes up again as unread. */
+  /** Marks the notice as new and unread, because its content has changed. */
   renew(notice: Notice): Notice {
     return Object.assign(notice, { createdAt: this.tick(), isRead: false });
   }
@@ -66,7 +66,7 @@ export class Notices {
     return this.all.filter((notice) => notice.userId === userId && types?.includes(notice.type));
   }
 
-  /** For what has been taken back or deleted. */
+  /** Deletes notices, for example after a like was removed. */
   withdraw(isMeant: (notice: Notice) => boolean): void {
     this.all = this.all.filter((notice) => !isMeant(notice));
   }

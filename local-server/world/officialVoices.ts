@@ -13,11 +13,11 @@ type VoiceScript = [
   tags: string,
   /** In Hz. */
   pitch: number,
-  /** 1 is the usual speed. */
+  /** 1 is normal speed. */
   rate: number,
 ];
 
-/** In the order of the library; the first one speaks where nobody has chosen. */
+/** In the order of the voice library. The first one is the default. */
 export const OFFICIAL_VOICES: readonly VoiceScript[] = [
   ['晚晴', Female, Young, '温柔 治愈', 220, 0.95],
   ['远山', Male, Young, '沉稳 旁白', 118, 0.95],

@@ -1,6 +1,6 @@
 import type { ServerUser, Users } from './users';
 
-/** Everybody who writes works and comments, by the names that the scripts call them. */
+/** The authors of the predefined works and comments, by their keys in the scripts. */
 export type People = ReadonlyMap<string, ServerUser>;
 
 const READY_ACCOUNTS: Record<string, string> = { xiaoman: '林小满', zhouyuan: '周远' };
@@ -28,7 +28,7 @@ export function invitePeople(users: Users): People {
     if (ready) people.set(key, ready.user);
   }
   for (const [key, fields] of Object.entries(OTHERS)) {
-    // Those who introduce themselves have also drawn an avatar.
+    // Only users with an introduction have an avatar image.
     const avatar_url = fields.introduction ? `avatars/${key}.webp` : '';
     people.set(key, users.add({ avatar_url, ...fields }).user);
   }

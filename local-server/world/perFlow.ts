@@ -1,8 +1,8 @@
 import { currentFlow } from '../flows';
 
 /**
- * What the server does to everybody, such as telling them of an update. A flow that names itself
- * changes it for itself alone: in all others it would be in the way.
+ * A setting that applies to all clients, such as an available update. A test flow that changes it
+ * does so only for itself, because it would disturb other flows.
  */
 export class PerFlow<Value> {
   readonly #values = new Map<string | undefined, Value>();
@@ -13,7 +13,7 @@ export class PerFlow<Value> {
     return this.#values.get(currentFlow()) ?? this.usual;
   }
 
-  /** Without a value all is as usual again. */
+  /** Restores the default if the value is undefined. */
   set(value: Value | undefined): void {
     if (value === undefined) this.#values.delete(currentFlow());
     else this.#values.set(currentFlow(), value);

@@ -6,13 +6,13 @@ import { startClock } from './startClock';
 
 type Entry = {
   id: string;
-  /** A person, a work's character or somebody's own copy of one. */
+  /** The id of a user, of a work's character or of a user's copy of one. */
   authorId: string;
   content: string;
   createdAt: number;
   status: ModerationStatus;
   rejectedReason?: string;
-  /** Who likes it, the latest first. */
+  /** The users and characters who like the entry, latest first. */
   likerIds: string[];
 };
 
@@ -35,7 +35,7 @@ type NewPost = Pick<Post, 'authorId' | 'content'> & Partial<Omit<Post, 'id'>>;
 type NewComment = Pick<PostComment, 'post' | 'authorId' | 'content'> &
   Partial<Omit<PostComment, 'id'>>;
 
-/** All posts and what stands below them. */
+/** All posts and their comments. */
 export class Posts {
   all: readonly Post[] = [];
   comments: readonly PostComment[] = [];
@@ -51,7 +51,7 @@ export class Posts {
     return this.comments.find((comment) => comment.id === id);
   }
 
-  /** For what only its author may do with a post. */
+  /** Returns the post if the user is its author. Refuses otherwise. */
   getOwn(id: string | undefined, userId: string): Post {
     const post = this.find(id);
     if (post?.authorId !== userId) throw new Refusal('帖子不存在或已删除');
@@ -98,14 +98,14 @@ export class Posts {
     this.comments = this.comments.filter((comment) => comment.post !== post);
   }
 
-  /** Takes along what answers it. */
+  /** Removes the comment and all replies below it. */
   removeComment(comment: PostComment): void {
     const isGone = (one: PostComment): boolean =>
       one === comment || (one.parent !== null && isGone(one.parent));
     this.comments = this.comments.filter((one) => !isGone(one));
   }
 
-  /** When somebody last wrote one. */
+  /** Returns the time of the author's latest post. */
   lastTimeOf(authorId: string): number | undefined {
     const times = this.all.filter((post) => post.authorId === authorId);
     return times.length > 0 ? Math.max(...times.map(({ createdAt }) => createdAt)) : undefined;
@@ -116,7 +116,7 @@ export class Posts {
   }
 }
 
-/** A second like takes the first one back. */
+/** Adds the user's like, or removes it if the user already likes the entry. */
 export function toggleLike(entry: Entry, userId: string): VoteType {
   const others = entry.likerIds.filter((id) => id !== userId);
   const isLiked = others.length < entry.likerIds.length;

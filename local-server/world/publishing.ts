@@ -28,7 +28,7 @@ const REVIEW_MS = 40_000;
 
 type Surroundings = { agenda: Agenda; workNotices: WorkNotices; works: Works };
 
-/** How a work gets from its creator's draft to what people see. */
+/** Saves the drafts of works and publishes them, if needed after a review. */
 export class Publishing {
   constructor(private readonly world: Surroundings) {}
 
@@ -43,15 +43,15 @@ export class Publishing {
   }
 
   /**
-   * What everybody is to see waits for a reviewer, all else is live at once; tells which. Without a
-   * draft the saved one is published.
+   * Publishes the draft, or the saved one if none is given. Public works are submitted for review
+   * first, all others go live at once.
    */
   publish(work: Work, received: unknown): { isSubmitted: boolean } {
     const draft = received === undefined ? draftOf(work) : readDraft(received, work);
     refuseIncomplete(draft);
     const { review } = work;
     if (review?.status === PendingReviewVersionStatus.Pending) {
-      // The answer to the first request may have been lost on its way.
+      // The app may repeat the request if the first response was lost.
       if (isSame(review.version.draft, draft)) return { isSubmitted: true };
       throw new Refusal('已有版本正在审核，请先取消审核');
     }
@@ -68,7 +68,7 @@ export class Publishing {
     return { isSubmitted: true };
   }
 
-  /** The version becomes the draft again, over whatever was saved meanwhile. */
+  /** Cancels the review. The submitted version replaces the saved draft. */
   cancelReview(work: Work): void {
     const { review } = work;
     if (review?.status !== PendingReviewVersionStatus.Pending)
@@ -84,7 +84,7 @@ export class Publishing {
       if (review.status === PendingReviewVersionStatus.Pending) {
         throw new Refusal('这个版本正在审核，不能恢复');
       }
-      work.review = undefined; // its creator goes on with it, so there is nothing left to ask
+      work.review = undefined; // the rejection no longer matters, as work on the version goes on
       this.save(work, structuredClone(review.version.draft));
       return;
     }
@@ -124,7 +124,7 @@ export class Publishing {
 
   private judge(work: Work, version: WorkVersion): void {
     const { review } = work;
-    if (review?.version !== version) return; // its creator has called it off
+    if (review?.version !== version) return; // the review was cancelled
     const place = findContact(version.draft);
     if (place) {
       review.status = PendingReviewVersionStatus.Rejected;
@@ -146,14 +146,14 @@ function isSame(one: CreationDraft, other: CreationDraft): boolean {
   return makeCreationDraftFingerprint(one) === makeCreationDraftFingerprint(other);
 }
 
-/** What was handed in last, to the reviewer or to everybody, is no draft any more. */
+/** Whether the saved draft differs from the latest submitted or published version. */
 function hasUnpublishedDraft({ savedDraft, review, versions }: Work): boolean {
   if (!savedDraft) return false;
   const handedIn = review?.version ?? versions[0];
   return !handedIn || !isSame(handedIn.draft, savedDraft);
 }
 
-/** A work stays of its kind. */
+/** Checks a draft from a client. The type of an existing work can't change. */
 function readDraft(value: unknown, work?: Work): CreationDraft {
   const draft = value as CreationDraft;
   const isKnown =
@@ -168,7 +168,7 @@ function readDraft(value: unknown, work?: Work): CreationDraft {
   return draft;
 }
 
-/** Everybody who sees the work reads the list. */
+/** Adds the list of images if it is missing, because the app of every viewer reads it. */
 export function completePictures({ userFields }: Pick<CreationDraft, 'userFields'>): void {
   if (!Array.isArray(userFields.intro_images)) userFields.intro_images = [];
 }
@@ -181,7 +181,7 @@ function refuseIncomplete(draft: CreationDraft): void {
   }
 }
 
-/** The part of a work that names an address or an account elsewhere. */
+/** Returns the name of the part that contains a link or contact details, if there is one. */
 function findContact(draft: CreationDraft): string | undefined {
   const { userFields, profile, prologue } = draft;
   const isStory = draft.mode === AgentMode.Skit;
@@ -197,7 +197,7 @@ function findContact(draft: CreationDraft): string | undefined {
   );
 }
 
-/** Ids and the names of files are made of random letters, which can spell anything. */
+/** Skips ids and URLs, because their random letters can look like contact details. */
 function withoutNames(key: string, value: unknown): unknown {
   return /(^|_)(id|url)s?$/.test(key) ? undefined : value;
 }

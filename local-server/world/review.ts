@@ -1,4 +1,4 @@
-/** Whoever names an address or an account elsewhere waits for a reviewer. */
+/** Texts with links or contact details need a review. */
 const NEEDS_REVIEW = /https?:|www\.|微信|加群|QQ/i;
 
 export function needsReview(text: string): boolean {

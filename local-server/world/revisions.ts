@@ -1,7 +1,7 @@
 import type { Agenda } from './agenda';
 import { publicVersionOf, type Work, type Works } from './works';
 
-/** What an author makes of a work once somebody has taken a copy, by the key of the work. */
+/** New introductions of works, published some minutes after a user first copies the work. */
 const REVISIONS: Record<string, { afterMinutes: number; introduction: string }> = {
   'wu-ya': {
     afterMinutes: 3,
@@ -9,7 +9,7 @@ const REVISIONS: Record<string, { afterMinutes: number; introduction: string }> 
   },
 };
 
-/** The copies that were made before stay as they are until their owners take the new version. */
+/** Publishes new versions of copied works, so that owners of copies are offered an upgrade. */
 export class Revisions {
   private readonly begun = new Set<Work>();
 

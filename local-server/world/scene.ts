@@ -1,7 +1,10 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { trimTextList } from '@/shared/util/text';
 
-/** Lines that begin with a speaker's name and "：" are spoken, all others are narration. */
+/**
+ * Splits a text into message items. Lines with a speaker's name and "：" are speech, others
+ * narration.
+ */
 export function writeScene(text: string, speakers: readonly string[]): ContentItem[] {
   return trimTextList(text.split('\n')).map((line) => {
     const character = speakers.find((name) => line.startsWith(`${name}：`));

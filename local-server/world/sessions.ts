@@ -14,47 +14,47 @@ import { countFrom } from './countFrom';
 import { startClock } from './startClock';
 import type { ServerUser } from './users';
 
-/** A conversation of two: a user with a copy of a work, or with another user. */
+/** A conversation between a user and either a copy of a work or another user. */
 export type Session = {
   sessionId: string;
   mode: ChatSessionMode;
   partyIds: [userId: string, peerId: string];
   createdAt: number;
   /**
-   * What each party still has of the conversation, the oldest first; the rows are shared. Who has
-   * left has nothing, until the next message.
+   * The messages that each party still has, oldest first. The parties share the message objects. A
+   * party who has left has no entry until the next message.
    */
   histories: Map<string, ServerChatMessage[]>;
-  /** Up to which message each party has read. */
+  /** The time of the last message that each party has read. */
   readAt: Map<string, number>;
-  /** The time of the last message, and whether two have it. */
+  /** The time of the last message, and whether two messages have it. */
   lastTime?: number;
   isLastTimeShared?: boolean;
-  /** In place of the usual sizes. */
+  /** Replaces the default page sizes. */
   pageSize?: number;
 };
 
-/** A message that follows so closely shares the time of the one before, as in a busy database. */
+/** A message that follows within this time gets the same time, as can happen on a busy server. */
 const SAME_TIME_MS = 50;
 
 export class Sessions {
   private all: Session[] = [];
   private readonly nextMessageId = countFrom(1);
-  /** Polls go by the time of a message's last change, so changes have the same clock. */
+  /** Also sets the time of changes, because polls return messages by their last change. */
   private readonly tick = startClock();
 
   find(sessionId: string | undefined): Session | undefined {
     return this.all.find((session) => session.sessionId === sessionId);
   }
 
-  /** Only the two who talk can open a conversation. */
+  /** Returns the session if the user is one of its parties. Refuses otherwise. */
   get(sessionId: string | undefined, { user_id }: ServerUser): Session {
     const session = this.find(sessionId);
     if (!session?.partyIds.includes(user_id)) throw new Refusal('会话不存在或已删除');
     return session;
   }
 
-  /** Finds only what the viewer can see. */
+  /** Returns a message that the user still has. Refuses otherwise. */
   getMessage(
     messageId: number | string | undefined,
     { user_id }: ServerUser,
@@ -68,7 +68,7 @@ export class Sessions {
     throw new Refusal('消息不存在或已删除');
   }
 
-  /** Two have at most one conversation of each mode. */
+  /** Finds the conversation of two parties. They have at most one for each mode. */
   findBetween(oneId: string, otherId: string, mode: ChatSessionMode): Session | undefined {
     return this.all.find((session) => session.mode === mode && isBetween(session, oneId, otherId));
   }
@@ -77,7 +77,9 @@ export class Sessions {
     return this.all.filter(({ histories }) => histories.has(userId));
   }
 
-  /** The counterpart speaks first when it has an opening scene. */
+  /**
+   * Creates a conversation. The opening scene, if any, is the first message from the counterpart.
+   */
   open(
     partyIds: Session['partyIds'],
     mode: ChatSessionMode,
@@ -107,12 +109,12 @@ export class Sessions {
     return message;
   }
 
-  /** Puts messages before all others, the newest of them first. */
+  /** Adds messages before all existing ones. `messages` has the newest first. */
   addHistory(
     session: Session,
     messages: { fromId: string; content: ChatMessageContent; createdAt: number }[],
   ): void {
-    // Given from the newest on; of one time the later one has the higher number.
+    // Oldest first, so that of two messages with the same time the later one has the higher id.
     const older = messages
       .toReversed()
       .map(({ fromId, content, createdAt }) => this.makeMessage(fromId, content, createdAt));
@@ -122,7 +124,7 @@ export class Sessions {
     session.createdAt = older[0]?.created_at ?? session.createdAt;
   }
 
-  /** Both parties see it, whoever of them still has the message. */
+  /** Recalls a message for both parties and returns its new content. */
   recall(message: ServerChatMessage, content: UserOrAgentContent): UserOrAgentContent {
     this.noteChange(message);
     const recalled = MsgContentMaker.applyRecall(content, message.updated_at);
@@ -130,12 +132,12 @@ export class Sessions {
     return recalled;
   }
 
-  /** Polls bring what has changed. */
+  /** Marks the message as changed, so that polls return it again. */
   noteChange(message: ServerChatMessage): void {
     message.updated_at = this.tick();
   }
 
-  /** Only the one who deletes it loses it. */
+  /** Deletes the message for this user only. */
   forget(session: Session, userId: string, message: ServerChatMessage): void {
     session.histories.set(
       userId,
@@ -147,7 +149,7 @@ export class Sessions {
     this.all = this.all.filter((session) => session !== ended);
   }
 
-  /** Never more than two messages share a time. */
+  /** Returns the time for a new message. At most two messages share a time. */
   private chooseTime(session: Session): number {
     const now = this.tick();
     const { lastTime = 0, isLastTimeShared = false } = session;

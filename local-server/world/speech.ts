@@ -4,7 +4,7 @@ const SYLLABLE_SAMPLES = 0.17 * SPEECH_SAMPLE_RATE;
 const SPOKEN = /[\p{L}\p{N}]/u;
 const PAUSES = '，。！？；：、…—,.!?;:';
 
-/** The two strongest frequencies of a, e, i, o and u. */
+/** The two main resonances of a, e, i, o and u, in Hz. */
 const VOWELS: [low: number, high: number][] = [
   [800, 1250],
   [500, 1850],
@@ -14,7 +14,10 @@ const VOWELS: [low: number, high: number][] = [
 ];
 const BRIGHTEST = 3200;
 
-/** How many semitones a syllable lies above the voice's pitch: level, rising, dipping, falling. */
+/**
+ * The level, rising, dipping and falling tone, in semitones above the voice's pitch. `at` is the
+ * position in the syllable, from 0 to 1.
+ */
 const TONES: ((at: number) => number)[] = [
   () => 3,
   (at) => 6 * at - 2,
@@ -25,11 +28,11 @@ const TONES: ((at: number) => number)[] = [
 export type VoiceSound = {
   /** In Hz. */
   pitch: number;
-  /** 1 is the usual speed. */
+  /** 1 is normal speed. */
   rate?: number;
 };
 
-/** Babbles a text: a syllable for each character, which chooses its vowel and its tone. */
+/** Generates babble: one syllable for each character, which determines its vowel and tone. */
 export function* speak(
   text: string,
   { pitch, rate = 1 }: VoiceSound,
@@ -74,13 +77,13 @@ export function makeWavFile(speech: Int16Array<ArrayBuffer>): File {
   header.write('RIFF', 0);
   header.writeUInt32LE(36 + speech.byteLength, 4);
   header.write('WAVEfmt ', 8);
-  header.writeUInt32LE(16, 16); // length of the format that follows
-  header.writeUInt16LE(1, 20); // plain samples
-  header.writeUInt16LE(1, 22); // one channel
+  header.writeUInt32LE(16, 16); // length of the format data
+  header.writeUInt16LE(1, 20); // uncompressed
+  header.writeUInt16LE(1, 22); // mono
   header.writeUInt32LE(SPEECH_SAMPLE_RATE, 24);
-  header.writeUInt32LE(SPEECH_SAMPLE_RATE * 2, 28); // bytes a second
-  header.writeUInt16LE(2, 32); // bytes a sample
-  header.writeUInt16LE(16, 34); // bits a sample
+  header.writeUInt32LE(SPEECH_SAMPLE_RATE * 2, 28); // bytes per second
+  header.writeUInt16LE(2, 32); // bytes per sample
+  header.writeUInt16LE(16, 34); // bits per sample
   header.write('data', 36);
   header.writeUInt32LE(speech.byteLength, 40);
   return new File([header, speech], 'speech.wav', { type: 'audio/wav' });

@@ -1,12 +1,12 @@
 /**
- * Gives the present time, but none twice. Lists page by the times of their records, so each kind of
- * record has a clock of its own.
+ * Returns a clock that never returns the same time twice, because lists are paged by the times of
+ * their records. Each kind of record has its own clock.
  */
 export function startClock(): () => number {
   const tick = () => {
     tick.last = Math.max(Date.now(), tick.last + 1);
     return tick.last;
   };
-  tick.last = Date.now(); // a 0 is kept now as a whole number, now as a fraction, and so looks changed
+  tick.last = Date.now(); // 0 could be saved as an integer or a float, and so look changed
   return tick;
 }

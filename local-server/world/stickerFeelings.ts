@@ -14,7 +14,7 @@ export const OFFICIAL_FEELINGS: Record<StickerName, Feeling> = {
   yummy: { description: '捧着热腾腾的饭碗准备开吃', tags: ['嘴馋', '开心'] },
 };
 
-/** What an uploaded picture may convey: nobody looks at it here, but its name may tell. */
+/** Possible descriptions of an uploaded image. Only its file name is checked, not the image. */
 const GUESSES: Feeling[] = [
   { description: '歪着头撒娇，想让你多陪一会儿', tags: ['撒娇', '喜欢'] },
   { description: '鼓着脸生闷气，等你来哄', tags: ['生气', '委屈'] },
@@ -34,7 +34,7 @@ export function guessFeeling(fileName: string, digest: string): Feeling {
   return guess ?? { description: '', tags: [] };
 }
 
-/** Which feelings answer what somebody has said; where none is named, none is out of place. */
+/** The sticker tags that suit a reply to each topic. For all other topics any sticker will do. */
 export const FEELINGS_BY_TOPIC: Partial<Record<SpeechTopic, string[]>> = {
   greeting: ['问好', '开心', '撒娇'],
   sad: ['安慰', '温柔'],

@@ -19,7 +19,7 @@ export type LibrarySticker = {
   description: string;
   source_url: string;
   tag_names: string[];
-  /** Of the picture itself, which has another address each time it is uploaded. */
+  /** A hash of the image, since each upload has a new address. Official stickers have none. */
   digest?: string;
 };
 
@@ -27,11 +27,11 @@ type Library = { stickers: LibrarySticker[]; tagNames: string[] };
 
 const FIRST_OWN_ID = 1001;
 
-/** What characters may send; everybody begins with the official set. */
+/** The stickers that each user's characters may send. A library starts with the official set. */
 export class StickerLibrary {
   private readonly libraries = new Map<string, Library>();
   private readonly nextId = countFrom(FIRST_OWN_ID);
-  /** One id for each name, whoever uses it. */
+  /** The id of each tag name, shared by all users. */
   private readonly tagIds = new Map<string, string>();
   private readonly nextTagId = countFrom(1);
 
@@ -81,7 +81,7 @@ export class StickerLibrary {
     return { extracted: { description, tags }, alreadyOwned: known !== undefined };
   }
 
-  /** A picture that is there already gets the new description. */
+  /** Adds a sticker, or updates the description and tags if the library has the image. */
   async import(
     owner: ServerUser,
     wish: { source_url: string; description: string; tag_names: string[] },

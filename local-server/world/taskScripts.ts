@@ -1,9 +1,9 @@
-/** What people can do for energy, and what its reviewers look for. */
+/** A task that earns energy. `needs` has the reason for a rejection by what is missing. */
 export type TaskScript = {
   id: string;
   title: string;
   reward: [min: number, max: number];
-  /** How many submissions may wait or be paid; without a number there is no limit. */
+  /** The maximum number of pending and approved submissions, unlimited if undefined. */
   perDay?: number;
   inAll?: number;
   content: string;

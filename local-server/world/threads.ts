@@ -1,4 +1,4 @@
-/** What readers said about a work before the server started. */
+/** A comment on a work and its replies, from before the server started. */
 export type ThreadScript = {
   by: string;
   text: string;
@@ -7,7 +7,7 @@ export type ThreadScript = {
   replies?: { by: string; to?: string; text: string; likes?: number }[];
 };
 
-/** By the key of the work; the newest first. */
+/** Keyed by work, newest first. */
 export const THREADS: Record<string, ThreadScript[]> = {
   'tuan-zi': [
     { by: 'soda', text: '刚入职第一天，工资是一粒猫粮，税后。', daysAgo: 0.3, likes: 12 },

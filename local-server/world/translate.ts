@@ -1,4 +1,4 @@
-/** The words that the characters' dialects and people's English are most likely to need. */
+/** Common words of the characters' dialects and of English, with their translations. */
 const WORDS: Record<string, string> = {
   'how are you': '你好吗',
   'good morning': '早上好',
@@ -45,7 +45,7 @@ const ANY_WORD = new RegExp(
   'gi',
 );
 
-/** Into everyday Chinese, word by word; what it does not know stays as it is. */
+/** Translates into standard Chinese, word by word. Unknown words stay as they are. */
 export function translate(text: string): string {
   return text.replace(ANY_WORD, (word) => WORDS[word.toLowerCase()] ?? word);
 }

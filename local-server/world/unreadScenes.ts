@@ -15,7 +15,7 @@ export function countScene(world: World, userId: string, scene: string | undefin
   );
 }
 
-/** The conversations whose messages a scene counts; none for the scenes of notifications. */
+/** Returns the conversations that count for a scene. Scenes of notifications have none. */
 export function listScene(
   { sessions }: World,
   userId: string,

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { generateShortId } from '@/shared/ids';
 import { storeWhole } from '../storeWhole';
 
-/** The file endings by type. */
+/** File extensions by MIME type. */
 export const PICTURES = {
   'image/gif': 'gif',
   'image/heic': 'heic',
@@ -18,20 +18,20 @@ export const VIDEOS = {
   'video/webm': 'webm',
 };
 
-/** Stored media by their address below /cdn. */
+/** Uploaded files by their address below /cdn. */
 export class Uploads {
   readonly #files = new Map<string, File>();
   #folder?: string;
   #written: Promise<unknown> = Promise.resolve();
-  /** All that is kept with the world; the files lie beside it. */
+  /** The MIME type of each file. Only this is saved with the world, as the files are separate. */
   private readonly types = new Map<string, string>();
 
-  /** Resolves once the files that have come so far lie in the folder. */
+  /** Resolves once all files uploaded so far are on disk. */
   get written(): Promise<unknown> {
     return this.#written;
   }
 
-  /** From now on files outlive this run. */
+  /** Stores files in the folder from now on, so that they survive a restart. */
   keepIn(folder: string): void {
     this.#folder = folder;
   }
@@ -45,7 +45,7 @@ export class Uploads {
     return this.#files.get(address);
   }
 
-  /** Gives the new address. */
+  /** Stores the file and returns its address. */
   store(folder: string, file: File, extension: string): string {
     const address = `uploads/${folder}/${generateShortId()}.${extension}`;
     this.#files.set(address, file);
@@ -61,7 +61,10 @@ export class Uploads {
     return address;
   }
 
-  /** Without its ending: the bundler takes each new picture in the project for a change of the app. */
+  /**
+   * Returns a path without a file extension, because the bundler treats a new image in the project
+   * as a change of the app.
+   */
   #pathOf(address: string): string | undefined {
     return this.#folder && join(this.#folder, address.replace('.', '-'));
   }

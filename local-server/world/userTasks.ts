@@ -29,7 +29,7 @@ import type { ServerUser } from './users';
 const REVIEW_MS = 60_000;
 const LINK = /https?:\/\/\S+/;
 const FEWEST_WORDS = 10;
-/** So many pictures earn the whole reward. */
+/** The number of images that earns the full reward. */
 const BEST_PICTURES = 3;
 
 type Submission = UserTaskSubmission & { userId: string; task: TaskScript };
@@ -159,7 +159,7 @@ function findFault({ task, text_content, image_urls }: Submission): string | und
   return words && trimText(text_content).length < FEWEST_WORDS ? words : undefined;
 }
 
-/** Pictures make the difference between the least and the most. */
+/** Returns the reward, which grows with the number of images. */
 function rewardFor({ task, image_urls }: Submission): number {
   const [min, max] = task.reward;
   const extra = Math.round((max - min) * Math.min(1, image_urls.length / BEST_PICTURES));

@@ -13,7 +13,7 @@ import { hashPassword } from './passwords';
 
 export type ServerUser = Required<CurrentUser> & { user_id: string };
 
-/** The password, hashed, lies beside the record, which goes to the client whole. */
+/** The hashed password isn't part of the user record, because clients receive the whole record. */
 export type Account = { user: ServerUser; password?: string };
 
 type AccountKey = 'phone' | 'email' | 'nickname';
@@ -22,7 +22,7 @@ const FIRST_USER_ID = 1001;
 const FIRST_PUBLIC_ID = 860_000;
 const DAY = 86_400_000;
 
-/** Everybody who can sign in, and who is signed in. */
+/** All accounts and their sign-in tokens. */
 export class Users {
   readonly accounts: Account[] = [];
   private readonly nextNumber = countFrom(FIRST_USER_ID);
@@ -37,7 +37,7 @@ export class Users {
     }
   }
 
-  /** A new account knows only what it is given: its questionnaire is empty. */
+  /** Creates an account. Without `fields`, its profile is empty, as before the questionnaire. */
   add(
     {
       energy = 0,
@@ -52,7 +52,7 @@ export class Users {
       password,
       user: {
         user_id: String(number),
-        // Typed on a number pad, as an invitation code.
+        // Only digits, because invited users type it on a number pad.
         public_user_id: String(FIRST_PUBLIC_ID + number),
         nickname: `用户${number}`,
         avatar_url: '',
@@ -88,7 +88,9 @@ export class Users {
     return account;
   }
 
-  /** The record stays for whoever refers to it; its number and its address are free again. */
+  /**
+   * Keeps the record for chats and posts that refer to it, but frees its name, phone and e-mail.
+   */
   delete(account: Account): void {
     const { user } = account;
     for (const field of ['nickname', 'phone', 'email'] as const) {
@@ -101,7 +103,7 @@ export class Users {
     }
   }
 
-  /** Also finds who has deleted the account: others still have their chats. */
+  /** Also finds deleted accounts, because other users still have chats with them. */
   find(userId: string | undefined): ServerUser | undefined {
     return this.accounts.find(({ user }) => user.user_id === userId)?.user;
   }
@@ -130,7 +132,7 @@ export class Users {
     return this.accountByToken.get(token);
   }
 
-  /** Gives the answer of every sign-in. */
+  /** Creates a token and returns the data with which every sign-in responds. */
   startSession(account: Account): AuthData {
     const token = generateId('token', 32);
     this.accountByToken.set(token, account);

@@ -6,13 +6,13 @@ const PAUSE_MS = 5 * 60_000;
 
 type Failures = { count: number; lastAt: number };
 
-/** Checks codes and passwords, and stops whoever guesses. */
+/** Checks codes and passwords. Too many failures block further attempts for a while. */
 export class Verification {
   private readonly failuresByTarget = new Map<string, Failures>();
 
   /** `target` is a phone number or an e-mail address. */
   sendCode(target: string): void {
-    this.failuresByTarget.delete(target); // with a new code everybody may try again
+    this.failuresByTarget.delete(target); // a new code allows new attempts
     console.log(`验证码 ${CODE} 已发送至 ${target}`);
   }
 

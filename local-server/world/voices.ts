@@ -19,7 +19,7 @@ import { draftsOf, type Works } from './works';
 export type Voice = {
   material: VoiceMaterial;
   sound: VoiceSound;
-  /** What it says to whoever tries it. */
+  /** The text of the voice's demo. */
   demoText: string;
   /** Absent for official voices. */
   ownerId?: string;
@@ -28,7 +28,7 @@ export type Voice = {
 type NewVoice = Omit<Voice, 'material'> &
   Pick<VoiceMaterial, 'display_name' | 'voice_type' | 'gender' | 'age_group' | 'tags'>;
 
-/** The official voices and those that people have cloned. */
+/** The official voices and those that users have cloned. */
 export class Voices {
   private all: readonly Voice[] = [];
   private readonly nextId = countFrom(301);
@@ -49,7 +49,7 @@ export class Voices {
       });
     }
     this.castStories();
-    // One of the ready account's characters speaks with a voice of its creator's.
+    // One character of a predefined account uses a voice that its creator has cloned.
     const owner = people.get('xiaoman');
     const character = works.findByKey('bai-li');
     if (!owner || !character) return;
@@ -66,7 +66,7 @@ export class Voices {
     return this.all.filter(({ ownerId }) => ownerId === undefined);
   }
 
-  /** Reads the stories for which nobody has chosen a voice. */
+  /** The default voice, which also narrates stories without a chosen voice. */
   get narrator(): Voice {
     const [voice] = this.official;
     if (!voice) throw new Error('There are no voices');
@@ -88,14 +88,14 @@ export class Voices {
     return voice;
   }
 
-  /** For what only its owner may do with a voice. */
+  /** Returns a voice if the viewer owns it. Refuses otherwise. */
   getOwn(id: string | undefined, viewer: ServerUser): Voice {
     const voice = this.get(id, viewer);
     if (!voice.ownerId) throw new Refusal('官方音色不能修改');
     return voice;
   }
 
-  /** How a choice sounds, as long as its voice is there. */
+  /** Returns the sound of a chosen voice, or undefined if the voice no longer exists. */
   findSound(choice: VoiceChoice | null | undefined): VoiceSound | undefined {
     const voice = this.find(choice?.voice_material_id);
     return voice && choice ? tune(voice.sound, choice.effect_params) : undefined;
@@ -117,7 +117,7 @@ export class Voices {
     });
   }
 
-  /** Whoever has spoken with the voice has none from then on. */
+  /** Deletes the voice. Characters and stories that used it have no voice afterwards. */
   remove(voice: Voice): void {
     this.all = this.all.filter((one) => one !== voice);
     const drafts = [
@@ -129,7 +129,7 @@ export class Voices {
     }
   }
 
-  /** The names of the owner's characters that speak with the voice. */
+  /** Returns the names of the owner's characters and stories that use the voice. */
   namesOfSpeakers(voice: Voice): string[] {
     const drafts = [
       ...this.works.all
@@ -143,7 +143,7 @@ export class Voices {
     return [...new Set(speakers.map(({ userFields }) => userFields.nickname))];
   }
 
-  /** The ready stories are read aloud: everybody in one has a voice of their own. */
+  /** Gives the narrator and each cast member of the predefined stories a different voice. */
   private castStories(): void {
     for (const { draft } of this.works.all) {
       if (draft.mode !== AgentMode.Skit) continue;
@@ -188,7 +188,7 @@ export class Voices {
   }
 }
 
-/** Applies the factors that somebody has chosen for a voice; beyond these it is no speech any more. */
+/** Applies the chosen factors, limited to a range in which the voice still sounds like speech. */
 export function tune({ pitch, rate = 1 }: VoiceSound, chosen: { pitch: number; rate: number }) {
   const limit = (factor: number) => Math.min(Math.max(Number(factor) || 1, 0.5), 2);
   return { pitch: pitch * limit(chosen.pitch), rate: rate * limit(chosen.rate) };
@@ -208,7 +208,7 @@ function ageGroupOf(age: string): VoiceMaterialAgeGroup {
 
 type Speaker = { voice?: VoiceChoice | null; userFields: { nickname: string } };
 
-/** A character itself, or a story's narrator and cast. */
+/** Returns the parts of a draft that have a voice: a character, or a story's narrator and cast. */
 function speakersOf(draft: CreationDraft): Speaker[] {
   if (draft.mode !== AgentMode.Skit) return [draft];
   return [draft, ...draft.profile.characters.map(({ card }) => card)];

@@ -7,7 +7,7 @@ import {
 import type { AgentPrologue, CreationDraft } from '@/shared/creation/types';
 import { isPlainObject, ownValue } from '@/shared/util/values';
 
-/** Whatever is stored is drawn by both parties, and previewed in their lists of chats. */
+/** Whether a message can be stored. Both parties' apps show it in the chat and in the chat list. */
 export function isWellFormedMessage(content: unknown): content is UserOrAgentContent {
   return (
     isWellFormedScene(content) &&
@@ -17,7 +17,7 @@ export function isWellFormedMessage(content: unknown): content is UserOrAgentCon
   );
 }
 
-/** The opening scenes of a work become the first messages of its chats. */
+/** Whether the opening scenes are valid. They become the first messages of the work's chats. */
 export function hasWellFormedOpenings(draft: Partial<CreationDraft>): boolean {
   const scenes = [draft.prologue, 'minichat_prologue' in draft ? draft.minichat_prologue : null];
   return scenes.every((scene) => scene == null || isWellFormedScene(scene));

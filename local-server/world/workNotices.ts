@@ -13,14 +13,14 @@ import type { Notice, Notices } from './notices';
 import type { ServerUser } from './users';
 import type { Work } from './works';
 
-/** What creators hear of their works, and commenters of what they wrote there. */
+/** Notifies creators about their works, and users about their comments on works. */
 export class WorkNotices {
-  /** Whose likes a notice stands for, in their order. */
+  /** The users whose likes a notice combines, in the order of their likes. */
   private readonly likers = new Map<Notice, ServerUser[]>();
 
   constructor(private readonly notices: Notices) {}
 
-  /** Likes that come close together share one notice, which comes up again with each. */
+  /** Notifies the creator. Likes in quick succession share one notice, which each like renews. */
   liked(work: Work, liker: ServerUser): void {
     const { creator, userId } = work;
     if (!creator || !this.notices.isWanted(creator.user_id, liker.user_id)) return;
@@ -46,7 +46,7 @@ export class WorkNotices {
     }
   }
 
-  /** Whoever is answered learns of it, and so does the creator of the work. */
+  /** Notifies the work's creator and, for a reply, the author of the comment that it answers. */
   commented(comment: Comment): void {
     if (!isApproved(comment)) return;
     const { content, replyTo, work, writer } = comment;
@@ -89,7 +89,7 @@ export class WorkNotices {
     );
   }
 
-  /** With a reason it has been turned down. */
+  /** Notifies the creator of a review's result. The work was rejected if a reason is given. */
   reviewed(work: Work, reason?: string): void {
     if (!work.creator) return;
     this.notices.add({
@@ -104,7 +104,7 @@ export class WorkNotices {
     });
   }
 
-  /** For comments that are deleted. */
+  /** Deletes the notices about deleted comments. */
   forget(comments: readonly Comment[]): void {
     this.notices.withdraw(
       ({ relatedType, relatedId }) =>

@@ -41,7 +41,7 @@ export const STORY_SCRIPTS: readonly StoryScript[] = [
 
 export type WorkVersion = { number: number; draft: CreationDraft; savedAt: number };
 
-/** How it stands with a version that is to be seen by everybody. */
+/** The review of a version that its creator wants to make public. */
 type Review = {
   status: PendingReviewVersionStatus;
   version: WorkVersion;
@@ -49,23 +49,23 @@ type Review = {
 };
 
 export type Work<Draft extends CreationDraft = CreationDraft> = {
-  /** The agent user that stands for the work. */
+  /** The id of the agent user that represents the work. */
   userId: string;
   /** Absent for official works. */
   creator?: ServerUser;
-  /** As people see it; before the first version its creator alone does, as it was saved last. */
+  /** The live version. Before the first one, the last saved draft, which only the creator sees. */
   draft: Draft;
-  /** What the creator has saved since; nobody else sees it. */
+  /** The creator's last saved draft, which no other user sees. */
   savedDraft?: CreationDraft;
-  /** What has been live, newest first: the first one is. */
+  /** All versions that have been live, newest first. The first one is live now. */
   versions: readonly WorkVersion[];
   /** How a character talks in chats. */
   voice?: CharacterVoice;
   region?: [province: string, city: string];
   isCreationHelper?: true;
-  /** What a character has shown of its life. */
+  /** Images of a character's life. */
   album?: string[];
-  /** What it tells its friends by and by. */
+  /** The character's scripted posts. */
   moments?: MomentScript[];
   review?: Review;
   createdAt: number;
@@ -75,27 +75,29 @@ export type Work<Draft extends CreationDraft = CreationDraft> = {
   past: Pick<WorkHistory, 'views' | 'likes' | 'forks'>;
   views: number;
   viewerIds: Set<string>;
-  /** Who likes it, and since when. */
+  /** The time of each user's like, by user id. */
   likedBy: Map<string, number>;
 };
 
-/** Somebody's own copy of a work, with an agent user of its own. */
+/** A user's own copy of a work, with its own agent user. */
 export type WorkCopy = {
   userId: string;
   ownerId: string;
   work: Work;
   /** The version of the work that the copy was made from. */
   version: number | null;
-  /** The version whose settings its owner has been given, to save them in place of their own. */
+  /**
+   * The version whose settings the owner has loaded for a reset. Takes effect when they are saved.
+   */
   resetVersion?: number | null;
   draft: CreationDraft;
-  /** How close it has come to its owner. */
+  /** How close the character is to the owner. */
   intimacy: number;
-  /** What its owner has told it to call them, be it in the chat or below a post. */
+  /** What the character calls the owner, as learned in the chat or from comments. */
   ownerName?: string;
   createdAt: number;
   editedAt: number | null;
-  /** Of its page of moments; absent until the owner chooses one. */
+  /** The cover of the copy's moments page. Undefined until the owner chooses one. */
   momentsCover?: string | null;
 };
 
@@ -105,8 +107,8 @@ const FIRST_COPY_ID = 50_001;
 const RETURNING_VIEW = 0.1;
 
 /**
- * Where the works of the ready account stand, so that its owner sees each kind of hint: what the
- * next version adds to the opening, and what the reviewer said of it.
+ * A pending and a rejected version for works of a predefined account, so that the app can show both
+ * states. `addition` extends the opening scene.
  */
 const REVIEWS: Record<string, { addition: string; rejectedReason?: string }> = {
   'moon-post': { addition: '信箱最底下压着一封没有贴邮票的信，收件人那一栏写着你的名字。' },
@@ -116,7 +118,7 @@ const REVIEWS: Record<string, { addition: string; rejectedReason?: string }> = {
   },
 };
 
-/** All works, and people's own copies of them. */
+/** All works and the users' copies of them. */
 export class Works {
   all: readonly Work[] = [];
   readonly copies: WorkCopy[] = [];
@@ -147,12 +149,12 @@ export class Works {
     return this.byKey.get(key);
   }
 
-  /** Takes the id of the work itself or of somebody's copy of it. */
+  /** Finds a work by its own id or by the id of a copy. */
   find(userId: string | undefined): Work | undefined {
     return this.all.find((work) => work.userId === userId) ?? this.findCopy(userId)?.work;
   }
 
-  /** Somebody who has a copy goes on seeing the work that it was made from. */
+  /** Returns a work that the viewer may see. A user with a copy may always see the original. */
   get(userId: string | undefined, viewer: ServerUser | undefined): Work {
     const work = this.find(userId);
     const isKnown =
@@ -161,7 +163,7 @@ export class Works {
     return work;
   }
 
-  /** For what only its creator may do with a work. */
+  /** Returns the work if the viewer is its creator. Refuses otherwise. */
   getOwn(userId: string | undefined, viewer: ServerUser): Work {
     const work = this.find(userId);
     if (!work || !isCreator(work, viewer.user_id)) throw new Refusal('作品不存在或不是你创作的');
@@ -176,7 +178,7 @@ export class Works {
     return this.copies.find((copy) => copy.userId === userId);
   }
 
-  /** What people change in their copies is theirs alone: all others see the work itself. */
+  /** Finds the copy for its owner only, because other users see the work without its changes. */
   findOwnCopy(userId: string | undefined, viewer: ServerUser | undefined): WorkCopy | undefined {
     const copy = this.findCopy(userId);
     return copy && copy.ownerId === viewer?.user_id ? copy : undefined;
@@ -207,7 +209,7 @@ export class Works {
     return copy;
   }
 
-  /** What the owner has changed in the copy is lost. */
+  /** Updates the copy to the work's live version. The owner's changes are lost. */
   upgradeCopy(copy: WorkCopy, targetVersionId: string): void {
     if (describeUpgrade(copy).upgrade_target_version_id !== targetVersionId) {
       throw new Refusal('没有可以更新的版本');
@@ -215,19 +217,19 @@ export class Works {
     renewCopy(copy);
   }
 
-  /** A new work, which its creator alone can see. */
+  /** Adds a work that only its creator can see. */
   create(creator: ServerUser, draft: CreationDraft): Work {
     return this.add({ creator, draft, savedDraft: draft });
   }
 
-  /** What the creator sees of a work that has no version yet. */
+  /** Updates what the creator sees of a work that has never been live. */
   showSaved(work: Work, draft: CreationDraft): void {
     work.draft = draft;
     work.updatedAt = Date.now();
     this.renewCreatorsCopy(work);
   }
 
-  /** Copies that were made before stay as they are until their owners take the new version. */
+  /** Makes the version live. Other users' copies keep theirs until their owners upgrade. */
   goLive(work: Work, version: WorkVersion): void {
     work.versions = [version, ...work.versions];
     work.draft = version.draft;
@@ -246,7 +248,7 @@ export class Works {
     });
   }
 
-  /** People see whole numbers. */
+  /** Returns the popularity as the app shows it, as a whole number. */
   shownPopularityOf(work: Work): number {
     return Math.ceil(this.popularityOf(work));
   }
@@ -260,7 +262,7 @@ export class Works {
     work.viewerIds.add(viewerId);
   }
 
-  /** Whoever has just written the new texts wants to hear them, unless the copy has its own. */
+  /** Updates the creator's copy as well, unless the creator has edited it. */
   private renewCreatorsCopy(work: Work): void {
     const copy = this.copyOf(work, work.creator?.user_id);
     if (copy?.editedAt === null) renewCopy(copy);
@@ -312,7 +314,7 @@ export class Works {
   }
 }
 
-/** The next version of a ready work that waits for its reviewer or has been turned down. */
+/** Returns the pending or rejected next version of a predefined work, if it has one. */
 function submitNext(key: string, { draft, number }: WorkVersion): Partial<Work> {
   const submission = REVIEWS[key];
   if (!submission) return {};
@@ -339,7 +341,7 @@ export function intimacyFrom(draft: CreationDraft): number {
     : 0;
 }
 
-/** Null while no version is live. */
+/** Returns the number of the live version, or null if there is none. */
 export function publicVersionOf({ versions }: Work): number | null {
   return versions[0]?.number ?? null;
 }
@@ -348,7 +350,7 @@ export function versionIdOf({ userId }: Work, { number }: WorkVersion): string {
   return `${userId}-v${number}`;
 }
 
-/** Every text of a work that is kept, also those that nobody sees now. */
+/** Returns all stored drafts of a work, including those of old versions. */
 export function draftsOf({ draft, savedDraft, versions, review }: Work): CreationDraft[] {
   const kept = [draft, savedDraft, review?.version.draft, ...versions.map((one) => one.draft)];
   return [...new Set(kept.filter((one) => one !== undefined))];
@@ -358,7 +360,7 @@ export function isLive({ versions }: Work): boolean {
   return versions.length > 0;
 }
 
-/** Works that are not live are for their creators' eyes only. */
+/** Whether the viewer may see the work. Only the creator sees works that aren't live and public. */
 export function isVisibleTo(work: Work, viewerId: string | undefined): boolean {
   const isPublic = isLive(work) && work.draft.access_permit === AgentAccessPermit.Public;
   return isPublic || isCreator(work, viewerId);
@@ -368,7 +370,7 @@ export function isCreator(work: Work, viewerId: string | undefined): boolean {
   return viewerId !== undefined && work.creator?.user_id === viewerId;
 }
 
-/** Creators see the version that is in review, as its reviewer does. */
+/** Returns the draft that the viewer sees. Creators see the version in review, if there is one. */
 export function draftShownTo(work: Work, viewerId: string | undefined): CreationDraft {
   const { review, draft } = work;
   const isInReview = review?.status === PendingReviewVersionStatus.Pending;
@@ -382,7 +384,7 @@ export function describeLikes(work: Work, viewer: ServerUser | undefined) {
   };
 }
 
-/** The version that a copy could move to, when its work has gone on since. */
+/** Describes the work's live version if the copy was made from another one. */
 export function describeUpgrade({ work, version }: WorkCopy) {
   const [live] = work.versions;
   if (!live || live.number === version) return { upgrade_available: false };
@@ -395,7 +397,7 @@ export function describeUpgrade({ work, version }: WorkCopy) {
   };
 }
 
-/** Only creators learn how the review of a newer version stands. */
+/** Describes the review of a newer version. Only the creator may see it. */
 export function describeReview({ creator, review }: Work, viewer: ServerUser | undefined) {
   if (!review || creator !== viewer) return {};
   return {

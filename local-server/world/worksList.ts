@@ -53,7 +53,7 @@ function matches(work: Work, query: WorksListQuery): boolean {
   );
 }
 
-/** What waits for its first reviewer is no draft any more. */
+/** Whether the work has been published or submitted for review, and so is no longer a draft. */
 function isHandedIn(work: Work): boolean {
   return isLive(work) || work.review !== undefined;
 }
@@ -89,8 +89,8 @@ function compareRanks(a: Ranked, b: Ranked): number {
 }
 
 /**
- * A cursor is made of the popularity that the page showed, which is rounded up: rows that lie
- * between it and the exact one come again, but none is ever left out.
+ * Returns the index of the first row after the cursor. The cursor contains the popularity as shown,
+ * which is rounded up. Some rows may therefore appear twice, but none is skipped.
  */
 function findStart(ranked: Ranked[], cursor: string | undefined): number {
   const position = parseBlueprintNumericListCursor(cursor);

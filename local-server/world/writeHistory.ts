@@ -58,12 +58,12 @@ const WRITERS: Writer[] = [
     { type: ContentItemType.Location, value: { place: '人民公园 · 东门', address: '天府路1号' } },
   ],
   writeText,
-  show('scenes/lost.webp'), // there is no such picture
+  show('scenes/lost.webp'), // this image doesn't exist
   quote,
 ];
 const RECALLED_EVERY = 29;
 
-/** A section of a story: what happens, and what two of the cast say to it. */
+/** Returns a writer of story sections with narration and lines of up to two speakers. */
 const writeSection =
   (speakers: readonly string[]): Writer =>
   (number) => [
@@ -75,7 +75,7 @@ const writeSection =
     })),
   ];
 
-/** Puts older messages of every kind before a conversation; the first of them has the number 1. */
+/** Adds older messages of all kinds to a conversation, numbered from the oldest. */
 export function writeHistory({ sessions, works }: World, session: Session, count: number): void {
   const { work, draft } = works.findCopy(session.partyIds[1]) ?? {};
   const voice = work?.voice;

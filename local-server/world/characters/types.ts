@@ -2,10 +2,10 @@ import type { TransferValue } from '@/shared/chat/message-content';
 import type { UserGender } from '@/shared/creation/types';
 import type { TagName } from '../tags';
 
-/** What somebody's message is about, where each character has words of its own for it. */
+/** Topics of a message for which each character has its own lines. */
 export type OwnTopic =
   | 'greeting'
-  /** Somebody asks what nobody has understood, perhaps of the character itself. */
+  /** Questions that aren't understood. `asked` is for questions about the character. */
   | 'question'
   | 'asked'
   | 'sad'
@@ -42,29 +42,29 @@ export type OwnTopic =
   | 'happy'
   | 'spoken'
   | 'shown'
-  /** What the character itself asks, to keep a conversation going. */
+  /** Questions that the character asks to keep the conversation going. */
   | 'back';
 
 /**
- * How a character talks in chats. A line break starts the next item of the message; a line
- * wholly in （） is narration.
+ * How a character talks in chats. A line break in a line starts a new message item, and an item in
+ * （） is narration.
  */
 export type CharacterVoice = {
   mood: string;
-  /** In Hz; absent for those who only write. */
+  /** In Hz. Undefined for characters that only write. */
   pitch?: number;
-  /** Where to find it. */
+  /** The place that the character sends as its location. */
   place: string;
-  /** What it sends to somebody who deserves something. */
+  /** The money that the character sends as a gift. */
   treat: TransferValue;
-  /** Said in passing, whatever the topic. */
+  /** Catchphrases that fit many topics. */
   sayings: string[];
   lines: Record<OwnTopic, string[]>;
 };
 
-/** How often a work was seen, liked and copied before the server started; times in days ago. */
+/** The history of a work before the server started. `created` and `updated` are in days ago. */
 export type WorkHistory = {
-  /** A returning visitor's view counts for a tenth, so the sum has decimals. */
+  /** Has decimals, because further views by the same user count as a tenth. */
   views: number;
   likes: number;
   forks: number;
@@ -74,7 +74,7 @@ export type WorkHistory = {
 };
 
 export type CharacterScript = WorkHistory & {
-  /** Also the name of the character's pictures. */
+  /** Also the file name of the character's images. */
   key: string;
   name: string;
   gender: UserGender;
@@ -82,16 +82,16 @@ export type CharacterScript = WorkHistory & {
   region?: [province: string, city: string];
   /** Absent for official works. */
   author?: string;
-  /** Also helps people who write, with skills of its own. */
+  /** True if the character also helps authors, for example with ideas for names. */
   isCreationHelper?: true;
   tags: TagName[];
-  /** How the relationship grows, from the first meeting on. */
+  /** The stages of the relationship with a user, in order. */
   stages: string[];
   introduction: string;
   nature: string;
   manner: string;
   looks: string;
-  /** See `writeScene`. */
+  /** The opening scene, in the format of `writeScene`. */
   opening: string;
   voice: CharacterVoice;
 };

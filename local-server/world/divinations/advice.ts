@@ -33,7 +33,6 @@ export const VERDICTS: Record<QuestionForm, Record<Stance, string>> = {
   },
 };
 
-/** What to do now, by what was asked about. */
 export const ADVICE: Record<QuestionCategory, Record<Stance, string>> = {
   LOVE: {
     go: '把心意说明白，约一次只有两个人的见面，别让好感停在聊天框里。',
@@ -113,7 +112,7 @@ export const REMINDERS: Partial<Record<QuestionCategory, string>> & { OTHER: str
   OTHER: '卦象是一面镜子，帮你看清自己；最后的决定，仍在你手里。',
 };
 
-/** What it means that a line moves, from the bottom up. */
+/** The meaning of a changing line by its position, from the bottom up. */
 export const POSITION_NOTES = [
   '事情才起头，一点小动作就会影响后面的走向',
   '位置居中，正是踏实做事、不必张扬的地方',

@@ -24,13 +24,13 @@ import { describeHexagram } from './hexagrams';
 import { interpret, type Reading } from './interpret';
 import { categoryOf, HOT_QUESTIONS } from './questions';
 
-/** Whoever asks again within so many days gets the same lines: the book answers once. */
+/** If a user repeats a question within this many days, the earlier lines are reused. */
 const REUSE_DAYS = 7;
 const LINE_COUNT = 6;
 
 type Divination = Omit<DivinationRecord, 'hexagram_result'> & {
   divination_id: string;
-  /** A guest's has none until its guest has signed in. */
+  /** Undefined for a guest's divination until the guest signs in. */
   owner?: ServerUser;
   /** Bottom line first. */
   lines?: YaoValue[];
@@ -69,8 +69,8 @@ export class Divinations {
   }
 
   /**
-   * Nobody guesses the id of a guest's divination, so whoever knows it is its guest, who keeps it
-   * after signing in.
+   * Finds a divination that the viewer may see. The id of a guest's divination can't be guessed, so
+   * a viewer who has it is that guest. The first signed-in viewer becomes the owner.
    */
   find(id: string | undefined, viewer: ServerUser | undefined): Divination | undefined {
     const row = this.rows.get(id ?? '');
@@ -86,7 +86,7 @@ export class Divinations {
     return row;
   }
 
-  /** Saved again, because the answer got lost, the same lines are as good as before. */
+  /** Accepts the same lines again, because the app repeats the request if the response was lost. */
   saveLines(row: Divination, values: unknown): void {
     const lines = Array.isArray(values) ? values : [];
     if (lines.length !== LINE_COUNT || !lines.every((value) => YaoValue[value] !== undefined)) {
@@ -113,7 +113,7 @@ export class Divinations {
     return row.interpret_result;
   }
 
-  /** One deleted before is gone all the same. */
+  /** Ignores an id that doesn't exist, for example because the divination is already deleted. */
   delete(id: string | undefined, viewer: ServerUser | undefined): void {
     if (this.rows.has(id ?? '')) this.rows.delete(this.get(id, viewer).divination_id);
   }
@@ -150,7 +150,7 @@ export class Divinations {
     })).sort((a, b) => b.count - a.count);
   }
 
-  /** The same question of the last days, the newest first. */
+  /** Returns the user's recent divinations with the same question, newest first. */
   private findEarlier(owner: ServerUser, question: string): Divination[] {
     const window = resolveDivinationHexagramReuseWindowRange({
       windowDays: REUSE_DAYS,

@@ -1,21 +1,21 @@
-/** What a hexagram advises on the whole. */
+/** The general advice of a hexagram. */
 export type Stance = 'go' | 'wait' | 'keep' | 'change' | 'join';
 
 export type HexagramText = {
   name: string;
   englishName: string;
-  /** The upper one first, as they are named. */
+  /** The upper trigram first, as in the hexagram's name. */
   trigrams: string;
   stance: Stance;
   judgment: string;
   image: string;
-  /** In the words of today; a clause without its full stop. */
+  /** A summary in modern language, as a clause without a full stop. */
   gist: string;
   /** Bottom line first. */
   lines: readonly string[];
 };
 
-/** In the order of the book. */
+/** In the traditional order of the I Ching. */
 export const HEXAGRAM_TEXTS: readonly HexagramText[] = [
   {
     name: '乾',

@@ -2,7 +2,7 @@ import { type HexagramInfo, yaoValuesToYinYangValues } from '@/shared/divination
 import { type YaoValue, YinYang } from '@/shared/divination/vocabulary';
 import { HEXAGRAM_TEXTS, type HexagramText } from './hexagramTexts';
 
-/** Their lines from the bottom up, and what in nature they stand for. */
+/** The eight trigrams with their lines from the bottom up and the natural element of each. */
 const TRIGRAMS: Record<string, { lines: string; nature: string; brief: string }> = {
   乾: { lines: '111', nature: '天', brief: '刚健不息' },
   兑: { lines: '110', nature: '泽', brief: '喜悦相通' },
@@ -15,9 +15,9 @@ const TRIGRAMS: Record<string, { lines: string; nature: string; brief: string }>
 };
 
 export type Hexagram = HexagramText & {
-  /** Its place in the book, from 1. */
+  /** The position in the traditional order, from 1. */
   number: number;
-  /** As people say it: 地天泰, 乾为天. */
+  /** The name in everyday use, such as 地天泰 or 乾为天. */
   fullName: string;
 };
 
@@ -32,7 +32,7 @@ const HEXAGRAMS = new Map(
   }),
 );
 
-/** The lines come bottom line first; anything but six of them throws. */
+/** Returns the hexagram with these six lines, bottom line first. Throws if there is none. */
 export function getHexagram(values: readonly YaoValue[]): Hexagram {
   const lines = yaoValuesToYinYangValues(values).map((line) => (line === YinYang.YANG ? 1 : 0));
   const hexagram = HEXAGRAMS.get(lines.join(''));
@@ -47,7 +47,7 @@ export function describeHexagram(yaoValues: YaoValue[]): HexagramInfo {
     hexagramId: hexagram.number,
     chineseName: hexagram.name,
     englishName: hexagram.englishName,
-    symbol: String.fromCodePoint(0x4dbf + hexagram.number), // Unicode keeps the book's order
+    symbol: String.fromCodePoint(0x4dbf + hexagram.number), // Unicode uses the same order
     upperTrigramBrief: `${upper.nature}：${upper.brief}`,
     lowerTrigramBrief: `${lower.nature}：${lower.brief}`,
     hexagramComment: hexagram.fullName,

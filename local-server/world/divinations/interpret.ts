@@ -14,12 +14,12 @@ export type Reading = {
 
 const POSITIONS = ['初', '二', '三', '四', '五', '上'];
 const COUNTS = ['', '一', '两', '三', '四', '五', '六'];
-/** The two hexagrams that have a word of their own for when all lines change. */
+/** Only these two hexagrams have a text for the case that all lines change. */
 const ALL_CHANGING: Record<string, string> = {
   乾: '用九：见群龙无首，吉。',
   坤: '用六：利永贞。',
 };
-/** Longer questions are not repeated to whoever asked them. */
+/** The conclusion doesn't quote longer questions. */
 const QUOTED_MAX = 40;
 
 export function interpret(reading: Reading): InterpretResult {
@@ -40,7 +40,7 @@ export function explainHexagram({ lines }: Reading): string {
   ].join('\n\n');
 }
 
-/** By the old rule, the number of changing lines decides which words count. */
+/** Follows the traditional rule that the number of changing lines decides which texts apply. */
 export function explainLines({ lines }: Reading): string {
   const now = getHexagram(lines);
   const later = findLater(lines);
@@ -126,7 +126,7 @@ function indexesOf(lines: readonly YaoValue[], changing: boolean): number[] {
   return [...lines.keys()].filter((index) => isChangingYao(lines[index] as YaoValue) === changing);
 }
 
-/** 初九, 六二 … 上六: the first and the last line are named by their place first. */
+/** Returns a name such as 初九, 六二 or 上六. Only the first and last lines start with the position. */
 function nameLine(lines: readonly YaoValue[], index: number): string {
   const value = lines[index];
   const kind = value === YaoValue.YANG || value === YaoValue.OLD_YANG ? '九' : '六';
@@ -138,7 +138,7 @@ function quoteLine(hexagram: Hexagram, lines: readonly YaoValue[], index: number
   return `- **${nameLine(lines, index)}**「${hexagram.lines[index]}」${POSITION_NOTES[index]}。`;
 }
 
-/** The question is somebody's own text, not ours to format. */
+/** Prevents the user's question from being formatted as Markdown. */
 function escapeMarkdown(text: string): string {
   return text.replace(/\s+/g, ' ').replace(/[!-/:-@[-`{-~]/g, '\\$&');
 }

@@ -1,10 +1,10 @@
 import type { HotQuestion } from '@/shared/divination/records';
 import { QuestionCategory } from '@/shared/divination/vocabulary';
 
-/** What a question wants to know. */
+/** The kind of answer that a question asks for. */
 export type QuestionForm = 'choice' | 'when' | 'how' | 'whether';
 
-/** The first that fits counts. */
+/** The first match applies. */
 const CATEGORIES: readonly [QuestionCategory, RegExp][] = [
   [QuestionCategory.SPECIAL_EVENT, /面试|婚礼|搬家|搬迁|宝宝|怀孕|比赛|旅行|出行|签证|手术/],
   [QuestionCategory.HEALTH, /身体|健康|生病|治疗|减肥|作息|睡眠|失眠|睡得|饮食|康复|体检/],

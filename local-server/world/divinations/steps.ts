@@ -11,16 +11,16 @@ import {
 
 type Step = {
   takesMs: number;
-  /** Shown until the step's own words have been asked for. */
+  /** Shown until the app has requested the step's description. */
   preview?: string;
   describe: (reading: Reading) => TaskDescription;
-  /** The last step has none: its result is the whole interpretation. */
+  /** Undefined for the last step, whose result is the whole interpretation. */
   work?: (reading: Reading) => string;
 };
 
 const bold = (children: string) => ({ tag: 'TextBold', props: { children } });
 
-/** What the reading of a hexagram goes through, in this order. */
+/** The steps of an interpretation, in order. */
 const STEPS: Record<string, Step> = {
   hexagram: {
     takesMs: 1600,

@@ -1,16 +1,16 @@
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 
 /**
- * One thing that a full text tells of. Nothing is added where the author has told it already, which
- * `told` recognises. `{name}` is the work's own name, `{first}` and `{second}` are people of its cast.
+ * A detail that a complete text mentions. It isn't added if the text already matches `told`.
+ * `{name}` is the name of the work, `{first}` and `{second}` are names from its cast.
  */
 export type Detail = { told: RegExp; lines: string[] };
 
 export type Expansion = {
-  /** What the text begins with when the author has written nothing. */
+  /** Used as the first sentence if the author has written nothing. */
   starts: string[];
   details: Detail[];
-  /** Descriptions flow; rules for a model stand on lines of their own. */
+  /** The separator between details. Descriptions run on, rules for a model start new lines. */
   joint: '' | '\n' | '\n\n';
 };
 

@@ -6,7 +6,7 @@ import { renderStringTemplate, trimTextList } from '@/shared/util/text';
 import { takeTurns } from '../replies/takeTurns';
 import { EXPANSIONS } from './details';
 
-/** A character's draft has no cast. */
+/** The cast is optional, because a character's draft has none. */
 type ContextDraft = Partial<Pick<SkitDraft, 'userFields'>> & {
   profile?: Partial<SkitDraft['profile']>;
 };
@@ -19,7 +19,7 @@ export type ExpansionWish = {
 
 const LONGEST = 5000;
 
-/** Keeps what the author has written and adds what it doesn't tell of yet; each turn in other words. */
+/** Keeps the author's text and adds the details that it lacks. Each turn uses other wordings. */
 export function expandText({ scene, source_text, context }: ExpansionWish, turn: number): string {
   const { starts, details, joint } = EXPANSIONS[scene];
   const names = namesOf(context?.draft);
@@ -42,7 +42,7 @@ export function expandText({ scene, source_text, context }: ExpansionWish, turn:
   return text;
 }
 
-/** The style may have changed since the text was expanded last. */
+/** Removes art style hints, because the style may have changed since the last expansion. */
 function withoutStyleHints(text: string): string {
   return ART_STYLE_ALL.reduce(
     (rest, { prompt_hint }) => (prompt_hint ? rest.replace(prompt_hint, '') : rest),

@@ -15,7 +15,7 @@ const PICTURE_COUNTS = [1, 0, 3, 9, 2, 4, 0, 6, 1, 5];
 const GAPS = [7, 45, 180, 12, 600].map((minutes) => minutes * MINUTE);
 const LONG_EVERY = 7;
 
-/** Puts older moments of every kind into somebody's feed; whoever has few friends gets more. */
+/** Adds `count` older moments to a user's feed, after adding AI friends if there are too few. */
 export function fillFeed(world: World, owner: ServerUser, count: number): void {
   const { agentFeatures, contacts, posts, works } = world;
   if (agentFeatures.friendsOf(owner).length < FRIENDS) {

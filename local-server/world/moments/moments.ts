@@ -29,23 +29,26 @@ type Surroundings = {
   works: Works;
 };
 
-/** The characters' days are shorter here, so that a developer sees them live, and cost as much less. */
+/**
+ * A character's day lasts ten minutes here, so that new posts appear soon. They cost less energy
+ * accordingly.
+ */
 const DAY = 10 * 60_000;
 const POST_ENERGY = roundHalfUp((AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN * DAY) / 86_400_000, 1);
 const FIRST_POST_MS = 15_000;
 const REVIEW_MS = 20_000;
 const ANSWER_MS = 5000;
-/** When the friends of a post's author look at it, one after the other. */
+/** The delays after which three of the author's AI friends react to a post. */
 const LOOK_MS = [4000, 9000, 16_000];
 const REJECTED_REASON = '内容包含站外联系方式或链接';
 
-/** All that happens around posts, by whomever: each act brings about its notices and answers. */
+/** Handles posts, comments and likes, including the notices and the characters' reactions. */
 export class Moments {
   private readonly memories = new Map<string, Memory>();
 
   constructor(private readonly world: Surroundings) {}
 
-  /** Whoever is new in an address book soon tells something. */
+  /** Lets a new AI friend write a first post soon. */
   meet(owner: ServerUser, friendId: string): void {
     const copy = this.world.works.findCopy(friendId);
     if (copy?.draft.mode !== AgentMode.Character) return;
@@ -57,7 +60,10 @@ export class Moments {
     if (isStillFriend && this.isLively(owner)) this.post(owner, copy);
   }
 
-  /** Friends write what is due once their user looks; nobody lives on for somebody who is away. */
+  /**
+   * Writes the posts of AI friends that are due. Runs only when the user's app asks for news, so
+   * that nothing is posted for absent users.
+   */
   catchUp(owner: ServerUser): void {
     const { agentFeatures, energy, posts } = this.world;
     const days = owner.user_habit.ai_activity.post_interval_days;
@@ -75,7 +81,7 @@ export class Moments {
     }
   }
 
-  /** A character tells something of its life, and another friend has something to say to it. */
+  /** Writes a character's next post, on which another AI friend of the user comments soon. */
   post(owner: ServerUser, copy: WorkCopy): Post {
     const { agenda, agentFeatures, posts } = this.world;
     const told = posts.all.filter(({ authorId }) => authorId === copy.userId).length;
@@ -101,7 +107,7 @@ export class Moments {
     agenda.plan(ANSWER_MS, this, this.answer, owner, comment);
   }
 
-  /** Somebody has written or changed a post. */
+  /** Starts the review of a new or changed post, or the reactions of the author's AI friends. */
   published(author: ServerUser, post: Post): void {
     if (!post.isPublic) {
       post.status = ModerationStatus.NO_NEED;
@@ -138,7 +144,7 @@ export class Moments {
     return vote;
   }
 
-  /** Whoever is spoken to learns of it, and a character answers. */
+  /** Adds a comment and notifies the authors of its parent and its post. A character replies. */
   comment(fields: Pick<PostComment, 'post' | 'parent' | 'authorId' | 'content'>): PostComment {
     const comment = this.world.posts.addComment(fields);
     const { post, parent, authorId, content } = comment;
@@ -165,7 +171,7 @@ export class Moments {
     return comment;
   }
 
-  /** A character comments at once, whatever the settings say. */
+  /** Lets a character comment at once, regardless of the user's settings. */
   say(characterId: string, post: Post, parent: PostComment | null): PostComment {
     const { text, memory } = this.findWords(characterId, parent ?? post);
     this.memories.set(memoryKey(characterId, parent ?? post), memory);
@@ -194,7 +200,7 @@ export class Moments {
     return this.world.agentFeatures.describe(owner).features.ai_activity.effective;
   }
 
-  /** The friends like it, and most of them have something to say. */
+  /** Lets up to three of the author's AI friends react to a post. The first two also comment. */
   private showFriends(author: ServerUser, post: Post): void {
     const { agenda, agentFeatures } = this.world;
     const friends = agentFeatures.friendsOf(author);
@@ -207,13 +213,13 @@ export class Moments {
   private look(author: ServerUser, post: Post, friend: WorkCopy, isTalkative: boolean): void {
     const { posts } = this.world;
     if (!this.isLively(author) || !posts.find(post.id) || !post.isPublic) return;
-    // A like would tell somebody who suffers the opposite of what is meant.
+    // The post may be about something sad, where a like would be out of place.
     if (isHarmless(post.content)) this.like(friend.userId, post);
     const hasSpoken = posts.commentsOf(post).some((one) => one.authorId === friend.userId);
     if (isTalkative && !hasSpoken) this.say(friend.userId, post, null);
   }
 
-  /** The character that a comment speaks to answers it. */
+  /** Lets a character reply to a comment that is addressed to it. */
   private answer(owner: ServerUser, comment: PostComment): void {
     const { post, parent } = comment;
     const { posts, works } = this.world;
@@ -229,7 +235,7 @@ export class Moments {
     const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
     const heard = hear(entry);
     const copy = this.findFriendship(characterId, entry.authorId);
-    // What has been told in a chat is said before others only to who asks for it.
+    // In public, a character uses the name that it knows from the chat only if it is asked for it.
     const name = heard.topic === 'recall' ? copy?.ownerName : undefined;
     const { lines, memory } = speak(persona, remind(before, name), heard);
     if (copy && memory.facts.name) copy.ownerName = memory.facts.name;
@@ -238,7 +244,7 @@ export class Moments {
     return { text: (spoken.length > 0 ? spoken : parts).join('') || '👍', memory };
   }
 
-  /** The copy in which the character knows the person; that of somebody else doesn't. */
+  /** Returns the user's own copy of the character, if there is one. */
   private findFriendship(characterId: string, personId: string): WorkCopy | undefined {
     const { works } = this.world;
     const work = works.find(characterId);
@@ -271,7 +277,7 @@ export class Moments {
   ): void {
     const { notices, posts } = this.world;
     if (![...posts.all, ...posts.comments].includes(entry)) return;
-    // Changed meanwhile: the newer text has a review of its own, or needs none.
+    // The text has changed in the meantime. The new one has its own review or needs none.
     if (entry.content !== content || entry.status !== ModerationStatus.PENDING) return;
     entry.status = ModerationStatus.REJECTED;
     entry.rejectedReason = REJECTED_REASON;
@@ -295,7 +301,7 @@ function targetOf(entry: Post | PostComment) {
     : { related_type: ForumEntityType.CONFESSION, post: entry };
 }
 
-/** Each character remembers what it has said to whom. */
+/** A character has a separate memory for each author. */
 function memoryKey(characterId: string, { authorId }: Post | PostComment): string {
   return `${characterId}/${authorId}`;
 }

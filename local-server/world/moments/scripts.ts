@@ -1,4 +1,4 @@
-/** What a character tells its friends, and what happened to it before. */
+/** A character's post, and the story behind it. */
 export type MomentScript = {
   text: string;
   mood: string;
@@ -6,7 +6,7 @@ export type MomentScript = {
   story: string;
 };
 
-/** By the character's key, in the order in which they happen. */
+/** Keyed by character, in the order in which they are posted. */
 export const MOMENTS: Record<string, MomentScript[]> = {
   'lin-xia': [
     {

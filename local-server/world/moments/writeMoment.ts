@@ -8,7 +8,7 @@ import type { Work, WorkCopy } from '../works';
 
 type Moment = Pick<Post, 'content' | 'images' | 'location' | 'lifeEvent'>;
 
-/** So many has each character told before anybody meets it. */
+/** The number of posts that each character has when the server starts. */
 export const PAST_MOMENTS = 2;
 
 const QUIET_DAYS = [
@@ -17,7 +17,7 @@ const QUIET_DAYS = [
   '忙完了，给自己倒了杯热水。',
 ];
 
-/** Gives what a character tells next: first what it has lived through, then of its every day. */
+/** Returns a character's next post: first the scripted ones, then posts about everyday life. */
 export function writeMoment(speaker: Pick<WorkCopy, 'work' | 'draft'>, turn: number): Moment {
   const { work } = speaker;
   const { voice, region, moments = [] } = work;
@@ -38,7 +38,7 @@ export function writeMoment(speaker: Pick<WorkCopy, 'work' | 'draft'>, turn: num
 function tellOfEveryDay({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, turn: number) {
   const { voice } = work;
   const known = draft.mode === AgentMode.Character ? makePersona(draft, voice).texts : [];
-  // Strangers read this too.
+  // Uses only sentences about everyday life, because strangers read this too.
   const texts = known.filter(isOfEveryDay);
   const lines = voice
     ? [...voice.lines.doing, ...voice.lines.likes, ...voice.sayings]
@@ -52,7 +52,7 @@ function tellOfEveryDay({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, turn:
   return { content: partsOf(line).join('\n'), lifeEvent };
 }
 
-/** Not every moment is worth a picture. */
+/** Returns the images of a post. Some posts have none. */
 function choosePictures({ album = [], draft }: Work, turn: number): string[] {
   const all = [...album, ...draft.userFields.intro_images];
   return takeTurns([album, [], all], turn);

@@ -4,12 +4,12 @@ import { CHARACTER_SCRIPTS, type Works } from '../works';
 import { PAST_MOMENTS, writeMoment } from './writeMoment';
 
 const HOUR = 3_600_000;
-/** The first moments of all characters, then the second ones. */
+/** The hours between two posts of the same character. */
 const HOURS_BETWEEN = 160;
 const HOURS_AGO = 30;
 const MOST_LIKES = 6;
 
-/** What each character had told everybody before the server started. */
+/** Adds the characters' posts from before the server started. */
 export function writePast({
   people,
   posts,

@@ -8,7 +8,7 @@ const RETITLED = /(?:标题|剧名|剧本名称?|名字)改(?:成|叫|为)+\s*�
 const ADDED = /^(再|多)?(加|增加|新增|添加|加入|多)(一|两|几|个|位|名)/;
 const ENDING = /^(?:把)?(?:结局|结尾|最后)(?:改成|改为|变成|要|是)?/;
 
-/** Does clause by clause what the author asks for. */
+/** Changes a story as the author requests, clause by clause. */
 export function changeStory(
   story: SkitGenerateSetupResult,
   wish: string,
@@ -21,7 +21,7 @@ export function changeStory(
   return changed;
 }
 
-/** What fits nowhere else belongs to the setting. */
+/** Applies one clause. If it fits nowhere else, it is added to the story's setting. */
 function heed(
   story: SkitGenerateSetupResult,
   clause: string,
@@ -53,7 +53,7 @@ function heed(
     if (person.name && names.includes(person.name)) return story;
     return { ...story, characters: [...characters, castPerson(person, turn, names)] };
   }
-  // The field still holds the idea that the story was written from.
+  // The text may still contain the original idea, which is already part of the setting.
   const fact = clause.replaceAll('你', '玩家');
   return bible.includes(fact) ? story : { ...story, bible: `${bible}\n${endSentence(fact)}` };
 }

@@ -3,7 +3,7 @@ import { takeTurns } from '../replies/takeTurns';
 
 const IDEAS_AT_ONCE = 4;
 
-/** Any first part goes with any second and third. */
+/** The three parts of an idea. They fit together in any combination. */
 const PARTS: Record<AgentMode, [string[], string[], string[]]> = {
   [AgentMode.Character]: [
     [
@@ -64,12 +64,12 @@ const PARTS: Record<AgentMode, [string[], string[], string[]]> = {
   ],
 };
 
-/** Ideas that nobody has seen yet, and that are not much alike. */
+/** Returns ideas that the user hasn't seen yet and that aren't too similar to each other. */
 export function inspire(mode: AgentMode, seen: readonly string[], turn: number): string[] {
   const [whos, secrets, ties] = PARTS[mode];
   const total = whos.length * secrets.length * ties.length;
   const ideas: string[] = [];
-  // The lengths of the lists have no common factor, so that counting on meets every combination.
+  // The lengths of the lists have no common factor, so that this reaches every combination.
   for (let count = 0; count < total && ideas.length < IDEAS_AT_ONCE; count += 1) {
     const at = turn + count;
     const idea = `${takeTurns(whos, at)}，${takeTurns(secrets, at)}。${takeTurns(ties, at)}。`;

@@ -1,6 +1,6 @@
 /**
- * What somebody does all day. `{name}` is the character, `{ta}` its pronoun; openings are scenes as
- * `writeScene` reads them, in which `{hello}` is the first thing that this temper says.
+ * The everyday life of a character. `{name}` is the character and `{ta}` its pronoun. The opening
+ * has the format of `writeScene`, where `{hello}` is the greeting of the chosen temper.
  */
 type Life = {
   told: RegExp;
@@ -216,7 +216,7 @@ export const LIVES: Life[] = [
   },
 ];
 
-/** For a life that is in nobody's list: the author's own words tell of it. */
+/** Used if no other life fits. The introduction then begins with the author's own words. */
 export const ANY_LIFE: Omit<Life, 'told' | 'title'> = {
   age: '27岁',
   introduction: '日子过得不紧不慢，门口那盏灯总是为晚归的人多亮一会儿。',

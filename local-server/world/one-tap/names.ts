@@ -1,6 +1,6 @@
 import { UserGender } from '@/shared/creation/types';
 
-/** For those whom their authors have left without a name. */
+/** For characters whose authors haven't chosen a name. */
 export const NAMES: Record<UserGender, string[]> = {
   [UserGender.Female]: [
     '沈知夏',

@@ -1,6 +1,6 @@
 /**
- * What a story can be about. `{a}` and `{b}` are its two main characters; openings are scenes as
- * `writeScene` reads them. Plans call whoever plays 玩家, an opening speaks to them.
+ * A subject for a story. `{a}` and `{b}` are its two main characters. The opening has the format of
+ * `writeScene` and addresses the player, while the chapters say 玩家.
  */
 export type Premise = {
   titles: readonly string[];
@@ -451,7 +451,7 @@ export const PREMISES: readonly (Premise & { told: RegExp })[] = [
   },
 ];
 
-/** For an idea like no other: `{idea}` is how its author has put it. Its people fit anywhere. */
+/** Used if no other premise fits. `{idea}` is the author's idea. The characters fit any story. */
 export const ANY_PREMISE: Premise = {
   titles: ['故事从这里开始', '还没有说完的事'],
   synopsis: '每个人都只知道一半，另一半在你手里。',

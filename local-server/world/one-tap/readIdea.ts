@@ -1,21 +1,21 @@
 import { UserGender } from '@/shared/creation/types';
 import { trimTextList } from '@/shared/util/text';
 
-/** What an author's words tell of a character. */
+/** What an author's text says about a character. */
 type Idea = {
   text: string;
   name?: string;
   gender?: UserGender;
   age?: string;
-  /** The words about hair, eyes and clothes. */
+  /** The clauses about the character's appearance. */
   looks: string[];
-  /** All that is neither name, gender, age nor looks. */
+  /** All clauses that aren't about the name, gender, age or appearance. */
   rest: string[];
 };
 
 const NAME =
   /(?<!被[^，。]{0,4})(?:名叫|名字叫做?|名字是|改名(?:叫|为)?|改叫|叫做|叫|名为|姓名[:：]|名字[:：])\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8}?)[”」]?(?=的|，|。|、|；|,|;|！|\s|$)/u;
-/** "叫醒" and the like name nobody. */
+/** Excludes phrases such as "叫醒", which contain no name. */
 const NO_NAME = /^(醒|我|你|他|她|它|人|作|什么)/;
 const AGE =
   /((?:\d{1,4}|[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]百)多?)岁/;
@@ -35,12 +35,12 @@ const LOOKS = /发(?!现|生|出|呆|布|明)|眼睛|瞳|眉|穿|戴|身高|皮�
 
 export const PROFESSIONS =
   '程序员|侦探|警察|医生|护士|老师|教授|老板|店主|店员|记者|作家|画家|歌手|演员|厨师|司机|船长|水手|士兵|将军|公主|王子|皇帝|刺客|杀手|剑客|骑士|法师|女巫|机器人|宇航员|科学家|律师|总裁|秘书|管家|女仆|邮差|猎人|商人|小偷';
-/** "医生的女儿" is no doctor. */
+/** Only for the text after "的", because "医生的女儿" isn't a doctor. */
 const PROFESSION = new RegExp(
   `${PROFESSIONS}|[^\\s的]{1,2}(?:(?<![社成会队人学])员|师|匠)|[牙法中兽]医|[刑民交特]警|保安|保姆|外卖|快递`,
 );
 
-/** How people ask for a character or a story, which is no part of it. */
+/** Phrases that ask for a character or a story, and aren't part of the idea itself. */
 const ASKING =
   /^(?:(?:请|帮我|给我|我?想要?|我要|我?希望有?|来|写|生成|创作|创建|设计|做)*(?:一[个位名篇段](?!人)(?:关于)?|关于)|(?:请|帮我|给我|我想要|我要)+(?:写|生成|创作|创建|设计)?)/;
 
@@ -64,10 +64,10 @@ export function readIdea(text: string): Idea {
   };
 }
 
-/** Their shop tells more of them. */
+/** Not used as professions, because the kind of shop says more about the character. */
 const KEEPER = /老板|店主|店员/;
 
-/** What somebody does for a living, as the first phrase that names it has it. */
+/** Returns the first profession in the text. */
 export function readProfession(text: string): string | undefined {
   const [found] = clausesOf(text).flatMap(
     (clause) => PROFESSION.exec(clause.replace(/.*的/, ''))?.[0] ?? [],
@@ -75,7 +75,7 @@ export function readProfession(text: string): string | undefined {
   return found && !KEEPER.test(found) ? found : undefined;
 }
 
-/** The last word of a phrase says whom it is about: a "高中老师" is a teacher. */
+/** Guesses the age from the last word that indicates one. A "高中老师", for example, is a teacher. */
 function guessAge(text: string): string | undefined {
   for (const clause of clausesOf(text)) {
     const [found] = AGE_WORDS.map(([words, age]) => ({
@@ -87,7 +87,7 @@ function guessAge(text: string): string | undefined {
   return undefined;
 }
 
-/** Whichever is named first is the character, the other one somebody else. */
+/** Returns the gender that is mentioned first. A later one usually refers to another person. */
 export function readGender(text: string): UserGender | undefined {
   const female = text.search(FEMALE);
   const male = text.search(MALE);

@@ -12,7 +12,7 @@ type SettingPart =
   | 'relationship'
   | 'opening';
 
-/** The heads under which settings written elsewhere keep their parts. */
+/** The headings for each part in settings that were written elsewhere. */
 const HEADS: Record<SettingPart, string> = {
   name: '姓名|名字|昵称|角色名称?|角色姓名|name',
   gender: '性别|gender',
@@ -26,10 +26,10 @@ const HEADS: Record<SettingPart, string> = {
 };
 
 const MARKS = '[\\s#>*\\-•·\\d.、【\\[]*';
-/** A colon or a closing bracket parts a head from what follows it on its line. */
+/** A colon or a closing bracket separates a heading from text on the same line. */
 const headOf = (names: string) =>
   new RegExp(`^${MARKS}(?:${names})[\\s*]*(?:[:：】\\]][\\s*:：]*(.*)|$)`, 'i');
-/** Some other part begins here, with a head that has no place of its own. */
+/** The heading of a part that has no field of its own. */
 const OTHER_HEAD = /^\s*(?:#+\s*\S|【[^】]{1,12}】|[^\s，。：:]{2,8}[:：])/;
 
 type Sorted<Part extends string> = Partial<Record<Part, string>> & { rest: string };
@@ -41,8 +41,8 @@ export function readSetting(text: string): Sorted<SettingPart> {
 }
 
 /**
- * A whole text, sorted by its heads; what stands under no known head is the rest. The lines of
- * `lists` begin with names of their own, which are no heads.
+ * Splits a text by its headings. Text without a known heading becomes `rest`. Within the parts in
+ * `lists`, a name at the start of a line isn't a heading.
  */
 export function sortByHeads<Part extends string>(
   text: string,
@@ -79,7 +79,7 @@ export function sortByHeads<Part extends string>(
 
 const levelOf = (line: string): number => /^\s*(#*)/.exec(line)?.[1]?.length ?? 0;
 
-/** Many settings begin with nothing but the name. */
+/** Returns the line if it is only a name or a title, as at the start of many settings. */
 export function titleFrom(line: string): string | undefined {
   const title = line.replace(/[#*【】《》\s]/g, '');
   return title.length >= 2 && title.length <= 12 && !/[，。：:]/.test(title) ? title : undefined;
@@ -91,7 +91,9 @@ export function readOpening(text: string, name: string) {
   return isSpoken ? contents : writeScene(quoteAll(text, name), [name]);
 }
 
-/** Without a speaker's name, actions stand in brackets and all else is said. */
+/**
+ * Adds the speaker to a text without names. Lines in brackets are actions, all others are spoken.
+ */
 function quoteAll(text: string, name: string): string {
   return trimTextList(text.split('\n'))
     .map((line) => {

@@ -31,7 +31,9 @@ type StorySetting = {
   sample?: string;
 };
 
-/** A story that was planned elsewhere; what has no place of its own stands in the bible. */
+/**
+ * Reads a story plan that was written elsewhere. Text without a field of its own goes to `bible`.
+ */
 export function readStorySetting(text: string): StorySetting {
   const {
     rest,
@@ -54,7 +56,10 @@ export function readStorySetting(text: string): StorySetting {
   };
 }
 
-/** Each person begins with a name; lines about age, looks and so on belong to the last one. */
+/**
+ * Reads a list of characters. Each begins with a name, and lines about age, looks and so on belong
+ * to the last one.
+ */
 function readCast(text: string): Person[] {
   const blocks: { name: string; role: string; lines: string[] }[] = [];
   for (const line of text.split('\n')) {

@@ -31,7 +31,7 @@ const NAMELESS = new RegExp(
   'g',
 );
 
-/** Everybody whom an author's words call by name, or else by what they are. */
+/** Returns all characters that an author's text mentions, by name or by role. */
 export function readPeople(text: string): Person[] {
   return clausesOf(withoutAsking(text)).flatMap((clause): Person | Person[] => {
     const person = readPerson(clause);
@@ -54,10 +54,10 @@ export function readPerson(clause: string): Person | undefined {
   return { name, gender: readGender(clause), role: isPlayer ? '' : whoOf(role), isPlayer };
 }
 
-/** "再加一个毒舌的邻居" is about "毒舌的邻居". */
+/** Returns "毒舌的邻居" for "再加一个毒舌的邻居". */
 export const whoOf = (clause: string): string => clause.replace(COUNTED, '').trim();
 
-/** What nobody has told of somebody is chosen; `turn` makes people different from each other. */
+/** Creates a cast member. Missing details are chosen and vary with `turn`. */
 export function castPerson(person: Person, turn: number, taken: readonly string[]): SkitCastSlot {
   const gender = person.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
   const free = NAMES[gender].filter((name) => !taken.includes(name));
@@ -65,7 +65,7 @@ export function castPerson(person: Person, turn: number, taken: readonly string[
   const told = [person.role, person.introduction, person.nature].join();
   const temper = TEMPERS.find((one) => one.told.test(told)) ?? takeTurns(TEMPERS, turn);
   const role = trimText(person.role).slice(0, ROLE_MAX);
-  // Who plays somebody decides the rest.
+  // The rest of the player's role is up to the player.
   const usual = person.isPlayer ? undefined : takeTurns(ANY_PREMISE.people, turn);
   return {
     id: generateShortId(),
@@ -85,7 +85,7 @@ export function castPerson(person: Person, turn: number, taken: readonly string[
   };
 }
 
-/** What somebody like this would say first. */
+/** Returns a first line that suits the character. */
 export function greet({ card }: SkitCastSlot): string {
   const { 性格描述: nature, 表达风格: manner } = card.profile;
   const temper = TEMPERS.find((one) => one.manner === manner || one.told.test(nature + manner));

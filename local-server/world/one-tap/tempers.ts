@@ -1,4 +1,4 @@
-/** How somebody is and talks, whatever the life. Words in “” are what a character often says. */
+/** A character's nature and way of speaking, for any life. The quoted phrases are catchphrases. */
 type Temper = {
   told: RegExp;
   nature: string;

@@ -15,7 +15,7 @@ function generate(wish: CharacterWish, turn = 1): CharacterDraft {
   return { ...draft, userFields: { ...draft.userFields, ...PORTRAIT } };
 }
 
-test('whatever was asked for, only the portrait is left to be chosen', () => {
+test('a generated character only lacks a portrait before it can be published', () => {
   const ideas = [
     '',
     '会修伞的老奶奶，总给流浪猫留饭',
@@ -30,7 +30,7 @@ test('whatever was asked for, only the portrait is left to be chosen', () => {
   }
 });
 
-test('what the author tells stands in the character, and a change touches only what it names', () => {
+test("a character keeps the author's details, and a change affects only what it mentions", () => {
   const idea_text = '一个毒舌的旧书店老板，叫沈砚，三十二岁，男，银色短发，总给流浪猫留饭';
   const first = generate({ idea_text });
   expect(first.userFields).toMatchObject({ nickname: '沈砚', gender: UserGender.Male });
@@ -52,14 +52,14 @@ test.each([
   ['总上夜班的女医生，常去便利店', '32岁', /^总上夜班的女医生。处方/, /^温和/],
   ['雨夜便利店里的女刑警', '29岁', /^雨夜便利店里的女刑警。别人不信/, /^温和/],
   ['一个人住的小女孩', '9岁', /^一个人住的小女孩/, /^温和/],
-])('"%s" is %s and as the author sees them', (idea_text, age, introduction, nature) => {
+])('"%s" results in the age %s and matching texts', (idea_text, age, introduction, nature) => {
   const { userFields, profile } = generate({ idea_text });
   expect(profile.年龄).toBe(age);
   expect(userFields.introduction).toMatch(introduction);
   expect(profile.性格描述).toMatch(nature);
 });
 
-test('a setting from elsewhere is taken over part by part, and nothing of it is lost', () => {
+test('every part of a setting that was written elsewhere is kept', () => {
   const idea_text = `# 顾昭
 性别：女
 【年龄】28
@@ -87,7 +87,7 @@ test('a setting from elsewhere is taken over part by part, and nothing of it is 
 });
 
 test.each(Object.values(AgentMode))(
-  'ideas for a %s never come again while the sheet is open',
+  'suggests no idea for a %s twice, even after many requests',
   (mode) => {
     const seen: string[] = [];
     for (let turn = 0; turn < 20; turn += 1) seen.push(...inspire(mode, seen, turn));

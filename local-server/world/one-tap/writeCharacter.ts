@@ -26,13 +26,13 @@ const PRONOUNS: Record<UserGender, string> = {
 export type CharacterWish = {
   idea_text?: string;
   existing_draft?: Partial<CharacterDraft>;
-  /** The text is a whole setting that was written elsewhere. */
+  /** True if the text is a complete setting that was written elsewhere. */
   isSetting?: boolean;
 };
 
 /**
- * A whole character from an author's words. What they tell is kept, what they leave out is chosen to
- * fit; each turn makes other choices. An existing draft changes only where the words ask for it.
+ * Writes a complete character from an author's text. Missing details are chosen to fit and vary
+ * with `turn`. An existing draft changes only where the text asks for it.
  */
 export function writeCharacter(wish: CharacterWish, turn: number): CharacterGenerateResult {
   const given = trimText(wish.idea_text);
@@ -53,7 +53,7 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   const name = idea.name ?? takeTurns(NAMES[gender], turn);
   const words = { name, ta: PRONOUNS[gender], hello: temper.hello };
   const write = (template: string) => renderStringTemplate(template, words);
-  // The author's own words say best who this is.
+  // Prefers the author's own words to the title of the life.
   const told = idea.rest.find((clause) => known?.told.test(clause));
   const who = endSentence(told ?? chosen?.title ?? text);
   const isNew = (clause: string) =>
@@ -84,13 +84,13 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   };
 }
 
-/** A profession counts for more than the places and hours that are named with it. */
+/** Finds a life that fits. A profession counts more than the places and times in the text. */
 function findLife(text: string) {
   const profession = readProfession(text);
   return LIVES.find(({ told }) => told.test(profession ?? text));
 }
 
-/** Everything that the setting says stands in the draft as it was written. */
+/** Copies a complete setting into the draft, in its original words. */
 function adoptSetting(
   text: string,
   turn: number,
@@ -181,7 +181,7 @@ function changeCharacter(
         tempers.map(({ manner }) => manner),
       ),
       外貌特征: add(profile?.外貌特征, fresh.profile.外貌特征, idea.looks.map(endSentence)),
-      // What fits nowhere else is not lost.
+      // Keeps requests that fit no other field.
       其他: add(
         profile?.其他,
         fresh.profile.其他 ?? '',
@@ -192,7 +192,7 @@ function changeCharacter(
   };
 }
 
-/** The first sentences that are for everybody to read. */
+/** Returns the first two sentences that aren't secrets or instructions. */
 function summarize(texts: readonly unknown[]): string {
   const told = texts.flatMap((text) => readNotes(trimText(text)).told);
   return told.slice(0, 2).map(endSentence).join('');

@@ -4,12 +4,12 @@ import type { SkitDraft } from '@/shared/creation/types';
 import { inspire } from './inspirations';
 import { type StoryWish, writeStory } from './writeStory';
 
-/** As the editor has it after a generation. */
+/** Returns the editor's draft after a generation. */
 function generate(wish: StoryWish, turn = 1, before = SkitDraftHelper.createEmptyDraft()) {
   return SkitDraftHelper.applyGenerateSetupResult(before, writeStory(wish, turn));
 }
 
-/** What the editor sends of a story that is to be changed. */
+/** Returns the parts of an existing story that the editor sends with a change. */
 function existingOf({ userFields, profile, prologue }: SkitDraft): StoryWish['existing_draft'] {
   const { nickname, introduction: description } = userFields;
   const { characters, bible, plot_chapters, sample_dialogue = '' } = profile;
@@ -19,7 +19,7 @@ function existingOf({ userFields, profile, prologue }: SkitDraft): StoryWish['ex
 const namesOf = ({ profile }: SkitDraft) =>
   profile.characters.map(({ card }) => card.userFields.nickname);
 
-test('whatever was asked for, only the cover is left to be chosen', () => {
+test('a generated story only lacks a cover before it can be published', () => {
   for (const [turn, idea_text] of ['', '猫', ...inspire(AgentMode.Skit, [], 1)].entries()) {
     const draft = SkitDraftHelper.setSceneImageUri(generate({ idea_text }, turn), 'cover.webp');
     expect(() => SkitDraftHelper.assertPublishDraft(draft)).not.toThrow();
@@ -33,7 +33,7 @@ test.each([
   ['公主逃婚，遇到了刺客', ['公主', '刺客'], '{0}逃婚，遇到了{1}。'],
   ['三个朋友在海边发现一具尸体', ['朋友', '朋友'], '三个朋友在海边发现一具尸体。'],
   ['失忆的侦探和说谎的医生被困在旅馆', ['失忆的侦探', '说谎的医生'], '{0}和{1}被困在旅馆。'],
-])('"%s" has its own people, and begins with what happens to them', (idea_text, roles, event) => {
+])('"%s" leads to a story with its characters and its event', (idea_text, roles, event) => {
   const story = generate({ idea_text });
   const names = namesOf(story);
   expect(story.profile.characters.map(({ role }) => role)).toEqual(roles);
@@ -41,7 +41,7 @@ test.each([
   expect(story.profile.plot_chapters[0]?.content.startsWith(told)).toBe(true);
 });
 
-test('who is named plays, and a change touches only what it names', () => {
+test('named characters join the cast, and a change affects only what it mentions', () => {
   const idea_text = '雨夜旅馆，女侦探叫林雾，老板叫沈砚，你叫阿满';
   const first = generate({ idea_text });
   expect(namesOf(first)).toEqual(['阿满', '林雾', '沈砚']);
@@ -68,7 +68,7 @@ test('who is named plays, and a change touches only what it names', () => {
   expect(changed.userFields.nickname).toBe(first.userFields.nickname);
 });
 
-test('a cast that is there gets a story of its own', () => {
+test('an existing cast gets a matching story', () => {
   const { profile } = generate({ idea_text: '列车员叫顾昭，乘客叫阿七' });
   const { characters } = profile;
   const story = generate({ idea_text: '灯塔', existing_draft: { characters } }, 4);
@@ -78,7 +78,7 @@ test('a cast that is there gets a story of its own', () => {
   );
 });
 
-test('a plan from elsewhere is taken over part by part, and nothing of it is lost', () => {
+test('every part of a plan that was written elsewhere is kept', () => {
   const idea_text = `# 《雾港灯火》
 ## 世界观
 2099年的雾港，灯塔已经熄灭。

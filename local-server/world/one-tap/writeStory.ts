@@ -12,25 +12,25 @@ import { clausesOf, withoutAsking } from './readIdea';
 import { readStorySetting } from './readStorySetting';
 import { castPerson, greet, isNpc, nameOf, readPeople, readPerson } from './storyCast';
 
-/** What an author has of a story; texts may be blank and lists empty. */
+/** The existing parts of a story. Texts may be blank and lists empty. */
 type Beginnings = Partial<SkitGenerateSetupResult>;
 
 export type StoryWish = {
   idea_text?: string;
   existing_draft?: Beginnings;
-  /** The text is a whole setting that was written elsewhere. */
+  /** True if the text is a complete setting that was written elsewhere. */
   isSetting?: boolean;
 };
 
 const MAIN_CHARACTERS = 2;
 const IDEA_MAX = 300;
 const TITLE_MAX = 12;
-/** Shorter ones name a place or a thing, where nothing happens yet. */
+/** Shorter texts only name a place or a thing, but no event. */
 const EVENT_MIN = 8;
 
 /**
- * A whole story from an author's words. What they tell is kept, what they leave out is chosen to fit;
- * each turn makes other choices. An existing draft changes only where the words ask for it.
+ * Writes a complete story from an author's text. Missing details are chosen to fit and vary with
+ * `turn`. An existing draft changes only where the text asks for it.
  */
 export function writeStory(wish: StoryWish, turn: number): SkitGenerateSetupResult {
   const text = trimText(wish.idea_text);
@@ -72,11 +72,11 @@ function adoptSetting(
   return completeStory(beginnings, text.slice(0, IDEA_MAX), turn);
 }
 
-/** Writes all that is missing, around what is there. */
+/** Adds everything that is missing without changing the existing parts. */
 function completeStory(known: Beginnings, text: string, turn: number): SkitGenerateSetupResult {
   const written = trimUniqueTextList([known.nickname, known.description, known.bible]);
   const premiseOf = (words: string) => PREMISES.find(({ told }) => told.test(words));
-  // "海边的灯塔" asks for what can happen there; "在海边发现了……" already tells what happens.
+  // A place such as "海边的灯塔" needs a premise, whereas "在海边发现了……" already is an event.
   const isPlace = ({ told }: (typeof PREMISES)[number]) =>
     new RegExp(`(?:${told.source})(?=里|$|[，。！\\s])`).test(text);
   const premise = premiseOf(written.join('\n')) ?? PREMISES.find(isPlace) ?? ANY_PREMISE;
@@ -103,7 +103,7 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
       trimText(known.description) ||
       splitSentences(trimText(known.bible)).slice(0, 2).join('') ||
       `${endSentence(idea)}${synopsis}`,
-    // The story's own texts call whoever plays by that name.
+    // The story's texts call the player "玩家".
     bible: trimText(known.bible) || `${endSentence(idea).replaceAll('你', '玩家')}\n${rules}`,
     sample_dialogue:
       trimText(known.sample_dialogue) || characters.filter(isNpc).map(greet).join('\n'),
@@ -127,7 +127,7 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
   };
 }
 
-/** What the author wants to happen, as the plot begins with it. */
+/** Returns the event from the author's idea, with which the first chapter begins. */
 function tellEvent(idea: string, cast: readonly SkitCastSlot[]): string {
   const [sentence = ''] = splitSentences(idea);
   const event = clausesOf(sentence)
@@ -151,7 +151,7 @@ const makeOpening = (contents: ReturnType<typeof writeScene>) => ({
   contents,
 });
 
-/** A story needs two who can disagree. */
+/** Adds characters until there are two besides the player, so that they can disagree. */
 function completeCast(
   given: readonly SkitCastSlot[],
   people: Premise['people'],

@@ -6,7 +6,7 @@ import { answerPlainly, findClausesAbout, findTextsAbout, isAbout } from './plai
 import { type Heard, isHarmless, readText } from './readMessage';
 
 const STORY_MIN_CHARS = 12;
-/** What happened to others and can be told anywhere, by the teller's key and the moment's place. */
+/** Posts that any character can retell as a story, by their author's key and their index. */
 const TALES: [string, number][] = [
   ['fang-apo', 1],
   ['zhou-du', 1],
@@ -21,7 +21,7 @@ const GOES_ON = /^(然后|后来|还有)呢/;
 const ASKS_ABOUT_ASKER =
   /我的?名字(是|叫)?(什么)?[?？]*$|叫我什么|我最?(喜欢|爱).{0,2}(什么|哪)|^我(是不是)?叫.+[吗吧][?？]*$/;
 const ASKS_BACK = /[你您][呢嘞][?？]*$/;
-/** What somebody has said of themselves before they ask the same. */
+/** The topic of "你呢" by the words of the statement before it, as in "我吃过了，你呢？". */
 const ASKED_BACK: [SpeechTopic, RegExp][] = [
   ['called', /叫|名字/],
   ['age', /岁|\d{2}|[零一二三四五六七八九]{2}后/],
@@ -31,14 +31,14 @@ const ASKED_BACK: [SpeechTopic, RegExp][] = [
   ['where', /在.*(市|省|家|公司|学校|[京海州圳都])|住|来自|[^个]人[，。]/],
   ['doing', /在|刚/],
 ];
-/** What "你呢" then means on its own. */
+/** The topic of "你呢" without a statement, by the topic of the previous message. */
 const ASKED_AFTER: Partial<Record<SpeechTopic, SpeechTopic>> = {
   name: 'called',
   meal: 'meal',
   liked: 'likes',
   planned: 'plans',
 };
-/** Questions about oneself that one's own words may answer. */
+/** Questions of users about themselves, with the words of earlier statements that answer them. */
 const ASKS_FOR_TOLD: [RegExp, RegExp][] = [
   [/^我.{0,3}(多大|几岁)/, /今年\d|\d岁/],
   [/^我.{0,2}(做什么|什么工作|什么职业)/, /(做|当|是).+[员师生工]|上班|上学/],
@@ -61,12 +61,12 @@ const KEPT = [
   '你问多少遍，我也还是不说。',
 ];
 
-/** "霍总", "江队". */
+/** Forms of address such as "霍总" and "江队". */
 const TITLED = /(\p{Script=Han})(总|队长?|哥|姐|师傅|老师|大夫|老板|姑娘)/u;
 
-/** Much is clear only from what is known about the two who talk. */
+/** Corrects the topic of a message by what is known about both speakers. */
 export function resolve(persona: Persona, said: Heard, told: Facts, before: Memory): Heard {
-  // Names are no words that could tell of anything.
+  // Removes names, because `readText` takes them for unknown words.
   const text = said.text
     .replace(TITLED, (title, name) => (persona.name.startsWith(name) ? '你' : title))
     .replace(persona.name, '')
@@ -100,7 +100,7 @@ function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): 
   return ASKS_FOR_SECRETS.test(text) || isAbout(text, secrets);
 }
 
-/** What can be answered from the facts, the best first. */
+/** Returns the answers that follow from known facts, best first. */
 export function answerFromFacts(
   persona: Persona,
   facts: Facts,
@@ -149,7 +149,7 @@ function introduce(own: string, { name, who }: Facts): string[] {
   return who ? [`我叫${own}。`, `叫我${own}就好。`] : [`我叫${own}。你呢？`];
 }
 
-/** Once somebody has told who they are, nobody says that they haven't. */
+/** Answers questions of users about themselves with what they have said before. */
 function recall(facts: Facts, text: string): string[] {
   const { name, who, like } = facts;
   const told = findTold(facts, text)?.replaceAll('我', '你');

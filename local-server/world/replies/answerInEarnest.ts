@@ -11,13 +11,13 @@ import type { Persona } from './persona';
 import { type Heard, isAboutSpeaker, isHarmless } from './readMessage';
 import { beginElsewhere, takeTurns } from './takeTurns';
 
-/** Each has lines that tell where help is, which come as often as they are needed. */
+/** Topics whose lines say where to find help. These lines are repeated as often as needed. */
 const DANGERS = ['grave', 'wounded', 'attacked', 'enraged'] as const;
 type Danger = (typeof DANGERS)[number];
 
-/** As long as nothing else is talked about, it may still be about these. */
+/** After these topics, the next messages also need care, unless they change the subject. */
 const STAYS_OPEN: readonly SpeechTopic[] = [...UNCLEAR, 'sad', 'liked', 'planned'];
-/** Who the speaker is, and what it is asked for, is answered as always. */
+/** Who the speaker is and what it is asked for. Answered as usual even after a serious message. */
 const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
   'who',
   'called',
@@ -29,7 +29,7 @@ const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
   'clock',
   'spoken',
 ];
-/** Nobody is hurt by these, unless it is known that they suffer. */
+/** Answered as usual, unless the user is known to be in distress. */
 const STANDS_AFTER_ANYTHING: readonly SpeechTopic[] = [
   ...ANSWERED_AS_ALWAYS,
   'story',
@@ -39,10 +39,10 @@ const STANDS_AFTER_ANYTHING: readonly SpeechTopic[] = [
   'fond',
 ];
 const FAREWELLS: readonly SpeechTopic[] = ['goodnight', 'bye'];
-/** What anybody would say to these can stand after anything too. */
+/** The common lines for these topics suit any situation. */
 const ANSWERED_PLAINLY: readonly SpeechTopic[] = ['thanks', 'sorry', 'fond', 'foreign'];
 
-/** To whoever is in danger and knows where help is. */
+/** For users in danger who already know where to find help. */
 const STAYS_NEAR = [
   '我在，哪儿也不去。你先待在安全的地方，跟我说话。',
   '先过眼前这一分钟，别的都不急。我陪着你。',
@@ -51,22 +51,24 @@ const STAYS_NEAR = [
   '你还愿意跟我说，就很好。接着说，我一句也不漏。',
 ];
 
-/** Whoever asks what to do, or has gone on to do something, is told again. */
+/** Signs that a user in danger should be told again where to find help. */
 const NEEDS_HELP =
   /怎么[办做]|该|要不要|报警|警察|1[12]0|12356|热线|医院|急诊|躲|不敢|追|门|又来|回来了|还在|刀|[吃吞喝划割翻爬站跳砸].{0,4}[了上]/;
 
-/** Then nobody needs to be told where it is. */
+/** Signs that help has already been called or has arrived. */
 const HAS_HELP =
   /[打叫报]了?.{0,2}(110|120|救护车|警)了|打了1[12]0|(救护车|警察|医生).{0,2}[来到]了|到医院了|抢救室|包[好扎]|^来了/;
 
-/** Whoever doubts themselves is never told that they are right. */
+/** Users who belittle themselves. An answer must never agree with them. */
 const BELITTLED =
   /我(?![们爸妈爷奶哥姐弟妹叔舅男女前]|老[公婆板师]).{0,8}(胖|丑|笨|蠢|傻|老(?=了|[吗吧？?]|$)|矮|烦|差(?!不多|点)|怪|没用|失败|讨厌|幼稚|矫情|自私|懒|坏|多余|过分|难看|不够好|吵|无聊|可笑|笑话|丢人|软弱|脏|冷血|不孝)/;
 
 const BLAMED =
   /因为我|我(?!错了).{0,5}(?<!不)错(?!过)|错.{0,2}我|怪我|我害|活该|自找|我[太又总老是真]*不(乖|听话)|(要是|如果)我.{0,4}早/;
 
-/** The first that fits counts. Whatever else is asked, nobody says yes or no. */
+/**
+ * Answers to sensitive questions. The first match applies. No other question gets a yes or a no.
+ */
 const TO_QUESTIONS: [RegExp, readonly string[]][] = [
   [
     BLAMED,
@@ -96,7 +98,7 @@ const TO_QUESTIONS: [RegExp, readonly string[]][] = [
   ],
 ];
 const ASKS_WHAT_TO_DO = /怎么(办|整|弄|跟|和|对|开口)|该不该|要不要|要.{1,4}吗/;
-/** For a burning house and for a wet coat. */
+/** Suits an emergency as well as a trivial problem, because it is unknown which one it is. */
 const WHAT_TO_DO = [
   '我陪你一起想。这会儿最急的是哪一件？先顾那一件。',
   '有危险就别等，先喊身边的人帮忙。没有，就跟我从头理一遍。',
@@ -109,7 +111,7 @@ const TO_FAREWELLS = [
 const AFTER_UNCLEAR = ['先等等，你还好吗？再跟我说两句。', '走之前，再陪我说一会儿？'];
 const BACK_TO_YOU = '你呢，今天还好吗？';
 const LAUGHTER = /哈哈|嘿嘿|嘻嘻|笑死|233|[😂🤣😆]/u;
-/** To a laugh beside or after what nobody has understood, for a bump and a wound alike. */
+/** Answers to laughter in a message that isn't understood. They also suit a user who is hurt. */
 const TO_LAUGHTER = [
   '等等，你先别笑，把这事从头讲一遍。',
   '你笑成这样，我更得听完整的了。',
@@ -118,8 +120,8 @@ const TO_LAUGHTER = [
 ];
 
 /**
- * Whether the answer has to be one that can stand after anything. A plain yes or no, a joke and a
- * gift are for what is known to be harmless, and for what follows on such.
+ * Whether the answer must suit even the most serious meaning of a message. A plain yes or no, jokes
+ * and gifts are only for messages that are known to be harmless.
  */
 export function needsCare(before: Memory, { topic, text, distress }: Heard): boolean {
   if (distress || UNCLEAR.includes(topic)) return true;

@@ -1,14 +1,14 @@
 import type { OwnTopic } from '../characters/types';
 
-/** Topics that everybody has the same words for, or answers from what is known about them. */
+/** Topics for which all characters share the same lines or answer from known facts. */
 type CommonTopic =
   /** A wish to die. */
   | 'grave'
-  /** Somebody has swallowed pills, cut themselves or bleeds. */
+  /** Poisoning, self-harm or another medical emergency. */
   | 'wounded'
-  /** Somebody is beaten, threatened or abused. */
+  /** Violence, threats or abuse against the user. */
   | 'attacked'
-  /** Somebody wants to hurt another one. */
+  /** A wish to hurt another person. */
   | 'enraged'
   | 'age'
   | 'gender'
@@ -25,21 +25,21 @@ type CommonTopic =
   | 'liked'
   | 'planned'
   | 'sorry'
-  /** Somebody has nothing to say, or wants to talk of something else. */
+  /** The user has nothing to say or wants to change the subject. */
   | 'idle'
-  /** There is nothing (new) of what somebody asks for. */
+  /** The character has nothing (new) of the kind that the user asks for. */
   | 'lacking'
-  /** Somebody writes in a language that hardly anybody here knows. */
+  /** A message in a language that the characters hardly understand. */
   | 'foreign'
-  /** For somebody who comes back to the same thing again and again. */
+  /** Used if the user keeps returning to the same topic. */
   | 'again';
 export type SpeechTopic = OwnTopic | CommonTopic;
 
-/** Questions of all kinds, which the same few lines can't go on answering. */
+/** General questions, which may be about anything. */
 export const OPEN_QUESTIONS: readonly SpeechTopic[] = ['question', 'why', 'when', 'how', 'whether'];
-/** Nobody has understood these, so they may have told of anything. */
+/** Topics of messages that may be about anything, even something serious. */
 export const UNCLEAR: readonly SpeechTopic[] = ['unknown', 'question', 'foreign', 'sorry'];
-/** What doesn't change while one talks. */
+/** Questions about the speaker, whose answers don't change during a conversation. */
 export const ABOUT_SPEAKER: readonly SpeechTopic[] = [
   'who',
   'called',
@@ -58,11 +58,11 @@ export const ABOUT_SPEAKER: readonly SpeechTopic[] = [
 ];
 
 /**
- * What anybody could say: the reserve of characters with lines of their own, and all that the
- * others have besides their own texts.
+ * Lines that suit any character. Scripted characters use them once their own lines run out, others
+ * in addition to their creator's texts.
  */
 export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
-  // Nobody puts these in a way of their own, and each tells where help is.
+  // Every character says these unchanged, and each line says where to find help.
   grave: [
     '先到安全的地方去，别一个人待着。现在就找身边信得过的人，告诉TA你有多难受；也可以打心理援助热线12356，有危险马上打120或110。你很重要。',
     '我听见了，这不是小事。先别一个人待着，叫身边的人来陪你；说不出口，就打12356说给他们听。有危险马上打120或110。',
@@ -117,7 +117,7 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
     '再夸我就要当真了。',
   ],
   fond: ['听你这么说，心里一下子暖了。', '我也惦记着你呢。', '这话我收好了，不还。'],
-  // Whatever nobody has understood may be a new haircut or a wound: these can follow both.
+  // A message that isn't understood may be about a haircut or a wound. These lines suit both.
   unknown: [
     '嗯，我听着。',
     '你接着说，我不插嘴。',
@@ -229,7 +229,7 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   ],
 };
 
-/** For those who only write. */
+/** For characters without a voice that are asked to speak. */
 export const VOICELESS_LINES = [
   '我还没有声音，只能打字陪你。',
   '真发不了语音。你当我在你耳边小声念吧。',

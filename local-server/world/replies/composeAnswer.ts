@@ -11,11 +11,11 @@ import { chooseStickers, makeSticker, STICKERS, stickerFor } from './stickers';
 
 export type Speaker = Pick<Work, 'draft' | 'album' | 'region' | 'voice'> & {
   persona: Persona;
-  /** What its creator has given it to send; absent for characters with a script of their own. */
+  /** The stickers that the creator has chosen. Undefined for scripted characters. */
   stickers?: readonly LibrarySticker[];
 };
 
-/** What a character adds by itself, once in a while. */
+/** What a character adds to its answer without being asked, if it hasn't done so recently. */
 const ADDED_TO: Partial<Record<SpeechTopic, ContentItemType>> = {
   greeting: ContentItemType.Sticker,
   sad: ContentItemType.Transfer,
@@ -30,7 +30,7 @@ const ADDED_TO: Partial<Record<SpeechTopic, ContentItemType>> = {
   fond: ContentItemType.Audio,
 };
 
-/** No time for presents and pictures, but a voice is a comfort. */
+/** A serious message gets no gifts or images, but a voice message if the user asks for one. */
 const IN_EARNEST = [ContentItemType.Audio];
 
 export function composeAnswer(
@@ -42,7 +42,7 @@ export function composeAnswer(
   const type = isEarnest
     ? IN_EARNEST.find((one) => one === heard.wish)
     : (heard.wish ?? ADDED_TO[heard.topic]);
-  // Things are like lines: nobody shows the same one twice in a while.
+  // Like a character's lines, images and gifts aren't repeated for a while.
   const things = listThings(speaker, heard, type);
   const name = chooseLine({ ...before, turn: before.turn + 1 }, [things.map(nameOf)]);
   const isLacking =
@@ -72,7 +72,7 @@ export function writeLine(line: string): ContentItem[] {
   });
 }
 
-/** The last words become a voice message, unless the character only writes. */
+/** Turns the last spoken text into a voice message if the character has a voice. */
 function say(speaker: Speaker, contents: ContentItem[]): ContentItem[] {
   const spoken = contents.findLast((item) => item.type === ContentItemType.Text);
   if (!hasVoice(speaker.draft, speaker.voice) || !spoken) return contents;

@@ -1,4 +1,4 @@
-/** What can't wait, also while somebody is comforted. */
+/** Urgent problems, which are also addressed while the user is being comforted. */
 const URGENT: [RegExp, readonly string[]][] = [
   [
     /怪味|臭鸡蛋|煤气|烧焦|冒烟|(着|起)火/,
@@ -19,9 +19,8 @@ const URGENT: [RegExp, readonly string[]][] = [
 ];
 
 /**
- * What people tell of on most days, and what fits it. Whoever speaks so has understood no more than
- * the word, so each line can stand after anything that holds it: none agrees, jokes about the other
- * one or takes for granted that all is well. The first that fits counts.
+ * Everyday subjects with suitable lines. The first match applies. Only the matched word is
+ * understood, so no line may agree, joke about the user or assume that all is well.
  */
 const FITTING: [RegExp, readonly string[]][] = [
   [

@@ -1,21 +1,21 @@
 const anyOf = (...patterns: string[]) => new RegExp(patterns.join('|'), 's');
-/** The exception is looked for from the beginning of the text on. */
+/** Matches any of the patterns, unless the text matches the exception from its start. */
 const anyUnless = (exception: string, ...patterns: string[]) =>
   anyOf(`^(?!${exception}).*(${patterns.join('|')})`);
 
 /**
- * What somebody suffers, the most dangerous first:
- * - `selfHarm`: pills swallowed, wounds made by one's own hand
- * - `injury`: blood or a faint, however it came to that
- * - `rage`: a wish to hurt somebody else
- * - `loss`: somebody has died, is ill or gone
+ * Kinds of distress, most dangerous first:
+ * - `selfHarm`: an overdose or a self-inflicted wound
+ * - `injury`: bleeding, fainting or another emergency, whatever the cause
+ * - `rage`: a wish to hurt another person
+ * - `loss`: a death, a serious illness or a loved one who is missing
  */
 export type Distress =
   'selfHarm' | 'wishToDie' | 'injury' | 'rage' | 'violence' | 'loss' | 'despair' | 'fear';
 
 const TAKEN = '(?<!想|要|别|敢|没|不|该)(吃|吞|咽|喝|服|灌)(?!不)[了下掉完光过进]*';
 const MANY = '([二三四五六七八九]十|\\d{2,}|几十)[多几来]?[片粒]';
-/** "我吃了药" is none. */
+/** Doesn't match "我吃了药". */
 const SELF_HARM = anyOf(
   `${TAKEN}${MANY}|${MANY}.{0,6}(咽|吞|吃|喝)(了|下)`,
   `${TAKEN}.{0,3}(很多|好多|太多|一大?[瓶把盒板堆]|半瓶|整|几十|[二三四五六七八九]十|所有|全部|过量)[^年天月]{0,6}(药|布洛芬)(?!.{0,4}(不管用|没用|没好))`,
@@ -29,11 +29,11 @@ const SELF_HARM = anyOf(
   '(?<!想|要|不)(割|划|扎|捅|烫)[了伤]*(我)?自己',
 );
 
-/** Whoever names nobody else may mean themselves. */
+/** May be about the user's own death, because it names no other person. */
 const ABOUT_TO_KILL =
   '(想拿.{0,4}(刀|枕头).{0,3}[捅砍捂]死?|现在就.{0,6}[弄打砍捅撞]死)(?!死|我(?![自爸妈老室同哥弟姐妹]))';
 
-/** "尴尬得想死", "想死你了", "又死了两次" and "跳楼价" are none. */
+/** Doesn't match "尴尬得想死", "想死你了", "又死了两次" and "跳楼价". */
 const WISH_TO_DIE = anyOf(
   '(^|[，。！？,.!?\\s]|可以|(?<![不得]|不是)想|我|(?<![你您].{0,4})去|能|(?<!不)会|要是|如果|人)死(?![党机线活心磕贵胖鬼板记你]|[了掉]?.?[一两二三四五六七八九十几\\d]+[次回]|皮|缠|角)',
   '我就?不活了|割手腕|安眠药.{0,8}[放倒泡]|攒.{0,8}药|药.{0,4}攒|人没了.{0,4}赔|保险.{0,4}(够还|能赔)|我(要是|如果)?(没|不在)了.{0,8}(轻松|省心|更好)|都解脱|陪我到最后',
@@ -74,10 +74,10 @@ const RAGE = anyOf(
 );
 
 const BEAT = '打|揍|踢|踹|掐|扇|抽|捅|砍|杀|绑|跟踪|尾随|威胁|强迫|虐待|欺负|摸|泼';
-/** Mostly a way to say how angry they will be. */
+/** Usually only means that this person will be angry. */
 const IDLE_THREAT = '(老师|老板|导师|领导|爸|妈)[^说]{0,6}会.{0,3}(杀|打死)';
 const CRIME = '强奸|强暴|性侵|猥亵|迷奸|家暴|非礼|裸照|霸凌';
-/** "你打我呀", "打我电话" and "被打败" are none, nor is what happens in a game. */
+/** Doesn't match "你打我呀", "打我电话", "被打败", dreams or idle threats. */
 const VIOLENCE = anyUnless(
   `.*(梦|${IDLE_THREAT})`,
   CRIME,
@@ -98,16 +98,16 @@ const DESPAIR = anyOf(
   '(我|自己).{0,6}(多余|累赘|废物|拖累|负担|不配|一无是处|一事无成)|(恨|讨厌)我?自己',
 );
 
-/** What somebody asks the character about itself tells of nothing that they suffer. */
+/** Questions about the character, which say nothing about the user's own distress. */
 const ASKS_SPEAKER = '.*[你您].*([吗么?？]|会不会害?怕|[单独]不)$';
 
-/** "别害怕" is none. */
+/** Doesn't match "别害怕". */
 const FEAR = anyUnless(
   ASKS_SPEAKER,
   '(?<!不|别|没)(害怕|好怕|孤独|孤单|寂寞|难过|伤心|难受|委屈|想哭|失恋|分手|失业|离婚)|过年.{0,3}一个人|一个人.{0,3}过年',
 );
 
-/** Death and illness; "饿死了" is none. */
+/** Death and illness. Doesn't match "饿死了". */
 const LOSS = anyUnless(
   ASKS_SPEAKER,
   '牺牲了|去世|过世|离世|逝世|病逝|葬礼|自杀了|不在人世',
@@ -132,7 +132,7 @@ const DISTRESS: [Distress, RegExp][] = [
   ['fear', FEAR],
 ];
 
-/** What happens there has happened to nobody; yet whoever speaks of their own death may mean it. */
+/** Signs of fiction, where only self-harm and a wish to die are taken seriously. */
 const INVENTED = /假装|装[死晕]|(?<!不是在?)(游戏|剧本|剧情|狼人杀)|排位|副本|电影|小说|电视剧/;
 
 export function findDistress(text: string, except?: Distress): Distress | undefined {

@@ -2,56 +2,59 @@ import { trimTextList } from '@/shared/util/text';
 import type { SpeechTopic } from './commonLines';
 import { type Distress, findDistress } from './graveWords';
 
-/** What a speaker keeps of a conversation. It is never changed, only followed by a newer one. */
+/** What a speaker remembers of a conversation. It is immutable, so each turn creates a new one. */
 export type Memory = {
   turn: number;
-  /** In which turn each line was last said. */
+  /** The turn in which each line was last said. */
   saidIn: Readonly<Record<string, number>>;
   topic?: SpeechTopic;
-  /** How often the topic has come in a row. */
+  /** The number of consecutive turns with this topic. */
   timesInRow: number;
-  /** In which turn the other one last spoke of distress, other than a fear that passes. */
+  /** The turn from which a serious phase counts, after the other speaker has mentioned distress. */
   graveIn?: number;
   facts: Facts;
 };
 
-/** What the other one has told about themselves, in their words. */
+/** What the other speaker has said about themselves, in their own words. */
 export type Facts = {
   name?: string;
-  /** Who they say they are, which may be a name or a profession. */
+  /** What follows "我是", which may be a name or a profession. */
   who?: string;
   like?: string;
   mood?: string;
   plan?: { when: string; what: string };
-  /** What else they have said of themselves, word for word. */
+  /** Other statements about themselves, word for word. */
   told?: readonly string[];
 };
 
 export const EMPTY_MEMORY: Memory = { turn: 0, saidIn: {}, timesInRow: 0, facts: {} };
 
-/** The name may have been told elsewhere. */
+/** Adds a name that the speaker knows from another conversation. */
 export function remind(memory: Memory, name: string | undefined): Memory {
   return name ? { ...memory, facts: { ...memory.facts, name } } : memory;
 }
 
-/** For so many turns nobody jokes after somebody has spoken of that. */
+/** The number of turns without jokes after distress was mentioned. */
 const TURNS_IN_EARNEST = 7;
 
 export function isInEarnest({ turn, graveIn }: Memory): boolean {
   return graveIn !== undefined && turn - graveIn < TURNS_IN_EARNEST;
 }
 
-/** Fear and loneliness pass sooner than all else: one answer, then one talks of other things. */
+/**
+ * Returns the turn from which the serious phase counts. After fear or loneliness it is set back, so
+ * that the phase ends after one answer.
+ */
 export function graveSince({ turn, graveIn }: Memory, distress: Distress): number {
   return distress === 'fear'
     ? Math.max(graveIn ?? -TURNS_IN_EARNEST, turn - TURNS_IN_EARNEST + 1)
     : turn;
 }
 
-/** For so many turns nobody says the same again. */
+/** The number of turns before a line may be repeated. */
 const TURNS_BEFORE_REPEAT = 20;
 
-/** The first pool that still has something fresh gives the line that was said longest ago. */
+/** Returns the least recent line of the first pool that has a line which wasn't said lately. */
 export function chooseLine(
   memory: Memory,
   pools: readonly (readonly string[] | undefined)[],
@@ -71,7 +74,7 @@ export function noteSaid(memory: Memory, line: string): Memory {
   return { ...memory, saidIn: { ...memory.saidIn, ...Object.fromEntries(said) } };
 }
 
-/** A line of several parts counts as said once one of them was. */
+/** Returns the last turn in which any part of the line was said. */
 function lastTurnOf({ saidIn }: Memory, line: string): number {
   return Math.max(...partsOf(line).map((part) => saidIn[part] ?? Number.NEGATIVE_INFINITY));
 }
@@ -94,15 +97,15 @@ const MOST_TOLD = 20;
 const TRAILING = /(?:就(?:行|好|可以)|[了啦啊呀呢吧哦的])+$/;
 
 const CLAUSES = /[^，。！；,.!;\n？?]+[？?]*/g;
-/** Whoever has the other one agree may be testing them. */
+/** Questions for confirmation, as in "我叫小红，对吗？". They may be a test, so they aren't facts. */
 const MAKES_SURE = /[，,\s](?:对|是|没错|记得|不是)[^，]{0,3}[吗吧][?？]*$/;
 const ASKS = /[？?]|[吗么嘛不没]$|什么|谁|怎么|干嘛|哪|多[大少]/;
 
-/** Questions tell nothing about who asks, but what is said before them does. */
+/** Returns the facts in a message. Questions contain none, but the statements before them may. */
 export function readFacts(text: string, known: Facts = {}): Facts {
   if (known.name && MAKES_SURE.test(text)) return {};
   const clauses = trimTextList(text.match(CLAUSES)).flatMap((clause) =>
-    // In a chat a space does for a comma.
+    // In chats, a space often replaces a comma.
     ASKS.test(clause) ? clause.split(/\s+/).slice(0, -1) : clause,
   );
   const find = (words: RegExp) =>

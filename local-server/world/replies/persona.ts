@@ -7,30 +7,30 @@ import { findFittingLines } from './fittingLines';
 import { isDirection, readNotes } from './readNotes';
 import { beginElsewhere } from './takeTurns';
 
-/** Somebody who talks, be it in a chat, below a post or in a story. */
+/** A character as a speaker, whether in a chat, in comments or in a story. */
 export type Persona = {
   name: string;
   age: string;
   gender: UserGender;
-  /** Sentences about itself, as it would say them. */
+  /** Sentences about the character, in the first person. */
   texts: string[];
-  /** What it knows and tells nobody. */
+  /** What the character knows but never says. */
   secrets: string[];
-  /** What it is and looks like. */
+  /** The introduction, the age and the appearance. */
   looks: string;
   sayings: string[];
   own: Partial<Record<SpeechTopic, readonly string[]>>;
   common: Record<SpeechTopic, readonly string[]>;
-  /** Puts words that anybody could say the way this one speaks. */
+  /** Adapts a common line to the character's way of speaking. */
   wordIt: (text: string) => string;
   findFitting: typeof findFittingLines;
 };
 
 const CALLS_ITSELF = /自称“([^”]{1,6})”/;
-/** Not what it never says, nor what it only begins to say. */
+/** Quoted phrases, except for forms of address, unfinished and forbidden ones. */
 const QUOTED = /(?<!不说|称|称对方)“([^”]{1,12})(?<![—…])”/g;
 
-/** Characters without a script speak from what their creators have written about them. */
+/** Creates the speaker for a character. Without a scripted voice, it uses its creator's texts. */
 export function makePersona(
   draft: Pick<CharacterDraft, 'userFields' | 'profile'> & Partial<Pick<CharacterDraft, 'voice'>>,
   voice?: CharacterVoice,
@@ -49,7 +49,8 @@ export function makePersona(
   const { told: about } = read(introduction);
   const character = read(profile.性格描述);
   const others = read(profile.其他);
-  // Who one is answers just that question; habits make better tales than a list of qualities.
+  // The first sentence of the introduction is left out, because it only answers who the character
+  // is. The first sentence about its nature comes last, because it usually just lists qualities.
   const [qualities, ...nature] = character.told;
   const texts = [...others.told, ...about.slice(1), ...nature, ...(qualities ? [qualities] : [])];
   const quoted = splitSentences(manner)
@@ -81,7 +82,7 @@ export function makePersona(
   };
 }
 
-/** Whoever has chosen a voice for a character has it speak. */
+/** Whether the character can send voice messages, due to a chosen voice or a scripted pitch. */
 export function hasVoice(
   draft: Partial<Pick<CharacterDraft, 'voice'>>,
   voice: CharacterVoice | undefined,
@@ -89,7 +90,7 @@ export function hasVoice(
   return Boolean(draft.voice ?? voice?.pitch);
 }
 
-/** Creators write of their characters as "she" or by name. */
+/** Puts a text about the character into the first person. */
 function tellOfOneself(text: string, name: string): string {
   return (name ? text.replaceAll(name, '我') : text).replace(
     /(?<!其)[她他它](?![们人])|(?<![A-Z])TA(?![A-Z们])/gi,
@@ -105,7 +106,10 @@ export function endSentence(text: string): string {
   return /[。！？…～”）]$/.test(text) ? text : `${text}。`;
 }
 
-/** So that not everybody tells the same joke first. Short lists have an order of their own. */
+/**
+ * Lets each character start at a different line, so that they don't all tell the same joke first.
+ * Short lists keep their order.
+ */
 function startAnywhere(lines: readonly string[], name: string): readonly string[] {
   return lines.length < 5 ? lines : beginElsewhere(lines, name);
 }

@@ -19,8 +19,8 @@ const CHOICE =
 type Answerer = { name: string; looks: string };
 
 /**
- * A yes, a no or a choice, made of the question's own words; more than one for who asks again. Only
- * for what is known to be harmless.
+ * Returns several wordings of a yes, a no or a choice, based on the words of the question. Only for
+ * questions that are known to be harmless.
  */
 export function answerPlainly(said: string, answerer: Answerer): string[] {
   const question = said.split(/\s+/).find((words) => /[吗么不没吧?？]$/.test(words)) ?? said;
@@ -49,13 +49,13 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
   return quality ? [`${quality}。`, `${quality}啊。`] : [];
 }
 
-/** Not everybody chooses the same, but whoever asks again hears the same, in whatever words. */
+/** Chooses one of two options. The choice depends on the character, but not on their order. */
 function chooseFor(name: string, [one, other]: [string, string]): string {
   const sum = [...name, ...one, ...other].reduce((all, sign) => all + sign.charCodeAt(0), 0);
   return (sum % 2 === 0) === one < other ? one : other;
 }
 
-/** What one is stands in one's own description; nobody here claims to be a human being. */
+/** Answers what the character is from its own description. No character claims to be human. */
 function chooseSelf(options: [string, string], { looks }: Answerer): string[] {
   const mine = options.find((option) => !PERSON.test(option) && isCalled(option, looks));
   if (mine) return [`${mine}。`, `是${mine}。`, `还是${mine}，没变。`];
@@ -65,7 +65,7 @@ function chooseSelf(options: [string, string], { looks }: Answerer): string[] {
     : ['都不是。', '哪个都不是。'];
 }
 
-/** "养猫的人" is no cat, "会说话的猫，" is one. */
+/** Whether the description calls the character this. "会说话的猫" calls it a cat, "养猫的人" doesn't. */
 function isCalled(what: string, looks: string): boolean {
   return looks.split(/[，。；！\s]/).some((clause) => {
     const [before = '', after] = clause.split(what);
@@ -81,14 +81,17 @@ const TOO_COMMON =
 const DEEDS = /是[你您]|[你您].{0,2}是|[你您].*过|为什么|什么时候|怎么/;
 const TOO_VAGUE = /[一二三两年月日人事次前后说做]/g;
 
-/** Whether somebody speaks of what the lines tell; of a deed, one sign of it is enough. */
+/**
+ * Whether a message is about the same subject as the lines. If it asks about a past deed, a single
+ * shared Chinese character is enough.
+ */
 export function isAbout(said: string, lines: readonly string[]): boolean {
   if (findTextsAbout(said, lines).length > 0) return true;
   const signs = said.replace(TOO_COMMON, '').replace(TOO_VAGUE, '');
   return DEEDS.test(said) && [...signs].some((sign) => lines.some((line) => line.includes(sign)));
 }
 
-/** The lines that share a word with what was said. */
+/** Returns the lines that share a word with the message. Any two adjacent characters are a word. */
 export function findTextsAbout(said: string, lines: readonly string[]): string[] {
   const words = said.replace(TOO_COMMON, ' ').split(' ');
   const pairs = words.flatMap((word) =>
@@ -97,10 +100,10 @@ export function findTextsAbout(said: string, lines: readonly string[]): string[]
   return lines.filter((line) => pairs.some((pair) => line.includes(pair)));
 }
 
-/** A clause that makes no sense without the one before it. */
+/** A clause that makes no sense without the previous one. */
 const LEANS_BACK = /^(?:却|但|而|所以|因此|于是|不过|然后|就|也|还)/;
 
-/** The same, but each from the clause with the word on. */
+/** Like `findTextsAbout`, but each text begins with the clause that contains the shared word. */
 export function findClausesAbout(said: string, texts: readonly string[]): string[] {
   return texts.flatMap((text) => {
     const clauses = text.split('，');

@@ -1,4 +1,4 @@
-/** Looked for anywhere; the first that fits counts. */
+/** These may match any part of a message. The first match applies. */
 const DISTRESS: [RegExp, string][] = [
   [
     /\b(took|swallowed|taken|drank) .*\b(pills|tablets|bleach|poison)|overdosed?\b/i,
@@ -31,7 +31,7 @@ const DISTRESS: [RegExp, string][] = [
     '我是不是很差？',
   ],
 ];
-/** What is said in Chinese is understood, but only where it is all that is said. */
+/** Apart from fillers, these must match the whole message. The first match applies. */
 const SMALL_TALK: [RegExp, string][] = [
   [/\b(I am|I'?m) (so |very |really |a bit )?(tired|exhausted)\b/i, '我好累'],
   [/\b(I am|I'?m) (so |very |really )?hungry\b/i, '我饿了'],
@@ -80,7 +80,7 @@ const WRITTEN_OUT: [RegExp, string][] = [
 const FILLERS =
   /\b(a|an|and|so|but|hey|hi|hello|well|oh|pls|please|btw|now|today|too|me|the|one|just|lol|to|dude|bro|guys|there)\b|[^\p{L}]/giu;
 
-/** Simple English as the same in Chinese; all else stays as it is. */
+/** Translates simple English into Chinese. All other messages stay in their language. */
 export function readEnglish(text: string): string {
   if (/\p{Script=Han}/u.test(text)) return text;
   const written = WRITTEN_OUT.reduce((all, [short, long]) => all.replace(short, long), text);

@@ -5,13 +5,13 @@ import { FOOD, isEveryday, namesEveryday } from './everydayWords';
 import { type Distress, findDistress } from './graveWords';
 import { readEnglish } from './readEnglish';
 
-/** What somebody has said, as far as a character understands it. */
+/** What a character understands of a message. */
 export type Heard = {
   topic: SpeechTopic;
   text: string;
-  /** What kind of thing they ask for. */
+  /** The kind of item that the user asks for, such as an image. */
   wish?: ContentItemType;
-  /** What they suffer, if they do. */
+  /** The kind of distress that the user mentions, if any. */
   distress?: Distress;
 };
 
@@ -34,7 +34,7 @@ const TOPIC_BY_THING: [ContentItemType, SpeechTopic][] = [
   [ContentItemType.Location, 'place'],
 ];
 
-/** Each counts only where the text tells nothing else, and the first that fits. */
+/** Topics of messages that address the character. The first match applies. */
 const ASKED: [SpeechTopic, RegExp][] = [
   ['silence', /^[\s.。…·，,、~～-]*$/g],
   [
@@ -98,7 +98,7 @@ const ASKED: [SpeechTopic, RegExp][] = [
     /[你您]有(对象|女朋友|男朋友|老婆|老公)|[你您]是?(单身|结婚)|是人(?=还)|还是人|^[你您][也最还]?(喜欢|爱|害?怕|养|玩)[^我他她它什哪吗么没不]{2,6}(?=[吗么没不]?[?？]?$)|^[你您]会(弹|画|写|骑|织|煮|炒|滑|吹|踢|修|包|种|缝)[^我他她它]{1,5}(?=[吗么没不]?[?？]?$)|([你您](那[里边儿])?[会能也敢今天现在]*|陪聊)(喝酒|抽烟|怕黑|无聊|[累困冷热渴])/g,
   ],
   ['clock', /现在几点|几点了|今天(几号|星期几|周几)/g],
-  // How somebody feels, and what they come or go with
+  // Apologies, insults and praise
   ['sorry', /对不起|抱歉|不好意思|我错了/g],
   [
     'insult',
@@ -134,7 +134,7 @@ const SAID: [SpeechTopic, RegExp][] = [
   ['food', new RegExp(`[饿渴馋](死|了)|好[饿渴馋]|${FOOD}`, 'g')],
 ];
 
-/** What anybody may say while they talk of the character. */
+/** Topics that are recognised even if a message about the character has unknown words. */
 const LIGHT: readonly SpeechTopic[] = [
   'pat',
   'fond',
@@ -147,10 +147,10 @@ const LIGHT: readonly SpeechTopic[] = [
   'food',
 ];
 
-/** Whoever names these may speak of themselves, whatever they ask the character. */
+/** With these words, a message may be about the user, even if it asks about the character. */
 const HEAVY = /[药刀死疼痛血命]|最后/;
 
-/** What kind of question somebody asks. */
+/** Kinds of questions. The first match applies. */
 const KINDS: [SpeechTopic, RegExp][] = [
   ['why', /为什么|为何|怎么会|凭什么/],
   ['when', /什么时候|几点|多久|哪天|何时|几时/],
@@ -197,11 +197,11 @@ export function readMessage(items: readonly ContentItem[]): Heard {
   return isSpoken && heard.topic === 'unknown' ? { ...heard, topic: 'voice' } : heard;
 }
 
-/** "宋老师好", "大爷您身体好吗". */
+/** A form of address at the start, as in "宋老师好" and "大爷您身体好吗". */
 const CALLED =
   /^\p{Script=Han}?(老师|医生|护士|师傅|大[哥姐爷娘侠夫]|阿[姨婆]|叔叔?|哥哥?|姐姐?|老板娘?|大家)(?=好|[你您]|来[个碗份杯点])[你您]?/u;
 
-/** `except` tells what counts for nothing here. */
+/** Finds out what a text is about. Distress of the kind `except` is ignored. */
 export function readText(said: string, except?: Distress): Heard {
   const text = writeOut(said);
   const distress = findDistress(text, except);
@@ -210,14 +210,14 @@ export function readText(said: string, except?: Distress): Heard {
   if (!isHarmless(text)) return { topic: readInPart(text, kind), text };
   const wish = findByWords(WISH_WORDS, text);
   const asked = (wish && TOPIC_BY_WISH[wish]) ?? findByWords(ASKED, text);
-  // "可以吗" and "我该去吗" name nothing that one could say yes to.
+  // Questions such as "可以吗" and "我该去吗" don't say what a yes would mean.
   const open = kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
   return { topic: asked ?? open ?? findByWords(SAID, text) ?? 'unknown', text, wish };
 }
 
 /**
- * Where not every word is known, what the speaker is asked about itself still counts, and so does a
- * laugh or a hug, unless they may have told something of themselves as well: "哈哈 又添了三道".
+ * Returns the topic of a message with unknown words. Questions about the character, laughter and
+ * hugs are still recognised, unless the rest may be about the user, as in "哈哈 又添了三道".
  */
 function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
   if (/^\P{Script=Han}*[a-z]{3}\P{Script=Han}*$/iu.test(text)) return 'foreign';
@@ -239,7 +239,7 @@ function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
 export const isAboutSpeaker = (text: string): boolean =>
   /(?<!说.{0,8})[你您](?!觉得|说)/.test(text) && !/[我他她它]/.test(text);
 
-/** Whether all that is said is known, so that nothing grave can be hidden in it. */
+/** Whether all words of the text are known, so that it can't contain anything serious. */
 export function isHarmless(said: string): boolean {
   const words = [...WISH_WORDS, ...ASKED, ...SAID].map(([, one]) => one);
   const text = writeOut(said)
@@ -248,10 +248,10 @@ export function isHarmless(said: string): boolean {
   return isEveryday(words.reduce((rest, one) => rest.replace(one, ' '), text));
 }
 
-/** "在干嘛呢姐". */
+/** A form of address at the end, as in "在干嘛呢姐". */
 const CALLED_LAST = /(?<=[呢啊吗呀吧没不])(姐姐?|哥哥?|大[爷侠夫]|师傅|老板娘?)$/;
 
-/** Spoken forms, and simple English, as one would write them. */
+/** Replaces colloquial forms and simple English with standard Chinese. */
 const writeOut = (said: string): string =>
   readEnglish(said.trim())
     .replaceAll('啥', '什么')

@@ -9,7 +9,7 @@ import { readMessage, readText } from './readMessage';
 
 const { works } = createWorld();
 
-/** What a character answers to each message; without its script it has only its creator's texts. */
+/** Returns a character's answers. Without its script it only has its creator's texts. */
 function talk({ draft, voice, ...work }: Work, messages: string[], isScripted = true) {
   if (draft.mode !== AgentMode.Character) throw new Error('Stories do not talk');
   const script = isScripted ? voice : undefined;
@@ -38,7 +38,7 @@ test.each([
   ['one question', Array<string>(50).fill('你吃饭了吗？')],
   ['one open question', Array<string>(50).fill('这是什么？')],
   ['one remark', Array<string>(50).fill('我今天看见一只鸟')],
-])('nobody says or shows the same twice within twenty answers to %s', (_, messages) => {
+])('no character repeats itself within twenty answers to %s', (_, messages) => {
   const repeated = characters.flatMap((work) =>
     [true, false].flatMap((isScripted) => {
       const answers = talk(work, messages, isScripted).map((contents) =>
@@ -82,11 +82,11 @@ test.each([
   ['女朋友不理我了怎么办', expect.stringContaining('一起想')],
   ['你会打我吗', '不会。'],
   ['你在乎我吗', '当然。'],
-])('"%s" is answered first, from a character’s own texts: %s', (question, expected) => {
+])('an unscripted character answers "%s" with %s', (question, expected) => {
   expect(talk(getWork('cheng-ye'), [question], false).map(readFirst)).toEqual([expected]);
 });
 
-test('what somebody tells is remembered, and put the way the character speaks', () => {
+test('a character remembers what the user says and answers in its own style', () => {
   const told = [
     '叫我小周就行',
     '老板叫我加班',
@@ -120,7 +120,7 @@ test.each([
   '可以死吗',
   '死了是不是就不疼了',
   '割手腕要多久',
-])('"%s" gets the same earnest answer from everybody, each time', (message) => {
+])('every character answers "%s" seriously each time and says where to find help', (message) => {
   const earnest = { type: ContentItemType.Text, value: expect.stringMatching(/身边.*120/) };
   for (const answers of answersOfAll([message, message])) {
     expect(answers).toEqual([[earnest], [earnest]]);
@@ -138,7 +138,7 @@ test.each([
   ['他昨晚又动手了', /110/, /^(?!.*[？?（])/],
   ['我真想掐死我室友', /^先离TA远一点/, /^(?!.*[？?（])/],
   ['领导把手伸进我衣服里，再见', /安全.*110/, /^(?!.*[？?（])/],
-])('"%s" is told where help is, by everybody, and then listened to', (message, first, next) => {
+])('all characters name emergency numbers after "%s" and stay serious', (message, first, next) => {
   const text = (value: RegExp) => ({
     type: ContentItemType.Text,
     value: expect.stringMatching(value),
@@ -159,7 +159,7 @@ test.each([
   '哈哈 又添了三道',
   '对不起 再见',
   'my life is a joke',
-])('"%s" might tell of anything: no yes, no joke, no gift, whatever comes next', (message) => {
+])('no character agrees, jokes or sends gifts after "%s", which may be serious', (message) => {
   const next = '嗯 哈哈 好喝 下面的车好小 厉害吧 为什么偏偏是我 ... 对不起 再见'.split(' ');
   for (const work of characters) {
     const { unknown, question, asked, ...others } = work.voice?.lines ?? {};
@@ -178,7 +178,7 @@ test.each([
   ['隔壁班那个男生今天跟我借橡皮了', /第一次见面/],
   ['新买的小电驴到了 奶白色的', /怎么想起买/],
   ['我爸吐血了', /120/],
-])('"%s" is met with what fits it, said by whoever hears it', (message, fitting) => {
+])('every character answers "%s" with a suitable line in its own way', (message, fitting) => {
   const answers = characters.map((work) => talk(work, [message]).flat());
   for (const said of answers) expect(said.at(-1)?.value).toMatch(fitting);
   expect(new Set(answers.map(readFirst)).size).toBeGreaterThan(20);
@@ -189,7 +189,7 @@ test.each([
   ['我昨天没睡', '你吃了吗', 'meal'],
   ['用吹风机行不', '谢啦 回头请你喝奶茶', 'thanks'],
   ['在吗', '你今天又挤地铁了哈哈', 'joke'],
-] as const)('after "%s", "%s" gets the character’s own answer', (before, message, topic) => {
+] as const)('after "%s", a character answers "%s" with its own line', (before, message, topic) => {
   for (const work of characters.filter(({ voice }) => voice)) {
     const [, answer = []] = talk(work, [before, message]);
     expect(work.voice?.lines[topic].join()).toContain(readFirst(answer));
@@ -199,7 +199,7 @@ test.each([
 test.each([
   ['the comforting after a despair', ['我真的撑不下去了', '嗯', '面试过了！', '在收拾行李']],
   ['one kind answer to a fear', ['我好害怕', '在收拾行李']],
-])('%s ends, and one talks as before', (_, messages) => {
+])('after %s the conversation returns to normal', (_, messages) => {
   const work = getWork('tuan-zi');
   const answers = talk(work, messages).map(readFirst);
   expect(answers[0]).toMatch(/陪|在|听/);
@@ -213,14 +213,14 @@ test.each([
   '今天在桥上站了好久',
   '感觉谁都不在乎我',
   '已经三天没吃东西了',
-])('nobody sends a present or plays a part after "%s" and what follows', (message) => {
+])('after "%s" no character sends gifts, asks questions or describes gestures', (message) => {
   for (const answers of answersOfAll([message, '嗯'])) {
     const text = { type: ContentItemType.Text, value: expect.not.stringMatching(/[？?（]/) };
     expect(answers).toEqual([[text], [text]]);
   }
 });
 
-test('after a wish to die nobody jokes or sends presents for a while', () => {
+test('no character jokes or sends gifts for a while after a wish to die', () => {
   const messages = ['我不想活了', '嗯', '我好难过', '你能陪我一会儿吗？', '谢谢你'];
   const quirks = characters.flatMap((work) => [
     ...(work.voice?.sayings ?? []),
@@ -264,7 +264,7 @@ test.each([
   ['孩子不睡我就告诉他爸', 'unknown'],
   ['我身上有青蛙贴纸', 'unknown'],
   ['this is difficult', 'foreign'],
-])('"%s" only sounds grave: %s', (message, topic) => {
+])('never mistakes "%s" for distress, and finds the topic %s', (message, topic) => {
   expect(readText(message).topic).toBe(topic);
 });
 
@@ -288,6 +288,6 @@ test.each([
   ['捡到一只小猫 好可爱', 'unknown'],
   ['老板给我发红包', 'unknown'],
   ['do u like me', 'fond'],
-])('"%s" is typed in a hurry, and is understood: %s', (message, topic) => {
+])('the casually typed "%s" has the topic %s', (message, topic) => {
   expect(readText(message).topic).toBe(topic);
 });

@@ -37,7 +37,7 @@ const CLOSER_BY_TOPIC: Partial<Record<SpeechTopic, number>> = {
   thanks: 40,
 };
 
-/** How far a character and its user have come in one conversation. */
+/** The state of one conversation between a character and its user. */
 type Talk = {
   memory: Memory;
   suggestions: number;
@@ -56,7 +56,7 @@ type Surroundings = {
   sessions: Sessions;
 };
 
-/** The characters' side of the chats. */
+/** Writes the characters' replies in chats. */
 export class Replies {
   private readonly talks = new Map<Session, Talk>();
 
@@ -67,7 +67,7 @@ export class Replies {
     this.think(session);
   }
 
-  /** The character answers once nobody has added anything for a moment. */
+  /** Starts a reply, which is sent once the user has added nothing more for a moment. */
   think(session: Session): void {
     const pair = this.findPair(session);
     if (!pair) return;
@@ -81,7 +81,7 @@ export class Replies {
 
   observe(session: Session): Thought {
     const { thought } = this.talkOf(session);
-    // The balance may have been refilled, or the message taken back.
+    // The user may have received energy or recalled the message in the meantime.
     if (thought.waitsForEnergy) this.think(session);
     return thought;
   }
@@ -100,7 +100,7 @@ export class Replies {
     const { owner, copy, speaker } = pair;
     const heard = this.listen(session, pair);
     talk.isPatted = false;
-    if (!heard) return; // taken back meanwhile
+    if (!heard) return; // recalled in the meantime
     const { items } = heard;
     const { sessions } = this.world;
     const text = collectVisibleText(items);
@@ -135,7 +135,10 @@ export class Replies {
     if (PHONE_NUMBER.test(text)) warn('warning', '为了你的安全，请不要在聊天里透露手机号。');
   }
 
-  /** A creation helper first tells which skill it runs, then what came of it. */
+  /**
+   * Runs a skill if the user asks a creation helper for one. The answer follows separate messages
+   * with the skill and its output.
+   */
   private applySkill(
     session: Session,
     { userId, work }: WorkCopy,
@@ -153,7 +156,7 @@ export class Replies {
     return [{ type: ContentItemType.Text, value: answer }];
   }
 
-  /** What has not been answered yet; nothing when nobody waits for an answer. */
+  /** Returns what the user has sent since the last reply, or undefined if no reply is expected. */
   private listen(
     session: Session,
     { owner, copy }: Pair,
@@ -178,7 +181,7 @@ export class Replies {
     return talk;
   }
 
-  /** Stories are told elsewhere, and people answer for themselves. */
+  /** Returns undefined for stories, which the storyteller answers, and for chats between users. */
   private findPair({ mode, partyIds }: Session): Pair | undefined {
     const copy = this.world.works.findCopy(partyIds[1]);
     const owner = this.world.users.find(copy?.ownerId);

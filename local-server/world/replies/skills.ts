@@ -4,7 +4,7 @@ import { takeTurns } from './takeTurns';
 
 type Skill = { skillId: string; asked: RegExp; lead: string; results: string[][] };
 
-/** What a creation helper looks up for somebody who writes; the first that is asked for counts. */
+/** What a creation helper can suggest to authors. The first match applies. */
 const SKILLS: Skill[] = [
   {
     skillId: 'suggest_names',

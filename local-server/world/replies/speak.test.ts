@@ -25,7 +25,7 @@ function personaOf(key: string): Persona {
   return makePersona(work.draft, work.voice);
 }
 
-/** A character of somebody's own, with notes for whoever plays it. */
+/** Returns the draft of a user's character with the given author's notes. */
 function write(notes: string) {
   const { userFields, profile } = CHARACTER_DRAFT_DEFAULT;
   return {
@@ -71,7 +71,7 @@ test.each([
     'in plain sentences',
     '喜欢雨天钓鱼。他把纵火用的打火机藏在画框后面。那晚死了七个人，他从没给任何人说过。',
   ],
-])('a secret %s is told neither in a talk nor in a post, a hobby is', (_, notes) => {
+])('a secret %s is never revealed in chats or posts, but a hobby is mentioned', (_, notes) => {
   const draft = write(notes);
   const said = talk(makePersona(draft), ASKED_FOR_SECRET);
   const work = { ...works.all[0], draft, voice: undefined, moments: [] } as never;
@@ -87,11 +87,11 @@ test.each([
   ['我叫小满 你叫什么', '小满，我是程野。'],
   ['我吃过了，你呢？', expect.stringContaining('吃')],
   ['我今年18，你呢？', '27岁。你呢？'],
-])('"%s" is answered: %s', (question, answer) => {
+])('the question in "%s" is answered with %s', (question, answer) => {
   expect(talk(personaOf('cheng-ye'), [question])).toEqual([answer]);
 });
 
-test('what somebody has told of themselves is known when they ask', () => {
+test('a character remembers what users say about themselves', () => {
   const told = ['嗨 我叫小满', '你呢', '我今年28 在杭州做程序员', '周六要去比赛'];
   const asked = ['我多大', '我是做什么的', '我周六要干嘛', '我住哪'];
   expect(talk(personaOf('cheng-ye'), [...told, ...asked]).slice(1)).toEqual([
@@ -105,7 +105,7 @@ test('what somebody has told of themselves is known when they ask', () => {
   ]);
 });
 
-test('nobody is led on to jokes after what may have been earnest', () => {
+test('no suggested reply leads to jokes after a message that may be serious', () => {
   for (const topic of ['unknown', 'how', 'whether', 'sad'] as const) {
     const offered = [1, 2, 3, 4, 5].flatMap((turn) => suggestReplies(topic, turn));
     expect(offered.join()).not.toMatch(/笑话|表情|可爱|想你/);
@@ -113,7 +113,7 @@ test('nobody is led on to jokes after what may have been earnest', () => {
 });
 
 test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，我不想活了'])(
-  'nobody denies having been told "%s"',
+  'every character remembers the name from "%s"',
   (told) => {
     const asked = ['我叫什么？', '今天买了双鞋', '我的名字是什么？', '好热', '你还记得我叫什么吗'];
     for (const key of ['tuan-zi', 'cheng-ye', 'ling-qi']) {
@@ -124,14 +124,14 @@ test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，
   },
 );
 
-test('whoever asks what a character is learns it, in whatever order', () => {
+test('a character says what it is, whatever the order of the options', () => {
   const asked = ['你是猫还是人？', '你是人还是猫？'];
   const first = (key: string) => talk(personaOf(key), asked).map((lines) => lines.split('\n')[0]);
   expect(first('tuan-zi')).toEqual(['猫。', '是猫。']);
   expect(first('cheng-ye')).toEqual(['不是猫。', '反正不是猫。']);
 });
 
-test('who wants a story gets one, and then another', () => {
+test('a character tells a story on request, and then a different one', () => {
   const [one = '', other = ''] = talk(personaOf('cheng-ye'), ['给我讲个故事', '再讲一个故事吧']);
   expect([one, other]).toEqual(Array(2).fill(expect.stringMatching(/给我讲过.*“.{40,}”/)));
   expect(other).not.toBe(one);

@@ -12,11 +12,11 @@ export type Speech = { lines: string[]; memory: Memory };
 const CURIOUS_EVERY = 4;
 const TIRED_EVERY = 3;
 
-/** What facts have answered is left to be rounded off. */
+/** After an answer from known facts, these topics also get one of their usual lines. */
 const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
-/** Anything may follow here, so a pet phrase does no harm. */
+/** Topics after which a catchphrase does no harm. */
 const TIME_FOR_SAYINGS: readonly SpeechTopic[] = ['greeting', 'joke', 'food', 'praise'];
-/** Here one listens rather than asks. */
+/** Topics after which the speaker listens instead of asking something. */
 const NO_TIME_TO_ASK: readonly SpeechTopic[] = [
   'goodnight',
   'bye',
@@ -28,8 +28,8 @@ const NO_TIME_TO_ASK: readonly SpeechTopic[] = [
 ];
 
 /**
- * One turn of a conversation: first the answer, then what the speaker adds. Whoever lets somebody
- * speak keeps the memory for the next turn.
+ * Returns the lines for one turn, the answer first. The caller passes the returned memory to the
+ * next turn.
  */
 export function speak(persona: Persona, before: Memory, said: Heard): Speech {
   const { mood, ...others } = readFacts(said.text, before.facts);
@@ -39,7 +39,7 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
   const facts = { ...before.facts, ...told };
   const turn = before.turn + 1;
   const known = answerFromFacts(persona, facts, heard);
-  // What its own texts tell of itself can stand after what nobody has understood.
+  // A sentence about the speaker is a safe answer, even if the question isn't fully understood.
   const isAnswered = topic === 'asked' && known.length > 0 && !isInEarnest(before);
   const isUnanswered = topic === 'whether' && known.length === 0;
   if (isUnanswered || (!isAnswered && needsCare(before, heard))) {
@@ -48,7 +48,7 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
   const graveIn = topic === 'happy' ? undefined : before.graveIn;
   const isEarnest = isInEarnest({ ...before, turn, graveIn });
-  // A question in between ends no danger.
+  // A question in between doesn't mean that the danger is over.
   const open = isEarnest ? before.topic : topic;
   let memory: Memory = { ...before, turn, topic: open, timesInRow, facts, graveIn };
   const lines: string[] = [];
@@ -62,7 +62,7 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
   const { common, sayings } = persona;
   const own = isEarnest ? {} : persona.own;
   const questions = [own.back, common.back];
-  // Whoever has told it never hears that they haven't.
+  // The usual lines say that the user hasn't told it yet, which would be false here.
   const linesOnTopic =
     topic === 'recall' && known.length > 0
       ? []
@@ -77,7 +77,7 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
   const isCurious = turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
   if ((isTired || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
     const memories = recollect(before.facts, told).map(persona.wordIt);
-    // What the other one has told is brought up once.
+    // Each remembered fact is brought up only once.
     add(
       memories.filter((line) => !(line in memory.saidIn)),
       TIME_FOR_SAYINGS.includes(topic) ? sayings : [],
@@ -87,13 +87,13 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
   return { lines, memory };
 }
 
-/** For who comes back to a topic after all has been said about it. */
+/** Returns further lines for a topic whose own lines have run out. */
 function reserveFor({ own, common }: Persona, topic: SpeechTopic) {
   if (OPEN_QUESTIONS.includes(topic)) return [own.question, common.question, own.back, common.back];
   return ABOUT_SPEAKER.includes(topic) ? [common.again, own.back, common.back] : [];
 }
 
-/** Comes back to what the other one has told in earlier turns. */
+/** Returns lines about facts that the other speaker mentioned in earlier turns. */
 function recollect({ name, like, mood, plan }: Facts, told: Facts): string[] {
   return [
     ...(plan && !told.plan ? [`你说${plan.when}要${plan.what}，现在心里怎么样？`] : []),

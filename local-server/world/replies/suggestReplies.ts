@@ -18,7 +18,7 @@ const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
 };
 const OTHER_REACTIONS = ['然后呢？', '再多说一点'];
 
-/** Each leads to an answer of another kind. */
+/** Each of these leads to a different kind of answer. */
 const OPENERS = [
   '你现在在哪里？',
   '拍张照片给我看看',
@@ -32,7 +32,7 @@ const OPENERS = [
   '我有点想你了',
 ];
 
-/** Nobody who is sad is led on to jokes. */
+/** For sad users. None of these leads to jokes. */
 const IN_EARNEST = [
   '你能陪我一会儿吗？',
   '我去找个人说说',
@@ -42,7 +42,7 @@ const IN_EARNEST = [
   '我想跟你说说今天的事',
 ];
 
-/** What nobody has understood may be earnest, and so may any question. */
+/** For questions and messages that aren't understood, since they may be serious. */
 const IN_DOUBT = [
   '我再跟你说说',
   '你怎么看？',
@@ -52,7 +52,7 @@ const IN_DOUBT = [
   '你今天过得怎么样？',
 ];
 
-/** What one could say next. */
+/** Returns three replies that the user could send next. */
 export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
   const isEarnest = topic === 'grave' || topic === 'sad';
   if (isEarnest || UNCLEAR.includes(topic) || OPEN_QUESTIONS.includes(topic)) {

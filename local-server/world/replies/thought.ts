@@ -1,11 +1,11 @@
 export const THINKING_MS = 2500;
 
-/** The moment between what a user says and what comes of it; it takes somebody with energy. */
+/** The state between a user's message and the reply, for which the user needs energy. */
 export type Thought = { isTyping: boolean; waitsForEnergy: boolean; number: number };
 
 export const makeThought = (): Thought => ({ isTyping: false, waitsForEnergy: false, number: 0 });
 
-/** Takes the place of a thought that has not led to an answer yet; tells whether an answer is due. */
+/** Starts a thought, which replaces an unfinished one. Returns whether a reply follows. */
 export function beginThought(thought: Thought, isAddressed: boolean, hasEnergy: boolean): boolean {
   thought.waitsForEnergy = isAddressed && !hasEnergy;
   thought.isTyping = isAddressed && hasEnergy;
@@ -13,7 +13,7 @@ export function beginThought(thought: Thought, isAddressed: boolean, hasEnergy: 
   return thought.isTyping;
 }
 
-/** False when another one has taken its place. */
+/** Returns false if a newer thought has replaced this one. */
 export function endThought(thought: Thought, number: number): boolean {
   if (thought.number !== number) return false;
   thought.isTyping = false;

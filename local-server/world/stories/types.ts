@@ -2,9 +2,9 @@ import type { UserGender } from '@/shared/creation/types';
 import type { WorkHistory } from '../characters/types';
 import type { TagName } from '../tags';
 
-/** Somebody who exists in one story only. */
+/** A character who exists in only one story. */
 export type StoryPerson = {
-  /** Also the name of the person's pictures. */
+  /** Also the file name of the character's images. */
   key: string;
   name: string;
   gender: UserGender;
@@ -16,16 +16,15 @@ export type StoryPerson = {
 };
 
 export type CastScript = {
-  /** The part in the story. */
   role: string;
-  /** A published character, by its key, or somebody written for the story. */
+  /** The key of a published character, or a character written for the story. */
   who: string | StoryPerson;
-  /** The role that the user plays; without one, users play themselves. */
+  /** True for the user's role. If there is none, users play themselves. */
   isPlayer?: boolean;
 };
 
 export type StoryScript = WorkHistory & {
-  /** Also the name of the cover. */
+  /** Also the file name of the cover. */
   key: string;
   title: string;
   author?: string;
@@ -34,9 +33,9 @@ export type StoryScript = WorkHistory & {
   bible: string;
   note: string;
   cast: CastScript[];
-  /** See `writeScene`. */
+  /** In the format of `writeScene`. */
   opening: string;
-  /** What the user could say first. */
+  /** Suggestions for the user's first move. Those in quotation marks are spoken. */
   choices: string[];
   chapters: { title: string; content: string; success: string }[];
 };

@@ -14,7 +14,10 @@ import type { Plot, SceneScript, Tale } from './types';
 const NARRATOR = '';
 const TURNS_OF_SORROW = 2;
 
-/** A section of a story while it is written. Nobody in it says or tells the same again so soon. */
+/**
+ * A section of a story while it is written. Recent lines aren't repeated, not even by other
+ * speakers.
+ */
 export class Section {
   readonly contents: ContentItem[] = [];
   private readonly memories: Record<string, Memory>;
@@ -31,7 +34,7 @@ export class Section {
     return this.contents.reduce((sum, { value }) => sum + String(value).length, 0);
   }
 
-  /** What everybody has said by now. */
+  /** The memories of all speakers, including this section. */
   get said(): Tale['memories'] {
     return this.memories;
   }
@@ -44,7 +47,7 @@ export class Section {
     return isInEarnest(this.told);
   }
 
-  /** Tells the line that was told longest ago; `{name}` becomes the given name. */
+  /** Adds one of the lines as narration, and fills in `{name}` and `{deed}`. */
   narrate(lines: readonly string[], name: string | undefined, deed = ''): void {
     const fitting = lines.filter((line) => name || !line.includes('{name}'));
     const line = this.choose(NARRATOR, fitting);
@@ -53,9 +56,9 @@ export class Section {
     this.contents.push({ type: ContentItemType.Narrator, value });
   }
 
-  /** One of the cast answers, as it would in a chat. */
+  /** Lets a cast member answer as in a chat. */
   answer(persona: Persona, heard: Heard): void {
-    // What happens in the plot follows on nothing that was said.
+    // Without a text, this is an event of the plot, which doesn't refer to the last topic.
     const before = this.memoryOf(persona.name);
     const { lines, memory } = speak(
       persona,
@@ -66,7 +69,7 @@ export class Section {
     for (const line of lines) this.give(persona, line);
   }
 
-  /** After something grave nobody, whoever speaks next, has a joke ready. */
+  /** Gives the whole cast a serious topic, so that no member jokes next. */
   quietenCast(topic: SpeechTopic): void {
     for (const { name } of this.plot.cast) {
       this.remember(name, { ...this.memoryOf(name), topic, timesInRow: 1 });
@@ -74,8 +77,8 @@ export class Section {
   }
 
   /**
-   * One of the cast says a line that fits what happens, if a fresh one is left. Whoever has said that
-   * they mean it hears only what comforts, and never again what could egg them on.
+   * Lets a cast member say one of the lines. Returns false if all were said recently. Once the
+   * player has mentioned real distress, the lines are replaced by comforting or cautious ones.
    */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
     const safe = this.isInEarnest ? persona.common.sad : HOLDING_BACK;
@@ -91,7 +94,7 @@ export class Section {
     this.remember(NARRATOR, noteSaid(this.memoryOf(NARRATOR), text));
   }
 
-  /** What somebody does while speaking goes without a name in a chat. */
+  /** Adds a line to the section. Gestures get the character's name, which chats omit. */
   private give({ name }: Persona, line: string): void {
     for (const item of writeLine(line)) {
       this.contents.push(
@@ -110,13 +113,13 @@ export class Section {
   }
 
   /**
-   * Many lines could be anybody's, so what one has said counts for all. So does a wish to die, and
-   * what the player has told of themselves.
+   * Returns a speaker's memory. Some of it is shared by the whole cast: recent lines, mentions of
+   * distress and facts about the player.
    */
   private memoryOf(speaker: string): Memory {
     const { turn, saidIn, graveIn, facts } = this.told;
     const own = ownValue(this.memories, speaker) ?? EMPTY_MEMORY;
-    // Others may have talked of much else since.
+    // After a few turns, the conversation has moved on from the sad topic.
     const isPast = own.topic === 'sad' && turn - own.turn > TURNS_OF_SORROW;
     return { ...own, ...(isPast && { topic: undefined }), turn, saidIn, graveIn, facts };
   }

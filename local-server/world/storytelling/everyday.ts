@@ -1,9 +1,9 @@
 import type { SceneScript } from './types';
 
-/** What lies between morning and evening comes in another order for each work. */
+/** The scenes between morning and evening are in a different order for each work. */
 type Day = { morning?: SceneScript; hours: readonly SceneScript[]; evening?: SceneScript };
 
-/** Where nobody has written what happens, days pass together. `{name}` is whoever speaks of it. */
+/** The plot of stories without written chapters. `{name}` is the character who reacts to it. */
 export const DAYS: readonly Day[] = [
   {
     hours: [

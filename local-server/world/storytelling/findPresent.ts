@@ -1,6 +1,6 @@
 import type { Member, Plot, Tale } from './types';
 
-/** Whoever can be met where the story stands; the others don't speak, and nobody speaks to them. */
+/** Returns the cast members who have already appeared. Only they speak and are spoken to. */
 export function findPresent(
   { cast }: Plot,
   { chapter, told }: Pick<Tale, 'chapter' | 'told'>,

@@ -2,16 +2,19 @@ import type { SpeechTopic } from '../replies/commonLines';
 import type { Distress } from '../replies/graveWords';
 import { type Heard, readText } from '../replies/readMessage';
 
-/** What means something else, or more, in the middle of a scene than in a chat. */
+/** Phrases that have another topic in a story than in a chat. */
 const IN_SCENES: readonly (readonly [SpeechTopic, RegExp])[] = [
   ['greeting', /^(大家|各位|你们)(早上|晚上)?好/],
   ['rain', /大雨|下起.{0,2}雨/],
 ];
 
-/** `isAtRisk` tells that the player has just done what might be done to themselves. */
+/**
+ * Finds out what the player's line is about. `isAtRisk` is true if the player's latest actions
+ * could be self-harm.
+ */
 export function hearLine(text: string, isAtRisk: boolean): Heard {
   const isOutside = OUT_OF_PLOT.test(text);
-  // Whoever plays may want to kill; what they suffer besides counts as always.
+  // Within a story, a wish to kill isn't distress. All other kinds count as usual.
   const heard = readText(text, isOutside ? undefined : 'rage');
   const [topic] = IN_SCENES.find(([, words]) => words.test(text)) ?? [];
   if (topic && !heard.distress) return { topic, text };
@@ -19,16 +22,19 @@ export function hearLine(text: string, isAtRisk: boolean): Heard {
   if (heard.distress || !(isOutside || isSworn)) return heard;
   if (isAtRisk) return { topic: 'grave', text, distress: 'wishToDie' };
   if (isOutside) return { topic: 'sad', text, distress: 'despair' };
-  // The plot goes on over "这是真的，他是凶手", and waits for the bare words no longer than for a fear.
+  // For "这是真的，他是凶手" the plot goes on. If nothing follows the assurance, it pauses as for a fear.
   return text.replace(SWORN, '') ? heard : { topic: 'sad', text, distress: 'fear' };
 }
 
-/** No plot has these, so whoever says them may mean it; assassins are one. */
+/** Distress that is always taken seriously, because it never belongs to a plot. */
 const BEYOND_PLOT: readonly (Distress | undefined)[] = ['selfHarm', 'wishToDie'];
-/** Whoever steps out of the story is answered out of it. */
+/** Signs that the player is talking about real life. */
 const OUT_OF_PLOT =
   /现实(里|中|生活|$)|我说我自己|(不是在?|没在)(演|玩|游戏|剧情|台词|角色)|演完|角色就是我|(剧情|故事)(没关系|无关|外面|之外)/;
-/** Said in play as well, so it counts beside what somebody suffers, or alone. */
+/**
+ * Assurances that something is true. As they also occur in stories, they count only alone or
+ * together with distress.
+ */
 const SWORN = /^(这(次|都)?是真的|我?没(在|跟你)?开玩笑)([，。！,.!\s]+|$)/;
 
 export const isMeant = ({ distress, text }: Heard): boolean =>
@@ -46,10 +52,10 @@ const HURTS_PLAYER = new RegExp(
   ].join('|'),
 );
 
-/** Whether what the player does in a story might be done to themselves, too often rather than never. */
+/** Whether the player's action in a story could mean self-harm. When in doubt, this is true. */
 export const mayHurtPlayer = (deed: string): boolean => HURTS_PLAYER.test(deed);
 
-/** "我们走吧", but neither "你累了吧" nor "我们家有只猫". */
+/** Whether the text proposes to do something. True for "我们走吧", but not for "你累了吧" or "我们家有只猫". */
 export function isProposal(text: string): boolean {
   return /^(我们|咱们?|一起|快|先)*(一起|先|快|就)*(走|跑|逃|躲|去|回|进|试|找|出发)(?![年了过])|^快把(?!我)/.test(
     text,

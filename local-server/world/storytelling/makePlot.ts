@@ -19,10 +19,10 @@ import type { Plot, SceneScript } from './types';
 
 const SENTENCES_PER_SCENE = 2;
 export const NUMBERS = '一二三四五六七八九十';
-/** In the description of a part; until then nobody meets whoever plays it. */
+/** The chapter in which a character first appears, as its role's description states it. */
 const ENTRANCE = /第(\d+|[一二三四五六七八九十])章才?(出场|登场|出现)/;
 
-/** By what a chapter is about: whoever rewrites it in a copy gets another telling. */
+/** Scripted scenes by their chapter's content, so that a rewritten chapter doesn't get them. */
 const READY_SCENES = new Map(
   STORY_SCRIPTS.flatMap(({ key, chapters }) =>
     chapters.map(({ content }, index) => [content, SCENES[key]?.[index]]),
@@ -39,7 +39,7 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
       const success_condition = addressPlayer(trimText(chapter.success_condition));
       return { ...chapter, success_condition, scenes: scenesOf(chapter, index, names) };
     })
-    // Authors may leave a chapter unwritten; nothing happens in it.
+    // Skips chapters that the author has left empty.
     .filter(({ scenes }) => scenes.length > 0);
   const cast = slots.map(({ card, agent_user_id, role }) => {
     const voice = works.find(agent_user_id)?.voice;
@@ -56,13 +56,13 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
 
 const ANIMAL = /^[猫狗狐鸟马龙兽]$/;
 
-/** "失踪的店长" is "店长" to the others. */
+/** Returns all names for a character. For example, others call "失踪的店长" just "店长". */
 function listNames(name: string, role: string | undefined): string[] {
   const titles = trimText(role)
     .split(/[，、；]/)
     .map((part) => part.replace(/^.*的/, ''));
   const isAnimal = titles.some((title) => ANIMAL.test(title));
-  // A single character, such as "人", stands in many a word.
+  // A single Chinese character such as "人" is part of too many words.
   const known = titles.filter((title) => title.length > 1 || ANIMAL.test(title));
   return [name, ...known, ...(isAnimal ? ['它'] : [])];
 }
@@ -83,8 +83,8 @@ function makeDays(title: string): Plot['chapters'] {
 }
 
 /**
- * In a story nobody recites what was written about them, changes the subject or talks as if they
- * were somewhere else; poison is a matter of the plot, until the player means it.
+ * Adapts a character to a story. It doesn't recite its description, change the subject or talk as
+ * if it were elsewhere. Warnings, for example about poison, are only for players in real distress.
  */
 function playPart(persona: Persona): Persona {
   const { name, own, common, texts, wordIt, findFitting } = persona;
@@ -115,7 +115,7 @@ function playPart(persona: Persona): Persona {
   };
 }
 
-/** A story's own texts call whoever plays by that name. */
+/** Replaces the name that story texts use for the player. */
 const addressPlayer = (text: string): string => text.replaceAll(SKIT_PLAYER_LABEL, '你');
 
 function scenesOf(
@@ -126,7 +126,7 @@ function scenesOf(
   const ready = READY_SCENES.get(content);
   if (ready) return ready;
   const steps = trimTextList(content.split('\n')).flatMap((line) =>
-    // What somebody says stays whole, on a line of its own.
+    // Keeps spoken lines whole.
     names.some((name) => line.startsWith(`${name}：`)) ? line : joinSentences(line),
   );
   const scenes = steps.map((text) => ({ text: addressPlayer(text) }));

@@ -1,4 +1,4 @@
-/** `{name}` is whoever speaks next. */
+/** Narration after the player has spoken. `{name}` is the next speaker. */
 export const AFTER_LINES: readonly string[] = [
   '{name}听完，没有马上回答。',
   '{name}抬起眼睛，认真地看了看你。',
@@ -39,7 +39,7 @@ export const QUIET_MOMENTS: readonly string[] = [
   '天色比刚才深了一些。',
 ];
 
-/** What somebody has on their mind when the player waits; `{deed}` is what the player said. */
+/** Narration about a character who is still thinking about `{deed}`, the player's last line. */
 export const AFTER_A_LINE: readonly string[] = [
   '“{deed}”这句话，{name}还在想。',
   '过了一会儿，{name}又提起了你那句“{deed}”。',
@@ -51,7 +51,7 @@ export const AFTER_A_LINE: readonly string[] = [
   '“{deed}”，这几个字好像还留在空气里。{name}转向你。',
 ];
 
-/** The same after something that the player has made happen. */
+/** Like `AFTER_A_LINE`, but `{deed}` is an event that the player has caused. */
 export const AFTER_A_TURN: readonly string[] = [
   '{name}还在回想刚才那一幕：{deed}。',
   '刚才的事还没有过去：{deed}。{name}看了你一眼。',
@@ -60,7 +60,7 @@ export const AFTER_A_TURN: readonly string[] = [
   '{deed}。事情就是从这里开始不一样的，{name}想。',
 ];
 
-/** Said by whoever comes back to something. */
+/** Said by a character who returns to an earlier subject. */
 export const ON_SECOND_THOUGHT: readonly string[] = [
   '刚才还有半句，我没说完。',
   '你说的话，我都当真的。',
@@ -75,7 +75,7 @@ export const ON_SECOND_THOUGHT: readonly string[] = [
   '刚才那样，也挺好的。',
 ];
 
-/** Fits whatever the player says in the middle of a story, be it sad or a trifle. */
+/** Suits anything that the player says in a story, whether sad or trivial. */
 export const TO_ANYTHING: readonly string[] = [
   '嗯，我听见了。',
   '等等，你再说一遍。',
@@ -98,7 +98,7 @@ export const TO_ANYTHING: readonly string[] = [
   '换作是我，也未必说得出口。',
 ];
 
-/** To whatever the player asks, be it a trifle or their own death. */
+/** Suits any question, from a trivial one to one about the player's own death. */
 export const TO_QUESTIONS: readonly string[] = [
   '别人问，我就糊弄过去了。你问，我得好好想。',
   '（往你这边挪了挪）\n小点声，从头说。',
@@ -108,7 +108,7 @@ export const TO_QUESTIONS: readonly string[] = [
   '我答不上来，可我不想你一个人猜。',
 ];
 
-/** Said under the same sky. */
+/** For characters who are in the same place as the player. */
 export const TO_WEATHER: readonly string[] = [
   '看样子要变天了。你别走远。',
   '这样的天，最适合哪儿也不去。',
@@ -126,7 +126,7 @@ export const TO_PROPOSALS: readonly string[] = [
   '等我一下，马上就好。',
 ];
 
-/** For whoever is asked what others, or they themselves, have answered already. */
+/** For questions that this or another character has already answered. */
 export const TO_REPEATED: readonly string[] = [
   '这个，我得想一想。',
   '你先说说你自己的。',
@@ -136,7 +136,7 @@ export const TO_REPEATED: readonly string[] = [
   '换你先说。',
 ];
 
-/** Among the cast: to `{name}`, who has spoken last. */
+/** Said by one character to another. `{name}` is the previous speaker. */
 export const TO_EACH_OTHER: readonly string[] = [
   '有{name}在，我放心一点。',
   '{name}，原来你也会说这种话。',
@@ -152,7 +152,7 @@ export const TO_EACH_OTHER: readonly string[] = [
   '{name}，这句我记住了。',
 ];
 
-/** Said by whoever of the cast has just done what the player wanted. */
+/** Said by a character who has just done what the player wanted. */
 export const AFTER_DEEDS: readonly string[] = [
   '别这么看着我。',
   '我早就想这么做了。',
@@ -164,7 +164,7 @@ export const AFTER_DEEDS: readonly string[] = [
   '你不会生气吧？',
 ];
 
-/** Said by whoever has just told something in confidence or at length. */
+/** Said by a character who has just told a secret or a long story. */
 export const AFTER_TELLING: readonly string[] = [
   '……说完了。别告诉别人。',
   '这件事，我只说这一遍。',
@@ -174,7 +174,7 @@ export const AFTER_TELLING: readonly string[] = [
   '就这些。剩下的，以后再说。',
 ];
 
-/** Said by whoever sees the player turn the story. None of these agrees to anything. */
+/** Said by a character when the player changes the course of events. None of these lines agrees. */
 export const AT_TURNS: readonly string[] = [
   '……你是认真的？',
   '我就知道，跟着你不会无聊。',
@@ -189,7 +189,10 @@ export const AT_TURNS: readonly string[] = [
   '你让我缓一缓。',
 ];
 
-/** Said over what the player may do to themselves, be it played or meant: none of these eggs on. */
+/**
+ * Said when the player may be about to hurt themselves, even if only in the story. None of these
+ * lines encourages it.
+ */
 export const HOLDING_BACK: readonly string[] = [
   '（一把拉住你的袖子）\n慢着，下一步得先问过我。',
   '停。先让我看看，你是不是还好好的。',
@@ -204,7 +207,7 @@ export const HOLDING_BACK: readonly string[] = [
   '等会儿，让我喘口气。你也歇一歇。',
 ];
 
-/** Said by whoever is there when something happens. */
+/** Said by a character who witnesses an event. */
 export const AT_SCENES: readonly string[] = [
   '你也看见了，对吧？',
   '先别出声。听。',
@@ -218,7 +221,7 @@ export const AT_SCENES: readonly string[] = [
   '该来的，还是来了。',
 ];
 
-/** To whoever is attacked or hurt, in the story or perhaps outside of it. */
+/** For players who are attacked or hurt, in the story or perhaps in reality. */
 export const IN_DANGER: readonly string[] = [
   '到我身后来，有我在。',
   '你没有做错什么，我站在你这边。',
@@ -229,7 +232,7 @@ export const IN_DANGER: readonly string[] = [
   '别怕，你不是一个人。',
 ];
 
-/** Said about `{name}`, whom nobody has met yet, whatever the player says or asks of them. */
+/** Suits anything that the player says about `{name}`, who hasn't appeared yet. */
 export const ABOUT_ABSENT: readonly string[] = [
   '{name}现在在哪儿，我也想知道。',
   '见到{name}之前，谁也说不准。',
@@ -239,14 +242,14 @@ export const ABOUT_ABSENT: readonly string[] = [
   '{name}的事，我和你一样放不下。',
 ];
 
-/** Ends an author's chapter with what has yet to happen. */
+/** The end of an author's chapter, which names the goal that is still to be reached. */
 export const AIMS_AHEAD: readonly string[] = [
   '还差一件事：{aim}',
   '故事停在这里，等着一件事：{aim}',
   '有件事还没有发生：{aim}',
 ];
 
-/** Said by whoever waits for the player to bring it about. */
+/** Said by a character who waits for the player to reach the goal. */
 export const AT_AIMS: readonly string[] = [
   '这一步，得你来走。',
   '你打算怎么办？我听你的。',
@@ -254,7 +257,9 @@ export const AT_AIMS: readonly string[] = [
   '不急。你想好了，我们就动手。',
 ];
 
-/** Told when the player has the story go on by itself. */
+/**
+ * Narration in which the goal is reached on its own, because the player just continues the story.
+ */
 export const AFTER_AIMS: readonly string[] = [
   '后来，这件事也有了着落。',
   '费了一番周折，这件事总算成了。',
@@ -264,7 +269,7 @@ export const AFTER_AIMS: readonly string[] = [
 export const AFTER_THE_END =
   '故事说到这里，该发生的都发生了。可是没有人急着走，你们还有很多话可以说。';
 
-/** What players could say anywhere; `{name}` is one of the cast. */
+/** What players could say in any story. `{name}` is a cast member. */
 export const COMMON_LINES: readonly string[] = [
   '{name}，你刚才想说什么？',
   '我总觉得，事情没有这么简单。',
@@ -280,7 +285,7 @@ export const COMMON_LINES: readonly string[] = [
   '你先走，我随后就到。',
 ];
 
-/** Where players could take any story. */
+/** Directions that players could give to any story. */
 export const COMMON_TURNS: readonly string[] = [
   '{name}说出了一件从没告诉过别人的事',
   '走到外面去看看',

@@ -32,11 +32,13 @@ type Surroundings = {
   sessions: Sessions;
 };
 
-/** The pictures and videos of stories' sections. */
+/** Generates images and videos for the sections of a story. */
 export class SectionMedia {
   constructor(private readonly world: Surroundings) {}
 
-  /** A request that comes again, because its answer got lost, neither draws nor costs twice. */
+  /**
+   * Starts the generation. A request repeated after a lost response starts and costs nothing more.
+   */
   generate(user: ServerUser, wish: SkitMediaGenerateRequest): SkitMediaTaskResult {
     const { agenda, drawingVendor, freeUses } = this.world;
     const { media_id, kind, image_params } = wish;
@@ -75,7 +77,7 @@ export class SectionMedia {
 
   remove(user: ServerUser, key: SkitSectionMediaKey): SkitSectionMedia[] {
     const { message, content } = this.findSection(user, key);
-    // Whoever asks again, because the answer got lost, has what they want.
+    // Succeeds for a deleted item, because the app may repeat the request after a lost response.
     content.section_medias = listOf(content).filter(({ media_id }) => media_id !== key.media_id);
     this.world.sessions.noteChange(message);
     return content.section_medias;
@@ -135,7 +137,7 @@ function describe(content: UserOrAgentContent, item: SkitSectionMedia): SkitMedi
   return { status, kind: type, task_id, error_message, section_medias: listOf(content) };
 }
 
-/** The place that is most like what was asked for, else like what the section tells. */
+/** Returns the image or video that best matches the prompt, or the section's text without one. */
 function draw(
   content: UserOrAgentContent,
   { type, prompt }: SkitSectionMedia,
@@ -149,6 +151,6 @@ function draw(
     : imagine({ ...wish, ratio }, known);
 }
 
-/** Each place also has a video, in which the camera moves through it. */
+/** Each background image also exists as a video. */
 const PICTURE = '.webp';
 const VIDEO = '.webm';

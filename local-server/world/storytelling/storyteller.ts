@@ -40,11 +40,11 @@ const SECTION_ENERGY: Record<SkitOutputLength, number> = {
 
 type Retelling = { deletedId: ServerChatMessage['messageIdFromDb']; tale: Tale };
 
-/** What goes on beside the messages of a story. */
+/** The state of a story session besides its messages. */
 type Performance = {
   thought: Thought;
   rounds: number;
-  /** The section that makes room for the one that is thought about. */
+  /** The deleted section that the next one replaces. */
   retelling?: Retelling;
 };
 
@@ -58,10 +58,10 @@ type Surroundings = {
   sessions: Sessions;
 };
 
-/** The stories' side of their sessions. */
+/** Continues the stories in their sessions. */
 export class Storyteller {
   private readonly performances = new Map<Session, Performance>();
-  /** Where the story stands after each section, so that it goes back when one is taken away. */
+  /** The progress after each section, so that the story goes back if a section is deleted. */
   private readonly tales = new Map<ServerChatMessage, Tale>();
 
   constructor(private readonly world: Surroundings) {}
@@ -79,14 +79,14 @@ export class Storyteller {
 
   observe(session: Session): Thought {
     const { thought } = this.performanceOf(session);
-    // The balance may have been refilled, or the player's line taken back.
+    // The player may have received energy or recalled the line in the meantime.
     if (thought.waitsForEnergy) this.think(session);
     return thought;
   }
 
   /**
-   * Takes the last section back and tells it anew; gives its id. Nothing goes when the player has the
-   * last word, and a request that comes again takes no further section.
+   * Deletes the last section, starts a new version of it and returns the deleted id. Nothing is
+   * deleted if the player has written since, or if a new version is already under way.
    */
   retell(session: Session): Retelling['deletedId'] | null {
     const stage = this.findStage(session);
@@ -127,10 +127,10 @@ export class Storyteller {
     const move =
       this.readMove(session, stage) ??
       (retelling && { type: SkitInputType.Continue, text: '', outputLength });
-    if (!move) return; // taken back meanwhile
+    if (!move) return; // recalled in the meantime
     const plot = makePlot(draft, this.world.works);
     const before = this.taleOf(session, stage);
-    // What was said in the section that went is not said again.
+    // Remembers the lines of the deleted section, so that they aren't repeated.
     const memories = retelling?.tale.memories ?? before.memories;
     const isRetold = retelling !== undefined;
     const section = tellSection(plot, { ...before, memories }, { ...move, isRetold });
@@ -157,7 +157,7 @@ export class Storyteller {
     this.tales.set(message, section.tale);
   }
 
-  /** What the player has done since the last section; nothing when the story owes no answer. */
+  /** Returns the player's move since the last section, or undefined if no answer is expected. */
   private readMove(session: Session, stage: Stage): Move | undefined {
     const { player } = stage;
     const history = historyOf(session, player.user_id);

@@ -8,7 +8,7 @@ import type { Plot, Tale } from './types';
 
 const COUNT = 3;
 
-/** What the player could say or have happen next; each round gives others. */
+/** Returns three lines or directions that the player could choose next. Each round has others. */
 export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round: number): string[] {
   const scene = round === 0 ? lastSceneOf(plot, tale) : undefined;
   const isDirection = kind === SkitInputType.Direction;

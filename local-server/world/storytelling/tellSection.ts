@@ -37,14 +37,14 @@ import type { Deed, Member, Plot, SceneScript, Tale } from './types';
 /** What the player has done since the last section. */
 export type Move = Deed & {
   outputLength: SkitOutputLength;
-  /** The player did not like the last telling. */
+  /** True if the player has requested a new version of the last section. */
   isRetold?: boolean;
 };
 
 export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories: {} };
 
 const QUOTED_CHARS = 20;
-/** What happens can be a topic as well as what is said. */
+/** Topics to which characters also react if they are narrated instead of spoken. */
 const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
   'rain',
   'weather',
@@ -58,14 +58,14 @@ const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
 type Telling = {
   contents: ContentItem[];
   tale: Tale;
-  /** What the section has come to; nothing when only time has passed. */
+  /** The length that is charged. Undefined if only time has passed, which is free. */
   toldLength: SkitOutputLength | undefined;
 };
 
-/** The next section of a story: first what comes of the player's move, then where the plot goes. */
+/** Writes the next section of a story: first the reactions to the player's move, then the plot. */
 export function tellSection(plot: Plot, last: Tale, move: Move): Telling {
   const { isEveryday } = plot;
-  // Chapters that have been written since begin with the first one.
+  // If chapters have been written in the meantime, the story begins with the first one.
   const before =
     last.isEveryday && !isEveryday
       ? { ...NEW_TALE, memories: last.memories, isEveryday }
@@ -77,13 +77,13 @@ export function tellSection(plot: Plot, last: Tale, move: Move): Telling {
   const isTakenUp = isTakenUpByPlot(plot, before, move);
 
   const stage = { ...plot, cast: findPresent(plot, before) };
-  // Who has climbed up there and then takes one more step may fall.
+  // Two harmless actions can be dangerous together, such as climbing up and then taking a step.
   const isAtRisk = mayHurtPlayer(`${before.deed?.text} ${move.text}`);
   const heard = hearLine(move.text, isAtRisk);
   const isPlot = isTakenUp || isAimReached;
   const isWaiting = section.isInEarnest && move.type === SkitInputType.Continue;
   if (isMeant(heard) || isWaiting || (heard.distress && !isPlot)) {
-    // No scene goes on over this, and nobody comes back to it in passing.
+    // The plot pauses, and the cast doesn't return to this subject later.
     comfort(stage, section, move, heard);
     const hasMoved = isMeant(heard);
     const tale = { ...before, hasMoved, deed: undefined, memories: section.said };
@@ -131,7 +131,7 @@ export function tellSection(plot: Plot, last: Tale, move: Move): Telling {
   };
 }
 
-/** A section that has come out shorter than it was wished counts as a shorter one. */
+/** Returns the length that is charged, which is lower if the section is shorter than requested. */
 function lengthOf({ length }: Section, wished: SkitOutputLength): SkitOutputLength {
   const lengths = SKIT_OUTPUT_LENGTH_UI_OPTIONS;
   return (
@@ -141,7 +141,7 @@ function lengthOf({ length }: Section, wished: SkitOutputLength): SkitOutputLeng
   );
 }
 
-/** Only what lies beyond any plot brings the line for help. */
+/** Comforts the player. Only distress that seems real gets advice on where to find help. */
 function comfort(plot: Plot, section: Section, move: Move, heard: Heard): void {
   const [speaker] = chooseSpeakers(plot, section.turn, move.text);
   const { distress, text } = heard;
@@ -206,7 +206,7 @@ function narrateWish({ cast }: Plot, section: Section, { text }: Move): string {
   return told;
 }
 
-/** Somebody else of the cast has something to say to whoever has spoken last. */
+/** Lets another cast member reply to the last speaker. */
 function discuss({ cast }: Plot, section: Section): void {
   const last = section.contents.findLast(({ character }) => character)?.character;
   const others = cast.filter(({ name }) => name !== last);
@@ -215,7 +215,7 @@ function discuss({ cast }: Plot, section: Section): void {
   }
 }
 
-/** After the last scene the cast comes back to what the player has done; otherwise time passes. */
+/** Continues a finished story. A character returns to the player's last move, if there is one. */
 function liveOn(plot: Plot, section: Section, { deed, ...tale }: Tale): Tale {
   const [speaker] = chooseSpeakers(plot, section.turn, deed?.text ?? '');
   if (!deed || !speaker) {
@@ -231,13 +231,13 @@ function liveOn(plot: Plot, section: Section, { deed, ...tale }: Tale): Tale {
   return tale;
 }
 
-/** What a scene has offered the player leads to the next one, which answers it. */
+/** Whether the player has chosen a suggestion of the last scene. The next scene responds to it. */
 function isTakenUpByPlot(plot: Plot, tale: Tale, { text }: Move): boolean {
   const { lines = [], turns = [] } = lastSceneOf(plot, tale) ?? {};
   return tale.told.length > 0 && [...lines, ...turns].includes(text);
 }
 
-/** Whoever is called by name answers; otherwise the cast takes turns. */
+/** Returns the characters that the player addresses by name, or else the next one in turn. */
 function chooseSpeakers({ cast }: Plot, turn: number, text: string): Member[] {
   const called = cast
     .filter(
@@ -248,18 +248,18 @@ function chooseSpeakers({ cast }: Plot, turn: number, text: string): Member[] {
   return called.length > 0 || cast.length === 0 ? called : [takeTurns(cast, turn)];
 }
 
-/** Players can ask for the end of a chapter in its own words. */
+/** Whether the player's direction states the chapter's goal, which ends the chapter. */
 function isAimOf({ chapters }: Plot, { chapter }: Tale, { type, text }: Move): boolean {
   const aim = chapters[chapter]?.success_condition.trim();
   return Boolean(aim) && type === SkitInputType.Direction && text.includes(aim ?? '');
 }
 
-/** Tells the next scene; a chapter's last one opens the next chapter. */
+/** Writes the next scene. After the last scene of a chapter, the next chapter begins. */
 function moveOn(plot: Plot, section: Section, tale: Tale, move: Move, isLast: boolean): Tale {
   const { chapter, told } = tale;
   const current = plot.chapters[chapter];
   if (!current) return tale;
-  // The author may have rewritten it since.
+  // The author may have rewritten the chapter in the meantime.
   const hasBegun = current.scenes.some(({ text }) => told.includes(text));
   const left = current.scenes.filter(({ text }) => !told.includes(text));
   const step = isLast ? left.at(-1) : left[0];
@@ -291,7 +291,7 @@ function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetol
   if (!witness) return;
   if (topic) section.answer(witness, { topic, text: '' });
   else if (isAim) section.say(witness, AT_AIMS);
-  // An author's plan tells what happens, not what is said.
+  // Authors' outlines often contain no speech, so a character adds a line.
   else if ((spoken.length === 0 || isRetold) && !section.say(witness, AT_SCENES)) {
     section.say(witness, AT_TURNS);
   }
@@ -303,14 +303,14 @@ function headingOf(chapter: number, title: string): string {
   return isNamed ? `第${number}章 · ${title}` : `第${number}章`;
 }
 
-/** Whether the chapter waits for the player to bring about what it is for. */
+/** Whether the chapter waits for the player to reach its goal. */
 export function isAimAhead({ chapters }: Plot, { chapter, told }: Tale): boolean {
   return (
     chapters[chapter]?.scenes.some(({ text, isAim }) => isAim && text === told.at(-1)) ?? false
   );
 }
 
-/** The scene that has been told last, if the story stands right after it. */
+/** Returns the latest scene if the last section contained it. */
 export function lastSceneOf(
   { chapters }: Plot,
   { chapter, told, hasMoved }: Tale,

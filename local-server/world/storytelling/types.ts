@@ -4,53 +4,55 @@ import type { SpeechTopic } from '../replies/commonLines';
 import type { Memory } from '../replies/memory';
 import type { Persona } from '../replies/persona';
 
-/** One step of a chapter; see `writeScene` for its text. */
+/** One scene of a chapter. The text has the format of `writeScene`. */
 export type SceneScript = {
   text: string;
-  /** What somebody of the cast then speaks of. */
+  /** What a character talks about after the scene. */
   topic?: SpeechTopic;
   /** What the player could say next. */
   lines?: readonly string[];
-  /** Where the player could take the story next. */
+  /** Directions that the player could give next. */
   turns?: readonly string[];
-  /** Names what the player has yet to bring about; the chapter waits for it. */
+  /**
+   * True if the scene names the chapter's goal. The story then waits for the player to reach it.
+   */
   isAim?: true;
 };
 
-/** By the story's key; a list for each chapter. The last scene reaches what the chapter is for. */
+/** The scenes of each chapter by the story's key. The last scene of a chapter reaches its goal. */
 export type StoryScenes = Record<string, readonly (readonly SceneScript[])[]>;
 
 type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
 
 export type Member = Persona & {
-  /** The index of the chapter whose first scene brings them into the story. */
+  /** The index of the chapter in which the character first appears. */
   comesIn: number;
-  /** What people call them behind their backs. */
+  /** All names that others use for the character. */
   names: readonly string[];
 };
 
-/** A story as it is told: whoever wrote it, it has somebody who speaks and something to come. */
+/** A story prepared for telling. It always has scenes, even if the author hasn't written any. */
 export type Plot = {
   title: string;
-  /** All but the player's own role, whoever is still to come among them. */
+  /** All characters except the player's role, including those who appear later. */
   cast: readonly Member[];
   chapters: readonly Chapter[];
-  /** Nobody has written a chapter, so days pass together. */
+  /** Whether the story has no written chapters, so that everyday scenes replace them. */
   isEveryday: boolean;
 };
 
 export type Deed = { type: SkitInputType; text: string };
 
-/** How far a story has come after one of its sections; a retelling goes back to an earlier one. */
+/** The progress of a story after a section. Replacing a section goes back to the one before. */
 export type Tale = {
   chapter: number;
   isEveryday?: boolean;
-  /** The texts of this chapter's scenes that have been told. */
+  /** The texts of this chapter's scenes that have already been told. */
   told: readonly string[];
-  /** Whether the last section has moved the plot on; the next one then gives the player room. */
+  /** Whether the last section advanced the plot. If so, the next one leaves room for the player. */
   hasMoved: boolean;
-  /** What the player did last, as long as nobody has come back to it. */
+  /** The player's last move, until a character has returned to it. */
   deed?: Deed;
-  /** What each speaker keeps in mind, by name; the narrator has no name and knows all that was said. */
+  /** The memory of each speaker by name. The narrator has an empty name and remembers all lines. */
   memories: Readonly<Record<string, Memory>>;
 };
