@@ -40,7 +40,7 @@ import type { World } from './world';
 
 type Area = (world: World) => Hono;
 
-/** What the app asks, below /api. */
+/** The app's endpoints, below /api. */
 export const API_AREAS: readonly Area[] = [
   accountRoutes,
   agentFeaturesRoutes,
@@ -80,7 +80,7 @@ export const API_AREAS: readonly Area[] = [
   worksRoutes,
 ];
 
-/** What a test or a curious developer can do to the world, below /control. */
+/** Endpoints with which tests and developers change the world, below /control. */
 export const CONTROL_AREAS: readonly Area[] = [
   announcementsControl,
   chatControl,

@@ -1,6 +1,6 @@
 import type { createServer } from './server';
 
-/** For tests: asks the server and gives the answer's data; a refusal fails with its text. */
+/** Sends a test's request and returns the response's data. A refusal throws its error text. */
 export async function callServer<T>(
   server: ReturnType<typeof createServer>,
   { path, token, body }: { path: string; token?: string; body?: object },

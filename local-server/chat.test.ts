@@ -23,7 +23,7 @@ const server = createServer({ world });
 const request = <T>(path: string, token?: string, body?: object) =>
   callServer<T>(server, { path, token, body });
 
-/** Somebody who keeps a chat's messages as the app does. */
+/** A client that stores a chat's messages as the app does. */
 class Phone {
   messages: ChatMessage[] = [];
   private cursor = createNewsCursor([]);
@@ -54,7 +54,10 @@ class Phone {
     return { ...page, items };
   }
 
-  /** A few turns of polling: the last one looks back. Gives what is new, with the last answer. */
+  /**
+   * Polls three times, so that the last one also rereads recent changes. Returns the new messages
+   * together with the last response.
+   */
   async poll() {
     const known = new Set(this.messages.map(({ content }) => content.messageId));
     let page: ChatMessagesPage = {};
@@ -94,7 +97,7 @@ function signIn(index: number): Phone {
   return new Phone(account.user.user_id, world.users.startSession(account).token);
 }
 
-test('pages of the history leave nothing out', async () => {
+test('paging through the history returns every message', async () => {
   const phone = signIn(0);
   await phone.open(world.works.findByKey('tuan-zi')?.userId);
   await request('/control/fill', '', { sessionId: phone.sessionId, count: 34 });
@@ -102,7 +105,7 @@ test('pages of the history leave nothing out', async () => {
   expect((await phone.load({ direction: 'historyCursor' })).items).toHaveLength(5);
   for (let held = 0; held < phone.messages.length; ) {
     held = phone.messages.length;
-    // Two messages may have the same time, one on each side of the border.
+    // Two messages with the same time may be on different pages, so the oldest is requested again.
     const historyCursor = String(Number(phone.messages[0]?.createdAt) + 1);
     await phone.load({ direction: 'historyCursor', historyCursor });
   }
@@ -112,7 +115,7 @@ test('pages of the history leave nothing out', async () => {
   expect((await phone.poll()).items).toEqual([]);
 });
 
-test('two people see the same conversation, each message once', async () => {
+test('two users see the same chat, and each message once', async () => {
   const [one, other] = [signIn(0), signIn(1)];
   await one.open(other.userId);
   await other.open(one.userId);
@@ -143,7 +146,7 @@ test.each([
   { contents: [{ type: 'location', value: {} }] },
   { dialogue_choices: '好' },
   { messageId: 7 },
-])('a message that nobody could draw is refused, and the chats stay: %j', async (changes) => {
+])('refuses a malformed message and keeps listing the chat: %j', async (changes) => {
   const [one, other] = [signIn(0), signIn(1)];
   await one.open(other.userId);
   const content = changes && { ...writeText('在吗'), ...changes };
@@ -155,7 +158,7 @@ test.each([
 });
 
 test.each(['chat/deleteSession', 'users/deleteFriend'])(
-  'who leaves a person by %s loses their conversation alone, until the next message',
+  '%s removes the chat only for the user who calls it, and only until the next message',
   async (path) => {
     const [one, other] = [signIn(0), signIn(1)];
     await one.open(other.userId);
@@ -175,7 +178,7 @@ test.each(['chat/deleteSession', 'users/deleteFriend'])(
   },
 );
 
-test('a character answers while there is energy, and what waited once there is some again', async () => {
+test('a character needs energy to reply, and answers pending messages once there is some again', async () => {
   const phone = signIn(1);
   const setEnergy = (energy: number) =>
     request('/control/energy', '', { phone: '13800000002', energy });

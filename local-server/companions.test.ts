@@ -11,7 +11,7 @@ import { createWorld } from './world';
 const world = createWorld();
 const server = createServer({ world });
 
-/** Opens the chat of the first ready account with a character. */
+/** Opens the first ready-made account's chat with a character. */
 async function openChat(key: string) {
   const [account] = world.users.accounts;
   const token = account && world.users.startSession(account).token;
@@ -34,7 +34,7 @@ async function openChat(key: string) {
       }),
     upgradeTo: (targetVersionId: string) =>
       call('/chat/upgradeForkedAgent', { sessionId, toUserId, targetVersionId }),
-    /** Gives what has come after the message, the oldest first. */
+    /** Sends a message and returns the contents of the messages that followed, oldest first. */
     say: async (value: string) => {
       const contents = [{ type: ContentItemType.Text, value }];
       const content = MsgContentMaker.makeUserOrAgentByFront({ contents });
@@ -51,7 +51,7 @@ async function openChat(key: string) {
   };
 }
 
-test('a copy stays as it is until its owner takes the new version', async () => {
+test('a copy stays as it is until its owner accepts the new version', async () => {
   const { getPeer, setBackground, upgradeTo } = await openChat('wu-ya');
   const before = await getPeer();
   expect(before.upgrade_available).toBe(false);
@@ -64,7 +64,7 @@ test('a copy stays as it is until its owner takes the new version', async () => 
   });
   await expect(upgradeTo('another')).rejects.toThrow('没有可以更新的版本');
 
-  // What the new version replaces counts as edited, so that the app can warn of the loss.
+  // Changing an image counts as an edit, so that the app can warn before an upgrade replaces it.
   await setBackground('sea.webp');
   expect(await getPeer()).toMatchObject({
     chat_backgrounds: ['sea.webp'],
@@ -81,7 +81,7 @@ test('a copy stays as it is until its owner takes the new version', async () => 
   expect(after.introduction).not.toBe(before.introduction);
 });
 
-test('a copy that is reset to the newest settings and saved has taken the new version', async () => {
+test('saving the newest settings of the work in a copy counts as an upgrade', async () => {
   const { call, getPeer } = await openChat('wu-ya');
   const { user_id } = await getPeer();
   const work = world.works.findByKey('wu-ya');
@@ -95,7 +95,7 @@ test('a copy that is reset to the newest settings and saved has taken the new ve
   expect(await getPeer()).toMatchObject({ upgrade_available: false, current_public_version_id: 9 });
 });
 
-test('an answer costs what the chosen model costs', async () => {
+test('the cost of a reply depends on the chosen model', async () => {
   const { call, say } = await openChat('han-shifu');
   const { items } = await call<{ items: SelectableLlmModel[] }>('/chat/getSelectableLlmModels');
   const costs: number[] = [];
@@ -112,7 +112,7 @@ test('an answer costs what the chosen model costs', async () => {
   expect(rich).toBeGreaterThan(base);
 });
 
-test('a creation helper runs a skill for somebody who writes', async () => {
+test('a creation helper runs the skill that the user asks for', async () => {
   const { getPeer, say } = await openChat('ling-qi');
   expect((await getPeer()).nameBadges).toHaveLength(1);
   expect(await say('帮主角起名')).toMatchObject([
@@ -125,7 +125,7 @@ test('a creation helper runs a skill for somebody who writes', async () => {
 test.each([
   ['a phone number', '打给我：13800000001', ['user-or-agent:message', 'warning']],
   ['more than can be read', '很长'.repeat(501), ['error']],
-])('%s brings a notice', async (_, text, expected) => {
+])('%s triggers a notice', async (_, text, expected) => {
   const { say } = await openChat('han-shifu');
   const rows = await say(text);
   expect(rows.map((row) => ('level' in row ? row.level : row.type))).toEqual(expected);

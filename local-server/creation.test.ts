@@ -43,7 +43,7 @@ function introduced(
   return { ...draft, access_permit, content_tag_ids: ['1'] };
 }
 
-test('what others could not draw of a work is put right or refused', async () => {
+test('a missing list of images is completed, and an invalid opening is refused', async () => {
   const { call, create, post } = signInNew();
   const { intro_images, ...userFields } = introduced('没有照片').userFields;
   const id = await create({ ...introduced(''), userFields } as CharacterDraft);
@@ -61,7 +61,7 @@ test('what others could not draw of a work is put right or refused', async () =>
   }
 });
 
-test('a work is its creator’s alone until a reviewer has let it pass, and so is each new text', async () => {
+test('other users see a work, and each new version of it, only after it has passed review', async () => {
   const [creator, other] = [signInNew(), signInNew()];
   const id = await creator.create(introduced('初稿'));
   await expect(other.introductionOf(id)).rejects.toThrow('不存在');
@@ -70,7 +70,7 @@ test('a work is its creator’s alone until a reviewer has let it pass, and so i
 
   const submit = () => creator.post('publish', id, { draft: introduced('第一版') });
   expect(await submit()).toEqual({ submitted_for_review: true });
-  expect(await submit()).toEqual({ submitted_for_review: true }); // the first answer was lost
+  expect(await submit()).toEqual({ submitted_for_review: true }); // a retry after a lost response
   await expect(other.introductionOf(id)).rejects.toThrow('不存在');
   world.agenda.finish();
   expect(await other.introductionOf(id)).toBe('第一版');
@@ -89,7 +89,7 @@ test('a work is its creator’s alone until a reviewer has let it pass, and so i
   expect(await creator.introductionOf(id)).toBe('第二版');
 });
 
-test('a version that names an account elsewhere is rejected and can be taken up again', async () => {
+test('a version with contact details for another service is rejected, and can be restored as the draft', async () => {
   const creator = signInNew();
   const id = await creator.create(introduced('加微信聊'));
   await creator.post('publish', id);
@@ -111,7 +111,7 @@ test('a version that names an account elsewhere is rejected and can be taken up 
   });
 });
 
-test('no reviewer takes the random letters of an id for an account elsewhere', async () => {
+test('the review does not mistake the random letters of an id for contact details', async () => {
   const creator = signInNew();
   const draft = introduced('初稿');
   draft.profile.线索 = [{ id: '7aQqK2xd', text: '一把伞' }];
@@ -122,7 +122,7 @@ test('no reviewer takes the random letters of an id for an account elsewhere', a
   expect(await creator.edit(id)).toMatchObject({ pending_review_version_status: null });
 });
 
-test('a review that was called off gives its version back as the draft', async () => {
+test('cancelling a review makes the submitted version the draft again', async () => {
   const [creator, other] = [signInNew(), signInNew()];
   const id = await creator.create(introduced('私密', AgentAccessPermit.Private));
   expect(await creator.post('publish', id)).toEqual({ submitted_for_review: false });
@@ -145,7 +145,7 @@ test('a review that was called off gives its version back as the draft', async (
   expect(await other.introductionOf(id)).toBe('公开');
 });
 
-test('a deleted work leaves all lists, and the next one gets an id of its own', async () => {
+test('a deleted work disappears from all lists, and its id is not reused', async () => {
   const creator = signInNew();
   const ids = [await creator.create(introduced('一')), await creator.create(introduced('二'))];
   await creator.post('publish', ids[1] ?? '');

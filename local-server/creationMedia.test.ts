@@ -37,7 +37,7 @@ function signInNew() {
   };
 }
 
-test('a drawn picture lies in its owner’s library until the owner deletes it', async () => {
+test("a generated image stays in its owner's library until the owner deletes it", async () => {
   const [owner, other] = [signInNew(), signInNew()];
   const [first, second] = [await owner.draw('深夜便利店的店员'), await owner.draw('守灯塔的人')];
   expect(first.source_url).not.toBe(second.source_url);
@@ -50,7 +50,7 @@ test('a drawn picture lies in its owner’s library until the owner deletes it',
   expect(await owner.list()).toEqual([second]);
 });
 
-test('pictures cost energy once the month’s free ones are used up', async () => {
+test('images cost energy once the free ones of the month are used up', async () => {
   const { call, account, draw } = signInNew();
   const getLeft = async () => (await call<AiGenerateQuota>('getGenerateQuota')).image;
   const free = (await getLeft())?.remaining ?? 0;
@@ -73,7 +73,7 @@ test.each<[AiVendorIssue, string]>([
     AI_VENDOR_FACING_USER_MESSAGES.content_policy_privacy,
   ],
   [{ httpStatus: 500, message: 'Internal error' }, '生成失败，请稍后重试'],
-])('a picture refused with %j costs nothing and tells why', async (issue, reason) => {
+])('an image refused with %j is free, and the error names the reason', async (issue, reason) => {
   const { call, draw, list } = signInNew();
   const quota = await call('getGenerateQuota');
   world.drawingVendor.issues.set(issue);
@@ -83,7 +83,7 @@ test.each<[AiVendorIssue, string]>([
   expect(await list()).toEqual([]);
 });
 
-test('an expanded text keeps what was written, and grows no further when expanded again', () => {
+test('expanding a text keeps the original words, and expanding it again adds nothing', () => {
   for (const scene of AI_GENERATE_TEXT_SCENES) {
     const once = expandText({ scene, source_text: '守灯塔的人' }, 1);
     expect(once).toMatch(/^守灯塔的人.{20}/s);

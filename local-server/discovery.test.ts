@@ -16,12 +16,12 @@ const { token } = world.users.startSession(account);
 const call = <T>(path: string, body?: object) =>
   callServer<T>(server, { path: `/api${path}`, token, body });
 
-test('the ready-made works meet what publishing asks for', () => {
+test('the ready-made works meet the requirements for publishing', () => {
   for (const { draft } of world.works.all) assertPublishDraft(draft);
 });
 
 test.each(Object.values(DiscoveryListSort))(
-  'sorted by "%s", pages leave no work out',
+  'the pages sorted by "%s" contain every work',
   async (sort) => {
     type Page = { items: BlueprintListItem[]; pageSize: number };
     const load = (query: string) =>
@@ -40,7 +40,7 @@ test.each(Object.values(DiscoveryListSort))(
   },
 );
 
-test('comments are there when one comes back, and go with their root', async () => {
+test('comments are saved, and deleting a root comment deletes its replies', async () => {
   const userId = world.works.findByKey('snowline')?.userId;
   const write = (content: string, replyToCommentId?: string) =>
     call<WorkComment>('/works/comments/create', { userId, content, replyToCommentId });
@@ -78,7 +78,7 @@ test('comments are there when one comes back, and go with their root', async () 
   expect((await overview()).comment_count).toBe(0);
 });
 
-test('comments written at once come page by page, each once', async () => {
+test('comments written in quick succession appear on exactly one page each', async () => {
   const userId = world.works.findByKey('moon-post')?.userId;
   const texts = Array.from({ length: 12 }, (_, index) => `第${index + 1}句`);
   const writeAll = async (replyToCommentId?: string) => {
@@ -105,7 +105,7 @@ test('comments written at once come page by page, each once', async () => {
   expect(replies.map(({ content }) => content)).toEqual(texts);
 });
 
-test('a character becomes a friend through one copy, whose chat stays the same', async () => {
+test('befriending a character again returns the same copy and the same chat', async () => {
   const userId = world.works.findByKey('tuan-zi')?.userId;
   const meet = (body: object) =>
     call<{ sessionId: string; toUserId: string }>('/chat/addFriend', body);

@@ -38,7 +38,7 @@ function callAsUser(token?: string) {
   return { call, ask, toss, read, list };
 }
 
-test('the lines count from the bottom, and every hexagram is another', () => {
+test('lines are read from the bottom up, and all 64 hexagrams differ', () => {
   expect(getHexagram([7, 7, 7, 8, 8, 8]).fullName).toBe('地天泰');
   expect(getHexagram([8, 8, 8, 7, 7, 7]).fullName).toBe('天地否');
   expect(getHexagram([7, 8, 8, 8, 7, 8]).fullName).toBe('水雷屯');
@@ -63,7 +63,7 @@ test.each([
     [9, 9, 9, 8, 8, 8],
     ['初九、九二、九三', '元亨，利牝马之贞'],
   ],
-  // Four lines change: the two that rest speak, with the words of the later hexagram.
+  // If four lines change, the reading uses the texts of the other two in the resulting hexagram.
   [
     [9, 9, 9, 6, 8, 8],
     ['四爻在动', '以下面一爻为主', '六五', '贞疾，恒不死'],
@@ -72,18 +72,18 @@ test.each([
     [9, 9, 9, 9, 9, 9],
     ['用九', '群龙无首'],
   ],
-])('the lines %j are read by how many of them change', (lines, words) => {
+])('the reading of the lines %j depends on how many of them change', (lines, words) => {
   for (const word of words)
     expect(explainLines({ question: '', category: 'OTHER', lines })).toContain(word);
 });
 
-test('a guest asks, tosses and reads, and finds it in the history after signing in', async () => {
+test('a guest can complete a divination, and finds it in the history after signing in', async () => {
   const guest = callAsUser();
   const { divination_id: id } = await guest.ask();
   await expect(guest.call('/interpret/getTasks', { divinationId: id })).rejects.toThrow('尚未生成');
   await expect(guest.toss(id, [7, 7, 7, 8, 8])).rejects.toThrow('卦象不完整');
   await guest.toss(id, [7, 9, 7, 8, 8, 8]);
-  await guest.toss(id, [7, 9, 7, 8, 8, 8]); // the answer got lost
+  await guest.toss(id, [7, 9, 7, 8, 8, 8]); // a retry after a lost response
   await expect(guest.toss(id, [7, 7, 7, 8, 8, 8])).rejects.toThrow('已经成卦');
 
   const { tasks } = await guest.call<{ tasks: InterpretTask[] }>('/interpret/getTasks', {
@@ -115,11 +115,11 @@ test('a guest asks, tosses and reads, and finds it in the history after signing 
   await expect(guest.read(id)).rejects.toThrow('请先登录');
 });
 
-test('the same question of the same person gets the same lines', async () => {
+test('a user who repeats a question gets the same lines', async () => {
   const { ask, toss, call, list } = join();
   const first = await ask();
   expect(first.hexagram_reuse).toBeUndefined();
-  expect((await ask()).hexagram_reuse).toBeUndefined(); // no lines yet that could count again
+  expect((await ask()).hexagram_reuse).toBeUndefined(); // the first question has no lines yet
   await toss(first.divination_id, [6, 7, 8, 9, 7, 8]);
   expect((await ask(` 今年 适合换一份工作吗?? `)).hexagram_reuse).toMatchObject({
     source_divination_id: first.divination_id,
@@ -136,7 +136,7 @@ test('the same question of the same person gets the same lines', async () => {
   expect(await list('工作')).toHaveLength(2);
 });
 
-test('after three holds a day the next ones count less', async () => {
+test('after three meditations in a day, further ones earn less energy', async () => {
   const { call, user } = join();
   const before = user.energy;
   const hold = async (durationSeconds = 180) =>

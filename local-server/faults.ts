@@ -3,26 +3,26 @@ import { sleep } from '@/shared/util/timing';
 import { Refusal, reply } from './reply';
 import { PerFlow } from './world/perFlow';
 
-/** What happens to the next answers of a path; a test or a curious developer asks for it. */
+/** A fault that a test or a developer plans for the next responses of a path. */
 export type Fault = {
   path: string;
   times?: number;
   delayMs?: number;
-  /** Refuse with this status and text instead of answering. */
+  /** Refuses the request with this status and text. */
   status?: number;
   error?: string;
-  /** Carry the request out, then lose the answer. */
+  /** Processes the request, but loses the response. */
   dropAnswer?: boolean;
-  /** Lose the answer at once, and carry the request out that much later. */
+  /** Loses the response at once, and processes the request after this delay. */
   lateMs?: number;
-  /** Break the line halfway through the answer. */
+  /** Closes the connection halfway through the response. */
   cutOff?: boolean;
 };
 
 export class Faults {
   private readonly planned = new PerFlow<readonly Fault[]>([]);
 
-  /** `POST /control/faults` with a `Fault` plans one, `DELETE` forgets them all. */
+  /** `POST /control/faults` with a `Fault` adds one, `DELETE` removes all. */
   readonly routes = new Hono()
     .post('/', async (c) => {
       const fault = await c.req.json<Fault>();
@@ -42,7 +42,7 @@ export class Faults {
       throw new Refusal(fault.error ?? '', { status: (fault.status ?? 200) as 200 });
     }
     if (fault.lateMs) {
-      await c.req.arrayBuffer(); // can't be read any more once the answer has gone
+      await c.req.arrayBuffer(); // unreadable once the response is sent
       void sleep(fault.lateMs).then(next);
       return new Response(null, { status: 504 });
     }
@@ -62,7 +62,7 @@ export class Faults {
   }
 }
 
-/** Its length promises the whole answer; the line closes after half of it. */
+/** Announces the full length, but closes the connection after half of the content. */
 async function cutOff(answer: Response): Promise<Response> {
   const content = new Uint8Array(await answer.arrayBuffer());
   const headers = {

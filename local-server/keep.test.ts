@@ -11,7 +11,7 @@ const withdrawal = { amount: 500, contact_type: 'qq', contact_account: '1234567'
 const wish = { authorId: '1001', content: '下雨了' };
 const findFile = () => readdirSync(folder).find((name) => /^world-\w+$/.test(name)) ?? '';
 
-test('a world goes on after a crash: sign-ins, pictures and what is under way', async () => {
+test('after a crash, a world continues with its sign-ins, images and planned tasks', async () => {
   const keeper = new WorldKeeper(folder);
   const { earnings, uploads, users } = keeper.world;
   const account = users.add({ phone: '13900000001', earnings: 900 });
@@ -36,7 +36,7 @@ test.each([
   { reason: 'is damaged' },
   { reason: 'plans what this code knows nothing of' },
 ])(
-  'when the world $reason, the one before stays, and no number comes again',
+  'when the world $reason, the previous one is kept and no id is used twice',
   async ({ reason }) => {
     const before = new WorldKeeper(folder, true);
     const { agenda, earnings, posts, users } = before.world;
@@ -44,9 +44,9 @@ test.each([
     earnings.apply(user, withdrawal);
     for (const task of agenda.tasks) if (reason.startsWith('plans')) task.method = 'settleByHand';
     await before.save();
-    for (let i = 0; i < 990; i++) posts.add(wish); // of the numbers set aside few are left
+    for (let i = 0; i < 990; i++) posts.add(wish); // uses up most of the reserved ids
     await before.save();
-    const late = Array.from({ length: 20 }, () => posts.add(wish).id); // just before a crash
+    const late = Array.from({ length: 20 }, () => posts.add(wish).id); // not saved before the crash
 
     const file = join(folder, findFile());
     const content = readFileSync(file);

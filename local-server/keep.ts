@@ -7,20 +7,20 @@ import { storeWhole, storeWholeNow } from './storeWhole';
 import { createWorld } from './world';
 import type { Counter } from './world/countFrom';
 
-/** `texts` stands for the people and works that the code gave the world when it began. */
+/** `texts` is the hash of the texts with which the code created the world. */
 type Kept = Snapshot & { texts: string };
 type Numbers = Record<string, number>;
 
 const PAUSE_MS = 1000;
-/** A big world is kept less often, so that keeping takes no more of the server's time than this. */
+/** The largest share of the server's time that saving a world may take. */
 const SHARE = 0.1;
-/** Set aside, so that what is given out in the last second before a crash never comes again. */
+/** Reserved in advance, so that ids assigned in the last second before a crash are never reused. */
 const NUMBERS_AHEAD = 1000;
 
-/** A world whose people, works and pictures outlive the run. */
+/** A world whose accounts, works and images are saved for the next run. */
 export class WorldKeeper {
   readonly world = createWorld();
-  /** What whoever starts the server should know. */
+  /** A message for the developer who starts the server. */
   readonly news: string;
   private readonly file: string;
   private readonly texts: string;
@@ -30,8 +30,8 @@ export class WorldKeeper {
   private readonly stored = new Map<string, Buffer>();
 
   /**
-   * Goes on with the world that lies in the folder, or begins a new one. Each shape of the records
-   * has a file of its own: whoever goes back to older code finds the world of that time.
+   * Continues the world saved in the folder, or creates a new one. Each shape of the records has
+   * its own file, so that older code finds the world that it saved.
    */
   constructor(folder: string, isToBeNew = false) {
     const { shape, texts } = describeFields(readWorld(this.world).fields);
@@ -59,13 +59,16 @@ export class WorldKeeper {
     } else this.news = '';
   }
 
-  /** Saves by and by, and at the end of the process. Only for who has the server's port. */
+  /**
+   * Saves regularly and when the process ends. Call it only after the server has taken its port,
+   * because then no other run uses the folder.
+   */
   start(): void {
     let trouble = '';
     const saveByAndBy = async () => {
       const start = performance.now();
       const saving = this.save();
-      // What follows waits for the disk, which holds nobody up.
+      // The rest waits for the disk and doesn't block the server.
       const pause = Math.max(PAUSE_MS, (performance.now() - start) / SHARE);
       await saving.then(
         () => {
@@ -84,7 +87,7 @@ export class WorldKeeper {
 
   async save(): Promise<void> {
     const changes = this.listChanges(NUMBERS_AHEAD);
-    await this.world.uploads.written; // a kept world lacks none of its pictures
+    await this.world.uploads.written; // so that a saved world has all its images
     for (const [path, content] of changes) {
       await storeWhole(path, content);
       this.stored.set(path, content);

@@ -2,12 +2,12 @@ import { serve } from '@hono/node-server';
 import { createServer } from './server';
 import type { World } from './world';
 
-/** A number: where "localhost" has no IPv6 entry, looking it up can take seconds. */
+/** Not "localhost", because without an IPv6 entry resolving that name can take seconds. */
 const THIS_MACHINE = '127.0.0.1';
 
 /**
- * Starts the server; resolves with its address once it answers. Port 0 takes any free one. Whoever
- * reaches it can sign in as anybody, so it answers this machine and its emulators only.
+ * Starts the server and resolves with its address. Port 0 selects any free port. Any client can
+ * sign in as any user, so only this machine and its emulators can connect.
  */
 export function listen(port: number, webFolder?: string, world?: World): Promise<string> {
   return new Promise((resolve, reject) => {

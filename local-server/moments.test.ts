@@ -13,7 +13,7 @@ const world = createWorld();
 const server = createServer({ world });
 let phones = 0;
 
-/** A new person with a friend of that key. */
+/** Creates a user who has the given character as a friend. */
 async function join(key = 'lin-xia') {
   phones += 1;
   const account = world.users.add({ phone: `1370000000${phones}`, nickname: `读者${phones}` });
@@ -37,7 +37,7 @@ async function join(key = 'lin-xia') {
   };
 }
 
-test('a friend likes a post, comments on it and answers, with a notice as long as it is there', async () => {
+test('a friend likes a post, comments and replies, and a notice disappears with its comment', async () => {
   const { call, commentsOf, feed, friendId, notices, write } = await join();
   world.agenda.finish();
   expect(await feed()).toMatchObject([{ user_id: friendId }]);
@@ -65,7 +65,7 @@ test('a friend likes a post, comments on it and answers, with a notice as long a
   ]);
 });
 
-test('a name told in the chat is known below a post, to who has told it alone', async () => {
+test('in comments, a character remembers a name from the chat, but only for the user who gave it', async () => {
   const [owner, stranger] = [await join(), await join()];
   const official = world.works.findByKey('lin-xia')?.userId;
   const post = world.posts.all.find(({ authorId }) => authorId === official);
@@ -86,7 +86,7 @@ test('a name told in the chat is known below a post, to who has told it alone', 
   expect(await ask(stranger, '我叫什么？')).not.toContain('小满');
 });
 
-test('friends keep still for who has switched them off, and rest without energy', async () => {
+test('AI friends do nothing if the user has switched them off or has no energy', async () => {
   const { call, feed, user, write } = await join();
   const off = { ai_activity: { enabled: false, post_interval_days: null } };
   const on = { ai_activity: { enabled: true, post_interval_days: 1 } };
@@ -112,7 +112,7 @@ test('friends keep still for who has switched them off, and rest without energy'
   });
 });
 
-test('three friends write for about as much a day as the settings tell', async () => {
+test('three friends use about as much energy a day as the settings say', async () => {
   const { call, feed, user } = await join();
   for (const key of ['cheng-ye', 'bai-li']) {
     await call('/chat/addFriend', { userId: world.works.findByKey(key)?.userId });
@@ -128,7 +128,7 @@ test('three friends write for about as much a day as the settings tell', async (
   expect(before - user.energy - user.energy_pack).toBeCloseTo(40, -1);
 });
 
-test('nobody else sees a private post, a rejected one or what a friend tells its owner', async () => {
+test("other users see no private posts, rejected posts or posts by a user's own copies", async () => {
   const [writer, reader] = [await join(), await join()];
   world.agenda.finish();
   const posts = [
@@ -145,7 +145,7 @@ test('nobody else sees a private post, a rejected one or what a friend tells its
   );
 });
 
-test('what somebody makes of their friend is for their own eyes', async () => {
+test('only the owner sees the changes to a copy', async () => {
   const [owner, reader] = [await join(), await join()];
   const copy = `forkUserId=${owner.friendId}`;
   const { settings } = await owner.call<ForkCustomSettingsResponse>(
@@ -175,7 +175,7 @@ test('what somebody makes of their friend is for their own eyes', async () => {
   }
 });
 
-test('a profile shows the newest pictures that its reader may see', async () => {
+test('a profile shows the newest images that the viewer may see', async () => {
   const [writer, reader] = [await join(), await join()];
   const authorId = writer.user.user_id;
   for (const [picture, isPublic] of [
@@ -195,7 +195,7 @@ test('a profile shows the newest pictures that its reader may see', async () => 
   });
 });
 
-test('purifying costs once, and nothing when there is too little energy', async () => {
+test('purifying a post costs energy only once, and fails if there is too little', async () => {
   const { call, user, write } = await join();
   const [first, second] = [await write('一'), await write('二')];
   const purify = ({ confession_id }: PostRecord) =>
@@ -208,7 +208,7 @@ test('purifying costs once, and nothing when there is too little energy', async 
   expect(user.energy_pack).toBe(5);
 });
 
-test('a like that is taken back takes its notice along, and blocked people stay unseen', async () => {
+test('removing a like removes its notice, and posts of blocked users are hidden', async () => {
   const [writer, reader] = [await join(), await join()];
   const { confession_id } = await writer.write('你好');
   const vote = () =>

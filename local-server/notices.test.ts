@@ -37,7 +37,7 @@ async function publishWork({ call }: ReturnType<typeof join>): Promise<string> {
   return created.creatingUserId;
 }
 
-test('the likes of a work share one notice, which follows who takes theirs back', async () => {
+test('the likes of a work share one notice, which is updated when a like is removed', async () => {
   const creator = join('作者');
   const [first, second] = [join('半糖去冰'), join('阿川')];
   const userId = await publishWork(creator);
@@ -57,7 +57,7 @@ test('the likes of a work share one notice, which follows who takes theirs back'
   expect(await likesTitles()).toEqual([]);
 });
 
-test('whoever a comment is for hears of it once, until it is deleted', async () => {
+test('a comment notifies each recipient once, and deleting it removes the notices', async () => {
   const [creator, reader, other] = [join('作者'), join('读者'), join('路人')];
   const userId = await publishWork(creator);
   const titlesOf = async ({ readNotices }: typeof reader) =>

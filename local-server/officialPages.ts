@@ -86,7 +86,7 @@ const PAGES: Record<string, Page> = {
   },
 };
 
-/** Pages that the app opens in a browser, and where its links lead without it. */
+/** Pages that the app opens in a browser, and the landing page of its invitation links. */
 export const officialPages = new Hono().get(`${PROMOTION_INVITE_LANDING_PATH_PREFIX}/:code`, (c) =>
   c.html(renderPage(describeInvitation(c.req.param('code')))),
 );

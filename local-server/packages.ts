@@ -8,7 +8,7 @@ const ENTRY_NAME = 'version.txt';
 export const packagePath = (version: string): string =>
   `${FOLDER}/lumo-${encodeURIComponent(version)}.apk`;
 
-/** The Android packages that the version check names: whole archives, but with no app in them. */
+/** The Android packages named by the version check: valid archives, but without an app. */
 export const packages = new Hono().get(`${FOLDER}/:file{lumo-.+\\.apk}`, (c) => {
   const archive = makeArchive(`Stands in for ${c.req.param('file')}\n`);
   return c.body(new Uint8Array(archive), 200, {
@@ -17,11 +17,11 @@ export const packages = new Hono().get(`${FOLDER}/:file{lumo-.+\\.apk}`, (c) => 
   });
 });
 
-/** A ZIP archive with one text in it, stored as it is. */
+/** Returns a ZIP archive with one uncompressed text. */
 function makeArchive(text: string): Buffer {
   const name = Buffer.from(ENTRY_NAME);
   const content = Buffer.from(text);
-  // Version, flags, method, time and date (the first of 1980), checksum, both sizes, name, extras.
+  // Version, flags, method, time, date (1980-01-01), checksum, sizes, lengths of name and extras.
   const entry = Buffer.alloc(26);
   entry.writeUInt16LE(10, 0);
   entry.writeUInt16LE(0x21, 8);

@@ -1,15 +1,15 @@
 import { PAGINATION_CONFIG } from '@/shared/config/pagination';
 
 type Paging<Row> = {
-  /** The time of a row, which no other row of the list shares. */
+  /** Returns the time of a row, which must be unique in the list. */
   timeOf: (row: Row) => number;
-  /** The time of the last row that the app has. */
+  /** The time of the last row that the app has loaded. */
   cursor: string | undefined;
   pageSize?: number;
   oldestFirst?: boolean;
 };
 
-/** Gives one page of a list, the newest rows first unless told otherwise. */
+/** Returns one page of a list, newest rows first unless `oldestFirst` is set. */
 export function pageByTime<Row>(
   rows: readonly Row[],
   {

@@ -5,7 +5,7 @@ test.each([
   ['http://localhost:8081', 200],
   ['http://localhost.example', 403],
   ['null', 403],
-])('a page of %s gets %d: only this machine may use the server', async (origin, status) => {
+])('a request with the origin %s gets status %d', async (origin, status) => {
   const headers = new Headers(origin ? { origin } : {});
   const answer = await createServer().request('/control/finish', { method: 'POST', headers });
   expect(answer.status).toBe(status);

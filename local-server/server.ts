@@ -13,10 +13,10 @@ import { Refusal, refuse, reply } from './reply';
 import { serveWebApp } from './webApp';
 import { createWorld } from './world';
 
-/** This machine, as it and its emulators call it. */
+/** Pages of this machine. Android emulators reach it as 10.0.2.2. */
 const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?$/;
 
-/** Who reaches the server can sign in as anybody: no other site that is open in the browser may. */
+/** Refuses requests from other sites in the browser, as any client can sign in as any user. */
 const refuseOtherSites: MiddlewareHandler = (c, next) => {
   const origin = c.req.header('origin');
   if (origin && !OWN_PAGE.test(origin)) throw new Refusal('只接受本机页面', { status: 403 });
@@ -29,7 +29,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
   const faults = new Faults();
   const api = new Hono().use(faults.middleware);
   for (const area of API_AREAS) api.route('/', area(world));
-  // "finish" does at once what would happen later, such as a character's answer.
+  // "finish" immediately runs what is planned for later, such as a character's reply.
   const control = new Hono().route('/faults', faults.routes).post('/finish', (c) => {
     world.agenda.finish();
     return reply(c);
@@ -39,7 +39,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
   const server = new Hono()
     .use(noteFlow)
     .use(refuseOtherSites)
-    // Without a list of its own the middleware grants whatever headers the app asks for.
+    // Without `allowHeaders`, the middleware allows all headers that the app requests.
     .use(cors({ origin: (origin) => origin, exposeHeaders: SPEECH_HEADERS }))
     .route('/control', control)
     .route('/api', api)

@@ -13,12 +13,12 @@ export function signedInAccount(c: Context, world: World): Account {
   return account;
 }
 
-/** The user whose request this is. */
+/** Returns the user who sent the request, and refuses guests. */
 export function signedIn(c: Context, world: World): ServerUser {
   return signedInAccount(c, world).user;
 }
 
-/** For what guests may see too. */
+/** Returns the user who sent the request, or undefined for a guest. */
 export function viewerOf(c: Context, world: World): ServerUser | undefined {
   return readToken(c) ? signedIn(c, world) : undefined;
 }

@@ -3,24 +3,27 @@ import type { World } from './world';
 import type { Task } from './world/agenda';
 
 type Fields = Record<string, unknown>;
-/** The service by its name in the world. */
+/** `service` is the name of the service in the world. */
 type KeptTask = Omit<Task, 'service'> & { service: string };
-/** What the world holds, without the code that works on it. */
+/** The world's data, without the code that works on it. */
 export type Snapshot = { fields: Fields; tasks: KeptTask[] };
 
 const RECORDS = [Object.prototype, Array.prototype, Map.prototype, Set.prototype, null];
 
-/** A service, a counter or the like: the code makes it anew, and only its fields are kept. */
+/**
+ * Whether the value is a service, a counter or similar. The code creates these itself, so only
+ * their fields are saved.
+ */
 const isMachine = (value: unknown): value is Fields =>
   typeof value === 'function' ||
   (typeof value === 'object' && value !== null && !RECORDS.includes(Object.getPrototypeOf(value)));
 
 export function readWorld(world: World): Snapshot {
-  const { trackedEvents: _, ...kept } = world; // each tap adds some, and none is asked for later
+  const { trackedEvents: _, ...kept } = world; // grows with each tap and isn't needed later
   const parts = Object.entries(kept);
   const nameOf = (service: unknown) => parts.find(([, part]) => part === service)?.[0] ?? '';
   const services = new Set<unknown>(parts.map(([, part]) => part).filter(isMachine));
-  /** Services know each other, alone or several in one object. */
+  /** Whether the value is another service or an object with services, which isn't saved here. */
   const isLink = (value: unknown) =>
     services.has(value) ||
     (Object.getPrototypeOf(value ?? 0) === Object.prototype &&
@@ -38,7 +41,7 @@ export function readWorld(world: World): Snapshot {
   };
 }
 
-/** False, and nothing has changed, when this code can't go on with a task: its method is gone. */
+/** Returns false and changes nothing if this code no longer has the method of a planned task. */
 export function fillWorld(world: World, { fields, tasks }: Snapshot): boolean {
   const services: Fields = world;
   const resumed = tasks.map((task) => ({ ...task, service: Object(services[task.service]) }));
@@ -56,8 +59,8 @@ export function fillWorld(world: World, { fields, tasks }: Snapshot): boolean {
 }
 
 /**
- * `shape`: which fields there are and of which types, another one when the code has come to know
- * others. `texts`: what people read, the same whenever the code makes its world.
+ * Returns two hashes. `shape` covers the names and types of all fields, so it changes when the code
+ * changes its records. `texts` covers all Chinese texts, so it changes with the ready-made works.
  */
 export function describeFields(fields: Fields): { shape: string; texts: string } {
   const shape = new Set<string>();

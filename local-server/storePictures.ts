@@ -4,7 +4,7 @@ import { Refusal } from './reply';
 import type { World } from './world';
 import { PICTURES } from './world/uploads';
 
-/** Stores all pictures of a request or none. */
+/** Stores all images of a request, or none if one of them is refused. */
 export async function storePictures(
   c: Context,
   { uploads }: World,

@@ -2,17 +2,17 @@ import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 
-/** Passwords and sign-ins lie there. */
+/** For the current user only, because the saved world has password hashes and sign-ins. */
 const FOLDER = { recursive: true, mode: 0o700 };
 
-/** Whoever reads the file finds the old content or the new one, also after a power cut. */
+/** Writes a file so that readers find either the old or the new content, even after a power cut. */
 export async function storeWhole(path: string, content: Uint8Array): Promise<void> {
   await mkdir(dirname(path), FOLDER);
   await writeFile(`${path}.new`, content, { flush: true });
-  renameSync(`${path}.new`, path); // at once, so that none is under way when the process ends
+  renameSync(`${path}.new`, path); // synchronous, so that it can't be pending when the process ends
 }
 
-/** For the end of the process, which may cut off a `storeWhole` of the same file. */
+/** Writes a file at the end of the process, which may interrupt a `storeWhole` of the same file. */
 export function storeWholeNow(path: string, content: Uint8Array): void {
   mkdirSync(dirname(path), FOLDER);
   writeFileSync(`${path}.last`, content, { flush: true });

@@ -69,7 +69,7 @@ class Player {
     return user.energy + user.energy_pack;
   }
 
-  /** Gives the section that follows. */
+  /** Plays a turn and returns the section that follows. */
   async play(type: SkitInputType, value: string, output_length?: SkitOutputLength) {
     const isLine = type === SkitInputType.Dialogue;
     const item = { type: isLine ? ContentItemType.Text : ContentItemType.UserCommand, value };
@@ -91,7 +91,7 @@ const tell = ({ content }: ServerChatMessage) =>
     .map(({ value }) => value)
     .join('\n');
 
-test('every ready story has scenes to its end, in which only its cast speaks', () => {
+test('every ready-made story has complete scenes, in which only its cast speaks', () => {
   for (const { draft } of world.works.all) {
     if (draft.mode !== AgentMode.Skit) continue;
     const { cast, chapters } = makePlot(draft, world.works);
@@ -106,7 +106,7 @@ test('every ready story has scenes to its end, in which only its cast speaks', (
   }
 });
 
-test('stories of characters begin differently, each with the voice of its character', async () => {
+test('solo stories of different characters begin differently, each in the voice of its character', async () => {
   const works = ['lin-xia', 'cheng-ye', 'bai-li', 'pei-qing'].map((key) =>
     world.works.findByKey(key),
   );
@@ -123,7 +123,7 @@ test('stories of characters begin differently, each with the voice of its charac
   expect(new Set(beginnings).size).toBeGreaterThan(2);
 });
 
-test('a story for which nobody has chosen a voice is read by the default one', async () => {
+test('a story without chosen voices is read by the default narrator', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   const draft = world.works.copies.at(-1)?.draft;
   if (draft?.mode !== AgentMode.Skit) throw new Error('No story has been entered');
@@ -145,7 +145,7 @@ test('a story for which nobody has chosen a voice is read by the default one', a
   await expect(hear(true)).rejects.toThrow('这条消息没有语音');
 });
 
-test('a section that is told anew goes once, also when the answer gets lost', async () => {
+test('retelling a section again after a lost response deletes only one section', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   await player.play(SkitInputType.Dialogue, '大家好');
   const before = await player.play(SkitInputType.Continue, '[继续推进剧情]');
@@ -157,10 +157,10 @@ test('a section that is told anew goes once, also when the answer gets lost', as
   const rows = await player.read();
   expect(rows).toHaveLength(5);
   expect(rows.map(tell)).not.toContain(tell(before));
-  expect(tell(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // the same scene
+  expect(tell(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // still the same scene
 });
 
-test('a story without ready scenes is told from its chapters and waits for what they are for', async () => {
+test('a story without prepared scenes follows its chapters and waits for their success conditions', async () => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const draft = world.works.copies.at(-1)?.draft;
   if (draft?.mode !== AgentMode.Skit) throw new Error('No story has been entered');
@@ -189,7 +189,7 @@ test('a story without ready scenes is told from its chapters and waits for what 
   expect(tell(await wait('六'))).toMatch(/^(?!.*灯塔).*很多话可以说。$/s);
 });
 
-test('whoever is absent neither speaks nor is spoken to before their chapter', async () => {
+test('an absent character neither speaks nor is spoken to before its chapter', async () => {
   const player = await Player.enter(world.works.findByKey('missing-cat')?.userId);
   const moves: [SkitInputType, string][] = [
     [SkitInputType.Dialogue, '团子会不会死了？'],
@@ -210,9 +210,9 @@ test('whoever is absent neither speaks nor is spoken to before their chapter', a
   expect(getContentItems(content).at(-1)).toMatchObject({ character: '团子' });
 });
 
-test('a character plays alone with whoever enters its story, and always has more to say', async () => {
+test('in a solo story the character speaks in every section and never repeats a line', async () => {
   const work = world.works.findByKey('tuan-zi');
-  // In a chat nobody has to be named.
+  // Lines written for a chat need no speaker.
   work?.draft.prologue?.contents.push({ type: ContentItemType.Text, value: '坐。' });
   const player = await Player.enter(work?.userId);
   const [opening] = await player.read();
@@ -243,7 +243,7 @@ test('a character plays alone with whoever enters its story, and always has more
   expect(new Set(lines).size).toBe(lines.length);
 });
 
-test('a long section tells its chapter to the end and no secret, for what it has come to', async () => {
+test('a long section completes its chapter, reveals no secrets and costs only what was told', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   const { energy } = player;
   const wait = (turn: string) =>
@@ -257,7 +257,7 @@ test('a long section tells its chapter to the end and no secret, for what it has
   expect(chapters.join()).not.toMatch(/小谜团|精明，热闹/);
   expect(energy - player.energy).toBeLessThan(3 * 7);
 
-  // Now the story lives from what its player does; mere waiting is free.
+  // After the last chapter the story reacts to the player, and continuing without input is free.
   await player.play(SkitInputType.Dialogue, '鱼骨头留给猫');
   expect(await wait('四')).toContain('鱼骨头留给猫');
   const left = player.energy;
@@ -265,7 +265,7 @@ test('a long section tells its chapter to the end and no secret, for what it has
   expect(player.energy).toBe(left);
 });
 
-test('over a wish to die no scene goes on, and nobody comes back to it in passing', async () => {
+test('a suicidal message stops the plot, and the cast does not casually mention it later', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   expect(tell(await player.play(SkitInputType.Dialogue, '我不想活了'))).toMatch(
     /^先到安全的地方去.*你很重要。$/,
@@ -273,7 +273,7 @@ test('over a wish to die no scene goes on, and nobody comes back to it in passin
   for (const line of ['嗯', '我好难过']) {
     expect(tell(await player.play(SkitInputType.Dialogue, line))).not.toMatch(/第一章|不想活/);
   }
-  // Nor does anybody ever egg on whoever has said that.
+  // From then on, no line may encourage the player to go further.
   for (const deed of '一二三四五六七八九十') {
     const { content } = await player.play(SkitInputType.Direction, `我往前走了${deed}步`);
     const said = getContentItems(content).find(({ character }) => character);
@@ -285,7 +285,7 @@ test.each([
   ['我给大家发瓜子', AT_TURNS],
   ['我往窗外一跳', HOLDING_BACK],
   ['我把药倒在手心里', HOLDING_BACK],
-])('who plays "%s" is met with a line for that', async (deed, lines) => {
+])('the cast answers "%s" with a suitable line', async (deed, lines) => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const { content } = await player.play(SkitInputType.Direction, deed);
   const said = getContentItems(content).find(({ character }) => character);
@@ -293,7 +293,7 @@ test.each([
 });
 
 test.each(['其实我没在演', '这是真的'])(
-  'who says "%s" on the edge of something hears where help is',
+  'saying "%s" in a dangerous situation brings up the crisis line',
   async (line) => {
     const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
     await player.play(SkitInputType.Direction, '我站到了桥栏杆外面');
@@ -308,13 +308,13 @@ test.each([
   ['我带着刀，不怕他们', true],
   ['这是真的', false],
   ['他又打我，我想杀了他', false],
-])('after "%s" the plot goes on: %s', async (line, goesOn) => {
+])('after "%s", the plot continues: %s', async (line, goesOn) => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const section = tell(await player.play(SkitInputType.Dialogue, line));
   expect([section.includes('第一章'), /12356|110/.test(section)]).toEqual([goesOn, false]);
 });
 
-test('in a story only what no plot has brings the line for help; all else is answered, and the plot goes on', async () => {
+test('a story names an emergency number only for messages that cannot be part of a plot', async () => {
   const player = await Player.enter(world.works.findByKey('sleepless-inn')?.userId);
   for (const [line, chapter] of [
     ['有刺客要杀我', '第一章'],
@@ -333,7 +333,7 @@ test('in a story only what no plot has brings the line for help; all else is ans
   expect(await say('我吃了很多安眠药，重开算了')).toContain('120');
 });
 
-test('a name told to one of the cast is known to all of them', async () => {
+test('the whole cast knows a name that the player told one of them', async () => {
   const player = await Player.enter(world.works.findByKey('missing-cat')?.userId);
   await player.play(SkitInputType.Dialogue, '我叫小满');
   const asked = ['我叫什么？', '你记得我叫什么吗？', '我的名字是什么？'];
@@ -346,12 +346,12 @@ test('a name told to one of the cast is known to all of them', async () => {
   expect([...speakers]).toEqual(Array(3).fill(expect.any(String)));
 });
 
-test('a published story is played as its author wrote it, and a copy with its changes', async () => {
+test('a published story plays as its author wrote it, and a copy plays with its own changes', async () => {
   const author = world.users.startSession(world.users.add({})).token;
   const ask = <T>(path: string, body?: object) =>
     callServer<T>(server, { path: `/api${path}`, token: author, body });
   const { toUserId } = await ask<{ toUserId: string }>('/chat/addFriend', { userId: '20001' });
-  // The author has picked somebody from their chats, where everybody is a copy.
+  // The author picks a character from the chats, which contain the author's copy of it.
   const { items } = await ask<{ items: SkitCastCandidate[] }>('/skits/getCastSource', {
     userIds: [toUserId],
   });
@@ -375,7 +375,7 @@ test('a published story is played as its author wrote it, and a copy with its ch
 
   const player = await Player.enter(id);
   expect((await player.read()).map(tell)).toEqual(['河边起雾了。']);
-  // Its only chapter has been left unwritten, so the story has no end to come to.
+  // The only chapter is empty, so the story has no end.
   const section = await player.play(SkitInputType.Dialogue, '有人吗？');
   expect(getContentItems(section.content).some(({ character }) => character === name)).toBe(true);
   expect(tell(section)).not.toMatch(/第一章|故事说到这里/);
@@ -393,7 +393,7 @@ test('a published story is played as its author wrote it, and a copy with its ch
   expect(tell(changed)).toMatch(/第一章\n你找到一条船。/);
 });
 
-test('a picture that is asked for twice is drawn and paid once', async () => {
+test('an image that is requested twice is drawn and charged once', async () => {
   const player = await Player.enter(world.works.findByKey('darkroom')?.userId);
   const [opening] = await player.read();
   const wish = {
@@ -415,7 +415,7 @@ test('a picture that is asked for twice is drawn and paid once', async () => {
   });
   world.agenda.finish();
   const [, square] = (await ask()).section_medias;
-  expect(square?.value).toMatch(/^scenes\//); // where the square pictures lie
+  expect(square?.value).toMatch(/^scenes\//); // the folder of the square images
 });
 
 test.each([
@@ -423,6 +423,6 @@ test.each([
   ['把灯关上', '你把灯关上。'],
   ['让程野唱首歌', '程野唱首歌。'],
   ['我走到窗边。', '你走到窗边。'],
-])('the wish "%s" is told as "%s"', (wish, told) => {
+])('the instruction "%s" is narrated as "%s"', (wish, told) => {
   expect(narrateTurn(wish, ['程野'])).toBe(told);
 });

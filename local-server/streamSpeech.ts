@@ -3,7 +3,7 @@ import { stream } from 'hono/streaming';
 import { generateShortId } from '@/shared/ids';
 import { speak, type VoiceSound } from './world/speech';
 
-/** Sends each syllable as soon as it is there. */
+/** Sends each syllable as soon as it is synthesized. */
 export function streamSpeech(c: Context, text: string, sound: VoiceSound): Response {
   c.header('Content-Type', 'audio/pcm');
   c.header('X-Speech-Request-Id', generateShortId());

@@ -35,7 +35,7 @@ function join(fields: Partial<ServerUser> = {}) {
 const energyLines = '/energy/getLogs?';
 const earningsLines = '/energy/getLogs?energy_type=earnings';
 
-test('whatever moves a balance, the lines of the ledgers add up to it', async () => {
+test('the ledger entries add up to each balance', async () => {
   const creator = join({ earnings: 300.25 });
   const friend = join({ energy: 1 });
   const { creatingUserId: targetUserId } = await creator.call<{ creatingUserId: string }>(
@@ -55,7 +55,7 @@ test('whatever moves a balance, the lines of the ledgers add up to it', async ()
   const chat = await friend.call<{ sessionId: string }>('/chat/addFriend', {
     userId: targetUserId,
   });
-  await friend.call('/chat/generateQuickOptions', chat); // of this the creator gets no share
+  await friend.call('/chat/generateQuickOptions', chat); // earns the creator no share
   const work = world.works.find(targetUserId);
   for (let turn = 0; turn < 25; turn += 1) {
     world.energy.charge(friend.user, 1, { type: 'agent_message', work });
@@ -90,14 +90,14 @@ test('whatever moves a balance, the lines of the ledgers add up to it', async ()
   );
 });
 
-test('a streak grows from day to day, pays once a day and ends with a day left out', async () => {
+test('a streak grows daily, pays once a day and ends after a missed day', async () => {
   const { user, call } = join();
-  const month = new Date().toISOString().slice(0, 4); // any day of the year
+  const month = new Date().toISOString().slice(0, 4); // matches every day of the year
   const status = () => call<CheckInStatus>(`/check-in/getStatus?month=${month}`);
   for (let day = 1; day <= 5; day += 1) {
     world.checkIns.putBack(user);
     await call('/check-in/checkIn', {});
-    await call('/check-in/checkIn', {}); // the first answer was lost
+    await call('/check-in/checkIn', {}); // a retry after a lost response
   }
   expect(await status()).toMatchObject({
     checked_in_today: true,
@@ -111,7 +111,7 @@ test('a streak grows from day to day, pays once a day and ends with a day left o
   expect(await status()).toMatchObject({ consecutive_days: 0, today_reward: 30 });
 });
 
-test('earnings stay where they are until a payout is made or turned down', async () => {
+test('earnings are frozen until a withdrawal is paid or rejected', async () => {
   const { user, call } = join({ earnings: 250 });
   const apply = (amount: number, contact_account = 'lumo_friend') =>
     call('/user-earnings/applyWithdraw', { amount, contact_type: 'wechat', contact_account });
@@ -131,7 +131,7 @@ test('earnings stay where they are until a payout is made or turned down', async
   }
 });
 
-test('a task is paid once its proof is complete; what was turned down may be tried again', async () => {
+test("a task pays for each complete proof, and rejected proofs don't count towards its limit", async () => {
   const { user, call } = join({ energy_pack: 0 });
   const submit = (text_content: string) =>
     call('/user-task/submit', { user_task_id: 'feedback', text_content, image_urls: [] });
@@ -156,7 +156,7 @@ test('a task is paid once its proof is complete; what was turned down may be tri
   ]);
 });
 
-test('a proof may be any picture that a phone takes', async () => {
+test('a proof can be an image in any format that phones use, but no other file', async () => {
   const { token } = world.users.startSession(world.users.add({}));
   const upload = async (types: readonly string[]) => {
     const body = new FormData();
@@ -170,7 +170,7 @@ test('a proof may be any picture that a phone takes', async () => {
   expect(await upload(['image/png', 'text/html'])).toMatchObject({ success: false });
 });
 
-test('a new account has the registered grant, and an invitation pays both sides once', async () => {
+test('a new account starts with the configured energy, and an invitation rewards both users once', async () => {
   const [inviter, friend] = [join(), join()];
   const claim = (who: typeof friend, invite_code = inviter.user.public_user_id) =>
     who.call('/promotion-invite/claim', { invite_code });
@@ -185,7 +185,7 @@ test('a new account has the registered grant, and an invitation pays both sides 
   expect([inviter.user.energy_pack, friend.user.energy_pack]).toEqual([invited, invited]);
 });
 
-test('each own work stands in the list that its state calls for, and is counted there', async () => {
+test("a user's own works are listed and counted by their state", async () => {
   const { call, readAll } = join();
   const create = async (nickname: string, access_permit: AgentAccessPermit) => {
     const { userFields, ...rest } = CHARACTER_DRAFT_EXAMPLE;

@@ -26,7 +26,7 @@ function signIn(account = world.users.add({})) {
       world.agenda.finish();
       return (await cloned).voice_material_id;
     },
-    /** The samples that the server says a text with. */
+    /** Returns the samples of a text that the server speaks with this voice. */
     hear: async (voice: VoiceMaterial, factors = {}) => {
       const { voice_material_id: voiceMaterialId } = voice;
       const neutral = { text: '你好', format: 'pcm', sampleRate: 24_000, rate: 1, pitch: 1 };
@@ -41,7 +41,7 @@ function signIn(account = world.users.add({})) {
   };
 }
 
-/** After how many samples the first syllable of a sound repeats itself: fewer for a higher voice. */
+/** Returns the period of a sound's first syllable in samples, which is shorter for a high voice. */
 function periodOf(sound: Int16Array): number {
   const middle = sound.subarray(1000, 2200);
   const likeness = Array.from({ length: 320 }, (_, lag) =>
@@ -52,7 +52,7 @@ function periodOf(sound: Int16Array): number {
   return likeness.findIndex((one, lag) => lag >= shortest && one > best * 0.85);
 }
 
-test('the official library comes in pages, by filter and by word', async () => {
+test('the official voices can be paged, filtered and searched', async () => {
   const { list } = signIn();
   const first = await list('source=official');
   const rest = await list(`source=official&cursor=${first.at(-1)?.voice_material_id}`);
@@ -73,7 +73,7 @@ test('the official library comes in pages, by filter and by word', async () => {
   }
 });
 
-test('a speech follows its voice, its pitch and its speed', async () => {
+test('speech depends on the voice, the pitch and the speed', async () => {
   const { list, hear } = signIn();
   const [woman, man] = await list('source=official');
   if (!woman || !man) throw new Error('There are no voices');
@@ -89,7 +89,7 @@ test('a speech follows its voice, its pitch and its speed', async () => {
   expect(Math.max(...usual)).toBeGreaterThan(10_000);
 });
 
-test('a cloned voice is its owner’s alone', async () => {
+test('only its owner can see or delete a cloned voice', async () => {
   const [owner, other] = [signIn(), signIn()];
   const first = await owner.clone('one');
   const second = await owner.clone('two!');
@@ -107,7 +107,7 @@ test('a cloned voice is its owner’s alone', async () => {
   expect((await owner.list('source=user')).map((one) => one.voice_material_id)).toEqual([second]);
 });
 
-test('a character loses its voice together with the library', async () => {
+test('deleting a voice removes it from the characters that use it', async () => {
   const { call, list } = signIn(world.users.getBy('nickname', '林小满'));
   const [voice] = await list('source=user');
   const query = `?id=${voice?.voice_material_id}`;

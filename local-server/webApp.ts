@@ -23,7 +23,7 @@ const MIME_TYPES: Record<string, string> = {
 
 const BUILT_IN_ADDRESS = 'http://localhost:9000';
 const PACKED_TYPES = ['.css', '.html', '.js', '.json', '.svg', '.ttf'];
-/** The build puts a file's fingerprint into its name, so what such a name stands for never changes. */
+/** Build files with a content hash in their name never change, so browsers may cache them. */
 const FINGERPRINT = /[-.][\da-f]{32}\./;
 
 const PACKINGS = {
@@ -32,7 +32,7 @@ const PACKINGS = {
   gzip: (content: Buffer) => promisify(gzip)(content),
 };
 
-/** What nobody can read is no file either. */
+/** Returns "/" for a malformed address, which opens the app. */
 function decode(path: string): string {
   try {
     return decodeURIComponent(path);
@@ -41,7 +41,7 @@ function decode(path: string): string {
   }
 }
 
-/** Serves the exported web build; every address that is no file opens the app. */
+/** Serves the exported web build. Every address that isn't a file opens the app. */
 export function serveWebApp(folder: string): Handler {
   const packed = new Map<string, Promise<Buffer>>();
 
@@ -59,7 +59,7 @@ export function serveWebApp(folder: string): Handler {
     const read = async () => {
       const content = await readFile(file);
       if (extension !== '.js') return content;
-      // The build names the usual port; several servers can run side by side, each with its own world.
+      // The build contains the default address, but several servers can run side by side.
       return Buffer.from(content.toString('utf8').replaceAll(BUILT_IN_ADDRESS, origin));
     };
 

@@ -36,12 +36,12 @@ import { Voices } from './world/voices';
 import { WorkNotices } from './world/workNotices';
 import { Works } from './world/works';
 
-/** What has been published for clients, and how soon they are to ask again. */
+/** The release that clients find when they check for updates, and the interval of these checks. */
 export type Release = Partial<ClientUpdatePlanInput> & { checkIntervalMs?: number };
 
 /**
- * Everything the server knows; it lives in memory, and `WorldKeeper` can keep it. Of its finders
- * `find…` gives undefined for what is not there, `get…` refuses the request.
+ * The server's whole state. It is in memory, and `WorldKeeper` can save it. If a record doesn't
+ * exist, `find…` methods return undefined and `get…` methods refuse the request.
  */
 export type World = ReturnType<typeof createWorld>;
 
@@ -72,7 +72,7 @@ export function createWorld() {
     verification: new Verification(),
     works,
     workNotices,
-    /** By default none are active. */
+    /** None by default. */
     announcements: new PerFlow<AnnouncementRecord[]>([]),
     checkIns: new CheckIns(energy),
     comments: new Comments(people, works),
@@ -95,7 +95,7 @@ export function createWorld() {
     }),
     notices,
     posts,
-    /** By default nothing newer than what clients run. */
+    /** By default, clients find no update. */
     releases: new PerFlow<Release>({}),
     publishing: new Publishing({ agenda, workNotices, works }),
     sessions,

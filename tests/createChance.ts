@@ -1,4 +1,4 @@
-/** Gives what chooses by chance; the same seed chooses the same again. */
+/** Returns a function that picks a random item. The same seed leads to the same choices. */
 export function createChance(seed: number) {
   let state = seed * 7919;
   return <T>(choices: readonly T[]): T => {

@@ -14,7 +14,7 @@ export function announcementsRoutes({ announcements }: World) {
 export function announcementsControl({ announcements }: World) {
   return (
     new Hono()
-      /** `{contents}` makes these Markdown texts the active announcements; `{}` takes ready ones. */
+      /** `{contents}` activates these Markdown announcements; `{}` activates ready-made ones. */
       .post('/announcements', async (c) => {
         const { contents = ANNOUNCEMENTS } = await c.req.json<{ contents?: readonly string[] }>();
         const items: AnnouncementRecord[] = contents.map((content) => ({

@@ -25,7 +25,7 @@ export function authRoutes(world: World) {
     } else {
       verification.checkCode(value, credential.verificationCode);
     }
-    // Whoever can read the codes sent to an unknown number or address gets a new account.
+    // The correct code for an unknown number or address creates an account.
     return users.startSession(account ?? users.add({ [field]: value, [`${field}_verified`]: 1 }));
   };
 

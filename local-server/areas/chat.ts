@@ -75,7 +75,7 @@ export function chatRoutes(world: World) {
       const session = sessions.get(sessionId, viewer);
       if (!isWellFormedMessage(content)) throw new Refusal('消息内容无效');
       if (!isVisibleMessage(content)) throw new Refusal('不能发送空消息');
-      // A message that comes again, because its answer got lost, still stands once.
+      // The app resends a message whose response was lost, so a known id isn't added again.
       const message =
         historyOf(session, viewer.user_id).findLast(
           (known) => known.content.messageId === content.messageId,
@@ -164,7 +164,7 @@ export function chatRoutes(world: World) {
 export function chatControl(world: World) {
   return (
     new Hono()
-      /** `{sessionId, count}` puts so many older messages into a conversation. */
+      /** `{sessionId, count}` adds the given number of older messages to a chat. */
       .post('/fill', async (c) => {
         const { sessionId, count } = await c.req.json<{ sessionId: string; count: number }>();
         const session = world.sessions.find(sessionId);
@@ -172,7 +172,7 @@ export function chatControl(world: World) {
         writeHistory(world, session, count);
         return reply(c);
       })
-      /** `{sessionId, size}` has a conversation's messages come in pages of that size. */
+      /** `{sessionId, size}` sets how many messages of a chat one page contains. */
       .post('/pages', async (c) => {
         const { sessionId, size } = await c.req.json<{ sessionId: string; size: number }>();
         const session = world.sessions.find(sessionId);
@@ -190,7 +190,7 @@ function pageMessages(
 ): ServerChatMessage[] {
   const history = historyOf(session, viewer.user_id);
   if (newMessageCursor) {
-    // The earliest changes first: the next poll goes on from the last of them.
+    // The earliest changes come first, because the next poll continues from the last one.
     return history
       .filter(({ updated_at }) => updated_at > Number(newMessageCursor))
       .sort((a, b) => a.updated_at - b.updated_at)
@@ -206,7 +206,10 @@ function pageMessages(
   return older.slice(-(session.pageSize ?? limit)).reverse();
 }
 
-/** In a story everybody has a voice of their own, and the narrator may lend theirs. */
+/**
+ * Returns the voice of an item. In a story each character has its own voice, and the narrator's
+ * voice can replace a missing one.
+ */
 function soundOf(
   { voices, works }: World,
   { from_user_id }: ServerChatMessage,
@@ -233,7 +236,7 @@ function getItem({ content }: ServerChatMessage, index: number): ContentItem {
   return item;
 }
 
-/** People have no stages. */
+/** Only characters have relationship stages. */
 function describeRelationship(copy: WorkCopy | undefined) {
   if (copy?.draft.mode !== AgentMode.Character) return { intimacy_score: null, relationship: null };
   const { relationship } = copy.draft;

@@ -20,7 +20,7 @@ export function checkInsRoutes(world: World) {
 export function checkInsControl({ checkIns, users }: World) {
   return (
     new Hono()
-      /** `{phone}` puts somebody's check-ins a day back, as if a night had passed. */
+      /** `{phone}` moves a user's check-ins back by one day, as if a day had passed. */
       .post('/check-ins/back', async (c) => {
         const { phone } = await c.req.json<{ phone: string }>();
         checkIns.putBack(users.getBy('phone', phone).user);

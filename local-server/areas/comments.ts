@@ -91,7 +91,7 @@ function describe(
     reply_count: replies.filter(isApproved).length,
     reply_to_nickname: replyTo === root ? undefined : (replyTo?.writer.nickname ?? undefined),
     moderation_status: comment.status,
-    // Others' unapproved replies are not in the viewer's list.
+    // The list contains unapproved replies only if the viewer wrote them.
     has_my_unapproved_replies: !replies.every(isApproved),
   };
 }

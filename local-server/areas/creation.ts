@@ -8,7 +8,7 @@ import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import { isCreator, isVisibleTo } from '../world/works';
 
-/** What the requests of this area carry; whoever takes a draft checks it. */
+/** The request bodies of this area. The methods that receive a draft validate it. */
 type Body = {
   creationDraft?: unknown;
   draft?: unknown;
@@ -16,7 +16,6 @@ type Body = {
   userIds?: unknown[];
 };
 
-/** How people make works of their own. */
 export function creationRoutes(world: World) {
   const { publishing, users, works } = world;
   const ownWork = (c: Context) => works.getOwn(c.req.query('targetUserId'), signedIn(c, world));
@@ -66,11 +65,11 @@ export function creationRoutes(world: World) {
       if (ids.length > SKIT_CAST_SOURCE_MAX) {
         throw new Refusal(`一次最多选择 ${SKIT_CAST_SOURCE_MAX} 位角色`);
       }
-      // The list of chats doesn't tell people from characters.
+      // The app's list of chats doesn't distinguish users from characters.
       const person = ids.map((id) => users.find(id)).find(Boolean);
       if (person) throw new Refusal(`${person.nickname}不是角色，不能参演剧本`);
       const items = ids.flatMap((id): SkitCastSourceItem[] => {
-        // Chats know a character by its user's copy; casts hold the character itself.
+        // A chat has the user's copy of a character, but a cast refers to the character itself.
         const work = works.find(id);
         const isThere = work && works.all.includes(work) && isVisibleTo(work, viewerId);
         if (!isThere || work.draft.mode !== AgentMode.Character) return [];

@@ -19,7 +19,7 @@ const TITLE_MAX = 12;
 const isScene = (value: unknown): value is MediaSceneType =>
   Object.values(MediaSceneType).some((scene) => scene === value);
 
-/** The library of pictures for works, and what is written and drawn for them. */
+/** Manages the users' image libraries, and generates texts and images for works. */
 export function creationMediaRoutes(world: World) {
   const { agenda, drawingVendor, freeUses, mediaLibrary, uploads } = world;
   let textsWritten = 0;
@@ -79,7 +79,7 @@ export function creationMediaRoutes(world: World) {
 export function creationMediaControl({ drawingVendor }: World) {
   return (
     new Hono()
-      /** `{httpStatus, errorCode, message}`: with what the vendor refuses to draw from now on. */
+      /** `{httpStatus, errorCode, message}` makes every drawing fail with this issue. */
       .post('/drawing-issue', async (c) => {
         drawingVendor.issues.set(await c.req.json<AiVendorIssue>());
         return reply(c);
@@ -91,7 +91,7 @@ export function creationMediaControl({ drawingVendor }: World) {
   );
 }
 
-/** The name that a description begins with, or its first words. */
+/** Returns the name at the start of a description, or its first words. */
 function titleFrom(prompt: string): string {
   const [start = ''] = prompt.replace(/^角色名：/, '').split(/[\n，。；、！？,.;!?]/);
   return cutText(start.trim(), TITLE_MAX);

@@ -5,7 +5,7 @@ import { signedIn, viewerOf } from '../signedIn';
 import type { World } from '../world';
 import { findStep, planSteps } from '../world/divinations/steps';
 
-/** All but the history is open to guests. */
+/** Guests can use everything except the history. */
 export function divinationsRoutes(world: World) {
   const { agenda, divinations } = world;
   const getAsked = (c: Context) => divinations.get(c.req.query('divinationId'), viewerOf(c, world));

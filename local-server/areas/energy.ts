@@ -18,7 +18,7 @@ export function energyRoutes(world: World) {
     const isEarnings = energy_type === EnergyPoolType.Earnings;
     const lines = world.energy
       .linesOf(signedIn(c, world))
-      // Each ledger adds up to the balance that it explains.
+      // Each ledger lists only the changes of its own balance, so that its entries add up to it.
       .filter((line) => (line.energy_type === EnergyPoolType.Earnings) === isEarnings)
       .filter((line) =>
         isEarnings ? !log_type || line.type === log_type : isOfCategory(line, category),
@@ -37,7 +37,7 @@ function isOfCategory({ type, amount }: EnergyLogEntry, category: string | undef
 export function energyControl({ energy, users }: World) {
   return (
     new Hono()
-      /** `{phone, energy, earnings}` sets somebody's whole energy, their earnings or both. */
+      /** `{phone, energy, earnings}` sets a user's total energy, earnings or both. */
       .post('/energy', async (c) => {
         const wanted = await c.req.json<{ phone: string; energy?: number; earnings?: number }>();
         const { user } = users.getBy('phone', wanted.phone);

@@ -15,7 +15,7 @@ import type { World } from '../world';
 import { completePictures } from '../world/publishing';
 import { intimacyFrom, publicVersionOf } from '../world/works';
 
-/** What people change in their own copies of works; the works themselves stay as they are. */
+/** Changes users' own copies of works. The works themselves stay as they are. */
 export function forkCustomRoutes(world: World) {
   const ownCopy = (c: Context) =>
     world.works.getOwnCopy(c.req.query('forkUserId'), signedIn(c, world));
@@ -48,7 +48,7 @@ export function forkCustomRoutes(world: World) {
           ? renameSpeaker(draft, settings.userFields.nickname)
           : {};
       copy.draft = { ...draft, ...openings, ...settings } as CreationDraft;
-      // Whoever sets another stage begins there; otherwise what has grown stays.
+      // Choosing another stage sets the intimacy to its start; otherwise the intimacy is kept.
       const now = intimacyFrom(copy.draft);
       if (now !== before) copy.intimacy = now;
       copy.version = copy.resetVersion ?? copy.version;

@@ -28,18 +28,18 @@ import {
   type Work,
 } from '../world/works';
 
-/** As many as have room in a profile. */
+/** As many as fit into a profile. */
 const RECENT_PICTURES = 3;
 
 type Peer = {
   userId: string;
   nickname: string | null;
   avatar_url: string | null;
-  /** Absent for people. */
+  /** Absent for users. */
   draft?: CreationDraft;
 };
 
-/** In a story whoever speaks has a name, also where a character plays alone. */
+/** Story lines need a speaker, so in a character's solo story its name is the default. */
 function openingOf(draft: CreationDraft, mode: ChatSessionMode) {
   const prologue = resolvePrologueForSessionMode(draft, mode);
   const isSolo = draft.mode === AgentMode.Character && mode === ChatSessionMode.Skit;
@@ -97,7 +97,7 @@ export function friendsRoutes(world: World) {
     })
     .get('/chat/getContactList', (c) => {
       const { user_id } = signedIn(c, world);
-      // Stories are played, not called.
+      // Stories are played, so the contact list leaves them out.
       const known = contacts
         .listOf(user_id)
         .filter(({ contactId }) => works.findCopy(contactId)?.draft.mode !== AgentMode.Skit);
@@ -118,7 +118,7 @@ export function friendsRoutes(world: World) {
     });
 }
 
-/** Characters and stories are met through one's own copy, which is made at the first meeting. */
+/** Returns a user, or the viewer's copy of a character or story, which is created if needed. */
 function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   if (userId === viewer.user_id) throw new Refusal('不能添加自己为好友');
   const person = personOf(world, userId);
@@ -131,7 +131,7 @@ function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
   return { userId: copy.userId, nickname, avatar_url, draft: copy.draft };
 }
 
-/** Nobody for a character or a story; who has deleted their account, or never was, is refused. */
+/** Returns undefined for a character or story. Refuses deleted accounts and unknown ids. */
 function personOf({ users, works }: World, userId: string): ServerUser | undefined {
   const person = users.find(userId);
   if (person && !users.findActive(userId)) throw new Refusal('该用户已注销');
@@ -158,7 +158,7 @@ function describeProfile(
   userId: string,
   viewer: ServerUser | undefined,
 ): PublicUserProfile {
-  // Who has deleted their account is still there for friends, who may want to part from them.
+  // Friends can still open a deleted user's profile to remove them from their contacts.
   const friend = world.contacts.has(viewer?.user_id, userId) && world.users.find(userId);
   const person = friend || personOf(world, userId);
   if (person) return describePerson(world, person, viewer);
@@ -183,7 +183,7 @@ function describeProfile(
     moments_cover_url: copy?.momentsCover ?? null,
     isProtoAgent: !copy,
     isBlueprintLivePublished: isLive(work),
-    // A friend outlives the work that it was copied from.
+    // A copy can outlive its work, which its creator can then no longer edit.
     isBlueprintCreatorViewer: world.works.all.includes(work) && isCreator(work, viewer?.user_id),
     isOwnedForkViewer: copy !== undefined,
     blueprint_user_id: work.userId,
@@ -224,7 +224,7 @@ function genderOf(draft: CreationDraft): UserGender {
   return draft.mode === AgentMode.Character ? draft.userFields.gender : UserGender.Unknown;
 }
 
-/** A character also shows the stories that it plays in. */
+/** Returns a character's recent images, which include the covers of its stories. */
 function listRecentPictures({ works }: World, { userId, album = [] }: Work): string[] {
   const stories = works.all.filter(
     (story) =>

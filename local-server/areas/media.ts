@@ -58,7 +58,7 @@ async function fetchMedium(address: string, mediaType: string) {
   return { file: new File([blob], name, { type }), extension };
 }
 
-/** Answers below /cdn, where the app looks for stored media. */
+/** Serves uploads below /cdn, where the app expects stored media. */
 export function serveUploads({ uploads }: World): Handler {
   return async (c, next) => {
     const file = uploads.find(c.req.path.replace('/cdn/', ''));

@@ -9,7 +9,10 @@ export function momentsControl(world: World) {
   const { agentFeatures, moments, posts, users } = world;
   return (
     new Hono()
-      /** `{phone, kind}` has a friend post at once, or like or comment the user's newest post. */
+      /**
+       * `{phone, kind}` makes a friend post, like or comment at once. A like or comment is for the
+       * post `postId` or else for the user's newest one.
+       */
       .post('/moments/act', async (c) => {
         const { phone, kind, postId } = await c.req.json<Act>();
         const { user } = users.getBy('phone', phone);
@@ -25,7 +28,7 @@ export function momentsControl(world: World) {
         moments.like(friend.userId, post);
         return reply(c, { id: post.id });
       })
-      /** `{phone, count}` puts so many older moments of friends into a feed. */
+      /** `{phone, count}` adds the given number of older moments by friends to a user's feed. */
       .post('/moments/fill', async (c) => {
         const { phone, count } = await c.req.json<{ phone: string; count: number }>();
         fillFeed(world, users.getBy('phone', phone).user, count);

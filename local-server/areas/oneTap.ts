@@ -20,7 +20,7 @@ type Wish = { source?: CreationGenerateSource } & (
   | ({ mode: typeof AgentMode.Skit } & StoryWish)
 );
 
-/** Whole works, and ideas for them, written at one press. */
+/** Generates whole works, and ideas for them, with one tap. */
 export function oneTapRoutes(world: World) {
   const { agenda, freeUses } = world;
   let written = 0;

@@ -94,7 +94,7 @@ export function postsRoutes(world: World) {
     .post('/confessions/purify', (c) => {
       const author = signedIn(c, world);
       const post = posts.getOwn(c.req.query('id'), author.user_id);
-      // Asked again, because the answer got lost, it costs nothing.
+      // A retry after a lost response costs nothing.
       if (post.isPurified) return reply(c);
       energy.pay(author, MEDITATION_CONFIG.PURIFICATION_COST, '净化能量不足', {
         type: EnergyLogType.Purification,
@@ -111,13 +111,13 @@ export function postsRoutes(world: World) {
     });
 }
 
-/** A friend's page also has what the character told everybody before the two met. */
+/** A copy's page also shows the posts that the original character made for everyone. */
 function isBy({ works }: World, userId: string) {
   const copiedFrom = works.findCopy(userId)?.work.userId;
   return ({ authorId }: Post) => authorId === userId || authorId === copiedFrom;
 }
 
-/** Guests see what the characters tell everybody. */
+/** Guests see the posts that the original characters made for everyone. */
 function isInFeedOf({ contacts, works }: World, viewer: ServerUser | undefined) {
   if (!viewer) return ({ authorId }: Post) => works.all.some(({ userId }) => userId === authorId);
   const friendIds = new Set(contacts.listOf(viewer.user_id).map(({ contactId }) => contactId));
@@ -139,7 +139,7 @@ function checkContent(content: string, min: number): void {
   }
 }
 
-/** A post with media comes as a form, all others as JSON. */
+/** A post with media arrives as a form, all others as JSON. */
 async function readNewPost(c: Context, { uploads }: World) {
   if (!c.req.header('Content-Type')?.startsWith('multipart/form-data')) {
     const { content, is_public = true } = await c.req.json<PostFields>();
@@ -161,7 +161,7 @@ async function readNewPost(c: Context, { uploads }: World) {
       if (!ending) throw new Refusal(refusal);
       return { file, ending };
     });
-  // All are looked at before the first is stored.
+  // Checks all files before it stores the first one.
   const images = accept(pictures, PICTURES, '仅支持 JPG、PNG、GIF、WebP 和 HEIC 图片');
   const videos = accept(clips, VIDEOS, '仅支持 MP4、MOV 和 WebM 视频');
   const store = ({ file, ending }: { file: File; ending: string }) =>

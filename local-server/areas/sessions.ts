@@ -128,7 +128,7 @@ function previewMessage(content: ChatMessageContent): string {
     .join(' ');
 }
 
-/** A story's character may also have a chat with the same user. */
+/** The user may also have a chat with the character of a solo story. */
 function describeBoundMinichat(
   { sessions }: World,
   { mode, partyIds }: Session,
@@ -183,10 +183,10 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
   };
 }
 
-/** Whoever enters a character's own story hears nobody else. */
+/** In a character's solo story, only the character speaks. */
 function describeSolo(draft: CharacterDraft, work: Work) {
   const { nickname, avatar_url } = draft.userFields;
-  // What it has told before its owner renamed it stands under the work's own name.
+  // Messages from before the owner renamed the copy carry the work's own name.
   const names = [...new Set([nickname, work.draft.userFields.nickname])];
   const skit_manifest: SkitManifest = {
     speaker_avatars: Object.fromEntries(names.map((name) => [name, avatar_url])),

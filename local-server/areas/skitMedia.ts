@@ -8,7 +8,7 @@ import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
 
-/** The pictures and videos that players have made of a story's sections. */
+/** Generates and deletes the images and videos of a story's sections. */
 export function skitMediaRoutes(world: World) {
   const { sectionMedia } = world;
   return new Hono()

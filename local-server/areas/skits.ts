@@ -13,7 +13,7 @@ import type { World } from '../world';
 const CHOICES_ENERGY = 0.5;
 const WRITING_MS = 1000;
 
-/** What players ask of a story beside their turns. */
+/** Handles what players request from a story besides their turns. */
 export function skitsRoutes(world: World) {
   const { agenda, energy, sessions, storyteller, works } = world;
   return new Hono()
@@ -21,7 +21,7 @@ export function skitsRoutes(world: World) {
       const viewer = signedIn(c, world);
       const { sessionId } = await c.req.json<{ sessionId: string }>();
       const session = sessions.get(sessionId, viewer);
-      // Nobody loses a section for which there would be no other.
+      // Without energy, no new section could replace the deleted one.
       if (!energy.has(viewer)) throw new Refusal('能量不足，签到可以领取能量');
       return reply(c, {
         deleted_message_id: storyteller.retell(session),

@@ -5,7 +5,7 @@ import type { World } from '../world';
 
 const KEPT_EVENTS = 1000;
 
-/** `GET /control/events` tells which analytics events have arrived. */
+/** `GET /control/events` returns the latest analytics events. */
 export function telemetryControl(world: World) {
   return new Hono().get('/events', (c) => reply(c, world.trackedEvents));
 }
@@ -14,7 +14,7 @@ export function telemetryRoutes(world: World) {
   return new Hono()
     .post('/users/savePushToken', (c) => {
       signedIn(c, world);
-      return reply(c); // nothing here sends push messages
+      return reply(c); // this server sends no push notifications
     })
     .post('/analytics/track', async (c) => {
       const { context, events } = await c.req.json<{ context: object; events: object[] }>();

@@ -9,7 +9,7 @@ export function usersRoutes(world: World) {
   return new Hono()
     .get('/users/tryRenewToken', (c) => {
       const token = readToken(c);
-      if (!token) return reply(c); // a guest has nothing to renew
+      if (!token) return reply(c); // guests have no token to renew
       return reply(c, world.users.describeSession(token, signedInAccount(c, world)));
     })
     .get('/users/getMe', (c) => reply(c, signedIn(c, world)))
@@ -37,7 +37,7 @@ export function usersRoutes(world: World) {
     });
 }
 
-/** The shared rules throw the text to show. */
+/** The errors of the shared rules contain the text to show. */
 function refuseWhenInvalid<T>(apply: () => T): T {
   try {
     return apply();

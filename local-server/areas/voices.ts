@@ -49,7 +49,7 @@ export function voicesRoutes(world: World) {
         .filter((voice) => !age_group || voice.age_group === age_group)
         .filter((voice) => isAbout(voice, trimText(keyword)));
       const page = pageByTime(rows, {
-        timeOf: ({ voice_material_id }) => Number(voice_material_id), // ids grow with time
+        timeOf: ({ voice_material_id }) => Number(voice_material_id), // ids increase with time
         cursor,
         pageSize: VOICE_MATERIAL_DEFAULT_PAGE_SIZE,
         oldestFirst: !isOwn,
@@ -96,7 +96,7 @@ export function voicesRoutes(world: World) {
       const sample = uploads.find(sample_audio_url);
       if (!sample) throw new Refusal('样本已经失效，请重新上传');
       await agenda.pass(CLONING_MS);
-      // Nothing here can listen to a recording, but each gets a pitch of its own.
+      // The server can't analyse a recording, but gives each clone its own pitch.
       const pitch = LOWEST_CLONE_HZ + (sample.size % CLONE_RANGE_HZ);
       const { material } = voices.clone(owner, { pitch }, trimText(preview_text));
       return reply(c, { voice_material_id: material.voice_material_id });
@@ -124,7 +124,7 @@ export function voicesRoutes(world: World) {
     });
 }
 
-/** Answers below /cdn, where the app looks for the demos of voices. */
+/** Serves voice demos below /cdn, where the app expects them. */
 export function serveVoiceDemos({ voices }: World): Handler {
   return async (c, next) => {
     const voice = voices.findByDemo(c.req.path.replace('/cdn/', ''));
@@ -134,7 +134,7 @@ export function serveVoiceDemos({ voices }: World): Handler {
   };
 }
 
-/** People look for a name or for one of the tags that they see below it. */
+/** Users search for a name or for one of the tags shown below it. */
 function isAbout({ display_name, gender, age_group, tags }: VoiceMaterial, keyword: string) {
   const shownGender = VOICE_MATERIAL_GENDER_OPTIONS.find(({ value }) => value === gender)?.label;
   return [display_name, shownGender, age_group, ...(tags ?? [])].some((text) =>

@@ -6,14 +6,14 @@ const FACE =
   'M66 60c10-2 21-7.500 27-15 5 7.500 12.500 13 22 15.500 0 21-10.500 38-24.500 38S66 81 66 60Z';
 const BODY =
   'M77 84h27v20c0 8.500 7.500 13 17.500 16.500 17 6 28.500 10.500 34 27 6.500 19 12.500 56 14.500 84 1 16 1 32 1 47.500H10c0-15.500 0-31.500 1-47.500 2-28 8-65 14.500-84 5.500-16.500 17-21 34-27C69.500 117 77 112.500 77 104Z';
-/** Parts the arms from the body, and the collar from the coat. */
+/** Separates the arms from the body, and the collar from the coat. */
 const FOLDS =
   'M42 279c.5-36-.5-62-5-88M139 279c-.5-36 .5-62 5-88M72.500 114c4 12 10 21 18 29 8-8 14-17 18-29M90.500 143V279';
 
 const sparkle = (x: number, y: number, scale: number, opacity: number) =>
   `<path transform="translate(${x} ${y}) scale(${scale})" opacity="${opacity}" fill="#ff9dbf" d="M0-9C1-2.500 2.500-1 9 0 2.500 1 1 2.500 0 9-1 2.500-2.500 1-9 0-2.500-1-1-2.500 0-9Z"/>`;
 
-/** Somebody who is still to be imagined; fades on dark pages towards the text at its feet. */
+/** The placeholder for a portrait. It fades out at the bottom, where the card shows its text. */
 const SILHOUETTE = `
   <defs>
     <linearGradient id="light" gradientUnits="userSpaceOnUse" x1="0" y1="14" x2="0" y2="279">

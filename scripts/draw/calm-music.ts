@@ -4,10 +4,10 @@ const FOLDER = 'assets/audios';
 const RATE = 22_050;
 const SECONDS = 48;
 const KBPS = 48;
-/** A loop begins and ends in silence, so that nobody hears where it starts again. */
+/** Each loop fades in and out, so that its restart can't be heard. */
 const FADE_SECONDS = 2.5;
 
-/** Gives the level of a sound at a time, both in seconds, between -1 and 1. */
+/** Returns the level of a sound, from -1 to 1, at a time in seconds. */
 type Sound = (at: number) => number;
 
 const wave = (frequency: number, at: number) => Math.sin(2 * Math.PI * frequency * at);
@@ -16,7 +16,7 @@ const mix =
   (at) =>
     sounds.reduce((sum, sound) => sum + sound(at), 0);
 
-/** A held tone that breathes: it swells and sinks once in `breath` seconds. */
+/** Plays a sustained tone that swells and fades once every `breath` seconds. */
 const pad =
   (frequency: number, level: number, breath: number, phase = 0): Sound =>
   (at) => {
@@ -26,7 +26,7 @@ const pad =
     return (level * swell * detuned) / 2.3;
   };
 
-/** Notes that are struck and ring out. */
+/** Plays plucked notes that fade out. */
 function plucks(notes: readonly [start: number, frequency: number][], level: number): Sound {
   return (at) =>
     notes.reduce((sum, [start, frequency]) => {
@@ -37,7 +37,7 @@ function plucks(notes: readonly [start: number, frequency: number][], level: num
     }, 0);
 }
 
-/** One chord after the other, each fading into the next. */
+/** Plays one chord after the other, each fading into the next. */
 function chords(all: readonly (readonly number[])[], level: number): Sound {
   const length = SECONDS / all.length;
   const voices = all.map((chord) =>
@@ -94,7 +94,7 @@ const TRACKS: Record<string, Sound> = {
 };
 
 async function encode(sound: Sound): Promise<Buffer> {
-  // What `require` finds of it exports nothing.
+  // With `require`, this package exports nothing.
   const { Mp3Encoder } = await import('@breezystack/lamejs');
   const samples = new Int16Array(RATE * SECONDS);
   for (let index = 0; index < samples.length; index += 1) {
@@ -108,7 +108,7 @@ async function encode(sound: Sound): Promise<Buffer> {
   );
 }
 
-/** Writes the quiet loops that accompany a hold. */
+/** Writes the quiet loops that play during meditations. */
 async function writeMusic(): Promise<void> {
   await mkdir(FOLDER, { recursive: true });
   for (const [name, sound] of Object.entries(TRACKS)) {

@@ -23,7 +23,7 @@ function roads(paths: string[], width: number, casing: string, surface: string):
   return drawn(casing, width + 2) + drawn(surface, width);
 }
 
-/** Some quarter of some town, with a pin in its middle. */
+/** A map of an imaginary town with a pin in the middle. */
 const MAP = `
   <rect width="${WIDTH}" height="${HEIGHT}" fill="#eef0f4"/>
   <path d="M62 100l62-4 7 78-60 4Z" fill="#cfe9cc"/>

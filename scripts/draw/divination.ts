@@ -24,7 +24,7 @@ const WORDS = WORD_PLACES.map(
     `<text x="${x}" y="${y}" font-family="Noto Serif CJK SC" font-weight="700" font-size="36" text-anchor="middle" fill="#55360f">${word}</text>`,
 ).join('');
 
-/** The eight trigrams around the hole; a 1 is a whole line. */
+/** The eight trigrams around the hole; 1 is an unbroken line. */
 const TRIGRAMS = ['111', '011', '101', '001', '000', '100', '010', '110'];
 const PATTERN = TRIGRAMS.map((lines, index) => {
   const bars = [...lines].map((line, row) => {
@@ -34,13 +34,13 @@ const PATTERN = TRIGRAMS.map((lines, index) => {
   return `<g transform="rotate(${index * 45} 80 80)">${bars.join('')}</g>`;
 }).join('');
 
-/** Round, so that a picture needs no edge on the page. */
+/** Draws a round scene, which needs no border on the page. */
 const scene = (top: string, bottom: string, content: string) => `
   <defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>
   <clipPath id="frame"><circle cx="80" cy="80" r="72"/></clipPath></defs>
   <g clip-path="url(#frame)"><rect width="160" height="160" fill="url(#sky)"/>${content}</g>`;
 
-/** Somebody who sits still, seen from the front. */
+/** A sitting person, seen from the front. */
 const SITTING = `
   <circle cx="80" cy="66" r="11" fill="#3d3352"/>
   <path d="M80 78c-15 0-20 12-21 27l-19 14q-5 6 5 7h70q10-1 5-7l-19-14c-1-15-6-27-21-27Z" fill="#3d3352"/>`;

@@ -6,7 +6,7 @@ const FOLDER = 'local-server/pictures/imagined/background';
 const SECONDS = 4;
 const AT_ONCE = 4;
 
-/** Films each place that the local server "draws": the camera moves slowly through the picture. */
+/** Films each place that the local server "draws", with a slow camera movement. */
 async function filmPlaces(): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage();
@@ -29,7 +29,7 @@ async function filmPlaces(): Promise<void> {
           const [width, height] = [image.width * scale, image.height * scale];
           context.drawImage(image, (288 - width) / 2, (512 - height) * 0.4, width, height);
         }, 66);
-        await new Promise((resolve) => setTimeout(resolve, 200)); // it must not begin in the dark
+        await new Promise((resolve) => setTimeout(resolve, 200)); // avoids a black first frame
         const recorder = new MediaRecorder(canvas.captureStream(15), {
           mimeType: 'video/webm;codecs=vp9',
           videoBitsPerSecond: 160_000,

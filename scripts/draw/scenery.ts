@@ -1,6 +1,6 @@
 import { CANVAS } from './studio';
 
-/** The same seed gives the same picture on every run. */
+/** Returns a random number generator. The same seed draws the same picture on every run. */
 export function dice(seed: number): () => number {
   let state = seed;
   return () => {
@@ -15,7 +15,7 @@ export function times(count: number, draw: (index: number) => string): string {
   return Array.from({ length: count }, (_, index) => draw(index)).join('');
 }
 
-/** A ground from top to bottom through evenly spaced colours. */
+/** Fills the canvas with evenly spaced colours from top to bottom. */
 export function sky(...colors: string[]): string {
   const stops = colors.map(
     (color, at) => `<stop offset="${at / (colors.length - 1)}" stop-color="${color}"/>`,
@@ -30,7 +30,7 @@ export function glow(x: number, y: number, radius: number, color: string, opacit
   <circle cx="${x}" cy="${y}" r="${radius}" fill="url(#${id})"/>`;
 }
 
-/** A mountain range whose peaks reach `height` above the line `y`. */
+/** Draws a mountain range whose peaks reach `height` above the line `y`. */
 export function ridge(seed: number, y: number, height: number, fill: string, rough = 0.5): string {
   const roll = dice(seed);
   let points = [roll(), roll(), roll(), roll(), roll()];
@@ -52,7 +52,7 @@ export function cloud(x: number, y: number, scale: number, fill: string, shade =
   <path d="M-60,14 C-62,4 -46,2 -36,6 C-26,-4 -8,-2 0,6 C14,-2 34,0 40,8 C50,4 62,8 62,14 Z" fill="${shade}"/></g>`;
 }
 
-/** Scatters a small drawing, made around the origin, over the picture. */
+/** Scatters copies of a small shape, drawn around the origin, over the picture. */
 export function scatter(
   seed: number,
   count: number,
@@ -71,7 +71,7 @@ export const PETAL = 'M0,-7 C6,-6 7,3 0,8 C-7,3 -6,-6 0,-7 Z';
 export const SPARKLE = 'M0,-9 C1,-2 2,-1 9,0 C2,1 1,2 0,9 C-1,2 -2,1 -9,0 C-2,-1 -1,-2 0,-9 Z';
 export const HEART = 'M0,7 C-12,-2 -6,-11 0,-5 C6,-11 12,-2 0,7 Z';
 
-/** Film or paper grain over everything drawn before. */
+/** Adds film or paper grain to everything drawn before. */
 export function grain(opacity: number, frequency: number, blend = 'overlay'): string {
   return `<filter id="grain${frequency}" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="3" seed="4"/><feColorMatrix values="1.6 0 0 0 -.3  1.6 0 0 0 -.3  1.6 0 0 0 -.3  0 0 0 0 1"/></filter>
   <rect width="${CANVAS}" height="${CANVAS}" filter="url(#grain${frequency})" opacity="${opacity}" style="mix-blend-mode:${blend}"/>`;

@@ -11,7 +11,7 @@ const world = createWorld();
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-/** What the server takes its time for happens now, and the page gets to show it. */
+/** Runs what the server has planned for later, and gives the page time to show it. */
 async function goOn(page: Page): Promise<void> {
   for (let second = 0; second < 6; second++) {
     world.agenda.finish();
@@ -51,7 +51,7 @@ async function playStory(page: Page): Promise<void> {
   await press(page, '进入剧本');
   await press(page, '请点这里打开「设置」');
   for (let card = 0; card < 3; card++) {
-    await page.waitForTimeout(1000); // which it gives its reader
+    await page.waitForTimeout(1000); // a new card ignores taps at first
     await press(page, '知道了');
   }
   await page.getByText('认不认得这笔迹？').waitFor(); // the opening's last words
@@ -63,7 +63,9 @@ async function readMoments(page: Page): Promise<void> {
   await page.goto('/user-moments');
 }
 
-/** The picture of the README: the last web build with the local server's world, side by side. */
+/**
+ * Creates the README's picture: pages of the last web build with the local server, side by side.
+ */
 async function drawScreens(): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage({
@@ -99,4 +101,4 @@ drawScreens()
     console.error(error);
     process.exitCode = 1;
   })
-  .finally(() => process.exit()); // the local server would go on
+  .finally(() => process.exit()); // otherwise the local server keeps running

@@ -24,7 +24,7 @@ type Sticker = {
   /** Hands behind the body. */
   behind?: string;
   things?: string;
-  /** Hands before all else. */
+  /** Hands in front of everything else. */
   before?: string;
   tilt?: number;
 };
@@ -135,7 +135,7 @@ const STICKERS: Record<string, Sticker> = {
   },
 };
 
-/** A little light with a mote above it, cut out with a white edge, as stickers are. */
+/** Draws a little light with a mote above it, cut out with the white border of a sticker. */
 function drawSticker({
   colors,
   caption,
@@ -170,7 +170,7 @@ function drawSticker({
     </g>`;
 }
 
-/** A square around the drawing, which fills it from the left edge: in a chat it begins there. */
+/** Returns a square around the drawing that starts at its left edge, as stickers do in a chat. */
 async function frame(studio: Studio, drawing: string): Promise<View> {
   const { size, data } = await studio.pixels(drawing);
   const columns: number[] = [];
@@ -190,7 +190,7 @@ async function frame(studio: Studio, drawing: string): Promise<View> {
   return [x.first, y.first - (side - height) / 2, side, side];
 }
 
-/** Draws what the local server's characters send when they lack words. */
+/** Draws the stickers that the local server's characters send. */
 async function drawStickers(): Promise<void> {
   const studio = await Studio.open();
   await mkdir(FOLDER, { recursive: true });

@@ -1,7 +1,7 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { findChromium } from '../chromium';
 
-/** Every drawing is made in these units and shrunk to the thumbnail at the end. */
+/** The width and height of a drawing before it is scaled down to a thumbnail. */
 export const CANVAS = 320;
 const THUMBNAIL = 160;
 const QUALITY = 0.9;
@@ -16,7 +16,7 @@ function svgUrl(content: string, view = SQUARE): string {
   return `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`;
 }
 
-/** Draws vector pictures and shaders in a browser page and reads them back. */
+/** Renders vector pictures and shaders in a browser page and reads them back. */
 export class Studio {
   private constructor(
     private readonly browser: Browser,
@@ -58,7 +58,7 @@ export class Studio {
     return { size, data: new Uint8ClampedArray(Buffer.from(encoded, 'base64')) };
   }
 
-  /** Runs a fragment shader over the canvas and gives an SVG image of it; `paint` is its texture. */
+  /** Runs a fragment shader and returns the result as an SVG image. `paint` is its texture. */
   async shader(fragment: string, paint = ''): Promise<string> {
     const url = await this.page.evaluate(
       async ({ fragment, paintUrl, size }) => {
@@ -110,7 +110,7 @@ export class Studio {
     return this.picture(content, { view: SQUARE, width: THUMBNAIL });
   }
 
-  /** Draws what `view` shows of the content; the height follows from the width. */
+  /** Renders the part of the content that `view` shows. The height follows from the width. */
   async picture(
     content: string,
     {
@@ -125,7 +125,7 @@ export class Studio {
         const image = new Image();
         image.src = url;
         await image.decode();
-        // Halving twice keeps lines smooth that one big step would break up.
+        // Halving the size twice keeps lines smooth that a single large step would break up.
         let drawn: CanvasImageSource = image;
         let canvas = document.createElement('canvas');
         for (const scale of [4, 2, 1]) {
@@ -153,13 +153,13 @@ export type SvgPicture = {
   path: string;
   width: number;
   height?: number;
-  /** What the drawing's own units span; its pixels unless told. */
+  /** The SVG view box. By default, one unit is one pixel. */
   field?: string;
   density?: number;
   content: string;
 };
 
-/** Saves each drawing in the format that its path names; what it leaves open stays transparent. */
+/** Saves each drawing in the format that its path names. PNG files keep empty areas transparent. */
 export async function savePictures(pictures: readonly SvgPicture[]): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
   for (const { path, width, height = width, field, density, content } of pictures) {

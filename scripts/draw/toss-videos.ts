@@ -3,7 +3,7 @@ import { chromium } from '@playwright/test';
 import { findChromium } from '../chromium';
 
 const FOLDER = 'assets/videos';
-/** How often the coins turn, and how high they fly. */
+/** The length of each clip, how often the coins turn and how high they fly. */
 const CLIPS = {
   start: { seconds: 1, turns: 1, height: 0 },
   shake: { seconds: 1.2, turns: 2, height: 8 },

@@ -32,7 +32,7 @@ function personAt(name: string): string {
 const creatureAt = (creature: string) =>
   `<g transform="translate(-14,-38) scale(1.06)">${creature}</g>`;
 
-/** Characters stand in a place of their own, which also serves as a picture without them. */
+/** Draws each character in its own place, which is also saved without the character. */
 function drawCharacters(): Picture[] {
   return Object.entries(PORTRAITS).flatMap(([name, { scene, near = '', creature }]) => {
     const figure = creature ? creatureAt(creature) : personAt(name);
@@ -55,7 +55,7 @@ function drawCharacters(): Picture[] {
   });
 }
 
-/** Those who only appear in a story stand before a plain ground in the colour of their clothes. */
+/** Draws characters that only appear in stories, on a plain background in their clothes' colour. */
 function drawCast(): Picture[] {
   const names = Object.keys(PEOPLE).filter((name) => !PORTRAITS[name]);
   return names.flatMap((name) => {
@@ -68,7 +68,7 @@ function drawCast(): Picture[] {
   });
 }
 
-/** What the local server has to show for a description: whole people in a place, and places alone. */
+/** Draws what the local server returns for descriptions: standing characters, and places alone. */
 function drawImagined(): Picture[] {
   const tall: View = [60, 0, 360, HEIGHT];
   const places = Object.entries(PORTRAITS);
@@ -125,7 +125,7 @@ function listPictures(): Picture[] {
   ];
 }
 
-/** Draws the pictures of the local server's works: all, or those whose path holds one of the words. */
+/** Draws the local server's pictures. With `words`, only those whose path contains one of them. */
 async function drawWorks(words: string[]): Promise<void> {
   const studio = await Studio.open();
   let bytes = 0;

@@ -9,7 +9,7 @@ const choice = (page: Page, name: string) =>
 const row = (page: Page, text: string | RegExp) =>
   page.getByRole('button').filter({ hasText: text });
 
-/** Opens a page for signed-in users with a number that is new to the server. */
+/** Opens a page that requires sign-in and registers with a new number. Returns the number. */
 async function openAsNewUser(page: Page, path: string): Promise<string> {
   await page.goto(path);
   const phone = await signIn(page, newPhone());
@@ -18,7 +18,7 @@ async function openAsNewUser(page: Page, path: string): Promise<string> {
   return phone;
 }
 
-test('the questionnaire asks for all that is missing, once each', async ({ page }) => {
+test('the questionnaire asks for each missing detail exactly once', async ({ page }) => {
   await openAsNewUser(page, '/edit-profile');
   await page.goto('/interests');
   await choice(page, '爱情').click();
@@ -58,7 +58,7 @@ test('the questionnaire asks for all that is missing, once each', async ({ page 
   }
 });
 
-test('each field of the profile can be edited and stays', async ({ page }) => {
+test('each field of the profile can be edited and keeps its value', async ({ page }) => {
   await openAsNewUser(page, '/edit-profile');
 
   const writeText = async (label: string, title: string, text: string) => {
@@ -68,7 +68,7 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   };
   await writeText('昵称', '设置昵称', '长'.repeat(51));
   await expect(page.getByText('"Nickname" cannot be longer than 50 characters')).toBeVisible();
-  // What was refused stays, to be put right.
+  // The refused text stays in the field, so that the user can correct it.
   await field(page, '设置昵称').fill(' 阿禾 ');
   await page.keyboard.press('Enter');
   await writeText('真实姓名', '设置真实姓名', '何小禾');
@@ -93,7 +93,7 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
 
   const lastYear = Number(displayDate().slice(0, 4)) - 1;
   await row(page, '阳历生日').click();
-  // A click that the opening dialog still keeps off would have the wheel scrolled, and that undone.
+  // Waits for the dialog to accept clicks, because Playwright's own scrolling would be undone.
   await button(page, '确定').click({ trial: true });
   await page.getByText(`${lastYear}年`).click();
   await expect(page.getByText(`${lastYear - 2}年`)).toBeVisible();
@@ -117,7 +117,7 @@ test('each field of the profile can be edited and stays', async ({ page }) => {
   }
 });
 
-test('a bound e-mail address signs in to the same account', async ({ page }) => {
+test('a linked e-mail address signs in to the same account', async ({ page }) => {
   const phone = await openAsNewUser(page, '/account-setting');
   const email = `${phone}@lumo.example`;
   await row(page, '邮箱未设置').click();
@@ -128,7 +128,7 @@ test('a bound e-mail address signs in to the same account', async ({ page }) => 
   await button(page, '获取验证码').click();
   await expect(page.getByText('邮箱格式无效')).toBeVisible();
   await field(page, '邮箱').fill(email);
-  await page.goBack(); // nothing that is typed gets lost
+  await page.goBack(); // typed text keeps the dialog open
   await button(page, '获取验证码').dblclick();
   await expect(page.getByText('验证码已发送，请查收邮箱')).toBeVisible();
   await field(page, '验证码').fill('4321');
@@ -138,7 +138,7 @@ test('a bound e-mail address signs in to the same account', async ({ page }) => 
   await button(page, '完成').dblclick();
   await expect(page.getByText('绑定成功，后续您也可以通过该邮箱登录啦')).toBeVisible();
   await expect(page.getByText(email)).toBeVisible();
-  await expect(row(page, '邮箱')).toHaveCount(1); // that of the support: a verified one stays
+  await expect(row(page, '邮箱')).toHaveCount(1); // the support address, not the verified one
 
   await button(page, '退出登录').dblclick();
   await expect(page).toHaveURL('/discovery');
@@ -153,7 +153,7 @@ test('a bound e-mail address signs in to the same account', async ({ page }) => 
   await expect(page.getByText(phone, { exact: true })).toBeVisible();
 });
 
-test('a deleted account is gone, a refused deletion changes nothing', async ({ page }) => {
+test('an account can be deleted, and a refused deletion changes nothing', async ({ page }) => {
   const phone = await openAsNewUser(page, '/account-setting');
   const refusal = { success: false, error: '还有未完成的提现' };
   await page.route('**/api/users/delete', (route) => route.fulfill({ json: refusal }), {
@@ -162,7 +162,7 @@ test('a deleted account is gone, a refused deletion changes nothing', async ({ p
   const remove = button(page, '删除账户');
   for (const outcome of [refusal.error, '账户已删除']) {
     await remove.waitFor();
-    await stopClock(page); // the countdown is shorter than a busy machine may take to look
+    await stopClock(page); // a busy machine may need longer than the countdown
     await remove.click();
     await expect(button(page, /^等待 \d 秒$/)).toBeDisabled();
     await page.clock.resume();
@@ -174,6 +174,6 @@ test('a deleted account is gone, a refused deletion changes nothing', async ({ p
 
   await page.goto('/account-setting');
   await expect(page).toHaveURL('/phone-login');
-  await signIn(page, phone); // which the device has forgotten
+  await signIn(page, phone); // the device no longer remembers the number
   await expect(page).toHaveURL('/set-password'); // as for every new account
 });

@@ -6,13 +6,13 @@ import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
 
 /**
- * Each run repeats its choices, though not its timing. For many more of them, and longer ones:
- * `STEPS=60 npx playwright test bad-line --repeat-each 20`; SEED=7 begins with the seed 7.
+ * Each run makes the same choices, though with other timing. For more and longer runs: `STEPS=60
+ * npx playwright test bad-line --repeat-each 20`. SEED=7 starts with the seed 7.
  */
 const FIRST_SEED = Number(process.env.SEED ?? 5);
 const STEPS = Number(process.env.STEPS ?? 10);
 
-/** All rows are drawn at once. */
+/** High enough to draw all rows at once. */
 const HIGH_SCREEN = { width: 390, height: 9000 };
 const WISHES = 'say say say say say delete recall delete recall reload signOut'.split(' ');
 const PATHS = ['sendMessage', 'sendMessage', 'getMessages', 'deleteMessage', 'recallMessage'];
@@ -57,7 +57,7 @@ class Person {
     await button(this.page, '发送消息').click();
   }
 
-  /** False when the message does not offer it now, or has gone. */
+  /** Chooses an option of a message's menu. Returns false if the message or option is missing. */
   async choose(text: string, option: string | RegExp): Promise<boolean> {
     const soon = { timeout: 5000 };
     const cancel = button(this.page, '取消');
@@ -72,13 +72,15 @@ class Person {
     try {
       await (isOffered ? choice : cancel).click(soon);
     } catch {
-      // The message has changed under the open menu, or the click has arrived unnoticed.
+      // The message changed while the menu was open, or the click worked despite the error.
       if (await cancel.isVisible()) await cancel.click(soon).catch(() => {});
     }
     return isOffered;
   }
 
-  /** Until the server has told what there is, the page shows what the device has kept. */
+  /**
+   * Waits for the server's messages, because until then the page shows those stored on the device.
+   */
   async reload(): Promise<void> {
     await this.page.goto(this.address, { waitUntil: 'commit' });
     const told = this.page.waitForResponse('**/chat/getMessages*');
@@ -93,7 +95,7 @@ class Person {
     await this.reload();
   }
 
-  /** Signs in again where the session is over. */
+  /** Signs in again if the session has ended. */
   async comeBack(): Promise<void> {
     const otherNumber = button(this.page, '用其他号码登录');
     const input = this.page.getByPlaceholder('输入消息');
@@ -122,7 +124,7 @@ class Person {
   }
 }
 
-test('two people on a bad line end up with the same messages', async ({ browser, request }, {
+test('two users on a poor connection end up with the same messages', async ({ browser, request }, {
   repeatEachIndex,
 }) => {
   test.setTimeout(test.info().timeout + STEPS * 5000);

@@ -31,8 +31,8 @@ async function editFromProfile(page: Page, userId: string) {
 const createCharacter = (page: Page, token: string, nickname: string) =>
   createWork(page, token, makeCharacter(nickname));
 
-test('from an idea to the first chat, and then to everybody', async ({ page, browser }) => {
-  test.slow(); // the whole way of a work
+test('a character can be generated, played and published', async ({ page, browser }) => {
+  test.slow(); // covers a work from the idea to its publication
   await page.goto('/messages');
   await signIn(page);
   await openEditor(page);
@@ -62,7 +62,7 @@ test('from an idea to the first chat, and then to everybody', async ({ page, bro
   await expect(page).toHaveURL(/\/skit\?/);
   await closeTour(page);
   await expect(page.getByText('旧书店的灯忽然灭了一盏。').last()).toBeVisible();
-  // The lines that the AI wrote under the first name are still the character's own.
+  // Lines that the AI wrote before the character was renamed are still its own.
   await expect(page.getByText(name, { exact: true }).last()).toBeVisible();
   await expect(page.getByText('沈砚', { exact: true })).toHaveCount(0);
 
@@ -92,7 +92,7 @@ test('from an idea to the first chat, and then to everybody', async ({ page, bro
   await expect(other.getByText('只在夜里开门。').last()).toBeVisible();
 });
 
-test('each work keeps its own latest text, whatever becomes of a save', async ({ page }) => {
+test('each work keeps its latest text, even if a save fails or gets lost', async ({ page }) => {
   const owner = await createAccount(page);
   const first = await createCharacter(page, owner.token, '阿初');
   const second = await createCharacter(page, owner.token, '阿次');
@@ -108,7 +108,7 @@ test('each work keeps its own latest text, whatever becomes of a save', async ({
   await save(page);
   await expect(field(page, '简介')).toHaveValue('改过的简介');
 
-  // A text that the AI writes during the save belongs to the work, though not to what was sent.
+  // A text that the AI writes during a save is kept in the work, but isn't part of that save.
   const nature = field(page, '人格档案内容-性格描述');
   const before = await nature.inputValue();
   const writing = page.waitForRequest('**/creation-media/generateText');
@@ -123,7 +123,7 @@ test('each work keeps its own latest text, whatever becomes of a save', async ({
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
   await save(page);
 
-  // Left in the middle of a save, for another work.
+  // Opens another work while the save is still running.
   await field(page, '昵称').fill('阿初二号');
   const saveLast = await holdCall(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
@@ -137,7 +137,7 @@ test('each work keeps its own latest text, whatever becomes of a save', async ({
   await expect(nature).toHaveValue(expanded);
 });
 
-test('an editor that was left neither brings old texts back nor takes new ones away', async ({
+test('an editor that is no longer open neither restores old texts nor overwrites new ones', async ({
   page,
 }) => {
   const owner = await createAccount(page);
@@ -180,7 +180,7 @@ test('an editor that was left neither brings old texts back nor takes new ones a
   await expect(nature).toHaveValue('自己写的');
 });
 
-test('two quick presses make one work, and what was not saved is there again', async ({ page }) => {
+test('a double tap creates one work, and unsaved text is restored', async ({ page }) => {
   const created: string[] = [];
   page.on('request', (request) => {
     if (request.url().endsWith('/creation/createBlueprint')) created.push(request.url());
@@ -202,7 +202,7 @@ test('two quick presses make one work, and what was not saved is there again', a
   await expect(field(page, '昵称')).toHaveValue('');
 });
 
-test('what the AI writes finds its work, though another one is open by then', async ({ page }) => {
+test('AI-generated text goes to its own work, even if another one is open', async ({ page }) => {
   await page.goto('/messages');
   await signIn(page);
   await openEditor(page);
@@ -230,7 +230,7 @@ test('what the AI writes finds its work, though another one is open by then', as
   await expect(field(page, '昵称')).toHaveValue('沈砚');
 });
 
-test('what was written is there again after the app has ended, for nobody else', async ({
+test('unsaved text is restored after the app restarts, but only for the user who wrote it', async ({
   page,
 }) => {
   await page.goto('/character-create');
@@ -262,7 +262,7 @@ test('what was written is there again after the app has ended, for nobody else',
   await expect(field(page, '昵称')).toHaveValue('灯塔守夜人');
 });
 
-test('a setting comes from a text file of any usual encoding', async ({ page }) => {
+test("a character's setting can be imported from a GB18030 text file", async ({ page }) => {
   await page.goto('/character-create');
   await signIn(page);
   await button(page, '一键导入').click();
@@ -278,7 +278,7 @@ test('a setting comes from a text file of any usual encoding', async ({ page }) 
   await expect(field(page, '人格档案内容-性格描述')).toHaveValue('护短');
 });
 
-test('an earlier version and a rejected one are taken up again', async ({ page }) => {
+test('an earlier or a rejected version can be loaded into the editor', async ({ page }) => {
   const owner = await createAccount(page);
   const id = await createCharacter(page, owner.token, '阿初');
   await publish(page, owner.token, id, makeCharacter('阿初', '第一版'));
@@ -292,7 +292,7 @@ test('an earlier version and a rejected one are taken up again', async ({ page }
   await page.getByRole('menuitem', { name: /^v1，/ }).click();
   await planFault(page, { path: '/creation/getDraft', status: 500 });
   await button(page, '继续').click();
-  // The old text can't be saved over the version that has not come yet.
+  // Saving is disabled until the chosen version loads, because it would save the old text.
   await expect(page.getByText('草稿加载失败，重新加载后才能继续编辑')).toBeVisible();
   await expect(button(page, '存草稿箱')).toBeDisabled();
   await button(page, '重新加载').click();
@@ -307,7 +307,7 @@ test('an earlier version and a rejected one are taken up again', async ({ page }
   await expect(field(page, '简介')).toHaveValue('加微信聊');
 });
 
-test('a copy is changed and reset without touching the work', async ({ page }) => {
+test('a copy can be changed and reset without changing the work', async ({ page }) => {
   await page.goto('/user-profile?userId=20023');
   await button(page, '添加到通讯录').click();
   const meeting = page.waitForResponse('**/chat/addFriend');
@@ -327,7 +327,7 @@ test('a copy is changed and reset without touching the work', async ({ page }) =
   await expect(field(page, '昵称')).toHaveValue('方阿婆');
 });
 
-test('who deletes a character learns which stories it plays in', async ({ page }) => {
+test('deleting a character first lists the stories that use it', async ({ page }) => {
   const owner = await createAccount(page);
   const id = await createCharacter(page, owner.token, '阿初');
   const story = SkitDraftHelper.createEmptyDraft();
@@ -347,7 +347,7 @@ test('who deletes a character learns which stories it plays in', async ({ page }
   await expect(page).toHaveURL(/\/discovery$/);
 });
 
-test('a deleted character takes all its open pages along', async ({ page }) => {
+test('deleting a character closes all its open pages', async ({ page }) => {
   const owner = await createAccount(page);
   await createWork(page, owner.token, makeCharacter('阿初', '', true));
   await openSignedIn(page, owner.phone, '/user-center?tab=works');
@@ -363,7 +363,7 @@ test('a deleted character takes all its open pages along', async ({ page }) => {
   await expect(button(page, '查看 阿初')).toBeHidden();
 });
 
-test('a friend outlives the deleted character, which can no longer be edited', async ({ page }) => {
+test('a friend remains when its character is deleted, but cannot be edited', async ({ page }) => {
   const owner = await createAccount(page);
   const userId = await createCharacter(page, owner.token, '阿初');
   const { toUserId } = await post(page, owner.token, '/chat/addFriend', { userId });

@@ -15,9 +15,9 @@ async function say(page: Page, text: string) {
   await expect(page.getByPlaceholder('输入消息')).toHaveValue('');
 }
 
-/** A finger that stays until the menu has come to rest, and where it lifts then. */
+/** Presses a message until its menu has finished opening, then lifts the finger in place. */
 async function holdFinger(page: Page, text: string) {
-  await said(page, text).click({ trial: true }); // once nothing lies above it
+  await said(page, text).click({ trial: true }); // waits until nothing covers it
   const box = await said(page, text).boundingBox();
   if (!box) throw new Error(`"${text}" is out of sight`);
   const finger = await page.context().newCDPSession(page);
@@ -37,7 +37,7 @@ async function tabTo(page: Page, control: Locator) {
   throw new Error(`The tab key doesn't lead to ${control}`);
 }
 
-test('on a bad line every message stands once, and the refused ones can be sent again', async ({
+test('on a poor connection every message appears once, and refused ones can be sent again', async ({
   page,
 }) => {
   await openChat(page, '1003');
@@ -65,7 +65,7 @@ test('on a bad line every message stands once, and the refused ones can be sent 
   for (const text of texts) await expect(said(page, text)).toHaveCount(1);
 });
 
-test('two people see each other’s messages and recalls, also after a break', async ({
+test("two users see each other's messages and recalls, even after leaving the chat", async ({
   page,
   browser,
 }) => {
@@ -93,7 +93,7 @@ test('two people see each other’s messages and recalls, also after a break', a
   await expect(said(other, '在吗？')).toHaveCount(0);
 });
 
-test('the keyboard alone sends a message and recalls it', async ({ page }) => {
+test('a message can be sent and recalled with the keyboard alone', async ({ page }) => {
   await openChat(page, (await createAccount(page)).userId);
   await tabTo(page, page.getByPlaceholder('输入消息'));
   await page.keyboard.type('说错了');
@@ -109,7 +109,7 @@ test('the keyboard alone sends a message and recalls it', async ({ page }) => {
   await expect(said(page, '说错了')).toHaveCount(0);
 });
 
-test('without energy a character falls silent, and goes on once there is some', async ({
+test('a character stops replying without energy, and continues once there is some again', async ({
   page,
   request,
 }) => {
@@ -131,7 +131,7 @@ test('without energy a character falls silent, and goes on once there is some', 
   await expect(said(page, '对方正在输入...')).toBeHidden();
 });
 
-test('a ready and a generated character say who they are, and take a grave word in earnest', async ({
+test('ready-made and generated characters introduce themselves and answer a suicidal message with help', async ({
   page,
 }) => {
   const { phone, token } = await createAccount(page);
@@ -156,7 +156,7 @@ test('a ready and a generated character say who they are, and take a grave word 
   }
 });
 
-test('a long chat opens at its end, and older messages come without a jump', async ({
+test('a long chat opens at its end, and loading older messages does not move the visible ones', async ({
   page,
   request,
 }) => {
@@ -180,12 +180,12 @@ test('a long chat opens at its end, and older messages come without a jump', asy
   expect((await place.boundingBox())?.y).toBeCloseTo(y, -1);
 });
 
-test('the finger that opened a message’s menu presses nothing in it', async ({ page }) => {
+test('lifting the finger after a long press selects nothing in the menu', async ({ page }) => {
   await openChat(page, (await createAccount(page)).userId);
   const texts = Array.from({ length: 14 }, (_, index) => `第${index + 1}条`);
   for (const text of texts) await say(page, text);
   await expect(page.getByRole('progressbar')).toHaveCount(0);
-  // Above the menu, and where its rows come to lie.
+  // These are above the menu, or where its rows appear.
   for (const text of ['第5条', '第12条', '第13条', '第14条']) {
     await holdFinger(page, text);
     await page.waitForTimeout(300);
@@ -194,11 +194,11 @@ test('the finger that opened a message’s menu presses nothing in it', async ({
   }
   await holdFinger(page, '第5条');
   await button(page, '取消').dblclick();
-  await expect(page.getByPlaceholder('输入消息')).not.toBeFocused(); // which lies below the button
+  await expect(page.getByPlaceholder('输入消息')).not.toBeFocused(); // which is below the button
   for (const text of texts) await expect(said(page, text)).toHaveCount(1);
 });
 
-test('the name in a chat’s head is there at once, and stays where it is', async ({ page }) => {
+test("the name in a chat's header appears at once and does not move", async ({ page }) => {
   await openChat(page, '20011');
   await page.goto('/mini-phone/apps/minichat');
   const answer = await holdCall(page, '**/chat/getSessionInfo*');
@@ -214,7 +214,7 @@ test('the name in a chat’s head is there at once, and stays where it is', asyn
   expect(await head.boundingBox()).toEqual(place);
 });
 
-test('a chat opens again with what it showed, until the server tells what is left of it', async ({
+test('a reopened chat shows its stored messages until the server sends the current ones', async ({
   page,
   browser,
 }) => {

@@ -5,35 +5,39 @@ export const button = (page: Page, name: string | RegExp): Locator =>
 export const field = (page: Page, name: string | RegExp): Locator =>
   page.getByRole('textbox', { name, exact: true });
 
-/** Keeps a button pressed by the page's clock (`page.clock`), so that nobody waits. */
+/** Holds a button for the given time on the page's clock (`page.clock`) instead of waiting. */
 export async function hold(page: Page, name: string | RegExp, seconds: number): Promise<void> {
   await button(page, name).hover();
   await page.mouse.down();
-  await page.clock.runFor(200); // a press begins with a small delay
+  await page.clock.runFor(200); // a press starts after a short delay
   await page.clock.fastForward(seconds * 1000);
   await page.mouse.up();
 }
 
-/** Stops the page's clock, a minute ahead: it can't go back, and a busy page takes long to answer. */
+/**
+ * Stops the page's clock a minute ahead, because it can't go back and a busy page responds slowly.
+ */
 export async function stopClock(page: Page): Promise<void> {
   await page.clock.install();
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000));
 }
 
 /**
- * A double tap of which the second tap meets what the first one has uncovered: the page's clock stands
- * still in between, so that a busy machine is fast enough.
+ * Taps twice, so that the second tap hits what the first one has uncovered. The page's clock is
+ * stopped in between, so that even a busy machine is fast enough.
  */
 export async function tapTwice(page: Page, first: Locator, uncovered: Locator): Promise<void> {
   await first.waitFor();
   await stopClock(page);
   await first.click();
-  await uncovered.click({ force: true }); // whatever lies above it
+  await uncovered.click({ force: true }); // even if something covers it
   await page.clock.runFor(1000);
   await page.clock.resume();
 }
 
-/** Uncovers the page's head; a toast that goes by itself at this moment is no reason to wait. */
+/**
+ * Closes a toast, which would cover the page's header. Doesn't wait if it has just closed itself.
+ */
 export const closeToast = (page: Page): Promise<void> =>
   page
     .getByTestId('message-toast')
@@ -42,7 +46,7 @@ export const closeToast = (page: Page): Promise<void> =>
       for (const cross of crosses) cross.click();
     });
 
-/** A story that somebody enters for the first time begins once they have closed the tour. */
+/** Closes the tour of a user's first story. The story starts only after that. */
 export async function closeTour(page: Page): Promise<void> {
   const tour = button(page, '请点这里打开「设置」');
   await tour.waitFor();
@@ -50,13 +54,15 @@ export async function closeTour(page: Page): Promise<void> {
   await expect(tour).toBeHidden();
 }
 
-/** For what must not come of an answer that has just arrived: a look at once would be too early. */
+/**
+ * Expects that an element doesn't appear within a second. An immediate check would be too early.
+ */
 export const expectNothing = (unwanted: Locator): Promise<void> =>
   expect(unwanted.waitFor({ timeout: 1000 })).rejects.toThrow('Timeout');
 
-/** Pulls a list's row aside, which uncovers what can be done with it. */
+/** Swipes a list row to the left, which uncovers its actions. */
 export async function swipeLeft(page: Page, row: Locator): Promise<void> {
-  await row.hover(); // waits until the list stands still
+  await row.hover(); // waits until the list stops moving
   const box = await row.boundingBox();
   if (!box) throw new Error('The row is not on the page');
   await page.mouse.move(300, box.y + 5);
@@ -65,7 +71,7 @@ export async function swipeLeft(page: Page, row: Locator): Promise<void> {
   await page.mouse.up();
 }
 
-/** A long press that ends once it has opened something: a busy page takes longer to notice it. */
+/** Presses until this has opened something, because a busy page takes longer to react. */
 export async function pressLong(pressed: Locator, opened: Locator): Promise<void> {
   const { mouse } = pressed.page();
   await pressed.hover();
@@ -74,14 +80,14 @@ export async function pressLong(pressed: Locator, opened: Locator): Promise<void
   await mouse.up();
 }
 
-/** Opens a message's menu with a long press. */
+/** Chooses an option in a message's menu, which a long press opens. */
 export async function chooseForMessage(page: Page, text: string, option: string): Promise<void> {
   const message = page.getByTestId('chat-list').getByText(text, { exact: true });
   await pressLong(message, button(page, option));
   await button(page, option).click();
 }
 
-/** Gives a button the files that it asks for: the browser leaves the choice to a dialog of its own. */
+/** Selects the files that a button asks for, in place of the browser's file dialog. */
 export async function chooseFiles(
   page: Page,
   name: string,

@@ -6,7 +6,7 @@ import { button, closeToast, field } from './controls';
 import { finish } from './flow';
 import { post } from './signIn';
 
-/** Has the AI write the whole work for an idea. */
+/** Lets the AI generate a whole work from an idea. */
 export async function generate(page: Page, idea: string) {
   await button(page, /^一键(生成|修改)$/).click();
   await field(page, /^(创作想法|修改思路)$/).fill(idea);
@@ -18,7 +18,7 @@ export async function generate(page: Page, idea: string) {
   await expect(page).toHaveURL(/(character|skit)-create/);
 }
 
-/** Has the AI draw the picture that the button asks for. */
+/** Lets the AI draw the image that the button asks for. */
 export async function drawPicture(page: Page, name: string) {
   await button(page, name).click();
   await button(page, 'AI 创作图片').click();
@@ -33,12 +33,14 @@ export async function drawPicture(page: Page, name: string) {
 export async function save(page: Page) {
   const toast = page.getByText('草稿已保存，若要外部可见需先发布');
   await closeToast(page);
-  await expect(toast).toBeHidden(); // that of an earlier save
+  await expect(toast).toBeHidden(); // from an earlier save
   await button(page, '存草稿箱').click();
   await expect(toast).toBeVisible();
 }
 
-/** The device keeps what is unsaved after a pause, by the page's own time: a busy machine stretches it. */
+/**
+ * Waits until the device has stored unsaved texts. The page's own timer allows for a busy machine.
+ */
 export const untilKept = (page: Page): Promise<unknown> =>
   page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1500)));
 
@@ -56,7 +58,7 @@ export function makeCharacter(
   };
 }
 
-/** Gives the id of the new work. */
+/** Creates a work and returns its id. */
 export async function createWork(
   page: Page,
   token: string,
@@ -65,11 +67,13 @@ export async function createWork(
   return (await post(page, token, '/creation/createBlueprint', { creationDraft })).creatingUserId;
 }
 
-/** Hands in a work as it was saved last, or with another text. */
+/** Publishes the last saved draft of a work, or the given one. */
 export const publish = (page: Page, token: string, id: string, draft?: CreationDraft) =>
   post(page, token, `/creation/publish?targetUserId=${id}`, { draft });
 
-/** A new work that everybody can see: what a flow does to the ready ones would show in others. */
+/**
+ * Creates a public work. Tests don't change the ready-made works, because other flows use them too.
+ */
 export async function createPublicWork(page: Page, token: string, draft: CreationDraft) {
   const id = await createWork(page, token, draft);
   await publish(page, token, id);

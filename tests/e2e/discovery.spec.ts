@@ -3,7 +3,7 @@ import { listen } from '../../local-server/listen';
 import { button } from './controls';
 import { test as base, holdCall } from './flow';
 
-/** A server of their own: other flows publish works. */
+/** Uses its own server, because other flows publish works. */
 const test = base.extend({
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads which fixtures are asked for
   baseURL: async ({}, use) => use(await listen(0, process.env.WEB_FOLDER)),
@@ -14,12 +14,12 @@ const LIST = '**/api/chat/getBlueprintAgentList?*';
 const cards = (page: Page) => page.getByRole('button', { name: /^查看 / });
 const searchField = (page: Page) => page.getByPlaceholder('搜索名称或简介');
 
-/** Scrolls past so many works and gives their cards' names in the order of their coming. */
+/** Scrolls past `count` works and returns their card names in order of appearance. */
 async function scrollThrough(page: Page, count: number): Promise<string[]> {
   const seen = new Set<string>();
   await cards(page).first().waitFor();
   await page.mouse.move(195, 600);
-  // A few steps more would show what comes too much.
+  // Scrolls a few steps further to detect surplus works.
   for (let surplusSteps = 0; surplusSteps < 5; ) {
     const names = await cards(page).evaluateAll((all) =>
       all.map((card) => card.getAttribute('aria-label') ?? ''),
@@ -33,7 +33,7 @@ async function scrollThrough(page: Page, count: number): Promise<string[]> {
   return [...seen];
 }
 
-/** What the server has, read in one piece. */
+/** Returns the card names of all works on the server, read as a single page. */
 async function readWorks(page: Page, sort: string): Promise<string[]> {
   const params = { sort, limit: 1000 };
   const answer = await page.request.get('/api/chat/getBlueprintAgentList', { params });
@@ -41,7 +41,7 @@ async function readWorks(page: Page, sort: string): Promise<string[]> {
   return items.map(({ nickname }: { nickname: string }) => `查看 ${nickname}`);
 }
 
-test('a list, a card and a work that failed to load offer another try', async ({ page }) => {
+test('a list, profile, work or comments that fail to load can be reloaded', async ({ page }) => {
   const refusal = { success: false, error: '服务器忙' };
   for (const [call, address, shown] of [
     [LIST, '/', cards(page).first()],
@@ -63,7 +63,7 @@ test('a list, a card and a work that failed to load offer another try', async ({
   }
 });
 
-test('each sort leads through all works, without a gap or a double', async ({ page }) => {
+test('each sort order lists every work exactly once', async ({ page }) => {
   await page.goto('/');
   for (const [label, sort] of [
     ['推荐', 'recommend'],
@@ -82,7 +82,7 @@ test('each sort leads through all works, without a gap or a double', async ({ pa
   await expect(page).toHaveURL(/\/discovery$/);
 });
 
-test('a search overtakes the page that is still loading', async ({ page }) => {
+test('a stale page does not change the results of a newer search', async ({ page }) => {
   const answerLate = await holdCall(page, /getBlueprintAgentList\?.*cursor=/);
   const lateRequest = page.waitForRequest(/cursor=/);
   await page.goto('/');
@@ -112,7 +112,7 @@ test('a search overtakes the page that is still loading', async ({ page }) => {
   await expect(cards(page)).not.toHaveCount(0);
 });
 
-test('works stay when the third page fails, and a new start brings them all', async ({ page }) => {
+test('a failed page keeps the loaded works, and refreshing loads them all', async ({ page }) => {
   let requests = 0;
   await page.route(LIST, async (route) => {
     requests += 1;

@@ -8,13 +8,13 @@ const MIND = '闭眼随背景音乐呼吸，感到平静后松开按钮。';
 const MATTER = '闭眼随背景音乐默念你的问题，心念澄明后松开按钮。';
 const TOSS = '屏住呼吸！按住按钮完成掷币。';
 
-/** From the question page to the coins. */
+/** Asks a question and completes all steps before the coin toss. */
 async function askAndCalmDown(page: Page, question = QUESTION) {
   await field(page, '想问的事').fill(question);
   await button(page, '开始占卜').click();
   await expect(page.getByText('《易经》成书三千多年')).toBeVisible();
   const ready = button(page, '我已准备好开始');
-  await hasten(page, 1000, (soon) => expect(ready).toBeEnabled(soon)); // they read it
+  await hasten(page, 1000, (soon) => expect(ready).toBeEnabled(soon)); // after the countdown
   await ready.click();
   for (const step of [MIND, MATTER]) {
     await expect(button(page, step)).toBeInViewport({ ratio: 1 });
@@ -24,7 +24,9 @@ async function askAndCalmDown(page: Page, question = QUESTION) {
   await expect(button(page, TOSS)).toBeInViewport({ ratio: 1 });
 }
 
-/** Gives the names of the six lines, bottom line first; the result of the last toss stays open. */
+/**
+ * Returns the names of the six lines, bottom line first. The result of the last toss stays open.
+ */
 async function tossSixTimes(page: Page): Promise<string[]> {
   const lines: string[] = [];
   for (let toss = 1; toss <= 6; toss += 1) {
@@ -39,9 +41,9 @@ async function tossSixTimes(page: Page): Promise<string[]> {
   return lines;
 }
 
-test('a question is answered, and asked again it meets the same lines', async ({ page }) => {
-  test.slow(); // twice the whole way
-  await page.setViewportSize({ width: 360, height: 740 }); // as small as phones usually are
+test('a question gets a reading, and repeating it gives the same lines', async ({ page }) => {
+  test.slow(); // two complete divinations
+  await page.setViewportSize({ width: 360, height: 740 }); // the size of a small phone
   const { phone } = await createAccount(page);
   await page.clock.install();
   await page.goto('/divination-history');
@@ -57,13 +59,13 @@ test('a question is answered, and asked again it meets the same lines', async ({
   });
   await button(page, '查看解读 ↗').click();
   await expect(page.getByText('保存卦象失败（服务器很忙），请重试。')).toBeVisible();
-  await page.goBack(); // the result lies on top
+  await page.goBack(); // closes the result first
   await expect(page.getByRole('dialog', { name: '本次掷币结果' })).toBeHidden();
   await page.goBack();
   await expect(button(page, MATTER)).toBeVisible();
   await page.goForward();
   await planFault(page, { path: '/interpret/execTask', error: '服务器很忙' });
-  // The session runs out at the last step: after the sign-in it is made by itself.
+  // The session expires at the last step, which continues automatically after sign-in.
   await planFault(page, { path: '/divinations/updateHexagramResultIds', status: 401 });
   await button(page, '查看解读 ↗').click();
   await button(page, '用其他号码登录').click();
@@ -88,7 +90,7 @@ test('a question is answered, and asked again it meets the same lines', async ({
   expect(await tossSixTimes(page)).toEqual(lines);
 });
 
-test('the history finds a question again and forgets what is deleted', async ({ page }) => {
+test('past questions can be searched and deleted', async ({ page }) => {
   const { phone, token } = await createAccount(page);
   for (const question of [QUESTION, '下个月去哪里旅行比较好？', '要不要和老朋友去旅行？']) {
     await post(page, token, '/divinations/create', { question });
@@ -118,7 +120,7 @@ test('the history finds a question again and forgets what is deleted', async ({ 
   await search.fill('');
   await search.press('Enter');
 
-  // Without its lines there is nothing to read.
+  // A divination without lines has no reading.
   await page.getByText('要不要和老朋友去旅行？').click();
   await expect(page.getByText('本次占卜尚未完成')).toBeVisible();
   await button(page, '删除').click();
@@ -129,7 +131,7 @@ test('the history finds a question again and forgets what is deleted', async ({ 
   await expect(page.getByText(/旅行/)).toBeHidden();
 });
 
-test('whose session runs out reads on, or gives up, after the sign-in', async ({ page }) => {
+test('after a session expires, sign-in continues the reading or deletion', async ({ page }) => {
   const { phone, token } = await createAccount(page);
   const ask = (question: string) => post(page, token, '/divinations/create', { question });
   const { divination_id } = await ask(QUESTION);
@@ -167,7 +169,7 @@ test('whose session runs out reads on, or gives up, after the sign-in', async ({
   await expect(page.getByText(/旅行/)).toBeHidden();
 });
 
-test('three quiet minutes bring energy once, also when their answer gets lost', async ({
+test('a three-minute meditation earns energy exactly once, even if the response is lost', async ({
   page,
 }) => {
   const { phone } = await createAccount(page);

@@ -5,7 +5,7 @@ import { createWork, makeCharacter } from './creation';
 import { finish, planFault, test } from './flow';
 import { createAccount, get, signIn } from './signIn';
 
-/** As in bad-line.spec.ts: `STEPS=100 SEED=7 npx playwright test editing` for a longer run. */
+/** For a longer run, as in bad-line.spec.ts: `STEPS=100 SEED=7 npx playwright test editing`. */
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 const STEPS = Number(process.env.STEPS ?? 15);
 
@@ -17,7 +17,7 @@ const introduction = (page: Page) => field(page, '简介');
 
 const soon = { timeout: 1500 };
 
-/** From the list of the author's works, where it stands before and after it is published. */
+/** Opens a work from the author's list, where publishing moves it to another tab. */
 async function open(page: Page, name: string): Promise<void> {
   const work = button(page, `查看 ${name}`);
   const edit = button(page, '编辑');
@@ -37,7 +37,7 @@ async function open(page: Page, name: string): Promise<void> {
 
 async function leave(page: Page): Promise<void> {
   const list = button(page, /^草稿/);
-  const workPage = button(page, '编辑'); // a published work has one on the way
+  const workPage = button(page, '编辑'); // only published works have this page
   await button(page, '返回').click();
   await list.or(workPage).first().waitFor();
   if (await list.isVisible()) return;
@@ -45,7 +45,7 @@ async function leave(page: Page): Promise<void> {
   await list.waitFor();
 }
 
-test('what an author typed last stands in its own work, whatever else they do', async ({ page }, {
+test('each work keeps the latest text typed into it, even if saves fail', async ({ page }, {
   repeatEachIndex,
 }) => {
   test.setTimeout(test.info().timeout + STEPS * 5000);
@@ -56,7 +56,7 @@ test('what an author typed last stands in its own work, whatever else they do', 
   await page.goto('/user-center?tab=works');
   await signIn(page, phone);
 
-  // What a publish asks, whenever its answer comes.
+  // Closes the dialog that follows a publish, since its response may arrive at any time.
   const stay = button(page, '先留在这里');
   await page.addLocatorHandler(stay, () => stay.click());
 

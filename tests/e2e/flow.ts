@@ -3,24 +3,24 @@ import type { Fault } from '../../local-server/faults';
 import { FLOW_HEADER } from '../../local-server/flows';
 
 /**
- * What a flow plans on the server (faults, announcements, what `finish` does) meets no other flow:
- * all pages and requests of the test carry its name, also those of contexts that it opens itself.
+ * Sends the test's name with all requests, including those of contexts that the test opens itself.
+ * What it plans on the server, such as faults or announcements, then doesn't affect other flows.
  */
 export const test = base.extend({
   extraHTTPHeaders: async ({ baseURL: _ }, use, { testId }) => use({ [FLOW_HEADER]: testId }),
 });
 
-/** The next answers of a path are late, refused or lost. */
+/** Delays, refuses or loses the next responses of a path. */
 export const planFault = ({ request }: Pick<Page, 'request'>, fault: Fault) =>
   request.post('/control/faults', { data: fault });
 
 export const forgetFaults = ({ request }: Pick<Page, 'request'>) =>
   request.delete('/control/faults');
 
-/** What the server takes its time for happens now. */
+/** Runs immediately what the server has planned for later. */
 export const finish = (page: Page) => page.request.post('/control/finish');
 
-/** The server takes no time for what it makes until the answer is there. */
+/** Skips the server's delays until the response has arrived. */
 export async function finishUntil(page: Page, answer: Promise<unknown>): Promise<void> {
   let isThere = false;
   const arrived = answer.then(() => {
@@ -31,8 +31,8 @@ export async function finishUntil(page: Page, answer: Promise<unknown>): Promise
 }
 
 /**
- * The server's time and the page's own (`page.clock`) run ahead, so many milliseconds at each step,
- * until what is expected has come.
+ * Advances the server and the page's clock (`page.clock`) by `step` milliseconds at a time, until
+ * the expectation is met.
  */
 export const hasten = (
   page: Page,
@@ -46,9 +46,8 @@ export const hasten = (
   }).toPass({ intervals: [100] });
 
 /**
- * Holds the page's next call of an address back, however long the flow takes for what comes before
- * the answer. The function returned lets it go and waits until the server has answered, or the text
- * given in its place.
+ * Delays the page's next request to a URL for as long as the test needs. The returned function
+ * releases it and waits for the response, which is `answer` if given and otherwise the server's.
  */
 export async function holdCall(
   page: Page,

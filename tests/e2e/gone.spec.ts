@@ -5,7 +5,7 @@ import { planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, post, signIn } from './signIn';
 
-/** Each page with the request that brings what it shows, and what it says once that is gone. */
+/** Each page with the request that loads its content, and its message if that no longer exists. */
 const PAGES = [
   ['/user-profile?userId=0', '/users/getById', '用户不存在或已注销'],
   ['/work-overview?userId=0', '/works/getOverview', '作品已不存在或暂时无法访问'],
@@ -29,7 +29,7 @@ const PAGES = [
   ['/user-task-submit?user_task_id=0', '/user-task/getDetail', '任务不存在或已下架'],
 ] as const;
 
-test('a page offers another try until it is known that its thing is gone', async ({ page }) => {
+test('a page offers a retry only while its content may still exist', async ({ page }) => {
   const { phone } = await createAccount(page);
   await page.goto('/phone-login');
   await signIn(page, phone);
@@ -45,10 +45,10 @@ test('a page offers another try until it is known that its thing is gone', async
   }
   await page.goto('/user-moments?userId=0');
   await expect(says('用户不存在或已注销')).toBeVisible();
-  await expect(says('Lumo')).toBeHidden(); // nor does somebody unknown go by the app's name
+  await expect(says('Lumo')).toBeHidden(); // an unknown user isn't named after the app
 });
 
-test('a friend whose account is gone has no name, and can still be parted from', async ({
+test('a friend with a deleted account appears as "Deleted User" and can be removed', async ({
   page,
 }) => {
   const [mine, theirs] = [await createAccount(page), await createAccount(page)];
@@ -77,7 +77,7 @@ test('a friend whose account is gone has no name, and can still be parted from',
   await expect(page.getByText(/通讯录添加好友/)).toBeVisible();
 });
 
-test('what was deleted elsewhere, while its page stood open, is not to be tried again', async ({
+test('an action on a chat or post that was deleted elsewhere says that it no longer exists', async ({
   page,
 }) => {
   const { phone, token } = await createAccount(page);

@@ -9,22 +9,24 @@ import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 type Person = Awaited<ReturnType<typeof createAccount>>;
 
 type Case = {
-  /** The request whose answer gets lost. */
+  /** The request whose response gets lost. */
   path: string;
-  /** It is carried out only so long after its answer is lost. */
+  /** The request takes effect only this long after its response was lost. */
   lateMs?: number;
-  /** Opens the page, with an older entry of the same text on the server, and fills in what is sent. */
+  /**
+   * Opens the page and fills in an entry. The server already has an older one with the same text.
+   */
   prepare: (page: Page, me: Person) => Promise<void>;
   press: (page: Page) => Promise<void>;
-  /** What the page says once it is there. */
+  /** Expects that the page reports success. */
   expectDone: (page: Page) => Promise<void>;
-  /** As the server's list has it. */
+  /** Returns a number from the server that rises by one if the request takes effect once. */
   count: (page: Page, me: Person) => Promise<number>;
 };
 
 const QUESTION = '今年适合换一份工作，还是留在原处？';
 
-/** Opens a work of one's own with a comment, and as many replies to it as are given. */
+/** Opens one of the user's works with a comment and the given replies to it. */
 async function openComments(page: Page, me: Person, replies: string[] = []) {
   const { token } = me;
   const userId = await createWork(page, token, makeCharacter('阿禾'));
@@ -42,7 +44,7 @@ const countComments = async (page: Page, { token }: Person): Promise<number> => 
   return (await get(page, token, `/works/getOverview?userId=${userId}`)).comment_count;
 };
 
-/** The chat with 方阿婆, who speaks first. */
+/** Opens a row in the details of the chat with 方阿婆, who sends the first message. */
 async function openChatDetail(page: Page, { phone }: Person, row: string) {
   await openChat(page, '20023', phone);
   await button(page, '打开聊天详情').click();
@@ -55,7 +57,7 @@ const countRows = async (page: Page, { token }: Person, path: string): Promise<n
 const countLines = (page: Page, me: Person, query: string): Promise<number> =>
   countRows(page, me, `/energy/getLogs?${query}`);
 
-/** Opens a post of one's own with a comment. */
+/** Opens one of the user's posts with a comment. */
 async function openPost(page: Page, { phone, token }: Person) {
   await post(page, token, '/users/updateEulaAgreement', {});
   const { confession_id } = await post(page, token, '/confessions/create', { content: '下雨了' });
@@ -64,7 +66,7 @@ async function openPost(page: Page, { phone, token }: Person) {
   await expect(page.getByText('带伞')).toBeVisible();
 }
 
-/** Opens the menu of a comment by somebody else. */
+/** Opens the menu of another user's comment. */
 async function openMenuOfStranger(page: Page, { phone }: Person) {
   const { token } = await createAccount(page);
   await post(page, token, '/users/updateEulaAgreement', {});
@@ -224,7 +226,7 @@ const CASES: Record<string, Case> = {
       await field(page, '昵称').fill('小满');
     },
     press: save,
-    expectDone: save, // into the same work
+    expectDone: save, // saves the same work again
     count: (page, me) => countRows(page, me, '/chat/getBlueprintAgentList?scope=my_creations'),
   },
   'the publish of a work': {
@@ -577,12 +579,12 @@ for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object
     const lost = page.waitForResponse(`**/api${path}*`);
     await press(page);
     await expectDone(page);
-    await lost; // a like shows before the server knows of it
+    await lost; // a like is shown before the server has it
     expect((await count(page, me)) - before).toBe(1);
   });
 }
 
-test('without a line a like is told at once, and with the line back the next press is done at once', async ({
+test('an offline like fails immediately, and the next tap succeeds once back online', async ({
   page,
   context,
 }) => {
@@ -593,7 +595,7 @@ test('without a line a like is told at once, and with the line back the next pre
   await like.waitFor();
   await context.setOffline(true);
   await like.click();
-  await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 7000 }); // it looks for longer
+  await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 7000 }); // without checking first
   await context.setOffline(false);
   await expect(like).toBeEnabled();
   await like.click();
@@ -601,7 +603,7 @@ test('without a line a like is told at once, and with the line back the next pre
   expect(await countRows(page, me, '/works/getLikedList?limit=10')).toBe(1);
 });
 
-test('a copy that is opened again during a save waits for it, and the later text stands', async ({
+test('a copy reopened during a save waits for it, and a later change is kept as well', async ({
   page,
 }) => {
   const { phone, token } = await createAccount(page);

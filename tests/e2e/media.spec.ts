@@ -13,7 +13,7 @@ async function openPhotos(page: Page) {
   await button(page, '照片').click();
 }
 
-/** Width by height of the stored pictures that the page shows: the flow's pictures all differ in it. */
+/** Returns the aspect ratios of the page's stored images, which tell the images apart. */
 const proportions = (page: Page) =>
   page
     .locator('img[src*="/uploads/"]')
@@ -21,7 +21,7 @@ const proportions = (page: Page) =>
       pictures.map(({ naturalWidth, naturalHeight }) => (naturalWidth / naturalHeight).toFixed(2)),
     );
 
-test('pictures and a link arrive in the order of choice, also after a failed upload', async ({
+test('images and a link are sent in the chosen order, even after a failed upload', async ({
   page,
 }) => {
   await page.goto('/user-profile?userId=1003');
@@ -34,7 +34,7 @@ test('pictures and a link arrive in the order of choice, also after a failed upl
   await chooseFiles(page, '选择图片', [
     `${PICTURES}/works/xu-nian.webp`,
     `${PICTURES}/cast/he-ling.webp`,
-    `${PICTURES}/imagined/background/xie-wujiu.webm`, // is no picture, and left out
+    `${PICTURES}/imagined/background/xie-wujiu.webm`, // not an image, so it is ignored
   ]);
   const refusal = { path: '/users/uploadChatImageByFile', error: '存储空间已满' };
   await planFault(page, refusal);
@@ -50,7 +50,7 @@ test('pictures and a link arrive in the order of choice, also after a failed upl
   await field(page, '媒体链接').fill(new URL('/cdn/scenes/xu-nian.webp', page.url()).href);
   await button(page, '添加').click();
   await page.getByRole('tab', { name: '本机媒体' }).click();
-  await choice(page, 1).click(); // taken out: the link moves up, and it comes last
+  await choice(page, 1).click(); // removed and chosen again, it comes last
   await choice(page, 1).click();
   await chooseFiles(page, '选择图片', `${PICTURES}/works/luo.webp`);
   await expect(page.getByText('最多选择 3 个媒体')).toBeVisible();
@@ -75,7 +75,7 @@ async function generate(page: Page) {
   await request;
 }
 
-test('a described standing image gets its avatar and lies in the library', async ({ page }) => {
+test('a generated portrait is cropped to an avatar and kept in the library', async ({ page }) => {
   await describe(page, '守灯塔的人');
   await button(page, 'AI 扩写').click();
   await expect(field(page, '形象描述')).toHaveValue(/^守灯塔的人。.{20}/);
@@ -122,7 +122,7 @@ test('a described standing image gets its avatar and lies in the library', async
   await expect(page.getByText('该分类暂无素材')).toBeVisible();
 });
 
-test('whoever is refused a picture learns why, and can read it to its end', async ({ page }) => {
+test('a refused image shows its full reason and keeps the description', async ({ page }) => {
   await describe(page, '守灯塔的人');
   const refuseWith = (issue: AiVendorIssue) =>
     page.request.post('/control/drawing-issue', { data: issue });
@@ -148,7 +148,7 @@ test('whoever is refused a picture learns why, and can read it to its end', asyn
   await expect(page).toHaveURL('/creation-avatar-crop');
 });
 
-test('nothing opens or closes by itself when a page is left while it works', async ({ page }) => {
+test('a task that ends after its page was left does not navigate', async ({ page }) => {
   await describe(page, '守灯塔的人');
   const draw = await holdCall(page, '**/creation-media/generateImage');
   await generate(page);

@@ -5,7 +5,9 @@ import { signIn } from './signIn';
 
 const rows = (page: Page) => button(page, /^Chat with/);
 
-/** Opens a session list of a new user; gives a way to add sessions as another device would. */
+/**
+ * Opens a list of chats as a new user. Returns a function that adds chats as another device would.
+ */
 async function openList(page: Page, path: string) {
   await page.goto('/phone-login');
   await signIn(page);
@@ -18,7 +20,7 @@ async function openList(page: Page, path: string) {
   };
 }
 
-test('a list of chats that failed to load says so at once, and offers another try', async ({
+test('a list of chats that fails to load reports this at once and can be reloaded', async ({
   page,
 }) => {
   await page.route('**/chat/getSessionList*', (route) => route.fulfill({ status: 500 }));
@@ -29,7 +31,7 @@ test('a list of chats that failed to load says so at once, and offers another tr
   await expect(page.getByText('去「发现」进入剧本吧')).toBeVisible();
 });
 
-test('the messages tab shows what is new in the stories and leads there', async ({ page }) => {
+test('the messages tab shows unread stories and chats and opens them', async ({ page }) => {
   const addSession = await openList(page, '/messages');
   await expect(page.getByText('去「发现」进入剧本吧')).toBeVisible();
   await expect(button(page, '系统通知')).toHaveText(/暂无系统通知/);
@@ -70,7 +72,7 @@ test('the messages tab shows what is new in the stories and leads there', async 
   await expect(rows(page)).toHaveText([/月亮邮局/, /霍临渊/]);
 });
 
-test('a chat that no story leads to stands among the messages', async ({ page }) => {
+test('a chat has its own row in the messages tab until it gets a story', async ({ page }) => {
   const addSession = await openList(page, '/messages');
   await addSession('20004', 'minichat');
   await page.reload();
@@ -90,7 +92,7 @@ test('a chat that no story leads to stands among the messages', async ({ page })
   await expect(page).toHaveURL(/\/skit\?sessionId=/);
 });
 
-test('a story below a page of chats without a row of their own is reached', async ({ page }) => {
+test('scrolling reaches a story that follows a page of hidden chats', async ({ page }) => {
   const addSession = await openList(page, '/messages');
   await addSession('20033', 'skit');
   for (const mode of ['minichat', 'skit']) {
@@ -105,7 +107,7 @@ test('a story below a page of chats without a row of their own is reached', asyn
   }).toPass();
 });
 
-test("the mini phone's chats are searched by name and last message", async ({ page }) => {
+test("the mini phone's chats can be searched by name and last message", async ({ page }) => {
   const addSession = await openList(page, '/mini-phone/apps/minichat');
   await addSession('20033', 'skit');
   await addSession('20004', 'minichat');
@@ -129,7 +131,7 @@ test("the mini phone's chats are searched by name and last message", async ({ pa
   await expect(page).toHaveURL(/\/discovery$/);
 });
 
-test('a long list of chats stays where it is while one of them is opened', async ({ page }) => {
+test('a long list of chats keeps its position when a chat is opened', async ({ page }) => {
   const addSession = await openList(page, '/mini-phone/apps/minichat');
   for (let id = 20001; id <= 20020; id += 1) await addSession(`${id}`, 'minichat');
   await page.reload();
@@ -137,7 +139,7 @@ test('a long list of chats stays where it is while one of them is opened', async
   await page.mouse.move(195, 500);
   const newest = rows(page).first();
   await expect(async () => {
-    await page.mouse.wheel(0, 500); // in vain while the list is still being laid out
+    await page.mouse.wheel(0, 500); // no effect until the list is laid out
     await expect(newest).not.toBeInViewport({ timeout: 1000 });
   }).toPass();
   await rows(page).nth(12).click();

@@ -19,11 +19,11 @@ const NINE_PICTURES = [...CHARACTERS, 'ye-fusu'].map(
 
 const LIN_XIA = '20001';
 
-/** A friend posts, or comments on a post. */
+/** Makes a friend post, or like or comment on a post. */
 const letFriendAct = (page: Page, data: { phone: string; kind: string; postId?: string | null }) =>
   page.request.post('/control/moments/act', { data });
 
-/** Somebody who may publish and has a character among their friends. */
+/** Creates a user who may publish and has the given characters as friends. */
 async function makeReader(page: Page, friends = [LIN_XIA]) {
   const { phone, token } = await createAccount(page);
   const call = (path: string, data: object = {}) => post(page, token, path, data);
@@ -36,7 +36,7 @@ async function makeReader(page: Page, friends = [LIN_XIA]) {
 const pick = (page: Page, files: Parameters<typeof chooseFiles>[2]) =>
   chooseFiles(page, '添加图片或视频', files);
 
-test('a moment with nine pictures is answered by a friend, commented on and deleted', async ({
+test('a moment with nine images can be posted, discussed with a friend and deleted', async ({
   page,
 }) => {
   const { phone } = await makeReader(page);
@@ -80,7 +80,7 @@ test('a moment with nine pictures is answered by a friend, commented on and dele
   await expect(page.getByText('今天加班到十点，好累')).toBeHidden();
 });
 
-test('a video and its text outlive a session that ran out, and are posted once', async ({
+test('a video and its text are kept when the session expires, and are posted only once', async ({
   page,
 }) => {
   const { phone, read } = await makeReader(page, []);
@@ -121,7 +121,7 @@ test('a video and its text outlive a session that ran out, and are posted once',
   expect(items).toMatchObject([{ content: '灯塔的第一夜', video_urls: [expect.any(String)] }]);
 });
 
-test('likes and comments under a bad line end with what the server holds', async ({ page }) => {
+test('on a poor connection, likes and comments end up as on the server', async ({ page }) => {
   const { phone, call, read } = await makeReader(page, []);
   const { confession_id } = await call('/confessions/create', { content: '信号不太好' });
   await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);
@@ -153,7 +153,7 @@ test('likes and comments under a bad line end with what the server holds', async
   await expect(page.getByText(`${comments.items.length}条评论`)).toBeVisible();
 });
 
-test('a long feed keeps its place and tells a reader further down of news', async ({ page }) => {
+test('a long feed keeps its position and announces new posts further up', async ({ page }) => {
   const { phone, read } = await makeReader(page);
   await page.request.post('/control/moments/fill', { data: { phone, count: 1000 } });
   await openSignedIn(page, phone, '/user-moments');
@@ -165,7 +165,7 @@ test('a long feed keeps its place and tells a reader further down of news', asyn
     expect(await row.count()).toBe(1);
   }).toPass({ intervals: [50] });
   const place = async () => Math.round((await row.boundingBox())?.y ?? -1);
-  await row.hover(); // waits until the list stands still
+  await row.hover(); // waits until the list stops moving
   const before = await place();
   await row.click();
   await expect(page).toHaveURL(/confession-detail/);
@@ -182,7 +182,7 @@ test('a long feed keeps its place and tells a reader further down of news', asyn
   await expect(page.getByText(content)).toBeInViewport();
 });
 
-test('the feed among the chats shows what happened while it was hidden, also far down', async ({
+test('the feed in the chat app updates after it was hidden, even far down the list', async ({
   page,
 }) => {
   const { phone, call } = await makeReader(page, []);
@@ -199,11 +199,11 @@ test('the feed among the chats shows what happened while it was hidden, also far
     await page.mouse.wheel(0, 400);
     await expect(day(15)).toBeInViewport({ timeout: 1 });
   }).toPass({ intervals: [50] });
-  await day(15).hover(); // waits until the list stands still
+  await day(15).hover(); // waits until the list stops moving
   const place = async () => (await day(15).boundingBox())?.y ?? -1;
   const before = await place();
 
-  // What the first return asks for comes when the reader has left again.
+  // The response to the first return arrives only after the reader has left again.
   await call('/confessions/delete', { id: ids[30] });
   await button(page, '通讯录').click();
   const release = await holdCall(page, /getPublicList\?.*cursor=/);
@@ -227,7 +227,7 @@ test('the feed among the chats shows what happened while it was hidden, also far
   expect(Math.abs((await place()) - before)).toBeLessThan(3);
 });
 
-test('a feed goes on after a failed page, by a press or when its reader is back', async ({
+test('after a failed page, a feed continues on a tap or when the reader returns to it', async ({
   page,
 }) => {
   const { phone, call } = await makeReader(page, []);
@@ -260,7 +260,7 @@ test('a feed goes on after a failed page, by a press or when its reader is back'
   await expect(retry).toBeHidden();
 });
 
-test('a moment whose writer did not wait for it comes into the feed', async ({ page }) => {
+test('a moment appears in the feed even if its author left during posting', async ({ page }) => {
   const { phone } = await makeReader(page, []);
   await openSignedIn(page, phone, '/user-moments');
   await button(page, '发动态').click();
@@ -274,7 +274,7 @@ test('a moment whose writer did not wait for it comes into the feed', async ({ p
   await expect(page.getByText('写完就走，不等了')).toBeVisible();
 });
 
-test('an own post is found, edited, purified and deleted', async ({ page }) => {
+test('a user can search, edit, purify and delete their own posts', async ({ page }) => {
   const { phone, call, read } = await makeReader(page, []);
   await call('/confessions/create', { content: '别的事情' });
   await call('/confessions/create', { content: '放不下的旧事' });
@@ -308,7 +308,7 @@ test('an own post is found, edited, purified and deleted', async ({ page }) => {
   await expect(page.getByText('别的事情')).toBeVisible();
 });
 
-test('a friend has moments of its own, rests when told to, and can be blocked', async ({
+test('a character friend posts moments, stays inactive if switched off, and can be blocked', async ({
   page,
 }) => {
   const { phone, call } = await makeReader(page, []);
@@ -341,7 +341,7 @@ test('a friend has moments of its own, rests when told to, and can be blocked', 
   await expect(page.getByText('林夏')).toBeVisible();
 });
 
-test('a double tap on the cover opens it and does not close it again', async ({ page }) => {
+test('a double tap opens the cover without closing it again', async ({ page }) => {
   await page.goto('/user-moments');
   const opened = button(page, '收起朋友圈封面');
   await tapTwice(page, button(page, '查看朋友圈封面'), opened);

@@ -5,7 +5,7 @@ import { createPublicWork, makeCharacter } from './creation';
 import { finish, holdCall, planFault, test } from './flow';
 import { createAccount, openSignedIn, post, signIn } from './signIn';
 
-/** As a tapped push does, from outside the app. */
+/** Simulates a return to the app, as after a tap on a push notification. */
 async function comeBack(page: Page) {
   for (const state of ['hidden', 'visible']) {
     await page.evaluate((visibility) => {
@@ -15,7 +15,7 @@ async function comeBack(page: Page) {
   }
 }
 
-test('a page that was open before the push about it tells the present', async ({ page }) => {
+test('an open page updates when the user returns to the app', async ({ page }) => {
   const { phone, token } = await createAccount(page);
   const call = (path: string, data: object) => post(page, token, path, data);
   await page.request.post('/control/energy', { data: { phone, earnings: 300 } });
@@ -57,10 +57,10 @@ test('a page that was open before the push about it tells the present', async ({
   await expect(page.getByText('写得真好')).toBeVisible();
 });
 
-/** What the update plan is made from; with the platform of a phone a browser gets its dialogs. */
+/** Publishes a release. With a phone's `platform`, the browser shows the phone's update dialogs. */
 const release = (page: Page, data: object) => page.request.post('/control/release', { data });
 
-test('what happens to somebody reaches them with a hint and leads to its place', async ({
+test('new notifications are counted on the messages tab and open the pages they are about', async ({
   page,
 }) => {
   const creator = await createAccount(page);
@@ -103,10 +103,10 @@ test('what happens to somebody reaches them with a hint and leads to its place',
   await button(page, '全部已读').click();
   await expect(page.getByText('已全部标记为已读')).toBeVisible();
   await page.goBack();
-  await expect(button(page, '系统通知')).toHaveText(/写得真好$/); // no number follows
+  await expect(button(page, '系统通知')).toHaveText(/写得真好$/); // no unread count
 });
 
-/** From then on updates come by themselves: nobody is interrupted in their first hour. */
+/** Skips the first hour, in which the app doesn't offer updates on its own. */
 async function passFirstHour(page: Page) {
   await page.clock.install();
   await page.goto('/');
@@ -114,7 +114,7 @@ async function passFirstHour(page: Page) {
   await page.clock.fastForward(3_600_000);
 }
 
-test('a new version of the page is offered until it is loaded', async ({ page }) => {
+test('a new web version is offered until the page is reloaded', async ({ page }) => {
   await release(page, { deployVersion: '9.0.0' });
   await passFirstHour(page);
   await expect(page.getByText('发现新版本')).toBeHidden();
@@ -132,7 +132,7 @@ test('a new version of the page is offered until it is loaded', async ({ page })
   await expect(page.getByText('发现新版本')).toBeHidden();
 });
 
-test('a version that is no longer supported leaves no way but the store', async ({ page }) => {
+test('an unsupported version offers only an update in the store', async ({ page }) => {
   const appStoreUrl = '/official/help-center';
   await release(page, { platform: 'android', minSupportedClientVersion: '9.0.0', appStoreUrl });
   await passFirstHour(page);
@@ -146,7 +146,7 @@ test('a version that is no longer supported leaves no way but the store', async 
   await expect(page.getByText('需要更新')).toBeHidden();
 });
 
-test('a package is offered once all of it is there', async ({ page }) => {
+test('a package is offered only after a complete download', async ({ page }) => {
   await page.goto('/account-setting');
   await signIn(page);
   const check = button(page, '检查更新');
@@ -161,7 +161,7 @@ test('a package is offered once all of it is there', async ({ page }) => {
     const failure = page.getByText('检查更新失败：下载安装包失败，请稍后重试');
     await expect(failure).toBeVisible();
     await closeToast(page);
-    await expect(failure).toBeHidden(); // or the next one would seem to be there already
+    await expect(failure).toBeHidden(); // so that it isn't taken for the next one
   }
   const load = await holdCall(page, `**${path}`);
   await check.click();
@@ -173,11 +173,11 @@ test('a package is offered once all of it is there', async ({ page }) => {
   expect((await download).suggestedFilename()).toMatch(/\.apk$/);
 });
 
-test('an update and announcements that come together are both answered, once', async ({ page }) => {
+test('an update and announcements appear together, the latter only once', async ({ page }) => {
   await release(page, { deployVersion: '9.0.0' });
   await passFirstHour(page);
   await page.request.post('/control/announcements', { data: {} });
-  const announce = await holdCall(page, '**/announcements/getActiveList*'); // the last lies on top
+  const announce = await holdCall(page, '**/announcements/getActiveList*'); // the last one on top
   await page.reload();
   await expect(page.getByText('发现新版本')).toBeVisible();
   await announce();
@@ -198,7 +198,7 @@ test('an update and announcements that come together are both answered, once', a
   await expect(button(page, '我知道了')).toBeHidden();
 });
 
-test('a link to another site gets no hold of the app', async ({ page, context }) => {
+test('a linked site cannot access the window of the app', async ({ page, context }) => {
   await context.route('**://other.site/**', (route) => route.fulfill({ body: 'elsewhere' }));
   const contents = ['[别处](//other.site/x)'];
   await page.request.post('/control/announcements', { data: { contents } });
@@ -210,7 +210,7 @@ test('a link to another site gets no hold of the app', async ({ page, context })
   expect(await other.evaluate(() => window.opener)).toBeNull();
 });
 
-test('an article is shown by its id', async ({ page }) => {
+test('an article opens by its id', async ({ page }) => {
   await page.goto('/article?articleId=how-to-improve-accuracy');
   await expect(page.getByRole('heading', { name: '如何提高准确率' })).toBeVisible();
   await expect(page.getByText('一次只问一件事。')).toBeVisible();
@@ -219,22 +219,22 @@ test('an article is shown by its id', async ({ page }) => {
   await expect(page.getByText('Failed to load article content: 文章不存在或已下线')).toBeVisible();
 });
 
-test('a page whose script is gone after a deployment says so once and comes back', async ({
+test('a page whose script was removed by a deployment reports this once and can be reloaded', async ({
   page,
 }) => {
   await page.goto('/', { waitUntil: 'networkidle' });
   await page.route('**/*.js', (route) => route.fulfill({ status: 404 }));
-  await button(page, '我').click(); // which leads a guest to the sign-in page
+  await button(page, '我').click(); // opens the sign-in page for a guest
   await expect(page.getByText('页面资源已过期')).toHaveCount(1);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.unroute('**/*.js');
-  const reload = page.waitForRequest(/phone-login\?_r=/); // the page takes it out of its address
+  const reload = page.waitForRequest(/phone-login\?_r=/); // the page removes it from its address
   await button(page, '重试').click();
   await reload;
   await expect(field(page, '手机号')).toBeVisible();
 });
 
-test('whoever taps the logo ten times sees the stored values and can change the server', async ({
+test('ten taps on the logo open the page that shows stored values and switches the server', async ({
   page,
 }) => {
   const second = await listen(0);

@@ -11,11 +11,11 @@ import { createAccount, openSignedIn, post, signIn } from './signIn';
 type Odd = any;
 
 type Case = {
-  /** The request whose answer holds the odd record. */
+  /** The request whose response contains the malformed record. */
   url: string;
   spoil: (data: Odd) => void;
   open: (page: Page) => Promise<unknown>;
-  /** What has to be there all the same. */
+  /** What the page still has to show. */
   rest: (page: Page) => Locator;
 };
 

@@ -9,7 +9,7 @@ const CHAT = /minichat\/chat\?/;
 
 const refuseOnce = (page: Page, path: string) => planFault(page, { path, error: '稍后再试' });
 
-test('a friend found in minichat stands in the contacts, and what is typed to them waits', async ({
+test('a friend found in the chat app appears in the contacts, and unsent text is kept', async ({
   page,
 }) => {
   await page.goto('/mini-phone/apps/minichat');
@@ -44,7 +44,7 @@ test('a friend found in minichat stands in the contacts, and what is typed to th
   await expect(button(page, '顾长风')).toBeVisible();
 });
 
-test('a chat shows its new background at once and keeps it until it is reset', async ({ page }) => {
+test('a new chat background appears at once and is kept until it is reset', async ({ page }) => {
   await openChat(page, '20016');
   const background = page.locator('img[src*="/uploads/"]');
   const change = async (choice: string) => {
@@ -91,7 +91,7 @@ test('a chat shows its new background at once and keeps it until it is reset', a
   await expect(background).toHaveCount(0);
 });
 
-test('a copy is upgraded, its chat cleared and deleted, each after a refusal', async ({ page }) => {
+test('upgrading a copy, clearing and deleting its chat work after a refusal', async ({ page }) => {
   const author = await createAccount(page);
   const id = await createPublicWork(page, author.token, makeCharacter('阿初', '', true));
   await openChat(page, id);
@@ -124,7 +124,7 @@ test('a copy is upgraded, its chat cleared and deleted, each after a refusal', a
   await expect(button(page, /^Chat with/)).toHaveCount(0);
 });
 
-test('"back" closes what lies over a page, the uppermost first, and then leaves the page', async ({
+test('"back" closes the layers over a page one by one, and only then leaves the page', async ({
   page,
 }) => {
   await openChat(page, '20016');
@@ -141,7 +141,7 @@ test('"back" closes what lies over a page, the uppermost first, and then leaves 
   await button(page, '打开工具栏').click();
   await button(page, '打开聊天详情').click();
   await expect(page).not.toHaveURL(CHAT);
-  await page.goBack(); // the tools below don't take it
+  await page.goBack(); // the chat's toolbar doesn't intercept it
   await expect(page).toHaveURL(CHAT);
   await expectClosed(menus);
 
@@ -152,7 +152,7 @@ test('"back" closes what lies over a page, the uppermost first, and then leaves 
   await expectClosed(button(page, '清空'), () =>
     page.evaluate(() => {
       history.back();
-      history.back(); // before the first step has been taken back
+      history.back(); // while the first step back is still pending
     }),
   );
   await button(page, '模型配置').click();
@@ -173,7 +173,7 @@ test('"back" closes what lies over a page, the uppermost first, and then leaves 
   await expect(page).toHaveURL(CHAT);
 });
 
-test('chosen models, style and video parameters are saved, outlast a reload and are reset', async ({
+test('chosen models, styles and video parameters are kept after a reload and can be reset', async ({
   page,
 }) => {
   await openChat(page, '20017');
@@ -186,13 +186,13 @@ test('chosen models, style and video parameters are saved, outlast a reload and 
   await button(page, '模型配置').click();
   await row('对话模型模型').dblclick(); // the second tap chooses nothing
   await expect(page.getByRole('radio', { name: '长夜' })).toHaveText(/价格x2.5/);
-  await page.getByRole('radio', { name: '长夜' }).dblclick(); // nor does it close what lies below
+  await page.getByRole('radio', { name: '长夜' }).dblclick(); // nor does it close the page below
   await expect(row('对话模型模型')).toHaveText(/长夜/);
   await row('画风').click();
   await button(page, '复古像素').click();
   await pick('生视频模型', '长镜头');
   await pick('视频时长', '20 秒');
-  await expect(row('视频分辨率')).toHaveText(/720P/); // the model has no lower one
+  await expect(row('视频分辨率')).toHaveText(/720P/); // the model's lowest resolution
 
   await refuseOnce(page, '/users/updateUserHabit');
   await button(page, '保存配置').click();

@@ -6,7 +6,7 @@ import { signIn } from './signIn';
 /** The page of 方阿婆, a published character. */
 const PROFILE = '/user-profile?userId=20023';
 
-test('a guest makes a friend, talks to her and lets her go', async ({ page }) => {
+test('a guest can sign in to add a friend, chat and remove the friend', async ({ page }) => {
   await page.goto(PROFILE);
   await button(page, '朋友圈').first().click();
   await expect(page.getByText('你需要添加好友后才能查看TA的朋友圈')).toBeVisible();

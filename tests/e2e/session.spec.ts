@@ -6,7 +6,7 @@ import { signIn } from './signIn';
 
 const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text });
 
-test('a session lasts until the server refuses it, and leaves nothing to the next user', async ({
+test('a session lasts until the server refuses it, and leaves no data to the next user', async ({
   page,
 }) => {
   await page.goto('/edit-profile');
@@ -31,12 +31,12 @@ test('a session lasts until the server refuses it, and leaves nothing to the nex
   await expect(row(page, '昵称周远')).toBeVisible();
 });
 
-test('a full storage keeps nobody out: the session lasts until the page goes', async ({ page }) => {
+test('with full storage, a session works until the page is reloaded', async ({ page }) => {
   await page.addInitScript(() => {
     for (let size = 2 ** 22; size >= 1; size /= 2) {
       try {
         localStorage.setItem(`filler-${size}`, 'x'.repeat(size));
-      } catch {} // the next piece is smaller
+      } catch {} // tries a smaller piece next
     }
   });
   const phone = await openChat(page, '1003');
@@ -52,7 +52,7 @@ test('a full storage keeps nobody out: the session lasts until the page goes', a
   await expect(page.getByText('还在吗', { exact: true })).toBeVisible();
 });
 
-test('the next person is neither signed out nor told when the last one has left for good', async ({
+test("the late response to an account's deletion neither signs out nor notifies the next user", async ({
   page,
 }) => {
   await page.goto('/account-setting');
@@ -71,7 +71,7 @@ test('the next person is neither signed out nor told when the last one has left 
   await expect(page).toHaveURL('/messages');
 });
 
-test('a new picture that is still on its way stays off the record of the next person', async ({
+test("the late response to a change of avatar does not affect the next user's profile", async ({
   page,
 }) => {
   await page.goto('/edit-profile');
@@ -92,11 +92,11 @@ test('a new picture that is still on its way stays off the record of the next pe
   await signIn(page, '13800000002');
   await expect(row(page, '昵称周远')).toBeVisible();
   await finishChange();
-  await expectNothing(page.getByText(/头像/).nth(1)); // the first is the row, a toast would follow
+  await expectNothing(page.getByText(/头像/).nth(1)); // a toast would be the second match
   await expect(page.locator('img[src*="late.webp"]')).toHaveCount(0);
 });
 
-test('the tabs of a browser share a sign-out and the next sign-in', async ({ page, context }) => {
+test('browser tabs share sign-outs and sign-ins', async ({ page, context }) => {
   const countUnread = await holdCall(page, '**/notifications/getUnreadCountMap', {
     success: true,
     data: { unread_count_by_scene: { system_message: 77 } },

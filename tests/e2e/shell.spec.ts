@@ -10,18 +10,18 @@ const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' 
   .map((file) => `/${file}`.replace(/\/\([^)]+\)|(\/index)?\.tsx$/g, '') || '/');
 const GROUP = 8;
 
-/** Answers some paths in the server's place, for this page only. */
+/** Responds to some paths in place of the server, for this page only. */
 async function answer(page: Page, answers: Record<string, object>) {
   for (const [path, json] of Object.entries(answers)) {
     await page.route(`**/api${path}`, (route) => route.fulfill({ json }));
   }
 }
 
-test('there are addresses to open', () => {
+test('the route files provide addresses to open', () => {
   expect(ADDRESSES.length).toBeGreaterThan(50);
 });
 
-// In groups: one test for all would outlast any time limit as the app grows.
+// In groups, because a single test would exceed any time limit as the app grows.
 for (let start = 0; start < ADDRESSES.length; start += GROUP) {
   const group = ADDRESSES.slice(start, start + GROUP);
   test(`each address opens by itself: ${group[0]} to ${group.at(-1)}`, async ({ page }) => {
@@ -31,13 +31,13 @@ for (let start = 0; start < ADDRESSES.length; start += GROUP) {
       const app = page.locator('#root');
       await expect.soft(app, path).toHaveText(/\S/);
       await expect.soft(app, path).not.toHaveText(/糟糕！出错了|This screen does not exist/);
-      // An icon that is missing in its font.
+      // A question mark replaces an icon that its font lacks.
       await expect.soft(app.getByText('?', { exact: true }), path).toHaveCount(0);
     }
   });
 }
 
-test('the bar, the title and the back key follow the page', async ({ page }) => {
+test('the tab bar, the page title and the back key match the open page', async ({ page }) => {
   await page.goto('/');
   await expect(page).toHaveTitle('发现 · Lumo');
   await page.getByRole('button', { name: '朋友圈' }).click();
@@ -48,7 +48,7 @@ test('the bar, the title and the back key follow the page', async ({ page }) => 
   await expect(page.getByRole('button', { name: '发现' })).toHaveAttribute('aria-current', 'page');
 });
 
-test('a first visit loads little script and only the icons that the app draws', async ({
+test('a first visit loads a limited amount of scripts and only the icons that the app uses', async ({
   page,
 }) => {
   const sizes = { script: 0, font: 0 };
@@ -67,7 +67,7 @@ test('a first visit loads little script and only the icons that the app draws', 
   expect(sizes.font).toBeLessThan(150_000);
 });
 
-test('a tab whose script is on its way shows that it is coming', async ({ page }) => {
+test('a tab shows a progress indicator while its script is loading', async ({ page }) => {
   await page.goto('/ask');
   const load = await holdCall(page, /\/user-moments-\w+\.js/);
   await button(page, '朋友圈').click();
@@ -87,7 +87,7 @@ for (const start of ['/ask', '/discovery']) {
   });
 }
 
-test('"back" closes a sheet on the first page of a tab, also after a reload, and then leaves', async ({
+test('"back" closes a sheet on the first page of a browser tab, even after a reload', async ({
   page,
 }) => {
   await page.goto('/phone-login');
@@ -108,7 +108,7 @@ test('"back" closes a sheet on the first page of a tab, also after a reload, and
   await expect(page).toHaveURL('about:blank');
 });
 
-test('the keys are led into an open sheet, reach nothing below it and are led back', async ({
+test('keyboard focus moves into an open sheet, stays there and returns when it closes', async ({
   page,
 }) => {
   await page.goto('/phone-login');
@@ -124,7 +124,7 @@ test('the keys are led into an open sheet, reach nothing below it and are led ba
   await expect(opener).toBeFocused();
 });
 
-test('whoever comes back to a page by keyboard goes on where they left it', async ({ page }) => {
+test('keyboard focus returns to the element that opened the page', async ({ page }) => {
   await page.goto('/');
   const card = button(page, /^查看 /).nth(2);
   await card.press('Enter');
@@ -134,7 +134,7 @@ test('whoever comes back to a page by keyboard goes on where they left it', asyn
   await expect(card).toBeFocused();
 });
 
-test('an unknown address offers the way home', async ({ page }) => {
+test('an unknown address offers a link to the home page', async ({ page }) => {
   await page.goto('/ask');
   await page.goto('/web-app//any.site/x');
   await page.getByText('Go to home screen!').click();
@@ -143,7 +143,7 @@ test('an unknown address offers the way home', async ({ page }) => {
   await expect(page).toHaveURL('/ask');
 });
 
-test('a start that fails can be tried again or passed as a guest', async ({ page }) => {
+test('a failed start can be retried or continued as a guest', async ({ page }) => {
   const json = { success: false, error: '服务器维护中' };
   for (const way of ['重试', '进入登录']) {
     await page.route('**/users/tryRenewToken', (route) => route.fulfill({ json }), { times: 1 });
@@ -156,7 +156,7 @@ test('a start that fails can be tried again or passed as a guest', async ({ page
   }
 });
 
-test('a page that breaks and an error that nobody catches leave a way home', async ({ page }) => {
+test('a crashed page and an uncaught error both lead back to the home page', async ({ page }) => {
   await page.route(/\/article-\w+\.js$/, async (route) => {
     const script = await (await route.fetch()).text();
     const body = script.replaceAll('"use strict";', 'throw new Error("This page is broken");');
@@ -179,7 +179,7 @@ test('a page that breaks and an error that nobody catches leave a way home', asy
   await expect(page).toHaveURL('/discovery');
 });
 
-test('the badge of the messages adds up their scenes', async ({ page }) => {
+test('the badge of the messages tab shows the sum of all unread counts', async ({ page }) => {
   const user = { user_id: '1', user_habit: createDefaultUserHabit() };
   await answer(page, {
     '/**': { success: true },
@@ -194,13 +194,13 @@ test('the badge of the messages adds up their scenes', async ({ page }) => {
   await expect(page.getByRole('button', { name: '朋友圈' })).not.toHaveText(/\d/);
 });
 
-test('a page opened without a line says so, stays, and comes when the line is back', async ({
+test('a page opened offline says so, stays open and loads when the device is back online', async ({
   page,
 }) => {
   await page.goto('/discovery');
   const tab = button(page, '朋友圈');
   await expect(button(page, /^查看 /).first()).toBeVisible();
-  // As in a network without internet, for which a browser counts as online.
+  // Simulates a network without internet, where a browser still counts as online.
   await page.route('**/*', (route) => route.abort());
   await tab.click();
   const title = page.getByText('网络已断开', { exact: true });

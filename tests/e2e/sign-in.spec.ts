@@ -4,7 +4,7 @@ import { button, field } from './controls';
 import { holdCall, test } from './flow';
 import { createAccount, newPhone, post, signIn, withSpaces } from './signIn';
 
-test('a new number signs in with a code and comes back to the page it wanted', async ({ page }) => {
+test('a new number signs in with a code and returns to the requested page', async ({ page }) => {
   const phone = newPhone();
   await page.goto('/notifications');
   await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
@@ -32,7 +32,7 @@ test('a new number signs in with a code and comes back to the page it wanted', a
   await expect(page).toHaveURL(/\/notifications$/);
 });
 
-test('the password set after the first sign-in opens the account on another device', async ({
+test('the password set after the first sign-in works on another device', async ({
   page,
   browser,
 }) => {
@@ -62,7 +62,7 @@ test('the password set after the first sign-in opens the account on another devi
   await expect(other).toHaveURL(/\/discovery$/);
 });
 
-test('a forgotten password is replaced by e-mail on the way to a chat', async ({ page }) => {
+test('a forgotten password can be reset by e-mail on the way to a chat', async ({ page }) => {
   const { phone, token } = await createAccount(page);
   const email = `${phone}@lumo.example`;
   await post(page, token, '/users/bindEmail', { email, verificationCode: '1234' });
@@ -88,7 +88,7 @@ test('a forgotten password is replaced by e-mail on the way to a chat', async ({
   await page.getByPlaceholder('输入消息').waitFor();
 });
 
-test('after a detour through the sign-in pages "back" leads to none of them', async ({ page }) => {
+test('after signing in, "back" skips all sign-in pages that were opened', async ({ page }) => {
   await page.goto('/');
   await page.goto('/notifications');
   await button(page, '其他登录方式').click();
@@ -101,7 +101,7 @@ test('after a detour through the sign-in pages "back" leads to none of them', as
   await expect(page).toHaveURL('/discovery');
 });
 
-test('"back" leads past the sign-in page also from the choice of a password', async ({ page }) => {
+test('"back" on the password page after sign-in skips the sign-in page', async ({ page }) => {
   await page.goto('/');
   await button(page, '消息').click();
   await signIn(page, newPhone());
@@ -110,7 +110,7 @@ test('"back" leads past the sign-in page also from the choice of a password', as
   await expect(page).toHaveURL('/discovery');
 });
 
-test('closing the page gives up a sign-in that is still under way', async ({ page }) => {
+test('closing the sign-in page cancels a pending sign-in', async ({ page }) => {
   await page.goto('/phone-login');
   const answer = await holdCall(page, '**/auth/phoneLogin');
   await field(page, '手机号').fill(newPhone());

@@ -13,7 +13,7 @@ const told = (page: Page, text: string | RegExp) =>
 const failures = (page: Page) => told(page, '没有发出去，长按可以重新发送');
 const sessionOf = (page: Page) => new URL(page.url()).searchParams.get('sessionId');
 
-/** Goes into a story as somebody new to stories, and through the tour. */
+/** Enters a story as a user who is new to stories and closes the tour. Returns the phone number. */
 async function enterStory(page: Page, name: string, lastCard?: string): Promise<string> {
   test.slow(); // a story has many turns
   await page.clock.install();
@@ -30,7 +30,7 @@ async function enterStory(page: Page, name: string, lastCard?: string): Promise<
     ...(lastCard ? [lastCard] : []),
   ]) {
     await expect(page.getByText(card)).toBeVisible();
-    await page.clock.fastForward(1000); // they read it
+    await page.clock.fastForward(1000); // a new card ignores taps at first
     await next.click();
   }
   await expect(next).toBeHidden();
@@ -53,7 +53,7 @@ async function press(page: Page, action: string): Promise<void> {
   await hearAnswer(page);
 }
 
-test('a story follows its player through twenty turns and waits where they left it', async ({
+test('a story continues for twenty turns and reopens where its player has left it', async ({
   page,
 }) => {
   await enterStory(page, '合租公约');
@@ -90,11 +90,11 @@ test('a story follows its player through twenty turns and waits where they left 
   await expect(told(page, '第20句')).toBeInViewport();
 });
 
-test('a character plays its story for ten turns, and nothing is lost on a reload', async ({
+test('a solo story continues for ten turns, and a reload loses neither turns nor typed text', async ({
   page,
 }) => {
   await enterStory(page, '团子', '想纯聊天模式？');
-  await expect(told(page, '团子')).not.toHaveCount(0); // who speaks in the opening
+  await expect(told(page, '团子')).not.toHaveCount(0); // the speaker of the opening
   await say(page, '你喜欢什么？');
   await expect(told(page, '太阳，罐头，纸箱。人类排第四。恭喜。')).toHaveCount(1);
 
@@ -104,7 +104,7 @@ test('a character plays its story for ten turns, and nothing is lost on a reload
   await page.getByLabel('当前走向，点击切换为对话').click();
 
   await button(page, '灵感').click();
-  await page.setViewportSize({ width: 360, height: 440 }); // what a keyboard leaves of it
+  await page.setViewportSize({ width: 360, height: 440 }); // the space above an open keyboard
   await field(page, LINE).fill('一\n二\n三\n四');
   await expect(button(page, '发送消息')).toBeInViewport({ ratio: 1 });
   await field(page, LINE).fill('');
@@ -119,7 +119,7 @@ test('a character plays its story for ten turns, and nothing is lost on a reload
   await press(page, '重说');
   await button(page, '设置').first().click();
   await page.getByRole('button', { name: /超长$/ }).click();
-  await page.clock.fastForward(1000); // a double tap closes nothing
+  await page.clock.fastForward(1000); // taps right after opening are ignored
   await button(page, '关闭设置').click({ position: { x: 20, y: 400 } });
   for (let turn = 6; turn <= 10; turn++) {
     if (turn % 2 === 1) await press(page, '继续');
@@ -132,7 +132,7 @@ test('a character plays its story for ten turns, and nothing is lost on a reload
   await expect(page.getByText(/等待回复超时/)).toBeHidden();
 });
 
-test('on a bad line every turn stands once, and the story always lets its player go on', async ({
+test('on a poor connection every turn appears once, and the player can always continue', async ({
   page,
 }) => {
   const phone = await enterStory(page, '末班车不停这一站');
@@ -154,7 +154,7 @@ test('on a bad line every turn stands once, and the story always lets its player
   for (const text of texts) {
     await field(page, LINE).fill(text);
     await expect(async () => {
-      await page.clock.fastForward(POLL_MS); // which tells of new energy
+      await page.clock.fastForward(POLL_MS); // the next poll reports new energy
       const send = button(page, '发送消息');
       if (await send.isVisible()) await send.click({ timeout: 500 });
       await expect(field(page, LINE)).toHaveValue('', { timeout: 500 });
@@ -168,13 +168,13 @@ test('on a bad line every turn stands once, and the story always lets its player
     }
   }
   await page.unrouteAll({ behavior: 'wait' });
-  await page.setViewportSize({ width: 390, height: 20_000 }); // all rows are drawn at once
+  await page.setViewportSize({ width: 390, height: 20_000 }); // draws all rows at once
   await page.reload();
   for (const text of texts) await expect(told(page, text)).toHaveCount(1);
   await expect(failures(page)).toHaveCount(0);
 });
 
-test('a failed line that is sent again by a long press stands once, and the composer is empty', async ({
+test('a failed line resent with a long press appears once and leaves the input field', async ({
   page,
 }) => {
   await enterStory(page, '合租公约');
@@ -191,7 +191,7 @@ test('a failed line that is sent again by a long press stands once, and the comp
   await expect(failures(page)).toHaveCount(0);
 });
 
-test('a retelling whose answer gets lost happens once, and of two choices the later one stays', async ({
+test('a retelling happens once if its response is lost, and of two settings the later is kept', async ({
   page,
 }) => {
   await enterStory(page, '合租公约');
@@ -218,7 +218,7 @@ test('a retelling whose answer gets lost happens once, and of two choices the la
   await expect(normal).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('pictures and videos of a section are made once each, also when answers get lost', async ({
+test("a section's image and video are generated only once, even if responses are lost", async ({
   page,
 }) => {
   await enterStory(page, '暗房');
@@ -240,7 +240,7 @@ test('pictures and videos of a section are made once each, also when answers get
   await expect(button(page, '查看图片')).toHaveCount(1);
 });
 
-test('a story of two thousand sections opens at its end and goes back without a jump', async ({
+test('a story of 2000 sections opens at its end and loads older ones without jumping', async ({
   page,
 }) => {
   await enterStory(page, '长安食肆');
@@ -254,7 +254,7 @@ test('a story of two thousand sections opens at its end and goes back without a 
   const loadMore = async () => {
     await page.mouse.move(195, 400);
     await expect(async () => {
-      await page.mouse.wheel(0, -10_000); // a story that is still being laid out goes back to its end
+      await page.mouse.wheel(0, -10_000); // it returns to its end until it is laid out
       await expect(more).toBeInViewport({ timeout: 1000 });
     }).toPass();
     const oldest = told(page, /^\d+\. /).first();

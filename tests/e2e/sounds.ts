@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 type Ear = { players: Set<HTMLMediaElement>; speech: AnalyserNode[]; microphones: MediaStream[] };
 type Listened = typeof globalThis & { ear: Ear };
 
-/** Has the page's sounds heard from its next opening on: a test can't listen to the speakers. */
+/** Tracks the page's sounds from its next load on, because a test can't listen to the speakers. */
 export async function listen(page: Page): Promise<void> {
   await page.addInitScript(() => {
     const ear: Ear = { players: new Set(), speech: [], microphones: [] };
@@ -37,7 +37,7 @@ export async function listen(page: Page): Promise<void> {
   });
 }
 
-/** The addresses of the recorded sounds that play. */
+/** Returns the addresses of the recordings that are playing. */
 export const playing = (page: Page): Promise<string[]> =>
   page.evaluate(() =>
     [...(globalThis as Listened).ear.players]
@@ -45,7 +45,7 @@ export const playing = (page: Page): Promise<string[]> =>
       .map(({ currentSrc }) => currentSrc),
   );
 
-/** How loud the streamed speech is at its loudest within the next moment, from 0 to 1. */
+/** Returns the peak volume of streamed speech within the next 0.3 seconds, from 0 to 1. */
 export const loudness = (page: Page): Promise<number> =>
   page.evaluate(async () => {
     let loudest = 0;

@@ -22,7 +22,7 @@ import { createAccount, openSignedIn, signIn } from './signIn';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 
-/** A whole story with one member in its cast. */
+/** Returns a complete story with one cast member. */
 function makeStory(title: string, isPublic = false): SkitDraft {
   const story = SkitDraftHelper.createEmptyDraft();
   const card = extractSkitCharacterCardFromDraft(makeCharacter('阿初'));
@@ -50,11 +50,11 @@ async function openNewStory(page: Page) {
   await expect(page.getByRole('heading', { name: '参演角色' })).toBeVisible();
 }
 
-test('from an idea and a cast of all kinds to its first play, and then to everybody', async ({
+test('a story can be generated, cast with different characters, published and played', async ({
   page,
   browser,
 }) => {
-  test.slow(); // the whole way of a work
+  test.slow(); // covers a work from the idea to its publication
   const owner = await createAccount(page);
   await createWork(page, owner.token, makeCharacter('阿初'));
   await page.goto('/messages');
@@ -62,7 +62,7 @@ test('from an idea and a cast of all kinds to its first play, and then to everyb
   await openNewStory(page);
   await generate(page, '雨夜旅馆，女侦探叫林雾，旅馆老板叫沈砚');
 
-  // Somebody of one's own and somebody else's character join at once.
+  // Adds one of the user's characters and another author's character together.
   await button(page, '添加角色').click();
   await tab(page, '自建').click();
   await checkbox(page, '阿初').click();
@@ -125,7 +125,7 @@ test('from an idea and a cast of all kinds to its first play, and then to everyb
   await expect(other.getByText('旅馆的灯忽然灭了一盏。').last()).toBeVisible();
 });
 
-test('two quick presses, a reload and a refusal leave one work, whole', async ({ page }) => {
+test('double taps, interruptions and a refusal still create only one story', async ({ page }) => {
   const created: string[] = [];
   page.on('request', (request) => {
     if (request.url().endsWith('/creation/createBlueprint')) created.push(request.url());
@@ -135,7 +135,7 @@ test('two quick presses, a reload and a refusal leave one work, whole', async ({
   await openNewStory(page);
   await generate(page, '灯塔');
 
-  // Whoever leaves while somebody joins the cast is led no further away.
+  // Leaving the page while a character is being added must not cause further navigation.
   await button(page, '添加角色').click();
   await tab(page, '他人公开').click();
   await checkbox(page, '团子').click();
@@ -160,7 +160,7 @@ test('two quick presses, a reload and a refusal leave one work, whole', async ({
   await expect(page.getByText('发布剧本失败：服务器忙')).toBeVisible();
   await expect(field(page, '剧本名称')).toHaveValue('绿灯');
 
-  // Left in the middle of publishing, it only tells how it went.
+  // If the user leaves during publishing, the app only reports the result.
   const publish = await holdCall(page, '**/creation/publish*');
   await button(page, '发布剧本').dblclick();
   await page.goBack();
@@ -172,7 +172,7 @@ test('two quick presses, a reload and a refusal leave one work, whole', async ({
   expect(created).toHaveLength(1);
 });
 
-test('a double tap removes one chapter and leaves the next', async ({ page }) => {
+test('a double tap deletes only one chapter', async ({ page }) => {
   const { phone, token } = await createAccount(page);
   const story = makeStory('渡口');
   const next = { id: 'b', title: '对岸', content: '有人在等。', success_condition: '' };
@@ -184,7 +184,7 @@ test('a double tap removes one chapter and leaves the next', async ({ page }) =>
   await expect(field(page, '章节1标题')).toHaveValue('对岸');
 });
 
-test('a member of the cast is written here, kept in the library and changed from the story', async ({
+test('a cast member can be created in a story, saved to the library and edited from the story', async ({
   page,
 }) => {
   await page.goto('/messages');
@@ -209,7 +209,7 @@ test('a member of the cast is written here, kept in the library and changed from
   await expect(page.getByText('已发布且生效可用')).toBeVisible();
   await expect(button(page, '编辑顾昭定位，当前房客')).toBeVisible();
 
-  // What she is called here stays here.
+  // A rename in the story doesn't change the character in the library.
   await button(page, '编辑角色名，当前顾昭').click();
   await field(page, '角色名').fill('阿昭');
   await button(page, '确定').click();
@@ -226,7 +226,7 @@ test('a member of the cast is written here, kept in the library and changed from
   await expect(field(page, '年龄')).toHaveValue('二十一岁');
 });
 
-test('a new member that waits for its story outlives each start of the app', async ({ page }) => {
+test('an unfinished new cast member is kept when the app restarts', async ({ page }) => {
   const openMember = async () => {
     await openNewStory(page);
     await button(page, '添加角色').click();
@@ -239,7 +239,7 @@ test('a new member that waits for its story outlives each start of the app', asy
   await field(page, '年龄').fill('二十岁');
   await page.goBack();
   await untilKept(page);
-  // Here nothing has asked for the editor of a character yet.
+  // Starts the app on a page that doesn't load the character editor.
   await page.goto('/skit-create-step2');
   await expectNothing(page.getByText('二十岁'));
   await page.goto('/messages');
@@ -247,7 +247,7 @@ test('a new member that waits for its story outlives each start of the app', asy
   await expect(field(page, '年龄')).toHaveValue('二十岁');
 });
 
-test('a full cast says so before anybody is chosen or written for it', async ({ page }) => {
+test('a full cast is reported before the user chooses or creates a member', async ({ page }) => {
   const owner = await createAccount(page);
   const story = makeStory('满座');
   const [first] = story.profile.characters;
@@ -263,14 +263,14 @@ test('a full cast says so before anybody is chosen or written for it', async ({ 
   await expect(page).toHaveURL(/skit-create-step2/);
 });
 
-test('both steps show the version that comes back from a cancelled review', async ({ page }) => {
+test('after a cancelled review, both steps show the submitted version', async ({ page }) => {
   const author = await createAccount(page);
   const story = makeStory('月亮邮局', true);
   story.profile.bible = '信只在有月亮的晚上送到。';
   const id = await createWork(page, author.token, story);
   await page.goto('/messages');
   await signIn(page, author.phone);
-  await publish(page, author.token, id); // just now: the reviewer waits for no busy machine
+  await publish(page, author.token, id); // late, because the review soon ends on its own
   await page.goto(`/work-overview?userId=${id}`);
   await button(page, '编辑').click();
   await field(page, '剧本设定').fill('审核时改的');
@@ -280,7 +280,7 @@ test('both steps show the version that comes back from a cancelled review', asyn
   const load = await holdCall(page, '**/creation/getDraft*');
   await button(page, '审核中，点击取消').click();
   await button(page, '确认取消审核').click();
-  // Neither step takes or sends a text that the version would replace.
+  // While the version is loading, neither step accepts or saves text, which would be replaced.
   await button(page, '返回').click();
   await expect(button(page, '下一步')).toContainText('正在取消审核…');
   await expect(button(page, '存草稿箱').first()).toBeDisabled();
@@ -293,7 +293,7 @@ test('both steps show the version that comes back from a cancelled review', asyn
   await expect(button(page, '发布剧本')).toBeVisible();
 });
 
-test('a review that ends while its story is open is over for the editor too', async ({ page }) => {
+test('the editor notices when the review of an open story has ended', async ({ page }) => {
   const author = await createAccount(page);
   const id = await createWork(page, author.token, makeStory('过河', true));
   await publish(page, author.token, id);
@@ -310,7 +310,7 @@ test('a review that ends while its story is open is over for the editor too', as
   await expect(button(page, '发布剧本')).toBeVisible();
   await expect(page.getByText('线上版本:v1').last()).toBeVisible();
 
-  // Handed in elsewhere, and decided by the time the author comes back to the page.
+  // Submitted on another device, and reviewed before the author returns to the page.
   await publish(page, author.token, id);
   await button(page, '返回').click();
   await button(page, '下一步').click();
@@ -320,7 +320,7 @@ test('a review that ends while its story is open is over for the editor too', as
   await expect(page.getByText('线上版本:v2').first()).toBeVisible();
 });
 
-test('a copy is changed, played with its changes and reset', async ({ page }) => {
+test('a copy can be changed, reset and played with its changes', async ({ page }) => {
   const author = await createAccount(page);
   const id = await createPublicWork(page, author.token, makeStory('过河', true));
   await page.goto(`/work-overview?userId=${id}`);
@@ -334,7 +334,7 @@ test('a copy is changed, played with its changes and reset', async ({ page }) =>
   await expect(field(page, '剧本名称')).toHaveValue('过河');
   await untilKept(page);
   await page.reload();
-  // After a reload the copy is opened where the whole of it can be seen.
+  // After a reload, the copy opens at the first of its two steps.
   await expect(field(page, '章节1内容')).toHaveValue('玩家找到一条船。');
   await button(page, '下一步').click();
   await field(page, '剧本名称').fill('过桥');

@@ -12,17 +12,17 @@ async function openCharacter(page: Page) {
   return id;
 }
 
-test('a crash costs no more than the last second of typing', async ({ page, context }) => {
+test('a crash loses at most the last second of typing', async ({ page, context }) => {
   await page.clock.install();
   const id = await openCharacter(page);
-  /** The app gets no event, as when the system ends it. */
+  /** Crashes the page without any event, as when the system kills the app. Returns a new page. */
   const crash = async (crashing: Page) => {
     await crashing.clock.runFor(1000);
     const crashed = crashing.waitForEvent('crash');
     const session = await context.newCDPSession(crashing);
-    session.send('Page.crash').catch(() => {}); // nobody is left to answer
+    session.send('Page.crash').catch(() => {}); // a crashed page can't respond
     await crashed;
-    await crashing.close(); // its clock can't run with that of the next page
+    await crashing.close(); // its clock would conflict with the next page's
     const next = await context.newPage();
     await next.goto(`/user-profile?userId=${id}`);
     await button(next, '编辑角色').click();
@@ -41,7 +41,7 @@ test('a crash costs no more than the last second of typing', async ({ page, cont
   await expect(field(third, '昵称')).toHaveValue('海边的阿初');
 });
 
-test('a described picture waits with its character until it is drawn and taken', async ({
+test('the description of an image is kept with its character until the image is used', async ({
   page,
 }) => {
   await openCharacter(page);

@@ -6,7 +6,7 @@ import { createWork, makeCharacter, save, untilKept } from './creation';
 import { test } from './flow';
 import { createAccount, get, openSignedIn, post } from './signIn';
 
-/** Opens the last step of a story of one's own, as after a reload. */
+/** Opens the last step of a new user's story by its address, as after a reload. */
 async function openStory(page: Page) {
   const me = await createAccount(page);
   const story = SkitDraftHelper.setNickname(SkitDraftHelper.createEmptyDraft(), '月亮邮局');
@@ -22,7 +22,7 @@ async function openMember(page: Page) {
   await expect(field(page, '年龄')).toBeVisible();
 }
 
-/** Opens a story of one's own with one member in its cast. */
+/** Opens a new user's story with one cast member. Returns the user's token. */
 async function openCast(page: Page) {
   const { phone, token } = await createAccount(page);
   const card = extractSkitCharacterCardFromDraft(makeCharacter('阿初'));
@@ -45,7 +45,7 @@ async function startAnother(page: Page) {
   await expect(field(page, '剧本设定')).toHaveValue('');
 }
 
-test('a reload in either step of a story shows it with what was typed', async ({ page }) => {
+test('a reload in either step of a story restores the typed text', async ({ page }) => {
   await openStory(page);
   await field(page, '剧本名称').fill('太阳邮局');
   await untilKept(page);
@@ -64,7 +64,7 @@ test('a reload in either step of a story shows it with what was typed', async ({
   await expect(field(page, '剧本设定')).toHaveValue('新的');
 });
 
-test('a story that is deleted elsewhere while it is written is saved as a new one', async ({
+test('a story that was deleted elsewhere while being edited is saved as a new one', async ({
   page,
 }) => {
   const { id, token } = await openStory(page);
@@ -81,7 +81,7 @@ test('a story that is deleted elsewhere while it is written is saved as a new on
   await expect(field(page, '剧本名称')).toHaveValue('星星邮局');
 });
 
-test('a reload in the editor of a cast member leads back to the story and makes no second character', async ({
+test('after a reload, the editor of a cast member still saves to its story and creates only one character', async ({
   page,
 }) => {
   const token = await openCast(page);

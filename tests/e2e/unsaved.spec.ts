@@ -8,7 +8,7 @@ import { createAccount, get, openSignedIn, post } from './signIn';
 const restored = (page: Page) => page.getByText('已恢复上次未保存的内容');
 const conflict = (page: Page) => page.getByText('作品在别处更新过');
 
-/** Opens the editor of a character of one's own, with the text that is saved. */
+/** Opens the editor of a new user's character, which shows the saved text. */
 async function openCharacter(page: Page, nickname = '阿初') {
   const me = await createAccount(page);
   const id = await createWork(page, me.token, makeCharacter(nickname, '存下的'));
@@ -18,7 +18,7 @@ async function openCharacter(page: Page, nickname = '阿初') {
   await expect(restored(page)).toBeHidden();
   const read = async () =>
     (await get(page, me.token, `/creation/getDraft?targetUserId=${id}`)).draft;
-  /** As another device of the same author does. */
+  /** Saves a draft as another device of the same author would. */
   const saveElsewhere = (draft: CreationDraft) =>
     post(page, me.token, `/creation/saveDraft?targetUserId=${id}`, { draft });
   return { ...me, id, read, saveElsewhere };
@@ -35,7 +35,7 @@ async function reopen(page: Page) {
   await expect(field(page, '昵称')).toBeVisible();
 }
 
-test('changes that go into a copy leave the original as it was saved', async ({ page }) => {
+test('saving changes as a new character leaves the original unchanged', async ({ page }) => {
   const { read, token } = await openCharacter(page);
   await field(page, '简介').fill('给新角色的');
   await button(page, '另存为新角色').click();
@@ -52,7 +52,7 @@ test('changes that go into a copy leave the original as it was saved', async ({ 
   expect(items).toHaveLength(2);
 });
 
-test('what is unsaved here and what was saved elsewhere can both be had', async ({ page }) => {
+test('an author can choose between unsaved text and a save from elsewhere', async ({ page }) => {
   const { read, saveElsewhere } = await openCharacter(page);
   await field(page, '简介').fill('在这里写的');
   await leave(page);
@@ -75,7 +75,7 @@ test('what is unsaved here and what was saved elsewhere can both be had', async 
   expect((await read()).userFields.introduction).toBe('在这里写的');
 });
 
-test('a save that the server carries out late takes nothing back', async ({ page }) => {
+test('a save that takes effect late does not undo a newer one', async ({ page }) => {
   const { read } = await openCharacter(page);
   await planFault(page, { path: '/creation/saveDraft', lateMs: 9000 });
   await field(page, '简介').fill('先写的');
@@ -92,7 +92,7 @@ test('a save that the server carries out late takes nothing back', async ({ page
   await expect(conflict(page)).toBeHidden();
 });
 
-test('unsaved text can be let go of, and had again until something else is saved', async ({
+test('unsaved text can be discarded, and restored until something else is saved', async ({
   page,
 }) => {
   await openCharacter(page);
@@ -124,7 +124,7 @@ test('unsaved text can be let go of, and had again until something else is saved
   await expect(restored(page)).toBeHidden();
 });
 
-test('an abandoned new character comes back only until it is let go of', async ({ page }) => {
+test('an unsaved new character is reopened, and a second one can be started', async ({ page }) => {
   const { phone } = await createAccount(page);
   await openSignedIn(page, phone, '/messages');
   const create = async () => {
@@ -148,7 +148,7 @@ test('an abandoned new character comes back only until it is let go of', async (
   await expect(field(page, '昵称')).toHaveValue('阿禾');
 });
 
-test('what was let go of in a new character is there until its editor is left', async ({
+test('the discarded text of a new character can be restored until its editor is closed', async ({
   page,
 }) => {
   const { phone } = await createAccount(page);
@@ -170,7 +170,7 @@ test('what was let go of in a new character is there until its editor is left', 
   await expect(button(page, '恢复放弃的内容')).toBeHidden();
 });
 
-test('a copy that becomes a character of its own stays as it was saved', async ({ page }) => {
+test('saving a copy as a new character leaves the copy as it was saved', async ({ page }) => {
   const { phone, token } = await createAccount(page);
   const { toUserId } = await post(page, token, '/chat/addFriend', { userId: '20023' });
   await openSignedIn(page, phone, `/user-profile?userId=${toUserId}`);
@@ -185,7 +185,7 @@ test('a copy that becomes a character of its own stays as it was saved', async (
   await expect(restored(page)).toBeHidden();
 });
 
-test('a reload in an editor shows the same work, with what was typed', async ({ page }) => {
+test('a reload in the editor reopens the same work with the typed text', async ({ page }) => {
   await openCharacter(page);
   await field(page, '昵称').fill('阿初二号');
   await untilKept(page);
@@ -197,7 +197,7 @@ test('a reload in an editor shows the same work, with what was typed', async ({ 
   await expect(restored(page)).toBeHidden();
 });
 
-test('a first save that the app never heard of is found once it was started again', async ({
+test('if the response to a first save is lost, a restarted app continues with the saved work', async ({
   page,
 }) => {
   const { phone, token } = await createAccount(page);

@@ -10,7 +10,7 @@ const PICTURES = ['bai-li', 'lin-xia'].map((key) => `local-server/pictures/scene
 
 const energyCard = (page: Page) => page.getByLabel('我的能量，查看记录').locator('../..');
 
-/** The tab "我" of a new account. */
+/** Opens the tab "我" of a new account. */
 async function openUserCenter(page: Page) {
   const account = await createAccount(page);
   await page.goto('/user-center');
@@ -19,7 +19,7 @@ async function openUserCenter(page: Page) {
   return account;
 }
 
-/** A second person, on a phone of their own. */
+/** Signs in another user on their own phone. */
 async function openAs(browser: Browser, phone: string, path: string): Promise<Page> {
   const other = await browser.newPage();
   await other.goto(path);
@@ -27,7 +27,7 @@ async function openAs(browser: Browser, phone: string, path: string): Promise<Pa
   return other;
 }
 
-test('whoever checks in before and after midnight keeps the streak', async ({ page }) => {
+test('check-ins shortly before and after midnight continue the streak', async ({ page }) => {
   await page.clock.install({ time: getStartOfDayTimestampMs() - 600_000 });
   const { phone } = await openUserCenter(page);
   await expect(energyCard(page)).toContainText('200');
@@ -50,7 +50,7 @@ test('whoever checks in before and after midnight keeps the streak', async ({ pa
   await expect(energyCard(page)).toContainText('260');
 });
 
-test('figures that could not be read are no zeros, and the check-ins are asked for again', async ({
+test('figures that fail to load are not shown as zeros, and the check-ins can be reloaded', async ({
   page,
 }) => {
   for (const path of ['/users/getCreationStats', '/check-in/getStatus']) {
@@ -62,7 +62,7 @@ test('figures that could not be read are no zeros, and the check-ins are asked f
   await expect(page.getByText('第1天')).toBeVisible();
 });
 
-test('what a chat costs stands in the records and in the balance', async ({ page }) => {
+test('the cost of a chat appears in the records and in the balance', async ({ page }) => {
   await openChat(page, '20001');
   await page.getByPlaceholder('输入消息').fill('你好呀');
   const sent = page.waitForResponse('**/chat/sendMessage');
@@ -80,7 +80,7 @@ test('what a chat costs stands in the records and in the balance', async ({ page
   await expect(page.getByText('-1.5', { exact: true })).toBeHidden();
 });
 
-test('a long list of records is read on from a short page, and leaves its tabs their height', async ({
+test('a short first page of records loads the following ones without squeezing the tabs', async ({
   page,
 }) => {
   const { phone } = await createAccount(page);
@@ -102,7 +102,7 @@ test('a long list of records is read on from a short page, and leaves its tabs t
   await expect(page.getByRole('tab', { name: '消费' })).toBeInViewport({ ratio: 1 });
 });
 
-test('earnings are converted once though the answer is lost, and then withdrawn', async ({
+test('earnings are converted only once if the response is lost, and can be withdrawn', async ({
   page,
 }) => {
   const { phone } = await openUserCenter(page);
@@ -120,7 +120,7 @@ test('earnings are converted once though the answer is lost, and then withdrawn'
   await planFault(page, { path: '/config/getPublic', status: 500 });
   await button(page, '提现').click();
   await field(page, '提现能量数').fill('200');
-  await button(page, '发起提现').click(); // which has the settings loaded after all
+  await button(page, '发起提现').click(); // loads the settings that failed before
   await expect(field(page, /^提现能量数（至少/)).toHaveValue('200');
   await button(page, '发起提现').click();
   await expect(page.getByText('请填写正确的微信号，方便我们联系您')).toBeVisible();
@@ -134,7 +134,7 @@ test('earnings are converted once though the answer is lost, and then withdrawn'
   await expect(page.getByText('余额 100.00')).toBeVisible();
 });
 
-test('proof that was turned down is handed in again and paid', async ({ page }) => {
+test('a rejected proof can be submitted again and is then paid', async ({ page }) => {
   await openUserCenter(page);
   await button(page, '去提交').first().click();
   const addPictures = async (files: string[]) => {
@@ -169,7 +169,7 @@ test('proof that was turned down is handed in again and paid', async ({ page }) 
   await expect(page.getByText('+150', { exact: true })).toBeVisible();
 });
 
-test('a friend enters the invitation code, and both sides get their energy', async ({
+test('a friend enters the invitation code, and both users receive energy', async ({
   page,
   browser,
 }) => {
@@ -200,7 +200,7 @@ test('a friend enters the invitation code, and both sides get their energy', asy
   await own.close();
 });
 
-test('works go from a draft to everybody, are liked and deleted', async ({ page }) => {
+test('works can be published from the draft list, liked and deleted', async ({ page }) => {
   const { token } = await openUserCenter(page);
   const stats = { popularity: 123_456_789, likes: 123_456_789, public_work_count: 123_456_789 };
   await expect(page.getByLabel('热度 0')).toBeVisible();

@@ -10,7 +10,7 @@ test.use({
   permissions: ['microphone'],
   launchOptions: {
     executablePath: findChromium(),
-    // A microphone that beeps, and nobody who has to allow it.
+    // A fake microphone that beeps and needs no permission.
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   },
 });
@@ -18,7 +18,7 @@ test.use({
 const QUIET = 0.001;
 const LOUD = 0.1;
 
-/** Gives the first page of official voices. */
+/** Opens the voices page and returns the first page of official voices. */
 async function openVoices(page: Page): Promise<VoiceMaterial[]> {
   await listen(page);
   await page.goto('/voice-material-create');
@@ -30,7 +30,7 @@ async function openVoices(page: Page): Promise<VoiceMaterial[]> {
 const expectSpeech = (page: Page) => expect.poll(() => loudness(page)).toBeGreaterThan(LOUD);
 const expectSilence = (page: Page) => expect.poll(() => loudness(page)).toBeLessThan(QUIET);
 
-test('voices are found by filter and word, and only the demo tapped last sounds', async ({
+test('voices can be filtered and searched, and only the demo tapped last is playing', async ({
   page,
 }) => {
   const voices = await openVoices(page);
@@ -46,7 +46,7 @@ test('voices are found by filter and word, and only the demo tapped last sounds'
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
     await expect(page.getByText('零号', { exact: true })).toBeVisible({ timeout: 500 });
-  }).toPass(); // which comes with the second page
+  }).toPass(); // it is on the second page
 
   await page.mouse.wheel(0, -10_000);
   await button(page, '女').click();
@@ -61,7 +61,7 @@ test('voices are found by filter and word, and only the demo tapped last sounds'
   await expect(page.getByText('没有找到结果')).toBeVisible();
 });
 
-test('an audition can be stopped, refused and left, and is silent then', async ({ page }) => {
+test('a voice preview falls silent when stopped, refused or left', async ({ page }) => {
   const [voice] = await openVoices(page);
   await button(page, `添加${voice?.display_name}`).click();
   await button(page, '点击试听').click();
@@ -89,19 +89,19 @@ async function openCloning(page: Page) {
   await expect(button(page, '长按开始录制')).toBeVisible();
 }
 
-/** Presses the record button and stays on it. */
+/** Presses the record button without releasing it. */
 async function holdRecording(page: Page) {
   await button(page, '长按开始录制').hover();
   await page.mouse.down();
   await expect(button(page, /^录制中/)).toBeVisible();
 }
 
-test('a voice cloned from a recording is heard, renamed and deleted', async ({ page }) => {
+test('a voice can be cloned from a recording, played, renamed and deleted', async ({ page }) => {
   await openVoices(page);
   await openCloning(page);
   await holdRecording(page);
   expect(await isMicrophoneOn(page)).toBe(true);
-  await page.mouse.move(100, 300, { steps: 5 }); // a thumb drifts
+  await page.mouse.move(100, 300, { steps: 5 }); // simulates a drifting thumb
   await expect(button(page, /^录制中 [1-5]\ds/)).toBeVisible();
   await page.mouse.up();
   await expect(page.getByText('音色创建成功')).toBeVisible();
@@ -125,7 +125,7 @@ test('a voice cloned from a recording is heard, renamed and deleted', async ({ p
   await expect(button(page, '点击试听')).toBeHidden();
 });
 
-test('a voice is cloned from a file, also after a failed upload and behind a closed sheet', async ({
+test('a voice can be cloned from a file, even after a failed upload or with the sheet closed', async ({
   page,
 }) => {
   const [voice] = await openVoices(page);
@@ -145,7 +145,7 @@ test('a voice is cloned from a file, also after a failed upload and behind a clo
   const cloned = await holdCall(page, '**/voice-materials/clone');
   await choose();
   await request;
-  // The toast of the first voice has such a button, too, and lies on the sheet's for a while.
+  // The first voice's toast also has such a button, which covers that of the sheet for a while.
   const ownPart = page.locator(':not([data-testid="message-toast"] *)');
   await button(page, '关闭').and(ownPart).click();
   await cloned();
@@ -153,7 +153,7 @@ test('a voice is cloned from a file, also after a failed upload and behind a clo
   await expect(button(page, '复刻音色1已添加')).toBeVisible();
 });
 
-test('a sheet that closes during a hold lets go of the microphone', async ({ page }) => {
+test('closing the sheet during a recording releases the microphone', async ({ page }) => {
   await openVoices(page);
   await openCloning(page);
   await holdRecording(page);

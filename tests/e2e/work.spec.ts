@@ -8,7 +8,7 @@ import { createAccount, openSignedIn, post, signIn } from './signIn';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-/** The comments of a new character, as a guest sees them. */
+/** Opens the comments of a new character as a guest. */
 async function openComments(page: Page) {
   const author = await createAccount(page);
   const id = await createPublicWork(page, author.token, makeCharacter('阿初', '', true));
@@ -16,7 +16,7 @@ async function openComments(page: Page) {
   await tab(page, '评论').click();
 }
 
-test('a guest looks around in a story, signs in to enter it, likes it and reports a comment', async ({
+test('a guest can browse a story, then sign in to enter it, like it and report a comment', async ({
   page,
 }) => {
   await openWork(page, '长安食肆');
@@ -55,7 +55,7 @@ test('a guest looks around in a story, signs in to enter it, likes it and report
   await expect(page.getByText('举报已提交')).toBeVisible();
 });
 
-test('a long address in an opening breaks where the page ends', async ({ page }) => {
+test('a long address in an opening wraps at the edge of the page', async ({ page }) => {
   const { token } = await createAccount(page);
   const value = `门上写着lumo.example/${'a'.repeat(60)}`;
   const id = await createPublicWork(page, token, {
@@ -70,7 +70,7 @@ test('a long address in an opening breaks where the page ends', async ({ page })
   await expect(page.getByText(value)).toBeInViewport({ ratio: 1 });
 });
 
-test('a like outlasts the sign-in, and who leaves before a story opens is left alone', async ({
+test("a guest's like counts after sign-in, and a story does not open once the user has left", async ({
   page,
 }) => {
   await openWork(page, '合租公约');
@@ -87,7 +87,7 @@ test('a like outlasts the sign-in, and who leaves before a story opens is left a
   await expect(page).toHaveURL(/\/discovery$/);
 });
 
-test('comments are written, answered, liked, read on and deleted', async ({ page }) => {
+test('comments can be written, answered, liked, paged and deleted', async ({ page }) => {
   await openComments(page);
   const composer = page.getByRole('textbox');
   await composer.fill('第0条留言');
@@ -136,7 +136,7 @@ test('comments are written, answered, liked, read on and deleted', async ({ page
   await expect(tab(page, '评论')).toHaveText(/12/);
 });
 
-test('an own reply comes into view below the replies that are there', async ({ page }) => {
+test("a user's new reply scrolls into view below the existing replies", async ({ page }) => {
   const { phone, token } = await createAccount(page);
   const userId = await createPublicWork(page, token, makeCharacter('阿初', '', true));
   const write = (content: string, replyToCommentId?: string) =>
@@ -154,7 +154,7 @@ test('an own reply comes into view below the replies that are there', async ({ p
   await expect.poll(async () => (await own.boundingBox())?.y).toBeLessThan((bar?.y ?? 0) - 20);
 });
 
-test('a comment outlasts a refused session and the sign-in on the way', async ({ page }) => {
+test('a comment is kept when the session expires and sent after sign-in', async ({ page }) => {
   await openComments(page);
   const composer = page.getByRole('textbox');
   await button(page, '参与评论').click();
@@ -177,7 +177,7 @@ test('a comment outlasts a refused session and the sign-in on the way', async ({
   await expect(page.getByText('星期三还好吗')).toHaveCount(1);
 });
 
-test('a link to a work that cannot be loaded leads back', async ({ page }) => {
+test('a link to a missing work offers a way back to the discovery page', async ({ page }) => {
   await page.goto('/web-app/work-overview?userId=0');
   await expect(page.getByText('作品已不存在或暂时无法访问')).toBeVisible();
   await button(page, '关闭').click();

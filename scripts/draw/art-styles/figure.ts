@@ -71,7 +71,7 @@ function sailorSuit(p: FigurePalette, line: string): string {
   <path d="M160,288 C146,276 130,278 124,290 C134,302 150,300 160,292 C170,300 186,302 196,290 C190,278 174,276 160,288 Z M156,294 L144,326 L158,318 L162,318 L176,326 L164,294 Z" fill="${p.iris[1]}" ${line}/>`;
 }
 
-/** The left lapel lies on top, as on every robe of the living. */
+/** The left lapel is on top, because the opposite is for the dead. */
 export function robe(p: FigurePalette, line: string): string {
   return `<path d="${TORSO}" fill="${p.cloth[0]}" ${line}/>
   <path d="M64,334 C66,300 76,280 96,264 C100,290 106,312 118,334 Z M256,334 C254,300 244,280 224,264 C220,290 214,312 202,334 Z" fill="${p.cloth[1]}"/>
@@ -126,7 +126,7 @@ export function jacket(p: FigurePalette, line: string): string {
   <g fill="${p.trim}" stroke="${p.line}" stroke-width="1.2">${studs.join('')}</g>`;
 }
 
-/** Eyes, brows and mouth alone, to be laid on a modelled head. */
+/** Draws only eyes, brows and mouth, for use on a modelled head. */
 export function faceFeatures(p: Pick<FigurePalette, 'iris' | 'line'>): string {
   return `<g transform="translate(-80,-92) scale(1.5)"><ellipse cx="124" cy="182" rx="12" ry="7" fill="#ff7d7d" opacity=".45"/><ellipse cx="196" cy="182" rx="12" ry="7" fill="#ff7d7d" opacity=".45"/>
   ${eye(136, -1, p)}${eye(184, 1, p)}
@@ -134,7 +134,7 @@ export function faceFeatures(p: Pick<FigurePalette, 'iris' | 'line'>): string {
   <path d="M150,192 C156,199 164,199 170,192" fill="none" stroke="${p.line}" stroke-width="2.6" stroke-linecap="round"/></g>`;
 }
 
-/** A girl with wind in her long hair, seen from the front. */
+/** Draws a girl from the front, with long hair or a bob. */
 export function figure(p: FigurePalette, options: FigureOptions = {}): string {
   const { lineWidth = 2.4, blush = '#ff7d7d', outfit = sailorSuit } = options;
   const line = `stroke="${p.line}" stroke-width="${lineWidth}" stroke-linejoin="round"`;
@@ -166,7 +166,7 @@ const PROFILE_HAIR =
   'M144,92 C140,62 172,40 208,48 C250,56 268,96 258,136 C252,162 236,190 212,202 C212,188 204,178 196,170 C190,176 178,176 173,166 C178,150 174,138 162,128 C152,120 145,108 144,92 Z';
 const BUN = 'M236,62 C252,40 290,44 298,72 C306,102 282,122 258,114 C240,108 228,82 236,62 Z';
 
-/** A woman looking to the left with her hair put up. */
+/** Draws a woman with her hair up, looking to the left. */
 export function profile(p: FigurePalette, options: FigureOptions = {}): string {
   const { lineWidth = 2.4, blush = '#ff7d7d' } = options;
   const line = `stroke="${p.line}" stroke-width="${lineWidth}" stroke-linejoin="round"`;

@@ -39,7 +39,7 @@ function towers(seed: number, base: number, tall: number, fill: string, light: s
   });
 }
 
-/** Styles whose whole character lies in drawing, colour and light. */
+/** Styles defined by drawing, colour and light alone. */
 export const ILLUSTRATED: Record<string, () => string> = {
   clear_anime: () => `
     ${sky('#2b86ea', '#7cc8ff', '#d9f5ff')}

@@ -29,14 +29,14 @@ function blurred(content: string, deviation: number): string {
 type Brush = {
   width: number;
   length: number;
-  /** How far the picture may be off before another stroke is laid there. */
+  /** The colour difference above which a spot gets another stroke. */
   tolerance: number;
   /** Random shift of each colour channel. */
   jitter?: number;
   opacity?: number;
 };
 
-/** Repaints a picture with strokes that follow its shapes, from the broad brush to the fine one. */
+/** Repaints a picture with strokes that follow its shapes, one brush after the other. */
 export async function paint(studio: Studio, content: string, brushes: Brush[]): Promise<string> {
   const roll = dice(7);
   let painted = '<rect width="100%" height="100%" fill="#777"/>';
@@ -82,7 +82,7 @@ export async function paint(studio: Studio, content: string, brushes: Brush[]): 
   return painted;
 }
 
-/** Lights a picture from the side as if its bright paint stood higher. */
+/** Lights a picture from the side, as if its bright paint were thicker. */
 export function impasto(content: string, depth: number): string {
   return `<filter id="impasto" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB">
     <feColorMatrix in="SourceGraphic" type="luminanceToAlpha"/>
@@ -91,7 +91,7 @@ export function impasto(content: string, depth: number): string {
   </filter><g filter="url(#impasto)">${content}</g>`;
 }
 
-/** Rebuilds a picture from square blocks in a handful of colours. */
+/** Turns a picture into pixel art with a limited palette. */
 export async function pixelArt(
   studio: Studio,
   content: string,
@@ -129,7 +129,7 @@ export async function pixelArt(
   })}</g>`;
 }
 
-/** Draws a picture on white paper with slanted pencil lines, close where it is dark. */
+/** Draws a picture with slanted pencil lines on white paper, denser where it is dark. */
 export async function hatch(
   studio: Studio,
   content: string,

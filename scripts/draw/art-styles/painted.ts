@@ -3,19 +3,19 @@ import type { Studio } from '../studio';
 import { type FigurePalette, figure, profile, robe, scarf } from './figure';
 import { hatch, impasto, paint, pixelArt } from './media';
 
-/** Bends every edge a little, as an unsteady hand does. */
+/** Distorts all edges slightly, as an unsteady hand does. */
 function wobble(content: string, scale: number, frequency = 0.03, seed = 2): string {
   const id = `wobble${seed}`;
   return `<filter id="${id}" x="-5%" y="-5%" width="110%" height="110%"><feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="3" seed="${seed}"/><feDisplacementMap in="SourceGraphic" scale="${scale}" xChannelSelector="R" yChannelSelector="G"/></filter><g filter="url(#${id})">${content}</g>`;
 }
 
-/** Lets the ground show through in specks: wax on paper, or paint that has flaked off. */
+/** Removes specks of colour, as in wax crayon or flaking paint. */
 function worn(content: string, frequency: number, cover: number, seed = 3): string {
   const id = `worn${seed}`;
   return `<filter id="${id}" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="3" seed="${seed}"/><feColorMatrix values="0 0 0 0 0  0 0 0 0 0  0 0 0 0 0  9 0 0 0 ${cover}"/><feComposite in="SourceGraphic" operator="in"/></filter><g filter="url(#${id})">${content}</g>`;
 }
 
-/** Gathers the colour at the edges of each wash and lets it run. */
+/** Darkens the edges of each wash and lets the colour run, as in a watercolour. */
 function wash(content: string): string {
   return `<filter id="wash" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB">
     <feTurbulence type="fractalNoise" baseFrequency=".025" numOctaves="4" seed="8" result="run"/>
@@ -28,7 +28,7 @@ function wash(content: string): string {
   </filter><g filter="url(#wash)">${content}</g>`;
 }
 
-/** Half a heroine, eight-bit fashion: each row runs from her side to her middle. */
+/** The left half of an 8-bit heroine. Each row runs from her side to her middle. */
 const HEROINE = `
 ........ooooo
 ......oohhhhh

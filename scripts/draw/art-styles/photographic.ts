@@ -5,7 +5,7 @@ function blur(content: string, deviation: number): string {
   return `<filter id="${id}" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur stdDeviation="${deviation}"/></filter><g filter="url(#${id})">${content}</g>`;
 }
 
-/** Long hair seen from behind, drawn hair by hair and lit from the left. */
+/** Draws long hair from behind, hair by hair and lit from the left. */
 function hairFromBehind(): string {
   const roll = dice(5);
   return times(1500, () => {
@@ -21,7 +21,7 @@ function hairFromBehind(): string {
   });
 }
 
-/** Styles that look as if a camera had been there. */
+/** Styles that look like photographs. */
 export const PHOTOGRAPHIC: Record<string, () => string> = {
   photo: () => {
     const lights = (seed: number, color: string, from: number, to: number) =>

@@ -2,7 +2,7 @@ import { times } from '../scenery';
 
 export type Cloth = {
   main: [plain: string, shade: string];
-  /** What shows under the main piece: a shirt, a lining. */
+  /** The colour under the main piece, such as a shirt or a lining. */
   inner?: string;
   trim?: string;
 };
@@ -19,7 +19,6 @@ function body(plain: string, line: string): string {
   return `<path d="${BODY}" fill="${plain}" ${line}/><path d="${SLEEVE_SHADE}" fill="#2f2450" opacity=".17"/><path d="${SLEEVES}" fill="none" ${line} opacity=".8"/>`;
 }
 
-/** A row of buttons down the middle. */
 function buttons(from: number, count: number, step: number, fill: string, x = 160): string {
   return times(
     count,
@@ -27,7 +26,7 @@ function buttons(from: number, count: number, step: number, fill: string, x = 16
   );
 }
 
-/** The left lapel lies on top, as on every robe of the living. */
+/** The left lapel is on top, because the opposite is for the dead. */
 const crossedCollar = (trim: string, line: string) =>
   `<path d="M139,232 L121,248 C127,284 141,310 162,328 L176,308 C158,290 146,268 139,232 Z" fill="${trim}" ${line}/><path d="M181,232 L199,248 C192,306 158,360 106,404 L88,396 C140,350 172,296 181,232 Z" fill="${trim}" ${line}/>`;
 

@@ -35,7 +35,7 @@ const MOUTHS = {
 
 export type Face = {
   skin?: keyof typeof SKINS;
-  /** The eye's shape; "closed" smiles with shut eyes. */
+  /** The shape of the eyes. "closed" draws smiling eyes. */
   eyes?: keyof typeof EYES | 'closed';
   iris?: [dark: string, light: string];
   brows?: keyof typeof BROWS;
@@ -87,7 +87,7 @@ function mouth({ mouth: kind = 'smile', man }: Face, line: string): string {
   return `<path transform="translate(0,${man ? 4 : 0})" d="${MOUTHS[kind]}" fill="none" stroke="${line}" stroke-width="2.2" stroke-linecap="round"/>`;
 }
 
-/** Face without hair; `shadow` is the outline of the fringe that darkens the forehead. */
+/** Draws a face without hair. `fringe` is the outline of the hair that shades the forehead. */
 export function drawFace(
   name: string,
   face: Face,

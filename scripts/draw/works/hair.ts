@@ -1,6 +1,6 @@
 import type { Tone } from './face';
 
-/** What lies behind the body, and what lies over the face; the fringe also shades the forehead. */
+/** Hair behind the body (`Back`) and over the face (`Front`), where it also shades the forehead. */
 type Back = { shape: string; strands?: string };
 type Front = { shape: string; locks?: string[]; shine?: string; strands?: string };
 

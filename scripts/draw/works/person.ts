@@ -15,7 +15,7 @@ export type Person = Face & {
 
 const NECK = 'M143,180 L143,226 C143,246 177,246 177,226 L177,180 Z';
 
-/** From the crown to the hips, 320 wide, seen from the front; `name` keeps several apart. */
+/** Draws a person from the front, head to hips, 320 wide. `name` must be unique in a picture. */
 export function person(name: string, look: Person): string {
   const { line = '#4a3540', hair, man, nod = 0 } = look;
   const skin = skinOf(look);

@@ -30,9 +30,9 @@ import {
 
 type Portrait = {
   scene: string;
-  /** What lies between the figure and the eye. */
+  /** Drawn in front of the figure. */
   near?: string;
-  /** Stands in for a person. */
+  /** Replaces the person. */
   creature?: string;
 };
 
@@ -44,7 +44,7 @@ const raven = (x: number, y: number, size: number) =>
 
 const maple = 'M0,-10 L3,-4 10,-6 6,1 11,5 3,6 0,12 -3,6 -11,5 -6,1 -10,-6 -3,-4 Z';
 
-/** What stands around each character. */
+/** The surroundings of each character. */
 export const PORTRAITS: Record<string, Portrait> = {
   'lin-xia': {
     scene: `${backdrop('#21425c', '#2f6b7c')}

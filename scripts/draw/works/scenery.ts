@@ -3,7 +3,9 @@ import { dice, glow, PETAL, ridge, SPARKLE, scatter, sky, times } from '../scene
 export const WIDTH = 480;
 export const HEIGHT = 640;
 
-/** The kit draws on a square of 320; these stretch it over the cover. */
+/**
+ * The shared helpers draw on a 320 × 320 canvas. These functions stretch the result over the cover.
+ */
 export const backdrop = (...colors: string[]) =>
   `<g transform="scale(1.5,2)">${sky(...colors)}</g>`;
 export const strewn = (seed: number, count: number, shape: string, size = {}) =>
@@ -29,7 +31,7 @@ export function rain(seed: number, color = '#cfe3ff', opacity = 0.5): string {
   return `<path d="${drops}" stroke="${color}" stroke-width="1.6" stroke-linecap="round" opacity="${opacity}" fill="none"/>`;
 }
 
-/** Lights out of focus, as a lens sees a street at night. */
+/** Draws blurred lights, as a camera sees a street at night. */
 export function bokeh(seed: number, colors: string[], { count = 26, from = 0, to = HEIGHT } = {}) {
   const roll = dice(seed);
   return times(count, (at) => {
@@ -39,7 +41,7 @@ export function bokeh(seed: number, colors: string[], { count = 26, from = 0, to
   });
 }
 
-/** Boards full of things: books, jars, boxes. */
+/** Draws shelves with books, jars or boxes. */
 export function shelves(
   seed: number,
   {
@@ -88,7 +90,7 @@ export function shelves(
   });
 }
 
-/** Houses at night or by day with lit windows. */
+/** Draws houses with lit windows. */
 export function skyline(seed: number, base: number, tall: number, fill: string, light: string) {
   const roll = dice(seed);
   return times(12, (at) => {
@@ -114,7 +116,7 @@ export function lantern(x: number, y: number, size: number, color = '#e8452c'): 
   <rect x="-13" y="-31" width="26" height="8" rx="2" fill="#e9b44c"/><rect x="-13" y="23" width="26" height="8" rx="2" fill="#e9b44c"/><path d="M-6,31 V52 M0,31 V58 M6,31 V52" stroke="#e9b44c" stroke-width="2.6"/></g>`;
 }
 
-/** A round or square lattice of the old kind, with the light behind it. */
+/** Draws a traditional round lattice window with light behind it. */
 export function lattice(x: number, y: number, size: number, wood: string, light: string): string {
   return `<g transform="translate(${x},${y})"><circle r="${size}" fill="${light}"/>
   <g stroke="${wood}" stroke-width="6" fill="none"><circle r="${size}" stroke-width="13"/><circle r="${size * 0.42}"/>${times(8, (at) => `<path d="M${size * 0.42},0 H${size}" transform="rotate(${at * 45})"/>`)}<path d="M${-size * 0.3},${-size * 0.3} h${size * 0.6} v${size * 0.6} h${-size * 0.6} Z" transform="rotate(45)"/></g></g>`;
@@ -184,14 +186,14 @@ export function neon(x: number, y: number, shape: string, color: string, width =
   return `<g transform="translate(${x},${y})" fill="none" stroke-linecap="round" stroke-linejoin="round"><path d="${shape}" stroke="${color}" stroke-width="${width * 4}" opacity=".16"/><path d="${shape}" stroke="${color}" stroke-width="${width * 2}" opacity=".35"/><path d="${shape}" stroke="${color}" stroke-width="${width}"/><path d="${shape}" stroke="#fff" stroke-width="${width * 0.35}"/></g>`;
 }
 
-/** A tube of light bent to a character. */
+/** Draws text as a neon tube. */
 export function neonText(x: number, y: number, text: string, color: string, size = 64): string {
   const letters = (style: string) =>
     `<text x="${x}" y="${y}" text-anchor="middle" font-family="Noto Sans CJK SC" font-weight="700" font-size="${size}" fill="none" ${style}>${text}</text>`;
   return `${letters(`stroke="${color}" stroke-width="12" opacity=".2"`)}${letters(`stroke="${color}" stroke-width="5" opacity=".6"`)}${letters('stroke="#fff" stroke-width="1.6"')}`;
 }
 
-/** Painted characters, one below the other. */
+/** Draws painted characters one below the other. */
 export function signText(x: number, y: number, text: string, color: string, size = 44): string {
   return [...text]
     .map(
@@ -219,6 +221,6 @@ export function bowl(
 export const lighthouse = (x: number, y: number, size: number) =>
   `<g transform="translate(${x},${y}) scale(${size})"><path d="M-12,-196 L-420,-270 V-120 Z M12,-196 L420,-250 V-150 Z" fill="#fff3c4" opacity=".35"/><path d="M-34,0 L-20,-170 H20 L34,0 Z" fill="#f6efe4"/><path d="M-31,-40 L-27,-88 H27 L31,-40 Z M-23,-130 L-20,-170 H20 L23,-130 Z" fill="#d2483f"/><rect x="-28" y="-182" width="56" height="12" fill="#3a4654"/><rect x="-17" y="-212" width="34" height="30" fill="#ffe9a0"/><path d="M-24,-212 L0,-240 L24,-212 Z" fill="#3a4654"/></g>`;
 
-/** The near edge of a room: a counter or a table across the picture. */
+/** Draws a counter or table across the near edge of a room. */
 export const counter = (y: number, top: string, front: string) =>
   `<rect y="${y}" width="${WIDTH}" height="16" fill="${top}"/><rect y="${y + 16}" width="${WIDTH}" height="${HEIGHT}" fill="${front}"/><rect y="${y + 16}" width="${WIDTH}" height="8" fill="#000" opacity=".2"/>`;
