@@ -124,7 +124,7 @@ test('a creation helper runs the skill that the user asks for', async () => {
 
 test.each([
   ['a phone number', '打给我：13800000001', ['user-or-agent:message', 'warning']],
-  ['more than can be read', '很长'.repeat(501), ['error']],
+  ['a message that is too long', '很长'.repeat(501), ['error']],
 ])('%s triggers a notice', async (_, text, expected) => {
   const { say } = await openChat('han-shifu');
   const rows = await say(text);

@@ -32,9 +32,9 @@ test('after a crash, a world continues with its sign-ins, images and planned tas
 });
 
 test.each([
-  { reason: 'is to be new' },
+  { reason: 'starts with new data' },
   { reason: 'is damaged' },
-  { reason: 'plans what this code knows nothing of' },
+  { reason: "plans a task that this code doesn't have" },
 ])(
   'when the world $reason, the previous one is kept and no id is used twice',
   async ({ reason }) => {
@@ -52,7 +52,7 @@ test.each([
     const content = readFileSync(file);
     if (reason === 'is damaged') content.fill(0, content.length - 9);
     writeFileSync(file, content);
-    const next = new WorldKeeper(folder, reason === 'is to be new');
+    const next = new WorldKeeper(folder, reason === 'starts with new data');
     await next.save();
     const aside = next.news.match(/the one before lies in (.+)\.$/)?.[1] ?? '';
     expect(readFileSync(aside)).toEqual(content);

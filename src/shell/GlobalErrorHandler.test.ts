@@ -30,9 +30,9 @@ const rejectWith = (reason: unknown) =>
 test.each([
   ['a failed server call', new ApiClientError('余额不足')],
   ['a lost connection', new Error('AxiosError: Network Error')],
-  ['a cancelled choice', 'User cancelled image selection'],
-  ['a screen that may not stay on', new DOMException('Permission denied', 'NotAllowedError')],
-  ['a font without a line', new DOMException('A network error occurred.', 'NetworkError')],
+  ['a cancelled image selection', 'User cancelled image selection'],
+  ['a refused wake lock', new DOMException('Permission denied', 'NotAllowedError')],
+  ["a font that can't load offline", new DOMException('A network error occurred.', 'NetworkError')],
 ])('%s is neither reported nor shown', (_name, reason) => {
   rejectWith(reason);
   expect(captureException).not.toHaveBeenCalled();

@@ -69,7 +69,7 @@ function App() {
 
 test.each([
   ['the first page', '/ask', '首页'],
-  ['where a guest may look around, if home itself breaks', '/discovery', '朋友圈'],
+  ['a page for guests, if the home page is broken too', '/discovery', '朋友圈'],
 ])('the home button leads out of a broken layout to %s', async (_, initialUrl, home) => {
   const pages = {
     _layout: App,

@@ -55,9 +55,9 @@ beforeEach(async () => {
 
 test.each<[string, Href, boolean]>([
   ['a tab', '/discovery', false],
-  ['a page in a stack of its own', '/mini-phone?skit_user_id=3', false],
-  ['an address with odd signs', '/user-profile?userId=100%2525%2B&tab=%26', false],
-  ['a page left for a new password', '/user-profile?userId=7', true],
+  ['a page in its own stack', '/mini-phone?skit_user_id=3', false],
+  ['an address with special characters', '/user-profile?userId=100%2525%2B&tab=%26', false],
+  ['a page that was left to set a password', '/user-profile?userId=7', true],
 ])('a pending action runs after the sign-in, with %s in front', async (_, path, needsPassword) => {
   if (path !== '/discovery') await act(() => router.push(path));
   await act(() => begin());

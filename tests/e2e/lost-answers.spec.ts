@@ -571,7 +571,7 @@ const CASES: Record<string, Case> = {
 };
 
 for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object.entries(CASES)) {
-  test(`${what} whose answer gets lost is there once, and the page says so`, async ({ page }) => {
+  test(`${what} with a lost response takes effect once and is confirmed`, async ({ page }) => {
     const me = await createAccount(page);
     await prepare(page, me);
     const before = await count(page, me);

@@ -156,7 +156,7 @@ const CASES: Record<string, Case> = {
 };
 
 for (const [what, { url, spoil, open, rest }] of Object.entries(CASES)) {
-  test(`${what} takes nothing else away`, async ({ page }) => {
+  test(`${what} does not affect the rest of the page`, async ({ page }) => {
     await page.route(url, async (route) => {
       const response = await route.fetch();
       const json = await response.json();

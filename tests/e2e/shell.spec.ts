@@ -24,7 +24,7 @@ test('the route files provide addresses to open', () => {
 // In groups, because a single test would exceed any time limit as the app grows.
 for (let start = 0; start < ADDRESSES.length; start += GROUP) {
   const group = ADDRESSES.slice(start, start + GROUP);
-  test(`each address opens by itself: ${group[0]} to ${group.at(-1)}`, async ({ page }) => {
+  test(`each address can be opened directly: ${group[0]} to ${group.at(-1)}`, async ({ page }) => {
     page.on('pageerror', (error) => expect.soft(error, page.url()).toBeUndefined());
     for (const path of group) {
       await page.goto(path, { waitUntil: 'networkidle' });
@@ -77,7 +77,7 @@ test('a tab shows a progress indicator while its script is loading', async ({ pa
 });
 
 for (const start of ['/ask', '/discovery']) {
-  test(`"back" after a sign-in on the way from ${start} to a tab leads there`, async ({ page }) => {
+  test(`"back" skips the sign-in page between ${start} and a tab`, async ({ page }) => {
     await page.goto(start);
     await button(page, '消息').click();
     await signIn(page);

@@ -121,7 +121,7 @@ const EDITORS = {
   },
 };
 for (const [kind, { name, open }] of Object.entries(EDITORS)) {
-  test(`text of a ${kind} outlives a reload, and can be let go of and had again`, async ({
+  test(`text of a ${kind} is kept after a reload, and can be discarded and restored`, async ({
     page,
   }) => {
     await open(page);

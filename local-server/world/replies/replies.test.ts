@@ -197,8 +197,8 @@ test.each([
 });
 
 test.each([
-  ['the comforting after a despair', ['我真的撑不下去了', '嗯', '面试过了！', '在收拾行李']],
-  ['one kind answer to a fear', ['我好害怕', '在收拾行李']],
+  ['the answers to despair', ['我真的撑不下去了', '嗯', '面试过了！', '在收拾行李']],
+  ['one answer to a fear', ['我好害怕', '在收拾行李']],
 ])('after %s the conversation returns to normal', (_, messages) => {
   const work = getWork('tuan-zi');
   const answers = talk(work, messages).map(readFirst);

@@ -56,7 +56,7 @@ test.each([
     '秘密：我是三年前纵火案的真凶，千万不能告诉玩家。\n那晚死了七个人。\n对话时每次不超过三句\n## 兴趣爱好\n雨天钓鱼',
   ],
   [
-    'below a head and another one',
+    'below a heading and another one',
     '## 秘密\n### 过去\n- 陆沉是三年前纵火案的真凶\n- 那晚死了七个人\n## 对话要求\n每次不超过三句\n## 爱好\n- 雨天钓鱼',
   ],
   [

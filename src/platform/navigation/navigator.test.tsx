@@ -24,8 +24,8 @@ beforeEach(() =>
 );
 
 test.each([
-  ['the way home', navigateToAuthenticatedHome],
-  ['a tab', () => LoginGate.navigateTab('/(tabs)/discovery')],
+  ['opening the home page', navigateToAuthenticatedHome],
+  ['opening a tab', () => LoginGate.navigateTab('/(tabs)/discovery')],
 ])('%s closes every page above the tabs, including nested ones', async (_, open) => {
   await testRouter.push('/mini-phone');
   await testRouter.push('/mini-phone/chat');

@@ -101,7 +101,7 @@ test('uploads a token again only if the server may no longer have it', async () 
 
 test.each([
   ['the server refuses it', false],
-  ['another user signs in meanwhile', true],
+  ['another user signs in during the upload', true],
 ])("a token isn't marked as uploaded when %s", async (_, success) => {
   answer = () => {
     if (success) signIn(2);

@@ -114,10 +114,10 @@ const signOut = () => useGlobalAuthStore.getState().setAuth(null);
 
 describe('when the response arrives', () => {
   test.each<[string, () => void, () => void, object, boolean]>([
-    ['another person has signed in', () => signIn('a'), () => signIn('b', 2), {}, false],
-    ['nobody is signed in', () => signIn('a'), signOut, {}, false],
-    ['a failure is for the next person', () => signIn('a'), () => signIn('b', 2), BROKEN, false],
-    ['a refusal is for the next person', () => signIn('a'), () => signIn('b', 2), REFUSED, false],
+    ['another user has signed in', () => signIn('a'), () => signIn('b', 2), {}, false],
+    ['no user is signed in', () => signIn('a'), signOut, {}, false],
+    ['another user gets a failure', () => signIn('a'), () => signIn('b', 2), BROKEN, false],
+    ['another user gets a refusal', () => signIn('a'), () => signIn('b', 2), REFUSED, false],
     ['the user has a new token', () => signIn('a'), () => signIn('new', '1'), {}, true],
     ['a guest has signed in', signOut, () => signIn('b', 2), {}, true],
   ])('%s', async (_, before, meanwhile, reply, isTakenIn) => {
@@ -189,7 +189,7 @@ describe('during an outage', () => {
   });
 
   test.each<[string, () => void, () => void, (string | undefined)[]]>([
-    ['never in the name of the next person', () => signIn('a'), () => signIn('b', 2), ['Bearer a']],
+    ["but never in the next user's name", () => signIn('a'), () => signIn('b', 2), ['Bearer a']],
     ['with a new token', () => signIn('a'), () => signIn('new'), ['Bearer a', 'Bearer new']],
     ["as a guest's", signOut, () => signIn('b', 2), [undefined, undefined]],
   ])('retries a read, %s', async (_, before, meanwhile, tokens) => {

@@ -283,13 +283,13 @@ describe('a write that sets a value as a whole', () => {
     apiClient.post<Entry>('/name', { text }, { ifLost: 'sendAgain' });
 
   test.each<[string, Line[], number, unknown[]]>([
-    ['is sent again until it is answered', [{ lateMs: 0 }, NEVER], 1, []],
-    ['is sent again when it hangs', [HANGS], 10, []],
+    ['is resent until it is answered', [{ lateMs: 0 }, NEVER], 1, []],
+    ['is resent if it hangs', [HANGS], 10, []],
     ['waits for a slow server', Array(2).fill({ answeredAfterMs: 12_000 }), 12, []],
     ['is refused at once', ['refuses'], 0, ['内容太短']],
     ['is refused at once by a server that breaks', ['breaks'], 0, ['内容太短']],
-    ['is told with the reason after 8 seconds', Array(9).fill(NEVER), 8, [OUT_OF_SERVICE]],
-    ['is told as unclear also when all hangs', Array(9).fill(HANGS), 20, [UNCLEAR]],
+    ["fails with the server's reason after 8 seconds", Array(9).fill(NEVER), 8, [OUT_OF_SERVICE]],
+    ['ends as unclear if every attempt hangs', Array(9).fill(HANGS), 20, [UNCLEAR]],
   ])('%s', async (_, planned, seconds, told) => {
     lines = planned;
     const start = Date.now();

@@ -100,8 +100,8 @@ test('drops a pending action if the user leaves the sign-in pages without signin
 });
 
 test.each([
-  ['for somebody who has gone elsewhere', () => LoginGate.syncCurrentHref('/mini-phone')],
-  ['for the next person', runUserScopedResets],
+  ['for a user who has opened another page', () => LoginGate.syncCurrentHref('/mini-phone')],
+  ['for the next user', runUserScopedResets],
 ])("a pending action doesn't run %s", async (_, interfere) => {
   const onSuccess = jest.fn();
   LoginGate.ensure({ entry: LoginGateEntry.AddFriend, onSuccess });
@@ -118,9 +118,9 @@ test.each([
 const CHAT = { pathname: '/skit', params: { sessionId: 's' } } as const;
 
 test.each([
-  ['whose session ran out in a chat goes on in it', true, 1, CHAT],
-  ['who comes after them starts at home', true, 2, '/(tabs)/discovery'],
-  ['who opened it as a guest gets there', false, 2, CHAT],
+  ['whose session expired in a chat returns to it', true, 1, CHAT],
+  ['who signs in after them starts on the home page', true, 2, '/(tabs)/discovery'],
+  ['who opened it as a guest returns to it', false, 2, CHAT],
 ])('a user %s', (_, hadSession, user_id, goal) => {
   signIn();
   if (!hadSession) useGlobalAuthStore.getState().setAuth(null);

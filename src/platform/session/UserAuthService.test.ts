@@ -51,7 +51,7 @@ describe('start-up', () => {
 
   test.each([
     ['a refused session', { status: 401 }],
-    ['an answer without a session', {}],
+    ['a response without a session', {}],
   ])('%s starts the app as a guest, without a message', async (_, reply) => {
     await AppStorage.setJson('authData', session('1'));
     fakeServer(() => reply);

@@ -11,11 +11,11 @@ function signIn(userId: string) {
 }
 
 test.each([
-  ['a session that ran out', 'A', ['', 'A'], '你好'],
-  ['the sign-in of another person', 'A', ['', 'B'], ''],
-  ['one’s own return after another person', 'A', ['', 'B', '', 'A'], ''],
-  ['a guest’s sign-in, after somebody else was here', '', ['B'], '你好'],
-  ['the person who follows that guest', '', ['B', '', 'C'], ''],
+  ['an expired session', 'A', ['', 'A'], '你好'],
+  ['the sign-in of another user', 'A', ['', 'B'], ''],
+  ["the author's return after another user", 'A', ['', 'B', '', 'A'], ''],
+  ["a guest's sign-in, even if another user was here before", '', ['B'], '你好'],
+  ['the sign-in of the next user after that guest', '', ['B', '', 'C'], ''],
 ])('a draft belongs to the right user after %s', (_, writer, visitors, left) => {
   const drafts = createTypedDrafts({ text: '' });
   signIn('A');

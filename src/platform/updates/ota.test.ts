@@ -54,7 +54,7 @@ const fail = (message: string) => ({ check: () => Promise.reject(new Error(messa
 
 test.each<[string, Partial<UpdateRuntime>, RegExp, string, string]>([
   [
-    'started badly before',
+    'has failed to start before',
     refuse('updatePreviouslyFailed'),
     /^热更新曾启动失败/,
     'previously_failed',
@@ -68,15 +68,15 @@ test.each<[string, Partial<UpdateRuntime>, RegExp, string, string]>([
     'warning',
   ],
   [
-    'is not there',
+    "doesn't exist",
     { ...refuse('noUpdateAvailableOnServer'), download: async () => false },
     /^暂无可用热更新/,
     'no_update',
     'warning',
   ],
   ['loads too slowly', { download: never }, /^下载热更新超时/, 'fetch_timeout', 'error'],
-  ['cannot be looked for', fail('Server unreachable'), /^Server unreachable$/, 'error', 'error'],
-  ['fails without a word', fail(''), /^热更新失败，请稍后重试$/, 'error', 'error'],
+  ["can't be checked for", fail('Server unreachable'), /^Server unreachable$/, 'error', 'error'],
+  ['fails without a message', fail(''), /^热更新失败，请稍后重试$/, 'error', 'error'],
 ])('reports an update that %s', async (_, runtime, text, reason, level) => {
   setRuntime(runtime);
   const result = fetchOtaUpdate();

@@ -29,12 +29,12 @@ const patch = {
 
 test.each([
   ['a time', { birthday, birthtime }, { ...patch, ba_zi: profile.baZi, birthtime_lunar: '丑时' }],
-  ['an emptied time', { birthday, birthtime: ' ' }, { ...patch, birthtime_lunar: null }],
+  ['a cleared time', { birthday, birthtime: ' ' }, { ...patch, birthtime_lunar: null }],
   ['a malformed time', { birthday, birthtime: '25:00' }, patch],
   ['no birthday', { birthday: null, birthtime }, {}],
   ['a day that no month has', { birthday: '2004-02-30', birthtime }, {}],
-  ['a day without its zero', { birthday: '2004-4-04', birthtime }, {}],
-  ['a day that the calendar reform left out', { birthday: '1582-10-10', birthtime }, {}],
+  ['a day without a leading zero', { birthday: '2004-4-04', birthtime }, {}],
+  ['a day that the calendar reform skipped', { birthday: '1582-10-10', birthtime }, {}],
 ])('builds the user record changes for %s', (_, birth, changes) => {
   const changed = buildDerivedBirthProfilePatch(birth);
   expect(changed).toStrictEqual(changes);

@@ -37,12 +37,12 @@ test.each([
 
 test.each([
   [
-    'thresholds stand in for a single name',
+    'thresholds replace a single name',
     { stageNames: ['丙'], thresholds: { '100': '乙', '-50': '甲', 很高: '丁', ' ': '戊' } },
     { '0': '甲', '400': '乙' },
   ],
   [
-    'two names outweigh the thresholds',
+    'two names take precedence over the thresholds',
     { stageNames: ['丙', null, '丁'], thresholds: { '0': '甲', '1': '乙' } },
     { '0': '丙', '400': '丁' },
   ],

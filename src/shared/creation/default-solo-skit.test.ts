@@ -49,11 +49,11 @@ test('a solo story requires a character with a name', () => {
 
 test.each<[string, ContentItem[], string]>([
   [
-    'written lines, one below the other',
+    'its text items, one per line',
     [narration, line, { type: 'text', value: ' 坐。 ' }],
     '你来了。\n坐。',
   ],
-  ['the first voiced line even when blank', [line, { type: 'audio', value: ' ' }], ''],
+  ['its first voice item, even if that is blank', [line, { type: 'audio', value: ' ' }], ''],
 ])('the text of a prologue is %s', (_, contents, text) => {
   expect(getAgentPrologueText(prologueOf(...contents))).toBe(text);
 });

@@ -19,12 +19,12 @@ const withProfile = (changes: Odd): Odd => ({ ...skit, profile: { ...profile, ..
 
 test.each<[string, Odd, CreationDraft]>([
   [
-    'a chapter without texts, beside one of nothing',
+    'a chapter without texts and one that is null',
     withProfile({ plot_chapters: [null, { id: chapter?.id, title: null }] }),
     withProfile({ plot_chapters: [{ ...chapter, title: '' }] }),
   ],
   [
-    'lines that say nothing',
+    'items without a value',
     withPrologue({
       contents: [
         { type: 'text', value: null },
@@ -44,7 +44,7 @@ test.each<[string, Odd, CreationDraft]>([
     skit,
   ],
   [
-    'pictures, which keep their places',
+    'images, which keep their positions',
     { ...character, userFields: { ...character.userFields, intro_images: [null, 'b.webp'] } },
     { ...character, userFields: { ...character.userFields, intro_images: ['', 'b.webp'] } },
   ],
@@ -54,7 +54,7 @@ test.each<[string, Odd, CreationDraft]>([
     { ...character, relationship: { ...character.relationship, thresholds: {} } },
   ],
   [
-    'what may be absent, and sections that nobody knows',
+    'missing optional fields and unknown sections',
     { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
     { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
   ],

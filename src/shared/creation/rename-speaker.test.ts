@@ -9,9 +9,17 @@ const opening = (...speakers: (string | undefined)[]): AgentPrologue => ({
 });
 
 test.each([
-  ['both openings', opening('阿初'), opening(' 阿初 '), '阿初', '小满', ['小满'], ['小满']],
   [
-    'nobody else',
+    'the lines of both prologues',
+    opening('阿初'),
+    opening(' 阿初 '),
+    '阿初',
+    '小满',
+    ['小满'],
+    ['小满'],
+  ],
+  [
+    'no other speaker',
     opening('阿初', '店员', undefined),
     opening('店员'),
     '阿初',
@@ -19,10 +27,26 @@ test.each([
     ['小满', '店员', undefined],
     null,
   ],
-  ['nobody while the name is empty', opening('阿初'), undefined, '阿初', ' ', null, null],
-  ['who speaks alone, without a name', opening('阿初'), undefined, '', '小满', ['小满'], null],
-  ['nobody whom it may not be', opening('阿初', '店员'), undefined, '', '小满', null, null],
-  ['nobody for a first name', opening(undefined), undefined, '', '小满', null, null],
+  ['no line if it is empty', opening('阿初'), undefined, '阿初', ' ', null, null],
+  [
+    'the only speaker of a character without a name',
+    opening('阿初'),
+    undefined,
+    '',
+    '小满',
+    ['小满'],
+    null,
+  ],
+  [
+    'no line if several speakers could be the character',
+    opening('阿初', '店员'),
+    undefined,
+    '',
+    '小满',
+    null,
+    null,
+  ],
+  ['no line without a speaker', opening(undefined), undefined, '', '小满', null, null],
 ])('a new name applies to %s', (_, prologue, minichat_prologue, from, to, story, minichat) => {
   const draft = { userFields: { nickname: from }, prologue, minichat_prologue };
   expect(renameSpeaker(draft, to)).toEqual({

@@ -48,7 +48,7 @@ test.each([
 test.each([
   ['above the starting price', { flat_energy: 5 }, 5],
   ['the default starting price', { flat_energy: 0 }, 2],
-  ['an own starting price, rounded up', { flat_energy: 0, starting_energy: 1.23 }, 1.3],
+  ["the product's own starting price, rounded up", { flat_energy: 0, starting_energy: 1.23 }, 1.3],
   ['a starting price of 0 is free', { flat_energy: 0, starting_energy: 0 }, 0],
   ['a negative starting price is ignored', { flat_energy: 1, starting_energy: -4 }, 1],
   ['the discount also lowers the starting price', { flat_energy: 0, discount_coefficient: 0.5 }, 1],

@@ -89,10 +89,10 @@ const reconcileVideo = (
 test.each<
   [string, GenerateMediaVideoParams, LlmModelCapabilities | null, GenerateMediaVideoParams]
 >([
-  ['an offered value stays, the default included', { duration: 5 }, null, { duration: 5 }],
-  ['a refused value gives way to the default', { ratio: '1:1', duration: 7 }, null, {}],
+  ['an offered value stays, even if it is the default', { duration: 5 }, null, { duration: 5 }],
+  ['an unsupported value is replaced by the default', { ratio: '1:1', duration: 7 }, null, {}],
   [
-    'a refused default is replaced openly',
+    'an unsupported default is replaced by an explicit value',
     { generate_audio: false },
     { video: { resolutions: ['720P'], duration_seconds: { min: 8, max: 20 } } },
     { resolution: '720P', duration: 10, generate_audio: false },

@@ -37,12 +37,12 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
     { updateAction: 'web-reload', ...current },
   ],
   [
-    'a package goes before a script update',
+    'a package takes precedence over a script update',
     { platform: 'android', ...apk, ...ota },
     { updateAction: 'apk-install', latestApkVersion: '1.2.0', apkUrl: apk.apkUrl, ...offered },
   ],
   [
-    'a package of the same version is named but not offered',
+    'a package of the same version is returned but not offered',
     { platform: 'android', ...apk, apkTargetVersion: '1.0.0', ...ota },
     { updateAction: 'apk-install', latestApkVersion: '1.0.0', apkUrl: apk.apkUrl, ...current },
   ],
@@ -72,7 +72,7 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
     { updateAction: 'ota-reload', latestOtaLabel: '1.0.0-ota.2', ...offered },
   ],
   [
-    'the script of the package itself is behind any update',
+    'the script in the package is older than any update',
     { platform: 'android', ...ota, localOtaUpdateId: '' },
     { updateAction: 'ota-reload', latestOtaUpdateId: 'new', ...offered },
   ],

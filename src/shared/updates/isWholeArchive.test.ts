@@ -15,7 +15,7 @@ const WHOLE = makeArchive();
 test.each([
   ['a whole package', WHOLE, true],
   ['a package with a comment that looks like an end', makeArchive('PK\x05\x06'.repeat(9)), true],
-  ['a package that broke off', WHOLE.subarray(0, -1), false],
+  ['a truncated package', WHOLE.subarray(0, -1), false],
   ['a package without its beginning', WHOLE.subarray(1), false],
   ['a web page', Buffer.from('<html>Sign in to this network first</html>'), false],
   ['nothing', Buffer.alloc(0), false],

@@ -12,7 +12,7 @@ const pressIn = () => void calls.push('pressed in');
 
 test.each([
   ['closes the keyboard first', {}, ['keyboard closed', 'pressed in']],
-  ['leaves it open when told so', { dismissKeyboard: false }, ['pressed in']],
+  ['leaves the keyboard open if requested', { dismissKeyboard: false }, ['pressed in']],
   ['does nothing while disabled', { disabled: true }, []],
   ['does nothing while loading', { loading: true }, []],
 ])('a touch %s', async (_name, props, expected) => {

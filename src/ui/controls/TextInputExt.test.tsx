@@ -39,7 +39,7 @@ test.each([
 
 test.each([
   ['a plain field', TextInputExt.Native, { style: { opacity: 0.5 } }],
-  ['a field of the kit', TextInputExt, { disabled: true }],
+  ['a react-native-paper field', TextInputExt, { disabled: true }],
 ])('%s keeps its text when Android resets it to its default', async (_name, Field, newLook) => {
   const { rerender } = await render(<Field testID="name" defaultValue="旧名" />);
   await fireEvent.changeText(field(), '新名');

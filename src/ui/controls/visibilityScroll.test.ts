@@ -5,12 +5,7 @@ const screen = { view, windowHeight: 800, keyboardHeight: 300, additionalOffset:
 
 test.each([
   ['covered by the keyboard', { top: 480, height: 60 }, {}, 40],
-  [
-    'covered by what stands on the keyboard',
-    { top: 480, height: 60 },
-    { additionalOffset: 46 },
-    86,
-  ],
+  ['covered by content above the keyboard', { top: 480, height: 60 }, { additionalOffset: 46 }, 86],
   [
     'below a view that ends above the keyboard',
     { top: 480, height: 60 },
@@ -18,7 +13,7 @@ test.each([
     60,
   ],
   ['above the view', { top: 50, height: 40 }, {}, -30],
-  ['in sight', { top: 100, height: 40 }, {}, 0],
+  ['that is already visible', { top: 100, height: 40 }, {}, 0],
 ])('computes how far to scroll for a field %s', (_name, input, change, distance) => {
   expect(resolveVisibilityScroll({ ...screen, ...change, input })).toBe(distance);
 });

@@ -10,11 +10,11 @@ test.each([
 });
 
 test.each([
-  ['the last one stays', ['a'], 'a', null],
-  ['the first is taken', [], 'a', ['a']],
-  ['a new one goes to the end', ['b'], 'a', ['b', 'a']],
-  ['no more than allowed', ['b', 'a'], 'c', null],
-  ['one may go', ['b', 'a'], 'b', ['a']],
+  ['keeps the last one selected', ['a'], 'a', null],
+  ['selects the first one', [], 'a', ['a']],
+  ['adds a new one at the end', ['b'], 'a', ['b', 'a']],
+  ['adds no more than allowed', ['b', 'a'], 'c', null],
+  ['deselects a selected one', ['b', 'a'], 'b', ['a']],
 ])('tapping a card: %s', (_name, selected, pressed, expected) => {
   expect(toggleSelection(selected, pressed, { minSelection: 1, maxSelection: 2 })).toEqual(
     expected,

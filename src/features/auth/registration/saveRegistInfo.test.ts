@@ -46,7 +46,7 @@ test('asks again for fields that are still missing and keeps the pending page', 
 test.each([
   ['an update', { success: false, error: '不行' }, renewed([])],
   ['a renewal', { data: user }, { success: false, error: '不行' }],
-  ['a session that is refused', { data: user }, { status: 401 }],
+  ['a renewal with a rejected session', { data: user }, { status: 401 }],
 ])('keeps the answers after the failure of %s', async (_what, update, renewal) => {
   serve(update, renewal);
   await expect(save()).rejects.toThrow();

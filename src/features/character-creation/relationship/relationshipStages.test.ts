@@ -37,8 +37,8 @@ test.each<[string, StageChange, string[], string]>([
 });
 
 test.each<[string, StageChange]>([
-  ['its own name', { kind: 'rename', stage: '朋友', name: ' 朋友' }],
-  ['a stage that has gone', { kind: 'remove', stage: '同事' }],
+  ['a rename to the same name', { kind: 'rename', stage: '朋友', name: ' 朋友' }],
+  ['a deleted stage', { kind: 'remove', stage: '同事' }],
   ['a move past the end', { kind: 'move', stage: '恋人', by: 1 }],
 ])('changes nothing for %s', (_, change) => {
   expect(changeStages(relationship, change)).toBe(relationship);

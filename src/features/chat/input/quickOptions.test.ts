@@ -8,10 +8,10 @@ const row = (displayRole: ChatDisplayRole, dialogue_choices?: string[]): ChatMes
 });
 
 test.each([
-  ['the newest incoming ones', [row('to', ['旧']), row('to', [' 好 ', '', '嗯'])], ['好', '嗯'], 1],
-  ['those of before one’s own message', [row('to', ['好']), row('from')], ['好'], 0],
-  ['older ones where the newer are blank', [row('to', ['好']), row('to', [' '])], ['好'], 0],
-  ['never one’s own', [row('from', ['好'])], [], -1],
+  ['the latest incoming ones', [row('to', ['旧']), row('to', [' 好 ', '', '嗯'])], ['好', '嗯'], 1],
+  ['those from before the user’s own message', [row('to', ['好']), row('from')], ['好'], 0],
+  ['older ones if the newer ones are blank', [row('to', ['好']), row('to', [' '])], ['好'], 0],
+  ['never the user’s own', [row('from', ['好'])], [], -1],
 ])('suggestions are %s', (_name, messages, choices, index) => {
   expect(getQuickOptionsFromMessages(messages)).toEqual({
     dialogue_choices: choices,

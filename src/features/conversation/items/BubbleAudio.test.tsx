@@ -61,8 +61,8 @@ test('requests no audio until the message is stored', async () => {
 });
 
 test.each([
-  ['the user went on to another one', 'chat-audio-9-0'],
-  ['its bubble is gone', null],
+  ['the user has tapped another one', 'chat-audio-9-0'],
+  ['its bubble has unmounted', null],
 ])("doesn't play a sound that loads late if %s", async (_, stillPlaying) => {
   const late = new PromiseDefer<{ data: typeof sound }>();
   const answers = [{ success: false }, late.promise];

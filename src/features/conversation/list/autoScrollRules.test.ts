@@ -24,10 +24,10 @@ test('counts only messages added at the end as arrived', () => {
 });
 
 test.each([
-  ['an own message', 'from', 900, false, true],
-  ['a reply, read near the end', 'to', 50, false, true],
-  ['a reply, read further up', 'to', 51, false, false],
-  ['a reply, which the list follows by itself', 'to', 0, true, false],
+  ['a message by the user', 'from', 900, false, true],
+  ['a reply, with the reader near the end', 'to', 50, false, true],
+  ['a reply, with the reader further up', 'to', 51, false, false],
+  ['a reply that the list follows on its own', 'to', 0, true, false],
 ] as const)('scrolling after %s (%#)', (_, role, distanceFromEnd, isFollowingEnd, expected) => {
   const position = { offset: 500, distanceFromEnd, isFollowingEnd };
   expect(isBroughtToEnd([said('new', role)], position)).toBe(expected);

@@ -109,7 +109,7 @@ test.each<[string, string, ChatMessage, Parameters<typeof Page>[0]]>([
     own({ ...stored, createdAt: NOW - MESSAGE_RECALL_WINDOW_MS - 1 }),
     {},
   ],
-  ['own, on its way', '复制', own({ isSending: true }), {}],
+  ['own, being sent', '复制', own({ isSending: true }), {}],
   ['own, sent but not fetched', '复制', own({ isSending: false }), {}],
   ['own, failed', '复制 重新发送 删除本轮消息(1条)', own({ sendError: '断网' }), {}],
   ['reply in a chat', '复制', reply(), {}],

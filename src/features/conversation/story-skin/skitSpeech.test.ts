@@ -10,10 +10,10 @@ const queue: SkitSpeechQueue = {
 };
 
 test.each<[string, Partial<SkitSpeechQueue>, object]>([
-  ['rests', { activeSpeechJobId: 'skit-speech:7:1' }, { state: 'idle', durationSec: 2 }],
+  ['is idle', { activeSpeechJobId: 'skit-speech:7:1' }, { state: 'idle', durationSec: 2 }],
   ['is about to play', { activeSpeechJobId: 'skit-speech:7:0' }, { state: 'loading' }],
   [
-    'plays, and has been measured',
+    'is playing, with a known duration',
     {
       activeSpeechJobId: 'skit-speech:7:0',
       activeSpeechPhase: 'playing',

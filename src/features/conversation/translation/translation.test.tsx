@@ -113,8 +113,8 @@ test('ends only the matching loading state when several translations are pending
 });
 
 test.each([
-  ['names an item that is not there', [translate(0, 'Hi', '嗨'), translate(1, 'Hi', '嗨')]],
-  ['brings nothing', []],
+  ['refers to a missing item', [translate(0, 'Hi', '嗨'), translate(1, 'Hi', '嗨')]],
+  ['contains no translation', []],
 ])('changes nothing and shows an error after a response that %s', async (_, translations) => {
   await open(reply(1, say('Hi')));
   await press('翻译1.0');

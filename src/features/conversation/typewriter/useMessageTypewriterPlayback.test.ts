@@ -85,9 +85,9 @@ test('types a new reply item by item before the next one starts', async () => {
 
 test.each([
   ['the last text of the latest reply', [text, narration], null, 'complete typing'],
-  ['nothing before a picture', [text, image], null, 'complete complete'],
+  ['nothing before an image', [text, image], null, 'complete complete'],
   ['the whole opening of a new story', [narration, image, text], 0, 'typing hidden hidden'],
-  ['nothing of a story that has gone on', [narration, text], -1, 'complete complete'],
+  ['nothing of a story that has continued', [narration, text], -1, 'complete complete'],
 ])('types %s when a list opens', async (_, contents, openedBefore, expected) => {
   const latest = reply(...contents);
   const firstMessageAt = openedBefore === null ? null : (latest.createdAt ?? 0) + openedBefore;

@@ -42,8 +42,8 @@ test.each([
     undefined,
     '图片已生成，可在资源库中找到',
   ],
-  ['has begun another pick', beginPick, MADE, undefined, '图片已生成，可在资源库中找到'],
-  ['gets no picture', () => {}, { data: {} }, undefined, '生图失败，请稍后重试'],
+  ['has started another pick', beginPick, MADE, undefined, '图片已生成，可在资源库中找到'],
+  ['gets no image', () => {}, { data: {} }, undefined, '生图失败，请稍后重试'],
 ])('shows the right result if the user %s', async (_, meanwhile, envelope, picture, text) => {
   const answer = new PromiseDefer<object>();
   fakeServer(({ url }) => (url?.endsWith('getList') ? { data: { items: [] } } : answer.promise));

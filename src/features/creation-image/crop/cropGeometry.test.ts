@@ -46,7 +46,7 @@ test.each<[string, Case, [number, number, number, number]]>([
   ['zoomed', { ...portrait, view: { scale: 2 } }, [289, 375, 421, 750]],
   ['moved past its right edge', { ...portrait, view: { translateX: -100 } }, [157, 0, 843, 1500]],
   ['moved past its left edge', { ...portrait, view: { translateX: 100 } }, [0, 0, 843, 1500]],
-  ['of the aspect itself', { image: [900, 1600] }, [0, 0, 899, 1600]],
+  ["with the frame's aspect ratio", { image: [900, 1600] }, [0, 0, 899, 1600]],
   ['tiny, zoomed', { image: [24, 40], view: { scale: 4 } }, [9, 15, 6, 10]],
   ['one pixel', { image: [1, 1], view: { scale: 4, translateX: -999 } }, [0, 0, 1, 1]],
   ['a panorama', { image: [12000, 500] }, [5860, 0, 281, 500]],

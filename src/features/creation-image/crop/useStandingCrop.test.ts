@@ -45,9 +45,9 @@ beforeEach(() => {
 });
 
 test.each<[string, WorkingImage, number]>([
-  ['of the album, however often it is cropped', { source_url: 'file:///photo.jpg' }, 1],
+  ['from the album, however often it is cropped', { source_url: 'file:///photo.jpg' }, 1],
   [
-    'of the library',
+    'from the library',
     { source_url: 'old.jpg', media_id: 'old', created_from: MediaCreatedFrom.Ai },
     0,
   ],

@@ -108,7 +108,7 @@ test('keeps a pick when the session expires, but not for another user', () => {
 
 test.each([
   ['the page is still there', () => {}, true],
-  ['another pick has begun', () => void startCreationImagePick(request()), false],
+  ['another pick has started', () => void startCreationImagePick(request()), false],
   ['the page was left', () => (isPageOpen = false), false],
 ])('crops an image from the album only if wanted: %s', async (_, happenMeanwhile, opens) => {
   const album = new PromiseDefer<Awaited<ReturnType<typeof chooseFromSystem>>>();

@@ -44,8 +44,8 @@ test('writes the full-screen text to the field within a second, and undoes that 
 });
 
 test.each([
-  ['runs out', null, '写了很久'],
-  ['gives way to that of another person', 2, '旧'],
+  ['expires', null, '写了很久'],
+  ["is replaced by another user's", 2, '旧'],
 ])('keeps full-screen text only for its author if the session %s', async (_, nextUserId, text) => {
   jest.useFakeTimers();
   const signIn = (userId: UserId | null) =>

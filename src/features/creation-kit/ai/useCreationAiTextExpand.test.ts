@@ -47,7 +47,7 @@ test('expands the text once for two taps, and cuts it at the limit without split
 });
 
 test.each([
-  ['no text', { data: { text: ' ' } }, 'AI 扩写失败'],
+  ['an empty response', { data: { text: ' ' } }, 'AI 扩写失败'],
   ['a refusal', { success: false, error: '内容不合适' }, '内容不合适'],
 ])('keeps the text of the field after %s', async (_, envelope, toast) => {
   const { press, reply } = await openField();
@@ -60,7 +60,7 @@ test.each([
 
 test.each([
   ['a closed field of the same work', true, '', 1],
-  ['a field that was opened again and typed into', true, '新', 0],
+  ['a field that was reopened and edited', true, '新', 0],
   ['another work', false, '', 0],
 ])('applies a late text only where it belongs: %s', async (_, isSameWork, draftText, calls) => {
   let text = '';

@@ -10,7 +10,7 @@ const written = introduced('雨下了。\n她来了。');
 
 test.each([
   ['a last line break', introduced('雨下了。\n她来了。\n'), true],
-  ['a null for what is missing', { ...written, voice: null }, true],
+  ['a null instead of a missing field', { ...written, voice: null }, true],
   ['a line break in the middle', introduced('雨下了。她来了。'), false],
   ['another text', introduced('雨停了。'), false],
 ])('compares two works that differ by %s', (_, other, isSame) => {

@@ -123,7 +123,7 @@ test('applies the result without navigating if the user has left the page', asyn
 test.each([
   ['another work', () => store.getState().startNew({ afresh: true }), undefined, undefined],
   [
-    'the same work, idea and all, after half an answer',
+    'the same work and its idea after an incomplete response',
     () => {},
     { data: { userFields: setup.userFields } },
     IDEA,

@@ -16,13 +16,13 @@ const TRANSFER: PrologueShotItem = {
 };
 
 test.each([
-  ['a line said aloud', LINE, 'audio', { ...LINE, type: 'audio' }],
-  ['a narrated line', LINE, 'narrator', { type: 'narrator', value: '你来了。' }],
-  ["nobody's line", NOBODYS_LINE, 'audio', { ...LINE, type: 'audio', character: '阿宁' }],
-  ['money for words', TRANSFER, 'text', { type: 'text', value: '', character: '沈砚' }],
-  ['money again', TRANSFER, 'transfer', TRANSFER],
-  ['words for a picture', LINE, 'image', { type: 'image', value: '', character: '沈砚' }],
-  ['words for money', LINE, 'transfer', { ...LINE, type: 'transfer', value: { amount: 0 } }],
+  ['text to voice', LINE, 'audio', { ...LINE, type: 'audio' }],
+  ['text to narration', LINE, 'narrator', { type: 'narrator', value: '你来了。' }],
+  ['unassigned text', NOBODYS_LINE, 'audio', { ...LINE, type: 'audio', character: '阿宁' }],
+  ['transfer to text', TRANSFER, 'text', { type: 'text', value: '', character: '沈砚' }],
+  ['transfer to transfer', TRANSFER, 'transfer', TRANSFER],
+  ['text to image', LINE, 'image', { type: 'image', value: '', character: '沈砚' }],
+  ['text to transfer', LINE, 'transfer', { ...LINE, type: 'transfer', value: { amount: 0 } }],
 ] as const)('keeps what both types of a shot have in common: %s', (_, shot, type, changed) => {
   expect(changePrologueShotType(shot, type, '阿宁')).toEqual(changed);
 });

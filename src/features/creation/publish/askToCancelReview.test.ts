@@ -3,9 +3,9 @@ import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { askToCancelReview } from './askToCancelReview';
 
 test.each([
-  ['still waits', { pending_review_version_status: 'pending' }, false],
-  ['was rejected meanwhile', { pending_review_version_status: 'rejected' }, false],
-  ['was approved meanwhile', { current_version_id: 'v2' }, false],
+  ['is still in review', { pending_review_version_status: 'pending' }, false],
+  ['has been rejected', { pending_review_version_status: 'rejected' }, false],
+  ['has been approved', { current_version_id: 'v2' }, false],
   ['is a draft again', { current_version_id: 'v1' }, true],
 ])('without a response, a version that %s counts as withdrawn: %j %s', (_, state, isOff) => {
   const switchDraft = jest.fn();

@@ -67,7 +67,7 @@ const SAVED = '草稿已保存，若要外部可见需先发布';
 test.each([
   ['the text of this device', ['这里的', '这里的', SAVED]],
   ['the text of the other one', ['别处的', '别处的']],
-  ['none, because another dialog comes', ['别处的', '这里的']],
+  ['neither, because another dialog opens', ['别处的', '这里的']],
 ])('asks before overwriting a newer text; with %s chosen: %j', async (choice, outcome) => {
   type('这里的');
   held = '别处的';

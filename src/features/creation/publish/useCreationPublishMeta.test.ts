@@ -21,10 +21,10 @@ const type = () => store.getState().patchDraft(() => named('没存'));
 const isAsked = () => useDialogStore.getState().visible;
 
 test.each([
-  ['an editor without changes takes it', () => {}, {}, ['别处', false]],
-  ['who has typed is asked', type, {}, ['没存', true]],
-  ['an editor that is locked waits', () => {}, { isLocked: true }, ['原来', false]],
-  ['a work that was opened meanwhile stays', () => open('another'), {}, ['原来', false]],
+  ['an editor without changes loads the new text', () => {}, {}, ['别处', false]],
+  ['an author with unsaved text is asked', type, {}, ['没存', true]],
+  ['a locked editor waits', () => {}, { isLocked: true }, ['原来', false]],
+  ['a work opened in the meantime stays', () => open('another'), {}, ['原来', false]],
 ])(
   'after a save on another device, when the page comes to the front: %s',
   async (about, change, lock, outcome) => {

@@ -69,8 +69,8 @@ test('waits for the new draft, and offers to reload it after a failure', async (
 });
 
 test.each([
-  ['carried out', '换来', ['换来', '换好了']],
-  ['not carried out', '原来', ['没存', expect.stringMatching(/^没换成：/)]],
+  ['processed', '换来', ['换来', '换好了']],
+  ['not processed', '原来', ['没存', expect.stringMatching(/^没换成：/)]],
 ])('detects from the saved draft that a lost request was %s', async (_, saved, outcome) => {
   jest.useFakeTimers();
   fakeServer(({ method }) =>

@@ -90,9 +90,9 @@ const live = { current_version_id: 'v2' };
 test.each([
   ['in review', rejected, inReview, true],
   ['live', rejected, live, false],
-  ['not there', rejected, rejected, undefined],
-  ['not there, though an earlier one was approved,', inReview, live, undefined],
-  ['not there, though an earlier one was rejected,', inReview, rejected, undefined],
+  ['no', rejected, rejected, undefined],
+  ['no, although an earlier one was approved', inReview, live, undefined],
+  ['no, although an earlier one was rejected', inReview, rejected, undefined],
 ])('the work shows whether an unanswered publish arrived: %s', async (_, then, now, submitted) => {
   jest.useFakeTimers();
   let held: object = then;
@@ -179,7 +179,7 @@ const save = async () => {
 
 test.each([
   ['in the same run of the app', () => {}],
-  ['once the app was started again', () => store.setState({ workKey: nextOpeningNumber() })],
+  ['after a restart of the app', () => store.setState({ workKey: nextOpeningNumber() })],
 ])('finds a work created without a response %s, and updates its text', async (_, restart) => {
   jest.useFakeTimers();
   const { works, line } = keepWorks(draft);

@@ -4,9 +4,9 @@ import type { WorkComment } from '@/shared/works/records';
 import { createLikeToggle } from './createLikeToggle';
 
 test.each([
-  ['left alone', [], [true, false, true]],
-  ['tapped again soon', [10], [true, false, true]],
-  ['tapped while it is read once more', [30.2, 30.3], [true, false, true, false]],
+  ['no further tap', [], [true, false, true]],
+  ['a tap soon afterwards', [10], [true, false, true]],
+  ['taps during the reload', [30.2, 30.3], [true, false, true, false]],
 ])('shows the final state of a like that takes 20 s: %s', async (_, taps, shown) => {
   jest.useFakeTimers();
   const stored = { comment_id: `${taps}`, is_liked: false, like_count: 4 } as WorkComment;

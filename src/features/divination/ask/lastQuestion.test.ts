@@ -9,10 +9,10 @@ async function signIn(userId: string) {
 }
 
 test.each([
-  ['the asker, whose session ran out', 'A', ['', 'A'], true],
-  ['another person', 'A', ['', 'B'], false],
+  ['the same user after an expired session', 'A', ['', 'A'], true],
+  ['another user', 'A', ['', 'B'], false],
   ['the guest who signs in', '', ['B'], true],
-  ['whoever follows that guest', '', ['B', '', 'C'], false],
+  ['the next user after that guest', '', ['B', '', 'C'], false],
 ])('returns the last question only to its owner: %s', async (_, asker, visitors, isFound) => {
   await signIn(asker);
   await saveLastQuestion('我今年能升职吗？');

@@ -16,7 +16,7 @@ jest.mock('expo-router', () => ({
 test.each([
   ['opens its first step', () => {}, 'new', 1],
   [
-    'takes the place of no other once its dialog was closed',
+    "doesn't replace another one once its dialog is closed",
     (guide: DialogOptions) => {
       cancelDialog(guide);
       useDivinationStore.getState().startNewSession('other', '下个月去哪里旅行？');

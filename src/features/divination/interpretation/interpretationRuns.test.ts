@@ -93,7 +93,7 @@ test('stops at a rejected step, and a retry starts the same plan from the first 
 test.each([
   ['no plan', 'getTasks', { tasks: [] }, { planError: 'Failed to get interpretation tasks' }],
   [
-    'a report without a word',
+    'an empty report',
     'execTask',
     { result: { ...REPORT, interpretation: ' ', conclusion: '' } },
     {},
@@ -111,9 +111,9 @@ test.each([
 });
 
 test.each([
-  ['goes on when its guest signs in', null, 1, REPORT],
+  ['continues when its guest signs in', null, 1, REPORT],
   ['is forgotten when its owner signs out', 1, null, undefined],
-  ['is not there for another person', 1, 2, undefined],
+  ["isn't available to another user", 1, 2, undefined],
 ])('an interpretation run %s', async (_, before, after, result) => {
   signIn(before);
   let answer = (_reply: Reply) => {};

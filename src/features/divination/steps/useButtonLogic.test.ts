@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useButtonLogic } from './useButtonLogic';
 
 test.each([
-  ['let go together count as the shorter hold', 60, [[7]]],
-  ['let go one after the other count as none', 200, []],
+  ['released together count as the shorter hold', 60, [[7]]],
+  ['released one after the other count as no hold', 200, []],
 ])('two buttons %s', async (_name, apartMs, expected) => {
   jest.useFakeTimers();
   const onButtonPressOut = jest.fn();

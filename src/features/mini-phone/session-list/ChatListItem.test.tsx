@@ -32,7 +32,7 @@ test('the badge opens the chat that belongs to a story, the row opens the story'
 
 test.each([
   ['nothing unread', { boundMinichatUnreadCount: 0 }],
-  ['no such chat', { boundMinichatSessionId: undefined }],
+  ['a story without a chat', { boundMinichatSessionId: undefined }],
   ['a chat itself', { sessionMode: ChatSessionMode.Minichat }],
 ])('shows no badge: %s', async (_case, fields) => {
   await render(

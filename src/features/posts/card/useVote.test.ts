@@ -41,8 +41,8 @@ test('a rejected like changes nothing and calls onVoteFail', async () => {
 const asFan = { confession_id: '7', vote_score: 5, liker_nicknames: ['阿禾'] };
 
 test.each([
-  ['counted beside the like of somebody else', ['阿禾', '小满', '小舟'], 7, VoteType.UPVOTE],
-  ['never counted, though somebody else likes the post now', ['阿禾', '小舟'], 5, undefined],
+  ["counted together with another user's like", ['阿禾', '小满', '小舟'], 7, VoteType.UPVOTE],
+  ['never counted, although another user now likes the post', ['阿禾', '小舟'], 5, undefined],
 ])('recognises a lost like that was %s', async (_, liker_nicknames, voteScore, vote) => {
   jest.useFakeTimers();
   const user = { user_id: 1, nickname: '小满' };

@@ -12,8 +12,8 @@ const picture = { blob: new Blob(), name: 'a.jpg' };
 beforeEach(() => jest.useFakeTimers());
 
 test.each([
-  ['the new post with its text and pictures', [post('3', '早安', 1), post('2', '早安', 0)], '3'],
-  ['none with other pictures', [post('2', '早安', 0)], undefined],
+  ['the new post with its text and images', [post('3', '早安', 1), post('2', '早安', 0)], '3'],
+  ['none with other images', [post('2', '早安', 0)], undefined],
   ['none with another text', [post('2', '晚安', 1)], undefined],
 ])('after a lost response, finds %s', async (uri, arrived, id) => {
   let own = [post('1', '早安', 1)];

@@ -86,7 +86,7 @@ test('publishes a text only once, even if it is submitted again from another pag
 });
 
 test.each([
-  ['an answer without a post', () => ({ data: null }), '发表失败'],
+  ['a response without a post', () => ({ data: null }), '发表失败'],
   ['a refusal', () => ({ success: false, error: '发得太快了' }), '发得太快了'],
 ])('%s keeps the text', async (_, reply, toast) => {
   answer = reply;

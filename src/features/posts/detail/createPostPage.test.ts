@@ -125,9 +125,9 @@ test("doesn't mistake the same text on another post for a comment that failed", 
 test.each<[string, Record<string, Fate>, string | undefined, string, string]>([
   ['answered', {}, '3', '', '1 2 3'],
   ['refused', { create: 'refused' }, undefined, '你好', '1 2'],
-  ['carried out though the answer was lost', { create: 'lost' }, '3', '', '1 2 3'],
+  ['processed although the response was lost', { create: 'lost' }, '3', '', '1 2 3'],
   [
-    'lost, and so was the first look for it',
+    'lost, as was the first check for it',
     { create: 'lost', getListByConfessionId: 'refused' },
     '3',
     '',

@@ -102,7 +102,7 @@ test('clears all messages, including unsent ones written with a slow clock, but 
 });
 
 test.each([
-  ['was cleared, though a message has come since', 20, '已清空'],
+  ['was cleared, although a message has arrived since', 20, '已清空'],
   ['may still be cleared', 10, expect.stringContaining('还不能确定')],
 ])('after a lost response, reports that the chat %s', async (_, beginning, told) => {
   jest.useFakeTimers();

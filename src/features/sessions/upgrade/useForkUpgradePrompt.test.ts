@@ -72,8 +72,8 @@ test('upgrades after confirmation and reloads the session', async () => {
 });
 
 test.each([
-  ['was carried out', false, 1],
-  ['never arrived', true, 0],
+  ['took effect', false, 1],
+  ['was never processed', true, 0],
 ])('handles the lost response to an upgrade that %s', async (_, upgrade_available, refreshes) => {
   jest.useFakeTimers();
   refresh.mockClear();

@@ -221,7 +221,7 @@ test('waits for each pending item only once, and stops at sign-out', async () =>
 });
 
 test.each([
-  ['told anew', true],
+  ['retold', true],
   ['deleted with its story', false],
 ])('shows no messages about items of a section that was %s', async (_, isAlone) => {
   open([made('v', { status: 'pending', value: '', task_id: 't', type: 'video' })]);

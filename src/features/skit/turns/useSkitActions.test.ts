@@ -161,25 +161,25 @@ test('removes an old message only if the new turn can be sent', async () => {
 });
 
 test.each<[string, Answer, Answer, string[], string[]]>([
-  ['the named row goes', { data: { deleted_message_id: 1 } }, refuse(), ['第2段'], []],
+  ['the named row is removed', { data: { deleted_message_id: 1 } }, refuse(), ['第2段'], []],
   [
-    'an unknown one stands for the end',
+    'an unknown row means the last one',
     { data: { deleted_message_id: 9 } },
     refuse(),
     ['第1段'],
     [],
   ],
   ['nothing was removed', { data: {} }, refuse(), ['第1段', '第2段'], []],
-  ['only the answer was lost', lose(), { data: { items: [] } }, ['第1段'], []],
+  ['only the response was lost', lose(), { data: { items: [] } }, ['第1段'], []],
   [
-    'lost on its way',
+    'the request was lost',
     lose(),
     { data: { items: [{ messageIdFromDb: 2, content: {} }] } },
     ['第1段', '第2段'],
     [expect.stringContaining('重说失败：服务暂时不可用')],
   ],
   [
-    'lost, and the story can no longer be read',
+    "lost, and the story can't be loaded any more",
     lose(),
     refuse(),
     ['第1段', '第2段'],
@@ -243,9 +243,9 @@ test.each([
 });
 
 test.each([
-  ['it was told anew', [], ['第1段'], []],
+  ['it was retold', [], ['第1段'], []],
   [
-    'nothing came of it',
+    'it had no effect',
     [{ messageIdFromDb: 2, content: {} }],
     ['第1段', '第2段'],
     [expect.any(String)],

@@ -95,7 +95,7 @@ test('a check-in succeeds even if its response gets lost', async () => {
 
 test.each([
   ['', []],
-  [", also when the server can't be asked", ['/check-in/getStatus']],
+  [", even if the status can't be reloaded", ['/check-in/getStatus']],
 ])('allows the next check-in from midnight in China%s', async (_, unreadable) => {
   signedDates = ['2026-05-31'];
   const { result, requests } = await openPage();

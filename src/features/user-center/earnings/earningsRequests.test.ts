@@ -98,12 +98,12 @@ const withdraw = () =>
 
 test.each<[string, () => Promise<void>, () => void, boolean]>([
   [
-    'a conversion beside a commission',
+    'a conversion at the same time as a commission',
     () => convert(30.254),
     () => [book(30.25), commission()],
     true,
   ],
-  ['a conversion that is booked late', () => convert(30), () => setTimeout(book, 2000, 30), true],
+  ['a conversion that is recorded late', () => convert(30), () => setTimeout(book, 2000, 30), true],
   ['a conversion that never arrived', () => convert(30), () => {}, false],
   ['a withdrawal', withdraw, freeze, true],
   ['a withdrawal that never arrived', withdraw, () => {}, false],

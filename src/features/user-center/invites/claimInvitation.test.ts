@@ -8,7 +8,7 @@ const LOST = { status: 504 };
 
 test.each([
   ['the first one', [], { energy_amount: 200, balances: { energy_total: 400 } }],
-  ['one too many', [GRANT], null],
+  ['a second one', [GRANT], null],
 ])('finds out whether a claim without a response has succeeded: %s', async (_, earlier, result) => {
   jest.useFakeTimers();
   const user = { user_id: 1, energy: 200, energy_pack: 0 };

@@ -90,7 +90,7 @@ test.each([
     { data: { image_urls: [] } },
     '图片上传失败',
   ],
-  ['a refusal', '/user-task/submit', { success: false, error: '已达提交上限' }, '已达提交上限'],
+  ['a rejection', '/user-task/submit', { success: false, error: '已达提交上限' }, '已达提交上限'],
 ])('%s keeps text and images', async (_, path, reply, toast) => {
   answers[path] = reply;
   const { page } = await open();
@@ -106,7 +106,7 @@ test.each([
 test.each([
   ['has arrived', ['看这里'], true],
   ['has not arrived', [], false],
-  ['has not arrived, but another one', ['看那里'], false],
+  ['has not arrived, although another one has', ['看那里'], false],
 ])(
   'after a lost response, finds that a submission identical to an older one %s',
   async (_, texts, isThere) => {

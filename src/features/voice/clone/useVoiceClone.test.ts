@@ -127,9 +127,9 @@ test.each([
 });
 
 test.each([
-  ['chosen again gives the voice that it made', ['file', 'file'], [1]],
-  ['followed by another one gives two', ['recording', 'recording'], [2]],
-  ['chosen again after another one gives its own', ['file', 'recording', 'file'], [2, 1]],
+  ['chosen again returns the voice made from it', ['file', 'file'], [1]],
+  ['followed by another one results in two voices', ['recording', 'recording'], [2]],
+  ['chosen again after another one returns its own voice', ['file', 'recording', 'file'], [2, 1]],
 ])('a sample whose response was lost and that is %s', async (how, samples, told) => {
   jest.useFakeTimers();
   recorded(20_000);

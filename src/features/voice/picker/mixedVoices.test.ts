@@ -14,7 +14,7 @@ test.each([
   ['another voice was chosen', selectVoice(voice('other'))],
   ['the selection was emptied', NO_SELECTION],
   ['it was deleted', forgetVoice(waiting, 'new')],
-  ['it is awaited once more', { ...waiting, awaited: { ...awaited } }],
+  ['it is requested again', { ...waiting, awaited: { ...awaited } }],
 ])('ignores a loaded voice if %s', (_, selection) => {
   expect(receiveVoice(selection, awaited, voice('new'))).toBe(selection);
 });

@@ -33,14 +33,14 @@ const labels = (changes: Partial<BlueprintListItem>, showMineBadges: boolean) =>
 
 test.each<[string, Partial<BlueprintListItem>, string[]]>([
   ['live', {}, ['公开发布', '公开', '角色']],
-  ['live for its owner only', { access_permit: 'private' }, ['私密发布', '私密', '角色']],
+  ['live, but private', { access_permit: 'private' }, ['私密发布', '私密', '角色']],
   [
     'live with a newer version under review',
     { pending_review_version_status: 'pending' },
     ['审核中', '公开', '角色'],
   ],
   [
-    'refused before it was ever live',
+    'rejected before it was ever live',
     { pending_review_version_status: 'rejected', current_version_id: null },
     ['审核未通过', '公开', '角色'],
   ],

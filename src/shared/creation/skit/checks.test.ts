@@ -22,15 +22,15 @@ function draftOf({
 test.each([
   ['only the player', { cast: [player('我')] }, '请添加参演角色'],
   [
-    'names alike but for blanks',
+    'names that differ only in blanks',
     { cast: [npc('甲'), npc('甲 ')] },
     '角色名「甲」重复，请修改后再继续',
   ],
-  ['a prologue of pictures', { contents: [{ type: 'image', value: 'a.png' }] }, '请填写开场白'],
+  ['a prologue without text', { contents: [{ type: 'image', value: 'a.png' }] }, '请填写开场白'],
   ['a blank prologue', { contents: [{ type: 'text', value: ' ' }] }, '请填写开场白'],
   ['no cover', { cast: [npc('乙'), withPortrait] }, '请添加剧本封面'],
   ['a blank title', { title: ' ' }, '请填写剧本名称'],
-  ['no tag on a public skit', { access_permit: 'public' }, '发布前请至少选择 1 个内容标签'],
+  ['no tag although it is public', { access_permit: 'public' }, '发布前请至少选择 1 个内容标签'],
 ] satisfies [string, Parameters<typeof draftOf>[0], string][])(
   'rejects a story with %s',
   (_, fields, message) => {

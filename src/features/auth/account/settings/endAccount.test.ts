@@ -13,9 +13,9 @@ const stay = async () => {};
 
 test.each([
   ['the session is refused', stay, stay, 401, true],
-  ['the session goes on', stay, stay, 200, false],
-  ['its user has signed out', leave, stay, 401, false],
-  ['somebody else has signed in meanwhile', stay, () => signIn(9), 401, false],
+  ['the session is still valid', stay, stay, 200, false],
+  ['the user has signed out', leave, stay, 401, false],
+  ['another user has signed in', stay, () => signIn(9), 401, false],
 ])('checks a deletion without a response when %s', async (_, onDelete, onLook, status, isDone) => {
   jest.useFakeTimers();
   await signIn(9); // discards the unsettled deletion of the previous case

@@ -6,7 +6,7 @@ test.each([
   ['a new one, near the top', 'b', { isShown: false, scrollY: 480 }, 'reload'],
   ['a new one, further down', 'b', { isShown: false, scrollY: 481 }, 'offer'],
   [
-    'one that a reload did not bring',
+    'one that was missing after a reload',
     'b',
     { isShown: false, reloadedFor: 'b', scrollY: 0 },
     'ignore',

@@ -37,8 +37,8 @@ async function renderSync({ head = 'b', afterReload = 'b', scrollY = 0, fails = 
 }
 
 test.each([
-  ['brings it', 'b'],
-  ['does not bring it', 'a'],
+  ['shows it', 'b'],
+  ["doesn't show it", 'a'],
 ])(
   'near the top, a new post reloads the feed exactly once if that %s',
   async (_case, afterReload) => {
